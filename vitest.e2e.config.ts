@@ -1,0 +1,6 @@
+import { defineConfig } from 'vitest/config';
+
+/** The real program, driven from outside: built page, main process, local backend. */
+export default defineConfig({
+  test: { include: ['e2e/**/*.test.ts'], environment: 'node', testTimeout: 60_000, hookTimeout: 120_000 },
+});

@@ -1,0 +1,43 @@
+import { spawnSync } from 'node:child_process';
+import { accessSync, constants, existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
+
+/** The installed Chromium that tests and the stand-in shell use; VELTRANA_CHROMIUM names another one. */
+export function findChromium(): string | null {
+  if (process.env.VELTRANA_CHROMIUM) return process.env.VELTRANA_CHROMIUM;
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const candidates = names.flatMap((name) => folders.map((folder) => join(folder, name)));
+  return candidates.find(isExecutable) ?? null;
+}
+
+/** Finds a Chromium or, as root on Debian, installs it; elsewhere it says what is missing and ends. */
+export function ensureChromium(): string {
+  const found = findChromium() ?? installOnDebian();
+  if (found) return found;
+  console.error('No Chromium found: install one, or name its executable in VELTRANA_CHROMIUM.');
+  process.exit(1);
+}
+
+function installOnDebian() {
+  if (process.getuid?.() !== 0 || !existsSync('/etc/debian_version')) return null;
+  console.log('Installing Chromium …');
+  const apt = (...args: string[]) =>
+    spawnSync('apt-get', ['-qq', ...args], {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    });
+  apt('update');
+  apt('install', '-y', '--no-install-recommends', 'chromium');
+  return findChromium();
+}
+
+function isExecutable(path: string) {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,63 @@
+import { resolve } from 'node:path';
+
+import { build, type Plugin, runnerImport } from 'vite';
+
+import { INITIAL_SHELL_CONFIG } from '../src/utils/shellKind';
+
+const root = resolve(import.meta.dirname, '..');
+
+/**
+ * Completes the page document: `<script src="/src/boot/…">` becomes an inline script, since it has to run before
+ * anything is loaded, and `<!--initial-shell-->` the skeletons, drawn by the page's own components.
+ */
+export function pageDocument({ release }: { release: string }): Plugin {
+  const define = {
+    __BOOT_REPORT_URL__: JSON.stringify('/api/monitoring/boot'),
+    __INITIAL_SHELL_CONFIG__: JSON.stringify(INITIAL_SHELL_CONFIG),
+    __RELEASE__: JSON.stringify(release),
+  };
+
+  return {
+    name: 'veltrana:page-document',
+    transformIndexHtml: {
+      order: 'pre',
+      async handler(html) {
+        const sources = [...html.matchAll(/<script src="(\/src\/boot\/[^"]+)"><\/script>/g)];
+        const scripts = await Promise.all(sources.map(([, source]) => bundleScript(source!, define)));
+        const withScripts = sources.reduce(
+          (text, [tag], index) => text.replace(tag, () => `<script>${scripts[index]}</script>`),
+          html,
+        );
+        const skeletons = await renderInitialShell();
+        return withScripts.replace('<!--initial-shell-->', () => skeletons);
+      },
+    },
+  };
+}
+
+async function bundleScript(source: string, define: Record<string, string>) {
+  const result = await build({
+    configFile: false,
+    logLevel: 'warn',
+    root,
+    define,
+    resolve: { alias: { '@': resolve(root, 'src') } },
+    build: {
+      write: false,
+      // Old enough to run, and to report, where the bundle itself does not.
+      target: 'es2018',
+      lib: { entry: resolve(root, `.${source}`), formats: ['iife'], name: 'boot' },
+    },
+  });
+  const [output] = Array.isArray(result) ? result : [result];
+  if (!output || !('output' in output)) throw new Error(`Nothing was built from ${source}`);
+  return output.output[0].code.trim().replaceAll('</', '<\\/');
+}
+
+async function renderInitialShell() {
+  const { module } = await runnerImport<{ renderInitialShell: () => string }>(
+    resolve(root, 'src/boot/initialShellMarkup.tsx'),
+    { configFile: false, logLevel: 'warn', root, resolve: { alias: { '@': resolve(root, 'src') } } },
+  );
+  return module.renderInitialShell();
+}

@@ -1,0 +1,44 @@
+// The first thing that runs in a fresh clone: nothing but Node and npm may be assumed here.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+
+const root = resolve(import.meta.dirname, '..');
+const commands = ['start', 'dev', 'test', 'bench', 'gallery', 'package'];
+
+const [command = '', ...args] = process.argv.slice(2);
+if (!commands.includes(command)) {
+  console.error(`Unknown command "${command}". There are: ${commands.join(', ')}.`);
+  process.exit(1);
+}
+
+process.chdir(root);
+installPackages();
+
+// The rest is TypeScript, which the packages just installed can load.
+const { register } = await import('tsx/esm/api');
+register();
+const { default: run } = await import(`./${command}.ts`);
+await run(args);
+
+/** Installs when the lock changed since the last time; an interrupted install leaves no stamp. */
+function installPackages() {
+  const stamp = resolve(root, 'node_modules/.installed-lock');
+  const lock = createHash('sha256')
+    .update(readFileSync(resolve(root, 'package-lock.json')))
+    .update(process.versions.modules) // native modules fit one Node generation
+    .digest('hex');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+
+  console.log('Installing packages …');
+  const npm = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  if (npm.status !== 0) {
+    console.error('The packages could not be installed; npm says why above.');
+    process.exit(npm.status ?? 1);
+  }
+  writeFileSync(stamp, lock);
+}

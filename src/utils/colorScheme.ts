@@ -1,0 +1,31 @@
+export type ColorSchemePreference = 'light' | 'dark' | 'system';
+
+export const COLOR_SCHEME_STORAGE_KEY = 'veltrana-color-scheme';
+
+export function normalizeColorScheme(value: unknown): ColorSchemePreference {
+  return value === 'dark' || value === 'system' ? value : 'light';
+}
+
+export function resolveDark(preference: ColorSchemePreference, isSystemDark: boolean) {
+  return preference === 'dark' || (preference === 'system' && isSystemDark);
+}
+
+export function applyAppearance(view: Window, isDark: boolean, fallbackColor = '') {
+  const { documentElement: root } = view.document;
+  const scheme = isDark ? 'dark' : 'light';
+  root.classList.toggle('dark', isDark);
+  root.style.colorScheme = scheme;
+  writeMeta(view.document, 'color-scheme', scheme);
+
+  // A screen that fills the phone's display chooses the colour of the status bar itself.
+  if (root.hasAttribute('data-app-fullscreen')) return;
+  writeMeta(view.document, 'theme-color', backgroundColor(view) || fallbackColor);
+}
+
+export function backgroundColor(view: Window) {
+  return view.getComputedStyle(view.document.documentElement).getPropertyValue('--c-bg-background').trim();
+}
+
+export function writeMeta(page: Document, name: string, content: string) {
+  if (content) page.querySelector(`meta[name="${name}"]`)?.setAttribute('content', content);
+}

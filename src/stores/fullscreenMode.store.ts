@@ -20,7 +20,8 @@ export function getColorSchemeController() {
 }
 
 export const getColorScheme = () => getColorSchemeController().getSnapshot();
-export const setColorScheme = (preference: ColorSchemePreference) => getColorSchemeController().set(preference);
+export const setColorScheme = (preference: ColorSchemePreference) =>
+  getColorSchemeController().set(preference);
 export const subscribeColorScheme = (listener: () => void) => getColorSchemeController().subscribe(listener);
 
 type FullscreenMode = {

@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { layoutKindForPath, readStoredSidebar } from './shellKind';
+
+afterEach(() => {
+  localStorage.clear();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['/', 'none'],
+  ['', 'none'],
+  ['/login', 'split'],
+  ['/onboarding', 'split-xl'],
+  ['/admin/crm/42', 'standalone'],
+  ['/search', 'app'],
+  ['/library/cases/1', 'app'],
+  ['/Library', 'none'],
+  ['/constructor', 'none'],
+])('the frame of %s is %s', (path, kind) => {
+  expect(layoutKindForPath(path)).toBe(kind);
+});
+
+test.each([
+  [{}, { open: true, width: 272 }],
+  [
+    { 'app-sidebar-open': 'false', 'app-sidebar-open-width': '300' },
+    { open: false, width: 300 },
+  ],
+  [
+    { 'app-sidebar-open': 'yes', 'app-sidebar-open-width': 'abc' },
+    { open: true, width: 272 },
+  ],
+])('stored sidebar %j', (stored, expected) => {
+  Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, value));
+  expect(readStoredSidebar()).toEqual(expected);
+});
+
+test('blocked storage shows the sidebar at its default width', () => {
+  vi.stubGlobal('localStorage', {
+    getItem() {
+      throw new DOMException('blocked', 'SecurityError');
+    },
+    clear() {},
+  });
+  expect(readStoredSidebar()).toEqual({ open: true, width: 272 });
+  vi.unstubAllGlobals();
+});

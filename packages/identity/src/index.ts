@@ -1,0 +1,3 @@
+export * from './cookies';
+export * from './headers';
+export * from './mint';

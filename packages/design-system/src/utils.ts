@@ -1,0 +1,45 @@
+import { cva } from 'class-variance-authority';
+import { type ClassValue, clsx } from 'clsx';
+import { extendTailwindMerge } from 'tailwind-merge';
+
+/** Joins class lists; of two classes that set the same property, the later one stays. */
+export function mergeClassNames(...classes: ClassValue[]) {
+  return merge(clsx(classes));
+}
+
+/** A class-variant table whose later axes win over earlier ones. */
+export const classVariants: typeof cva = (base, config) => {
+  const table = cva(base, config);
+  return (props) => mergeClassNames(table(props));
+};
+
+// Names from the theme that the library cannot know; unnamed, both of two rivals would survive.
+const merge = extendTailwindMerge<'type-role'>({
+  extend: {
+    theme: {
+      shadow: ['card', 'lift'],
+      container: ['page-sm', 'page-md', 'page-lg', 'page-xl', 'page-2xl'],
+    },
+    classGroups: {
+      'type-role': [
+        {
+          type: [
+            'display',
+            'page-title',
+            'section-title',
+            'card-title',
+            'lead',
+            'meta',
+            'label',
+            'eyebrow',
+            'eyebrow-lg',
+            'nav',
+          ],
+        },
+      ],
+    },
+    conflictingClassGroups: {
+      'type-role': ['font-size', 'leading', 'tracking', 'font-weight'],
+    },
+  },
+});

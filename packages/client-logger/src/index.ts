@@ -1,0 +1,16 @@
+export { type ApiErrorFacts, apiErrorFactsOf } from './api-error';
+export {
+  type ClientErrorInput,
+  type ErrorClass,
+  type ErrorOrigin,
+  type ErrorReportFields,
+  isErrorOrigin,
+} from './classes';
+export {
+  classifyError,
+  type ErrorClassification,
+  SSE_OUTAGE_OPERATION,
+  SSE_PERSISTENT_DISCONNECT_MS,
+} from './classify';
+export { classForIdentifier, identifierForApiCode } from './identifiers';
+export { cleanText, redactMessage } from './redaction';

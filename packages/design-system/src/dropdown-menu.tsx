@@ -1,0 +1,195 @@
+import { Check, ChevronRight, Circle } from 'lucide-react';
+import { DropdownMenu as MenuPrimitive } from 'radix-ui';
+import type { ComponentProps } from 'react';
+
+import { FLOATING_ANIMATION_CLASSES } from './popover';
+import { classVariants, mergeClassNames } from './utils';
+
+export const MENU_CONTENT_CLASSES = mergeClassNames(
+  'z-50 min-w-32 overflow-hidden rounded-lg border bg-popover p-1 text-foreground shadow-lg',
+  FLOATING_ANIMATION_CLASSES,
+);
+
+export const MENU_ITEM_BASE_CLASSES = mergeClassNames(
+  'relative flex cursor-default items-center gap-2 rounded-md px-2.5 py-1.5 text-sm outline-none select-none',
+  'max-lg:min-h-11 [&_svg]:pointer-events-none [&_svg]:size-4 [&_svg]:shrink-0 [&_svg]:text-icon',
+);
+
+export const MENU_ITEM_CLASSES = mergeClassNames(
+  MENU_ITEM_BASE_CLASSES,
+  'focus:bg-accent data-disabled:pointer-events-none data-disabled:text-disabled',
+  'data-disabled:[&_svg]:text-disabled',
+);
+
+export const DropdownMenu = MenuPrimitive.Root;
+export const DropdownMenuTrigger = MenuPrimitive.Trigger;
+export const DropdownMenuGroup = MenuPrimitive.Group;
+export const DropdownMenuPortal = MenuPrimitive.Portal;
+export const DropdownMenuSub = MenuPrimitive.Sub;
+export const DropdownMenuRadioGroup = MenuPrimitive.RadioGroup;
+
+export function DropdownMenuContent({ className, ...props }: ComponentProps<typeof MenuPrimitive.Content>) {
+  return (
+    <MenuPrimitive.Portal>
+      <MenuPrimitive.Content
+        data-slot="dropdown-menu-content"
+        sideOffset={6}
+        collisionPadding={8}
+        className={mergeClassNames(
+          MENU_CONTENT_CLASSES,
+          'max-h-(--radix-dropdown-menu-content-available-height) overflow-y-auto',
+          'origin-(--radix-dropdown-menu-content-transform-origin)',
+          className,
+        )}
+        {...props}
+      />
+    </MenuPrimitive.Portal>
+  );
+}
+
+type Inset = {
+  /** Lines the text up with that of checkbox and radio items. */
+  inset?: boolean;
+};
+
+export function DropdownMenuSubTrigger({
+  className,
+  inset = false,
+  children,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.SubTrigger> & Inset) {
+  return (
+    <MenuPrimitive.SubTrigger
+      data-slot="dropdown-menu-sub-trigger"
+      className={mergeClassNames(
+        MENU_ITEM_CLASSES,
+        'data-[state=open]:bg-accent',
+        inset && 'pl-8',
+        className,
+      )}
+      {...props}
+    >
+      {children}
+      <ChevronRight className="ml-auto" />
+    </MenuPrimitive.SubTrigger>
+  );
+}
+
+export function DropdownMenuSubContent({
+  className,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.SubContent>) {
+  return (
+    <MenuPrimitive.SubContent
+      data-slot="dropdown-menu-sub-content"
+      collisionPadding={8}
+      className={mergeClassNames(
+        MENU_CONTENT_CLASSES,
+        'origin-(--radix-dropdown-menu-content-transform-origin)',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+const menuItemVariants = classVariants(MENU_ITEM_CLASSES, {
+  variants: {
+    variant: {
+      default: '',
+      destructive: 'text-destructive focus:bg-scarlet-soft [&_svg]:text-destructive',
+    },
+    inset: { true: 'pl-8', false: '' },
+  },
+});
+
+export function DropdownMenuItem({
+  className,
+  variant = 'default',
+  inset = false,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Item> & Inset & { variant?: 'default' | 'destructive' }) {
+  return (
+    <MenuPrimitive.Item
+      data-slot="dropdown-menu-item"
+      data-variant={variant}
+      className={mergeClassNames(menuItemVariants({ variant, inset }), className)}
+      {...props}
+    />
+  );
+}
+
+export function DropdownMenuCheckboxItem({
+  className,
+  children,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.CheckboxItem>) {
+  return (
+    <MenuPrimitive.CheckboxItem
+      data-slot="dropdown-menu-checkbox-item"
+      className={mergeClassNames(MENU_ITEM_CLASSES, 'pl-8', className)}
+      {...props}
+    >
+      <span className={INDICATOR_CLASSES}>
+        <MenuPrimitive.ItemIndicator>
+          <Check />
+        </MenuPrimitive.ItemIndicator>
+      </span>
+      {children}
+    </MenuPrimitive.CheckboxItem>
+  );
+}
+
+export function DropdownMenuRadioItem({
+  className,
+  children,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.RadioItem>) {
+  return (
+    <MenuPrimitive.RadioItem
+      data-slot="dropdown-menu-radio-item"
+      className={mergeClassNames(MENU_ITEM_CLASSES, 'pl-8', className)}
+      {...props}
+    >
+      <span className={mergeClassNames(INDICATOR_CLASSES, '[&_svg]:size-2 [&_svg]:fill-current')}>
+        <MenuPrimitive.ItemIndicator>
+          <Circle />
+        </MenuPrimitive.ItemIndicator>
+      </span>
+      {children}
+    </MenuPrimitive.RadioItem>
+  );
+}
+
+const INDICATOR_CLASSES = 'absolute left-2 flex size-4 items-center justify-center';
+
+export function DropdownMenuLabel({
+  className,
+  inset = false,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Label> & Inset) {
+  return (
+    <MenuPrimitive.Label
+      data-slot="dropdown-menu-label"
+      className={mergeClassNames(
+        'px-2.5 py-1.5 type-label text-muted-foreground',
+        inset && 'pl-8',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function DropdownMenuSeparator({
+  className,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Separator>) {
+  return (
+    <MenuPrimitive.Separator
+      data-slot="dropdown-menu-separator"
+      className={mergeClassNames('-mx-1 my-1 h-px bg-border', className)}
+      {...props}
+    />
+  );
+}

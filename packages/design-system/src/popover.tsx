@@ -1,0 +1,76 @@
+import { Popover as PopoverPrimitive } from 'radix-ui';
+import type { ComponentProps, SyntheticEvent } from 'react';
+
+import { mergeClassNames } from './utils';
+
+/** The raw parts, for panels that bring a look or an arrow of their own. */
+export { PopoverPrimitive };
+
+export const Popover = PopoverPrimitive.Root;
+export const PopoverTrigger = PopoverPrimitive.Trigger;
+export const PopoverAnchor = PopoverPrimitive.Anchor;
+
+type PopoverContentProps = ComponentProps<typeof PopoverPrimitive.Content> &
+  Pick<ComponentProps<typeof PopoverPrimitive.Portal>, 'container'>;
+
+export function PopoverContent({ className, container, ...props }: PopoverContentProps) {
+  return (
+    <PopoverPrimitive.Portal container={container}>
+      <PopoverPrimitive.Content
+        data-slot="popover-content"
+        align="center"
+        sideOffset={6}
+        className={mergeClassNames(POPOVER_CONTENT_CLASSES, className)}
+        onWheel={keepFromDialog}
+        onTouchMove={keepFromDialog}
+        {...props}
+      />
+    </PopoverPrimitive.Portal>
+  );
+}
+
+// A dialog stops all scrolling outside its own panel, and a popover opened from it stands outside.
+function keepFromDialog(event: SyntheticEvent) {
+  event.stopPropagation();
+}
+
+export function PopoverHeader({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div data-slot="popover-header" className={mergeClassNames('mb-3 grid gap-1', className)} {...props} />
+  );
+}
+
+export function PopoverTitle({ className, ...props }: ComponentProps<'h2'>) {
+  return (
+    <h2
+      data-slot="popover-title"
+      className={mergeClassNames('text-base font-semibold', className)}
+      {...props}
+    />
+  );
+}
+
+export function PopoverDescription({ className, ...props }: ComponentProps<'p'>) {
+  return (
+    <p
+      data-slot="popover-description"
+      className={mergeClassNames('text-muted-foreground', className)}
+      {...props}
+    />
+  );
+}
+
+/** Opening and closing of every floating panel: it grows out of its trigger and shrinks back. */
+export const FLOATING_ANIMATION_CLASSES = mergeClassNames(
+  'data-[state=open]:animate-in data-[state=open]:fade-in-0 data-[state=open]:zoom-in-95',
+  'data-[state=closed]:animate-out data-[state=closed]:fade-out-0 data-[state=closed]:zoom-out-95',
+  'data-[side=bottom]:slide-in-from-top-2 data-[side=top]:slide-in-from-bottom-2',
+  'data-[side=left]:slide-in-from-right-2 data-[side=right]:slide-in-from-left-2',
+  'motion-reduce:animate-none!',
+);
+
+export const POPOVER_CONTENT_CLASSES = mergeClassNames(
+  'z-50 w-72 origin-(--radix-popover-content-transform-origin) rounded-lg border bg-popover p-4',
+  'text-sm text-foreground shadow-lg outline-none',
+  FLOATING_ANIMATION_CLASSES,
+);

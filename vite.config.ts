@@ -37,7 +37,7 @@ export default defineConfig(({ mode }) => {
   const release = `desktop@${packageJson.version}`;
 
   return {
-    envPrefix: 'NEXT_PUBLIC_',
+    envPrefix: ['NEXT_PUBLIC_', 'WORKTREE_SLOT', 'SKIP_ENV_VALIDATION'],
     resolve: { alias: { '@': resolve(here, 'src') } },
     define: {
       'import.meta.env.RELEASE': JSON.stringify(release),

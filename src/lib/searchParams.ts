@@ -8,7 +8,7 @@ import type { z } from 'zod';
  */
 export function createSearchParamsCodec(rawKeys: readonly string[]) {
   return {
-    parseSearch(query: string): Record<string, unknown> {
+    parseSearch: (query: string): Record<string, unknown> => {
       const search: Record<string, unknown> = defaultParseSearch(query);
       const texts = new URLSearchParams(query);
       for (const key of rawKeys) {
@@ -17,7 +17,7 @@ export function createSearchParamsCodec(rawKeys: readonly string[]) {
       return search;
     },
 
-    stringifySearch(search: Record<string, unknown>): string {
+    stringifySearch: (search: Record<string, unknown>): string => {
       const pairs = Object.entries(search).map(([key, value]) =>
         rawKeys.includes(key) && readsAsJsonScalar(value)
           ? new URLSearchParams([[key, value]]).toString()

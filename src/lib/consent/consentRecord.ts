@@ -1,0 +1,42 @@
+import { readCookie } from '../cookies';
+
+/** Whether the visitor lets the two optional vendors run: the advertising tags and product analytics. */
+export type ConsentSelection = { gtm: boolean; posthog: boolean };
+export type ConsentVendorId = keyof ConsentSelection;
+
+export type ConsentRecord = {
+  selection: ConsentSelection;
+  decidedAt?: number; // epoch milliseconds
+};
+
+export const CONSENT_COOKIE = 'veltrana_consent';
+export const CONSENT_VERSION = 1;
+
+/** The stored decision, or nothing while the visitor has made none. */
+export function readConsentRecord(): ConsentRecord | undefined {
+  const stored = parseRecord(readCookie(CONSENT_COOKIE));
+  if (stored?.v !== CONSENT_VERSION) return undefined;
+
+  const selection = { gtm: stored.gtm === true, posthog: stored.posthog === true };
+  return isDecisionTime(stored.t) ? { selection, decidedAt: stored.t } : { selection };
+}
+
+export function readConsentSelection(): ConsentSelection | undefined {
+  return readConsentRecord()?.selection;
+}
+
+export function hasConsentFor(vendor: ConsentVendorId): boolean {
+  return readConsentSelection()?.[vendor] ?? false;
+}
+
+function parseRecord(cookie: string | undefined) {
+  try {
+    return JSON.parse(decodeURIComponent(cookie ?? '')) as Record<string, unknown> | null;
+  } catch {
+    return null;
+  }
+}
+
+function isDecisionTime(time: unknown): time is number {
+  return typeof time === 'number' && time > 0 && !Number.isNaN(new Date(time).getTime());
+}

@@ -1,0 +1,33 @@
+import type { AnyRouter } from '@trpc/server';
+
+import type { Auth } from './authentication/auth';
+import type { SocialAccounts } from './authentication/socialAccounts';
+import type { Database } from './database';
+import type { Events } from './events/events';
+import type { Mailbox } from './mailbox/mailbox';
+import type { Addresses } from './settings';
+import type { Switches } from './switches';
+
+/** A part of the platform. Its folder holds what it knows; `router.ts` names it in one line. */
+export type Area = {
+  procedures?: AnyRouter;
+  /** SQL statements in the order in which databases met them: append, never edit. */
+  tables?: readonly string[];
+  /** Sample data for a database that has not seen this area yet, in the order of `router.ts`. */
+  fill?: (backend: Backend) => Promise<void> | void;
+  /** Plain requests by method and path; a path that ends in `/*` takes everything below it. */
+  routes?: Record<string, Route>;
+};
+
+export type Route = (request: Request, backend: Backend) => Promise<Response> | Response;
+
+/** What the areas share while the backend runs. */
+export type Backend = {
+  addresses: Addresses;
+  auth: Auth;
+  db: Database;
+  events: Events;
+  mailbox: Mailbox;
+  socialAccounts: SocialAccounts;
+  switches: Switches;
+};

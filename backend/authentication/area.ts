@@ -1,0 +1,61 @@
+import { z } from 'zod';
+
+import type { Area } from '../area';
+import { refusal } from '../clientErrors';
+import { noteReferral } from '../referral/referrals';
+import { router, userProcedure, visitorProcedure } from '../trpc';
+import { HANDLE_PATTERN } from '../users/profile';
+import { providerPage, returnFromProvider } from './providerPage';
+import { register, registrationTables } from './register';
+import { createSamplePeople } from './samplePeople';
+import { finishSocialSignUp } from './socialSignUp';
+
+const password = z.string().min(8).max(128);
+
+export const authentication = {
+  tables: registrationTables,
+  fill: createSamplePeople,
+  routes: {
+    'GET /provider/*': providerPage,
+    'POST /provider/*': returnFromProvider,
+  },
+  procedures: router({
+    register: visitorProcedure
+      .input(
+        z.object({
+          email: z.email(),
+          handle: z.string().regex(HANDLE_PATTERN),
+          password,
+          refCode: z.string().optional(),
+          releaseToken: z.string().min(1).max(128).optional(),
+        }),
+      )
+      .mutation(async ({ ctx, input: { refCode, ...registration } }) => {
+        const { userId, releaseToken } = await register(ctx, registration);
+        if (refCode) noteReferral(ctx.db, userId, refCode);
+        return { userId, releaseToken, resultType: 'emailConfirmationRequired' as const };
+      }),
+
+    finishSocialSignUp: userProcedure.mutation(({ ctx }) => finishSocialSignUp(ctx, ctx.session)),
+
+    getPasswordLoginStatus: userProcedure.query(async ({ ctx }) => {
+      const { internalAdapter } = await ctx.auth.$context;
+      return { hasPasswordLogin: Boolean(await internalAdapter.findCredentialAccount(ctx.user.id)) };
+    }),
+
+    setPassword: userProcedure
+      .input(
+        z
+          .object({ newPassword: password, newPasswordConfirm: z.string() })
+          .refine((input) => input.newPassword === input.newPasswordConfirm),
+      )
+      .mutation(async ({ ctx, input }) => {
+        const { internalAdapter } = await ctx.auth.$context;
+        if (await internalAdapter.findCredentialAccount(ctx.user.id)) throw refusal('bad-request');
+        await ctx.auth.api.setPassword({
+          body: { newPassword: input.newPassword },
+          headers: ctx.request.headers,
+        });
+      }),
+  }),
+} satisfies Area;

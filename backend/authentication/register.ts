@@ -1,0 +1,75 @@
+import { createHash, randomBytes } from 'node:crypto';
+
+import { APIError } from 'better-auth/api';
+
+import type { Backend } from '../area';
+import { refusal } from '../clientErrors';
+import type { Database } from '../database';
+import { updateProfile, userIdOfHandle } from '../users/profile';
+
+export type Registration = { email: string; handle: string; password: string; releaseToken?: string };
+
+export const registrationTables = [
+  `create table pendingRegistration (
+    tokenHash text primary key,
+    userId text not null references user (id) on delete cascade
+  )`,
+];
+
+/**
+ * Creates an account that its owner confirms by code. The release token belongs to whoever registered:
+ * until the address is confirmed, it lets them correct what they typed.
+ */
+export async function register(
+  { auth, db }: Backend,
+  { email, handle, password, releaseToken }: Registration,
+) {
+  const { internalAdapter, password: passwords } = await auth.$context;
+  const pendingId = releaseToken ? findPending(db, releaseToken) : undefined;
+  const owner = await internalAdapter.findUserByEmail(email.toLowerCase());
+  const handleOwnerId = userIdOfHandle(db, handle);
+
+  if (owner && owner.user.id !== pendingId) throw refusal('email-already-taken');
+  if (handleOwnerId && handleOwnerId !== pendingId) throw refusal('handle-already-taken');
+  if (owner) {
+    // The code sent for this address still works, so the page returns to it instead of a new account.
+    await internalAdapter.updatePassword(owner.user.id, await passwords.hash(password));
+    await internalAdapter.updateUser(owner.user.id, { name: handle });
+    updateProfile(db, owner.user.id, { handle });
+    throw refusal('email-already-taken');
+  }
+  // The address was mistyped, and its account would keep the user name for good.
+  if (pendingId) await internalAdapter.deleteUser(pendingId);
+
+  const { user } = await auth.api.signUpEmail({ body: { email, password, name: handle } });
+  await sendCode(auth, email);
+  return { userId: user.id, releaseToken: rememberPending(db, user.id) };
+}
+
+async function sendCode(auth: Backend['auth'], email: string) {
+  try {
+    await auth.api.sendVerificationOTP({ body: { email, type: 'email-verification' } });
+  } catch (error) {
+    // The code step offers to send again and then says that the limit is reached.
+    if (!(error instanceof APIError) || error.status !== 'TOO_MANY_REQUESTS') throw error;
+  }
+}
+
+function rememberPending(db: Database, userId: string) {
+  const token = randomBytes(24).toString('base64url');
+  db.prepare('insert into pendingRegistration values (?, ?)').run(hash(token), userId);
+  return token;
+}
+
+function findPending(db: Database, token: string) {
+  return db
+    .prepare<[string], { userId: string }>(
+      `select userId from pendingRegistration join user on user.id = userId
+       where tokenHash = ? and not emailVerified`,
+    )
+    .get(hash(token))?.userId;
+}
+
+function hash(token: string) {
+  return createHash('sha256').update(token).digest('hex');
+}

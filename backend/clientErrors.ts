@@ -1,0 +1,110 @@
+import { TRPCError } from '@trpc/server';
+import type { ClientError, ClientErrorIdentifier } from '@veltrana/shared/client-errors';
+
+type Code = TRPCError['code'];
+
+/** Ends a procedure with a refusal that the page can tell apart and show as it is. */
+export function refusal(identifier: ClientErrorIdentifier): TRPCError {
+  const [code] = REFUSALS[identifier];
+  return new TRPCError({ code, message: identifier, cause: new Refusal(identifier) });
+}
+
+/** What the page shows for a failure: the refusal's own words, or those that fit the error's code. */
+export function clientErrorOf(error: TRPCError): ClientError {
+  const identifier =
+    error.cause instanceof Refusal
+      ? error.cause.identifier
+      : (IDENTIFIER_BY_CODE[error.code] ?? 'internal-server-error');
+  const [, title, text] = REFUSALS[identifier];
+  return { identifier, message: { title, text } };
+}
+
+class Refusal extends Error {
+  constructor(readonly identifier: ClientErrorIdentifier) {
+    super(identifier);
+  }
+}
+
+const IDENTIFIER_BY_CODE: Partial<Record<Code, ClientErrorIdentifier>> = {
+  BAD_REQUEST: 'bad-request',
+  FORBIDDEN: 'forbidden',
+  NOT_FOUND: 'not-found',
+  TOO_MANY_REQUESTS: 'too-many-requests',
+  UNAUTHORIZED: 'unauthorized',
+};
+
+const REFUSALS: Record<ClientErrorIdentifier, [code: Code, title: string, text: string]> = {
+  'bad-request': [
+    'BAD_REQUEST',
+    'Ungültige Anfrage',
+    'Deine Eingaben konnten nicht verarbeitet werden. Bitte prüfe sie und versuche es erneut.',
+  ],
+  'duplicate-collection-item': [
+    'CONFLICT',
+    'Schon vorhanden',
+    'In dieser Collection gibt es bereits einen Eintrag mit diesem Inhalt.',
+  ],
+  'email-already-taken': [
+    'CONFLICT',
+    'E-Mail-Adresse vergeben',
+    'Für diese E-Mail-Adresse gibt es bereits ein Konto. Melde dich an oder verwende eine andere Adresse.',
+  ],
+  forbidden: ['FORBIDDEN', 'Kein Zugriff', 'Du hast keine Berechtigung für diese Aktion.'],
+  'gutachtenstil-evaluation-already-processing': [
+    'CONFLICT',
+    'Auswertung läuft schon',
+    'Dein Gutachten wird gerade ausgewertet. Bitte warte auf das Ergebnis.',
+  ],
+  'gutachtenstil-exercise-invalid': [
+    'UNPROCESSABLE_CONTENT',
+    'Übung nicht auswertbar',
+    'Diese Übung kann gerade nicht ausgewertet werden.',
+  ],
+  'handle-already-taken': [
+    'CONFLICT',
+    'Benutzername vergeben',
+    'Dieser Benutzername ist bereits vergeben. Bitte wähle einen anderen.',
+  ],
+  'internal-server-error': [
+    'INTERNAL_SERVER_ERROR',
+    'Da ist etwas schiefgelaufen',
+    'Der Server konnte die Anfrage nicht bearbeiten. Bitte versuche es später erneut.',
+  ],
+  'invalid-collection-item-move': [
+    'BAD_REQUEST',
+    'Verschieben nicht möglich',
+    'Ein Ordner kann nicht in sich selbst verschoben werden.',
+  ],
+  'lernplaner-content-changed': [
+    'CONFLICT',
+    'Inhalt hat sich geändert',
+    'Der Inhalt wurde inzwischen überarbeitet. Bitte lade die Seite neu und versuche es erneut.',
+  ],
+  'lernplaner-missing-time': [
+    'UNPROCESSABLE_CONTENT',
+    'Zu wenig Lernzeit',
+    'Bis zum Zieldatum reicht deine Lernzeit nicht für alle Aufgaben.',
+  ],
+  'no-ai-flashcards-generated': [
+    'UNPROCESSABLE_CONTENT',
+    'Keine Karteikarten erstellt',
+    'Aus diesem Text ließen sich keine Karteikarten erstellen.',
+  ],
+  'not-found': ['NOT_FOUND', 'Nicht gefunden', 'Dieser Inhalt existiert nicht oder nicht mehr.'],
+  'solution-too-short-for-llm-feedback': [
+    'UNPROCESSABLE_CONTENT',
+    'Lösung zu kurz',
+    'Für ein Feedback brauchen wir eine ausführlichere Lösung.',
+  ],
+  'too-many-requests': [
+    'TOO_MANY_REQUESTS',
+    'Zu viele Anfragen',
+    'Bitte warte einen Moment und versuche es dann erneut.',
+  ],
+  unauthorized: ['UNAUTHORIZED', 'Nicht angemeldet', 'Bitte melde dich an, um fortzufahren.'],
+  'user-impersonation-mutation-not-allowed': [
+    'FORBIDDEN',
+    'Nur Lesen',
+    'In der Supportansicht sind keine Änderungen möglich.',
+  ],
+};

@@ -1,0 +1,32 @@
+import { EventEmitter, on } from 'node:events';
+
+/** The kinds of live events that the page knows. */
+export type EventKind = 'new-badge' | 'new-notification' | 'new-streak' | 'onboarding-tasks-progress';
+
+export type Events = ReturnType<typeof createEvents>;
+
+/** Carries what happens on the platform to the open pages of the user it concerns. */
+export function createEvents() {
+  const users = new EventEmitter().setMaxListeners(0);
+  const closing = new AbortController();
+
+  return {
+    publish(userId: string, kind: EventKind) {
+      users.emit(userId, kind);
+    },
+
+    /** Ends with the page's request or with the backend. */
+    async *listen(userId: string, signal: AbortSignal | undefined): AsyncGenerator<EventKind, void> {
+      const ended = signal ? AbortSignal.any([signal, closing.signal]) : closing.signal;
+      try {
+        for await (const [kind] of on(users, userId, { signal: ended })) yield kind as EventKind;
+      } catch (error) {
+        if (!ended.aborted) throw error;
+      }
+    },
+
+    close() {
+      closing.abort();
+    },
+  };
+}

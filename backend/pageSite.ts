@@ -1,0 +1,40 @@
+import { extname } from 'node:path';
+
+import packageJson from '../package.json' with { type: 'json' };
+import type { Backend } from './area';
+import { html, pageResponse } from './html';
+import type { Handler } from './http';
+import { serveFile } from './staticFiles';
+
+/** The web app's own origin: the built page, and the few addresses beside it that production has there too. */
+export function createPageSite(pageFolder: string, { switches }: Backend, askBackend: Handler): Handler {
+  return async (request) => {
+    const path = decodePath(new URL(request.url).pathname);
+    if (path.startsWith('/api/monitoring')) return askBackend(request);
+    if (request.method !== 'GET' && request.method !== 'HEAD') return new Response(null, { status: 405 });
+    if (path === '/version.json') {
+      return Response.json({ release: switches.deployedRelease ?? `desktop@${packageJson.version}` });
+    }
+
+    const file = await serveFile(request, pageFolder, path);
+    if (file) return file;
+    // A missing file must not answer with the page: a script that gets HTML fails without saying why.
+    if (extname(path)) return new Response('Not found', { status: 404 });
+    return (
+      (await serveFile(request, pageFolder, 'index.html')) ??
+      pageResponse(
+        'Noch kein Build',
+        html`<p>Die Seite ist noch nicht gebaut: <code>npm run build</code></p>`,
+        503,
+      )
+    );
+  };
+}
+
+function decodePath(path: string) {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}

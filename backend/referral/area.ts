@@ -1,0 +1,25 @@
+import { z } from 'zod';
+
+import type { Area } from '../area';
+import { LENA, sampleUserId } from '../authentication/samplePeople';
+import { router, userProcedure, visitorProcedure } from '../trpc';
+import { createReferralCode, findReferrer, ownReferralCode, referralTables } from './referrals';
+
+export const referral = {
+  tables: referralTables,
+  fill: (backend) => {
+    const code = backend.db.prepare('insert into referralCode values (?, ?)');
+    code.run(sampleUserId(backend, LENA), 'LENA2345');
+  },
+  procedures: router({
+    /** The page knows this procedure by its old, misspelt name. */
+    getReffererByCode: visitorProcedure
+      .input(z.object({ code: z.string().max(64) }))
+      .query(({ ctx, input }) => {
+        const referrer = findReferrer(ctx.db, input.code);
+        return referrer ? { handle: referrer.handle } : null;
+      }),
+    getOwnReferralCode: userProcedure.query(({ ctx }) => ownReferralCode(ctx.db, ctx.user.id)),
+    createReferralCode: userProcedure.mutation(({ ctx }) => createReferralCode(ctx.db, ctx.user.id)),
+  }),
+} satisfies Area;

@@ -1,0 +1,46 @@
+import { randomInt } from 'node:crypto';
+
+import type { Database } from '../database';
+
+export const referralTables = [
+  `create table referralCode (userId text primary key references user (id) on delete cascade, code text not null unique)`,
+  `create table referral (
+    userId text primary key references user (id) on delete cascade,
+    referrerId text not null references user (id) on delete cascade
+  )`,
+];
+
+type Referrer = { userId: string; handle: string; displayName: string | null };
+
+export function findReferrer(db: Database, code: string) {
+  return db
+    .prepare<[string], Referrer>(
+      'select userId, handle, displayName from referralCode join profile using (userId) where code = upper(?)',
+    )
+    .get(code.trim());
+}
+
+/** Remembers who invited somebody; an unknown code is a link with a typo, not a reason to refuse. */
+export function noteReferral(db: Database, userId: string, code: string) {
+  const referrer = findReferrer(db, code);
+  if (referrer) db.prepare('insert into referral values (?, ?)').run(userId, referrer.userId);
+}
+
+export function ownReferralCode(db: Database, userId: string) {
+  return (
+    db.prepare<[string], { code: string }>('select code from referralCode where userId = ?').get(userId)
+      ?.code ?? null
+  );
+}
+
+/** Links already sent keep working: a second call answers the first code. */
+export function createReferralCode(db: Database, userId: string) {
+  db.prepare('insert into referralCode values (?, ?) on conflict do nothing').run(userId, newCode());
+  return ownReferralCode(db, userId);
+}
+
+const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'; // none that look alike
+
+function newCode() {
+  return Array.from({ length: 8 }, () => CODE_LETTERS[randomInt(CODE_LETTERS.length)]).join('');
+}

@@ -1,0 +1,21 @@
+import type { Switches } from './switches';
+
+/**
+ * The backend turns away a build that it no longer serves, or everybody during maintenance:
+ * status 503 or 426 with `{ message, reason, requiredVersion }`. The message names the reason in words
+ * that the page's logger knows, whichever client read them.
+ */
+export function refuseBuild(request: Request, switches: Switches): Response | null {
+  const { refusal: reason, requiredDesktopVersion: requiredVersion } = switches;
+  const isDesktop = request.headers.has('x-desktop-app-version');
+  const concerned =
+    reason === 'maintenance' ||
+    (reason === 'desktop-update-required' && isDesktop) ||
+    (reason === 'web-build-blocked' && !isDesktop);
+  if (!concerned) return null;
+
+  return Response.json(
+    { message: `Backend refused the request (${reason})`, reason, requiredVersion },
+    { status: reason === 'maintenance' ? 503 : 426 },
+  );
+}

@@ -1,0 +1,42 @@
+import { resolve } from 'node:path';
+
+import { localAddresses } from '../scripts/addresses';
+
+/** How one backend is run. Port 0 takes a free one. */
+export type Settings = {
+  pagePort: number;
+  backendPort: number;
+  /** Pictures and downloads for the desktop program, which loads them over https only. */
+  securePort: number;
+  /** Where the page's dev server answers, while one runs. */
+  devUrl: string;
+  dataFolder: string;
+  /** The built page. */
+  pageFolder: string;
+  /** Installers and feed files for a desktop build under development. */
+  updatesFolder: string;
+};
+
+export type Addresses = {
+  pageUrl: string;
+  backendUrl: string;
+  secureUrl: string;
+  /** Pages that may call the backend with the user's cookies. */
+  trustedOrigins: readonly string[];
+};
+
+const root = resolve(import.meta.dirname, '..');
+
+export function readSettings(env: NodeJS.ProcessEnv): Settings {
+  const { pagePort, backendPort } = localAddresses(env.WORKTREE_SLOT);
+  const folder = (name: string, fallback: string) => resolve(root, env[name] || fallback);
+  return {
+    pagePort: Number(env.VELTRANA_PAGE_PORT || pagePort),
+    backendPort: Number(env.VELTRANA_BACKEND_PORT || backendPort),
+    securePort: Number(env.VELTRANA_SECURE_PORT || backendPort + 400),
+    devUrl: env.VELTRANA_DEV_URL || 'http://localhost:5173',
+    dataFolder: folder('VELTRANA_DATA', 'data'),
+    pageFolder: folder('VELTRANA_PAGE', 'dist'),
+    updatesFolder: folder('VELTRANA_UPDATES', 'data/updates'),
+  };
+}

@@ -1,0 +1,78 @@
+import { getMigrations } from 'better-auth/db/migration';
+
+import { createAnswer } from './answer';
+import type { Area, Backend } from './area';
+import { createAuth } from './authentication/auth';
+import { createSocialAccounts } from './authentication/socialAccounts';
+import { isFilled, markFilled, openDatabase, updateTables } from './database';
+import { openDataFolder } from './dataFolder';
+import { createEvents } from './events/events';
+import { listen } from './http';
+import { createMailbox } from './mailbox/mailbox';
+import { createPageSite } from './pageSite';
+import { areas } from './router';
+import type { Settings } from './settings';
+import { defaultSwitches } from './switches';
+
+export type RunningBackend = Backend & {
+  certificatePin: string;
+  stop: () => Promise<void>;
+};
+
+/** Starts the platform's stand-in: the page for browsers, and the backend over http and https. */
+export async function startBackend(settings: Settings, { withSamples = true } = {}): Promise<RunningBackend> {
+  const folder = openDataFolder(settings.dataFolder);
+  const certificate = folder.certificate();
+
+  // The ports come first: signing in needs the backend's own address, and a second start ends here.
+  const [page, http, https] = await Promise.all([
+    listen(settings.pagePort),
+    listen(settings.backendPort),
+    listen(settings.securePort, certificate),
+  ]);
+  const addresses = {
+    pageUrl: page.url,
+    backendUrl: http.url,
+    secureUrl: https.url,
+    trustedOrigins: [page.url, settings.devUrl],
+  };
+
+  const db = openDatabase(folder.databaseFile);
+  const mailbox = createMailbox(db);
+  const socialAccounts = createSocialAccounts();
+  const auth = createAuth({ addresses, db, mailbox, secret: folder.secret(), socialAccounts });
+  const events = createEvents();
+  const backend: Backend = {
+    addresses,
+    auth,
+    db,
+    events,
+    mailbox,
+    socialAccounts,
+    switches: defaultSwitches(),
+  };
+
+  await (await getMigrations(auth.options)).runMigrations();
+  const all = Object.entries<Area>(areas);
+  for (const [name, { tables = [] }] of all) updateTables(db, name, tables);
+  for (const [name, { fill }] of withSamples ? all : []) {
+    if (isFilled(db, name)) continue;
+    await fill?.(backend);
+    markFilled(db, name);
+  }
+
+  const answer = createAnswer(backend);
+  http.serve(answer);
+  https.serve(answer);
+  page.serve(createPageSite(settings.pageFolder, backend, answer));
+
+  return {
+    ...backend,
+    certificatePin: certificate.pin,
+    async stop() {
+      events.close();
+      await Promise.all([page, http, https].map((listener) => listener.close()));
+      db.close();
+    },
+  };
+}

@@ -1,0 +1,48 @@
+import { z } from 'zod';
+
+import type { Area } from '../area';
+import { LENA, sampleUserId } from '../authentication/samplePeople';
+import type { Database } from '../database';
+import { router, userProcedure } from '../trpc';
+import { updateProfile } from '../users/profile';
+
+const answersSchema = z.object({ referralSource: z.string().min(1), university: z.string() });
+type Answers = z.infer<typeof answersSchema>;
+
+export const surveys = {
+  tables: [
+    `create table onboardingSurvey (
+      userId text primary key references user (id) on delete cascade,
+      answers text not null,
+      completedAt text not null
+    )`,
+  ],
+  fill: (backend) =>
+    saveAnswers(backend.db, sampleUserId(backend, LENA), {
+      referralSource: 'Freunde',
+      university: 'Westfälische Wilhelms-Universität Münster',
+    }),
+  procedures: router({
+    getIsOnboardingCompleted: userProcedure.query(({ ctx }) => readAnswers(ctx.db, ctx.user.id) !== null),
+    getOnboardingSurvey: userProcedure.query(({ ctx }) => readAnswers(ctx.db, ctx.user.id)),
+    setOnboardingResult: userProcedure.input(answersSchema).mutation(({ ctx, input }) => {
+      saveAnswers(ctx.db, ctx.user.id, input);
+    }),
+  }),
+} satisfies Area;
+
+function readAnswers(db: Database, userId: string) {
+  const survey = db
+    .prepare<[string], { answers: string }>('select answers from onboardingSurvey where userId = ?')
+    .get(userId);
+  return survey ? (JSON.parse(survey.answers) as Answers) : null;
+}
+
+function saveAnswers(db: Database, userId: string, answers: Answers) {
+  db.prepare('insert or replace into onboardingSurvey values (?, ?, ?)').run(
+    userId,
+    JSON.stringify(answers),
+    new Date().toISOString(),
+  );
+  if (answers.university) updateProfile(db, userId, { university: answers.university });
+}

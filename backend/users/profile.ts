@@ -1,0 +1,108 @@
+import type { Database } from '../database';
+
+export type AuthProvider = 'apple' | 'email' | 'google' | 'linkedin_oidc';
+
+/** What the platform knows about a person beyond the sign-in. */
+export type Profile = {
+  userId: string;
+  handle: string;
+  displayName: string | null;
+  firstName: string | null;
+  lastName: string | null;
+  gender: 'male' | 'female' | 'diverse' | null;
+  semester: number | null;
+  university: string | null;
+  cookieConsent: string | null; // JSON
+  markedAsActiveAt: string | null;
+  /** The session that finished the sign-up with Google or Apple. */
+  signUpSessionId: string | null;
+};
+
+export const HANDLE_PATTERN = /^[a-z0-9][a-z0-9_-]{2,19}$/;
+
+export const profileTables = [
+  `create table profile (
+    userId text primary key references user (id) on delete cascade,
+    handle text not null unique,
+    displayName text,
+    firstName text,
+    lastName text,
+    gender text,
+    semester integer,
+    university text,
+    cookieConsent text,
+    markedAsActiveAt text,
+    signUpSessionId text
+  )`,
+];
+
+/**
+ * Every account has a profile from its first moment. A registration brings the user name as its name;
+ * Google and Apple know the real name instead.
+ */
+export function createProfile(
+  db: Database,
+  { id, email, name }: { id: string; email: string; name: string },
+) {
+  const isHandle = HANDLE_PATTERN.test(name);
+  const names = isHandle ? [] : name.trim().split(/\s+/);
+  const lastName = names.length > 1 ? names.pop() : null;
+  db.prepare('insert into profile (userId, handle, firstName, lastName) values (?, ?, ?, ?)').run(
+    id,
+    freeHandle(db, isHandle ? name : handleFromEmail(email)),
+    names.join(' ') || null,
+    lastName,
+  );
+}
+
+export function findProfile(db: Database, userId: string): Profile {
+  const profile = db.prepare<[string], Profile>('select * from profile where userId = ?').get(userId);
+  if (!profile) throw new Error('An account without a profile');
+  return profile;
+}
+
+export function updateProfile(db: Database, userId: string, changes: Partial<Omit<Profile, 'userId'>>) {
+  const columns = Object.keys(changes);
+  db.prepare(
+    `update profile set ${columns.map((column) => `${column} = @${column}`).join()} where userId = @userId`,
+  ).run({ ...changes, userId });
+}
+
+export function userIdOfHandle(db: Database, handle: string) {
+  return db.prepare<[string], { userId: string }>('select userId from profile where handle = ?').get(handle)
+    ?.userId;
+}
+
+export function emailOfHandle(db: Database, handle: string) {
+  return db
+    .prepare<[string], { email: string }>(
+      'select email from user join profile on userId = user.id where handle = lower(?)',
+    )
+    .get(handle)?.email;
+}
+
+/** How the account began; a password set later changes nothing about it. */
+export function authProviderOf(db: Database, userId: string): AuthProvider {
+  const account = db
+    .prepare<[string], { providerId: string }>(
+      'select providerId from account where userId = ? order by createdAt limit 1',
+    )
+    .get(userId);
+  return !account || account.providerId === 'credential' ? 'email' : (account.providerId as AuthProvider);
+}
+
+function freeHandle(db: Database, wanted: string) {
+  let handle = wanted;
+  for (let count = 2; userIdOfHandle(db, handle); count++) handle = `${wanted.slice(0, 16)}${count}`;
+  return handle;
+}
+
+function handleFromEmail(email: string) {
+  return email
+    .toLowerCase()
+    .replace(/@.*/, '')
+    .replace(/[^a-z0-9_-]+/g, '-')
+    .replace(/^[^a-z0-9]+/, '')
+    .slice(0, 20)
+    .padEnd(3, '0');
+}

@@ -26,6 +26,7 @@ import {
   THIRD_PARTY_MESSAGE_PATTERNS,
   VIEW_TRANSITION_ABORT_PATTERNS,
 } from './recognisers';
+import { boundedText } from './redaction';
 
 export type ErrorClassification = {
   errorClass: ErrorClass;
@@ -38,8 +39,9 @@ export type ErrorClassification = {
 
 /** Decides what a failure is. The first rule that knows it wins. */
 export function classifyError(given: ClientErrorInput): ErrorClassification {
-  const input = given.identifier ? given : { ...given, identifier: identifierForApiCode(given.apiCode) };
-  const texts = [input.message ?? '', ...(input.causeMessages ?? [])];
+  const texts = [given.message ?? '', ...(given.causeMessages ?? [])].map(boundedText);
+  const identifier = given.identifier || identifierForApiCode(given.apiCode);
+  const input = { ...given, identifier, message: texts[0] };
   const match = firstMatch(input, texts) ?? unmatched(input);
   const { issue, level, replayLink } = ERROR_CLASS_BEHAVIOUR[match.errorClass];
   return { ...match, fingerprint: buildFingerprint(input, match), issue, level, replayLink };

@@ -12,5 +12,7 @@ export {
   SSE_OUTAGE_OPERATION,
   SSE_PERSISTENT_DISCONNECT_MS,
 } from './classify';
+export type { ErrorReportResult, Log } from './client-logger';
 export { classForIdentifier, identifierForApiCode } from './identifiers';
-export { cleanText, redactMessage } from './redaction';
+export { BACKEND_REFUSAL_PATTERNS, matchesAny } from './recognisers';
+export { cleanText, redactMessage, stripUrl } from './redaction';

@@ -35,7 +35,7 @@ describe('texts', () => {
     expect(redactMessage('a'.repeat(3_000_000))).toHaveLength(200);
 
     const hidden = `Fehler /x?${'q'.repeat(19_970)} lena.hoffmann@example.de`;
-    expect(redactMessage(hidden)).toBe('Fehler /x…');
+    expect(redactMessage(hidden)).toBe('Fehler /x');
   });
 });
 

@@ -24,10 +24,7 @@ const BARE_QUERY = /\?[\w.-]+=[^\s"'<>]*/g;
 const LONG_NUMBER = /\b\d{6,}\b/g;
 
 export function cleanText(text: string, maxLength: number): string {
-  const isOversized = text.length > MAX_SCANNED_LENGTH;
-  // The last word may be half an address that no pattern knows any more.
-  const scanned = isOversized ? text.slice(0, MAX_SCANNED_LENGTH).replace(/\s\S*$/, '') : text;
-  const cleaned = scanned
+  const cleaned = boundedText(text)
     .replace(EMAIL, (run, domain?: string) => (domain ? '[email]' : run))
     .replace(JWT, '[token]')
     .replace(AUTH_HEADER_VALUE, '$1 [token]')
@@ -35,7 +32,14 @@ export function cleanText(text: string, maxLength: number): string {
     .replace(BARE_QUERY, '')
     .replace(IPV4, '[ip]')
     .replace(LONG_NUMBER, '[number]');
-  return cleaned.length > maxLength || isOversized ? `${cleaned.slice(0, maxLength - 1)}…` : cleaned;
+  return cleaned.length > maxLength ? `${cleaned.slice(0, maxLength - 1)}…` : cleaned;
+}
+
+/** As much of a text as is worth searching. */
+export function boundedText(text: string): string {
+  if (text.length <= MAX_SCANNED_LENGTH) return text;
+  // The last word may be half an address that no pattern knows any more.
+  return text.slice(0, MAX_SCANNED_LENGTH).replace(/\s\S*$/, '');
 }
 
 export function redactMessage(text: string): string {
@@ -93,7 +97,7 @@ function normalizeKey(key: string): string {
   return key.replace(/[_-]/g, '').toLowerCase();
 }
 
-export function isSecretKey(key: string): boolean {
+function isSecretKey(key: string): boolean {
   return SECRET_KEYS.has(normalizeKey(key));
 }
 
@@ -138,10 +142,24 @@ export function redactValue(value: unknown, depth = 0, budget: Budget = { left: 
     return items.map(redactInner);
   }
   if (value instanceof Date) return Number.isNaN(value.getTime()) ? 'Invalid Date' : value.toISOString();
-  return mapMembers(value, budget, (key, member) => {
+  return redactRecord(value, depth, budget);
+}
+
+export function redactRecord(
+  record: object,
+  depth = 0,
+  budget: Budget = { left: MAX_VALUES },
+): Record<string, unknown> {
+  return mapMembers(record, budget, (key, member) => {
     if (isSecretKey(key)) return '[redacted]';
-    return isInputKey(key) ? shapeOf(member) : redactInner(member);
+    return isInputKey(key) ? shapeOf(member) : redactValue(member, depth + 1, budget);
   });
+}
+
+/** One field of a report or breadcrumb. Its input keys are the caller's concern. */
+export function redactField(key: string, value: unknown): unknown {
+  // Fields named `email` hold sentences about an address; cleaning keeps what they say.
+  return isSecretKey(key) && key !== 'email' ? '[redacted]' : redactValue(value, 1);
 }
 
 /** The record with every member put through `map`. A member that can't be read counts as undefined. */

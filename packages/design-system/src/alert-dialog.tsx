@@ -1,0 +1,114 @@
+import type { VariantProps } from 'class-variance-authority';
+import { AlertDialog as AlertDialogPrimitive } from 'radix-ui';
+import type { ComponentProps } from 'react';
+
+import { buttonVariants } from './button';
+import {
+  DIALOG_CONTENT_CLASSES,
+  DIALOG_FOOTER_CLASSES,
+  DIALOG_OVERLAY_CLASSES,
+  DIALOG_PHONE_SHEET_CLASSES,
+  DIALOG_TITLE_CLASSES,
+} from './dialog';
+import { mergeClassNames } from './utils';
+
+export const AlertDialog = AlertDialogPrimitive.Root;
+export const AlertDialogTrigger = AlertDialogPrimitive.Trigger;
+
+type AlertDialogContentProps = ComponentProps<typeof AlertDialogPrimitive.Content> & {
+  size?: 'sm' | 'md';
+  container?: HTMLElement | null;
+};
+
+/** A question with consequences: it ends through its buttons, not through a press beside it. */
+export function AlertDialogContent({ size = 'sm', container, className, ...props }: AlertDialogContentProps) {
+  const position = container ? 'absolute' : 'fixed';
+
+  return (
+    <AlertDialogPrimitive.Portal container={container}>
+      <AlertDialogPrimitive.Overlay
+        data-slot="alert-dialog-overlay"
+        className={mergeClassNames(DIALOG_OVERLAY_CLASSES, position)}
+      />
+      <AlertDialogPrimitive.Content
+        data-slot="alert-dialog-content"
+        aria-modal="true"
+        className={mergeClassNames(
+          DIALOG_CONTENT_CLASSES,
+          size === 'md' ? 'max-w-xl' : 'max-w-md',
+          position,
+          !container && DIALOG_PHONE_SHEET_CLASSES,
+          className,
+        )}
+        {...props}
+      />
+    </AlertDialogPrimitive.Portal>
+  );
+}
+
+export function AlertDialogHeader({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="alert-dialog-header"
+      className={mergeClassNames('flex flex-col gap-1.5 px-6', className)}
+      {...props}
+    />
+  );
+}
+
+export function AlertDialogFooter({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="alert-dialog-footer"
+      className={mergeClassNames(DIALOG_FOOTER_CLASSES, className)}
+      {...props}
+    />
+  );
+}
+
+export function AlertDialogTitle({ className, ...props }: ComponentProps<typeof AlertDialogPrimitive.Title>) {
+  return (
+    <AlertDialogPrimitive.Title
+      data-slot="alert-dialog-title"
+      className={mergeClassNames(DIALOG_TITLE_CLASSES, className)}
+      {...props}
+    />
+  );
+}
+
+export function AlertDialogDescription({
+  className,
+  ...props
+}: ComponentProps<typeof AlertDialogPrimitive.Description>) {
+  return (
+    <AlertDialogPrimitive.Description
+      data-slot="alert-dialog-description"
+      className={mergeClassNames('text-foreground-secondary', className)}
+      {...props}
+    />
+  );
+}
+
+type AlertDialogActionProps = ComponentProps<typeof AlertDialogPrimitive.Action> &
+  Pick<VariantProps<typeof buttonVariants>, 'variant'>;
+
+export function AlertDialogAction({ variant, className, ...props }: AlertDialogActionProps) {
+  return (
+    <AlertDialogPrimitive.Action
+      className={mergeClassNames(buttonVariants({ variant }), className)}
+      {...props}
+    />
+  );
+}
+
+export function AlertDialogCancel({
+  className,
+  ...props
+}: ComponentProps<typeof AlertDialogPrimitive.Cancel>) {
+  return (
+    <AlertDialogPrimitive.Cancel
+      className={mergeClassNames(buttonVariants({ variant: 'subtle' }), className)}
+      {...props}
+    />
+  );
+}

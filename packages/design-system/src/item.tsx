@@ -1,0 +1,142 @@
+import { Slot } from 'radix-ui';
+import type { ComponentProps } from 'react';
+
+import { classVariants, mergeClassNames } from './utils';
+
+type ItemGroupProps = ComponentProps<'div'> & {
+  /** `flush`: rows without a sheet of their own, in line with the text around them. */
+  variant?: 'card' | 'flush';
+};
+
+export function ItemGroup({ variant = 'card', className, ...props }: ItemGroupProps) {
+  return (
+    <div
+      role="list"
+      data-slot="item-group"
+      data-variant={variant}
+      className={mergeClassNames(itemGroupVariants({ variant }), className)}
+      {...props}
+    />
+  );
+}
+
+const itemGroupVariants = classVariants('flex flex-col divide-y divide-subtle', {
+  variants: {
+    variant: {
+      card: 'overflow-hidden rounded-lg bg-card shadow-card',
+      flush: [
+        '*:data-[slot=item]:px-0 *:data-[slot=item]:first:pt-0 *:data-[slot=item]:last:pb-0',
+        '*:data-[slot=item]:aria-[current=true]:rounded-lg *:data-[slot=item]:aria-[current=true]:inset-ring-0',
+        '*:data-[slot=item]:aria-[current=true]:outline *:data-[slot=item]:aria-[current=true]:outline-offset-2',
+      ],
+    },
+  },
+});
+
+type ItemProps = ComponentProps<'div'> & { asChild?: boolean; confirmed?: boolean };
+
+export function Item({ asChild = false, confirmed = false, className, ...props }: ItemProps) {
+  const Element = asChild ? Slot.Root : 'div';
+
+  return (
+    <Element
+      role="listitem"
+      data-slot="item"
+      data-confirmed={confirmed || undefined}
+      className={mergeClassNames(itemVariants({ confirmed }), className)}
+      {...props}
+    />
+  );
+}
+
+const itemVariants = classVariants(
+  [
+    'relative flex items-center gap-3 px-4 py-3 text-sm outline-ring transition-colors',
+    'has-[[data-slot=item-link]:hover]:bg-card-hover has-[[data-slot=item-link]:active]:bg-card-active',
+    'inset-ring-ring aria-[current=true]:inset-ring',
+  ],
+  {
+    variants: {
+      confirmed: { false: '', true: 'border-l-4 border-l-clover-strong bg-clover-soft' },
+    },
+  },
+);
+
+export function ItemMedia({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="item-media"
+      className={mergeClassNames(
+        'flex shrink-0 items-center justify-center',
+        '[[data-slot=item]:has([data-slot=item-description])_&]:self-start',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function ItemContent({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="item-content"
+      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-0.5', className)}
+      {...props}
+    />
+  );
+}
+
+export function ItemTitle({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="item-title"
+      className={mergeClassNames('flex items-center gap-2 font-medium text-foreground', className)}
+      {...props}
+    />
+  );
+}
+
+export function ItemDescription({ className, ...props }: ComponentProps<'p'>) {
+  return (
+    <p
+      data-slot="item-description"
+      className={mergeClassNames('line-clamp-2 text-muted-foreground', className)}
+      {...props}
+    />
+  );
+}
+
+export function ItemActions({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="item-actions"
+      className={mergeClassNames('relative z-10 flex items-center gap-1', className)}
+      {...props}
+    />
+  );
+}
+
+type ItemLinkProps = ComponentProps<'a'> & { asChild?: boolean; lines?: 1 | 3 };
+
+export function ItemLink({ asChild = false, lines, className, ...props }: ItemLinkProps) {
+  const Element = asChild ? Slot.Root : 'a';
+
+  return (
+    <Element
+      data-slot="item-link"
+      className={mergeClassNames(itemLinkVariants({ lines }), className)}
+      {...props}
+    />
+  );
+}
+
+const itemLinkVariants = classVariants(
+  [
+    'min-w-0 text-left outline-none after:absolute after:inset-0 after:rounded-lg',
+    'after:outline-ring focus-visible:after:outline-2 focus-visible:after:-outline-offset-2',
+  ],
+  {
+    variants: { lines: { 1: 'truncate', 3: 'line-clamp-3' } },
+    defaultVariants: { lines: 1 },
+  },
+);

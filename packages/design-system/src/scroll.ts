@@ -1,0 +1,29 @@
+export function scrollToTop() {
+  window.scrollTo({ top: 0, behavior: 'smooth' });
+}
+
+type ScrollOptions = { behavior?: ScrollBehavior; fallbackToWindow?: boolean; offset?: number };
+
+/** Brings an element to the top of whatever scrolls it, `offset` px below the edge. */
+export function scrollIntoViewWithOffset(
+  element: Element,
+  { behavior = 'smooth', fallbackToWindow = true, offset = 0 }: ScrollOptions = {},
+) {
+  const elementTop = element.getBoundingClientRect().top;
+  const ancestor = findScrollableAncestor(element);
+
+  if (ancestor) {
+    const top = elementTop - ancestor.getBoundingClientRect().top + ancestor.scrollTop - offset;
+    ancestor.scrollTo({ top: Math.max(top, 0), behavior });
+  } else if (fallbackToWindow) {
+    window.scrollTo({ top: elementTop + window.scrollY - offset, behavior });
+  }
+}
+
+export function findScrollableAncestor(element: Element) {
+  for (let ancestor = element.parentElement; ancestor; ancestor = ancestor.parentElement) {
+    const canScroll = ['auto', 'overlay', 'scroll'].includes(getComputedStyle(ancestor).overflowY);
+    if (canScroll && ancestor.scrollHeight > ancestor.clientHeight) return ancestor;
+  }
+  return null;
+}

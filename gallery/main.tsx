@@ -1,4 +1,6 @@
 import './gallery.css';
+
+import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 
@@ -8,7 +10,9 @@ const root = document.getElementById('root');
 if (root) {
   createRoot(root).render(
     <StrictMode>
-      <Gallery />
+      <TooltipProvider>
+        <Gallery />
+      </TooltipProvider>
     </StrictMode>,
   );
 }

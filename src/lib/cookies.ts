@@ -15,6 +15,15 @@ export function readAllCookies(): Record<string, string> {
   return cookies;
 }
 
+/** For values that were URI-encoded; one that was not stays as it is. */
+export function decodeCookie(value: string) {
+  try {
+    return decodeURIComponent(value);
+  } catch {
+    return value;
+  }
+}
+
 export function writeFirstPartyCookie(name: string, value: string, maxAgeSeconds: number) {
   writeCookie(name, value, new Date(Date.now() + maxAgeSeconds * 1000), maxAgeSeconds);
 }

@@ -3,7 +3,7 @@
 import { IDENTITY_HEADERS } from '@veltrana/identity';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 
-import { clearFirstPartyCookie, readAllCookies, writeFirstPartyCookie } from './cookies';
+import { readAllCookies, writeFirstPartyCookie } from './cookies';
 import {
   buildIdentityHeaders,
   readAnalyticsIds,
@@ -20,7 +20,7 @@ beforeEach(() => vi.useFakeTimers({ now: Date.now(), toFake: ['Date'] }));
 
 afterEach(() => {
   vi.useRealTimers();
-  Object.keys(readAllCookies()).forEach(clearFirstPartyCookie);
+  for (const name of Object.keys(readAllCookies())) writeFirstPartyCookie(name, '', -1);
 });
 
 function setCookies(cookies: Record<string, string>) {

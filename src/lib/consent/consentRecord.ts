@@ -14,8 +14,8 @@ export const CONSENT_VERSION = 1;
 
 /** The stored decision, or nothing while the visitor has made none. */
 export function readConsentRecord(): ConsentRecord | undefined {
-  const stored = parseRecord(readCookie(CONSENT_COOKIE));
-  if (stored?.v !== CONSENT_VERSION) return undefined;
+  const stored = readStoredDecision();
+  if (!stored) return undefined;
 
   const selection = { gtm: stored.gtm === true, posthog: stored.posthog === true };
   return isDecisionTime(stored.t) ? { selection, decidedAt: stored.t } : { selection };
@@ -29,11 +29,20 @@ export function hasConsentFor(vendor: ConsentVendorId): boolean {
   return readConsentSelection()?.[vendor] ?? false;
 }
 
-function parseRecord(cookie: string | undefined) {
+/** Only an explicit no: a visitor who has not decided yet has refused nothing. */
+export function hasRefused(vendor: ConsentVendorId): boolean {
+  return readStoredDecision()?.[vendor] === false;
+}
+
+function readStoredDecision() {
   try {
-    return JSON.parse(decodeURIComponent(cookie ?? '')) as Record<string, unknown> | null;
+    const stored = JSON.parse(decodeURIComponent(readCookie(CONSENT_COOKIE) ?? '')) as Record<
+      string,
+      unknown
+    >;
+    return stored.v === CONSENT_VERSION ? stored : undefined;
   } catch {
-    return null;
+    return undefined;
   }
 }
 

@@ -26,7 +26,11 @@ function shellBundle(name: 'main' | 'bridge', format: 'es' | 'cjs'): Environment
       rolldownOptions: {
         input: { [name]: resolve(here, `desktop/${name}/index.ts`) },
         external,
-        output: { format, entryFileNames: format === 'cjs' ? '[name].cjs' : '[name].js', codeSplitting: false },
+        output: {
+          format,
+          entryFileNames: format === 'cjs' ? '[name].cjs' : '[name].js',
+          codeSplitting: false,
+        },
       },
     },
   };
@@ -43,7 +47,13 @@ export default defineConfig(({ mode }) => {
       'import.meta.env.RELEASE': JSON.stringify(release),
       'import.meta.env.APP_VERSION': JSON.stringify(packageJson.version),
       'import.meta.env.BACKEND_URL': JSON.stringify(env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL ?? ''),
+      'import.meta.env.DEPLOYMENT_ENVIRONMENT': JSON.stringify(
+        env.NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT ?? 'production',
+      ),
       'import.meta.env.WEBAPP_URL': JSON.stringify(env.NEXT_PUBLIC_SHARED_WEBAPP_URL ?? ''),
+      'import.meta.env.WEBSITE_URL': JSON.stringify(
+        env.NEXT_PUBLIC_SHARED_WEBSITE_URL ?? 'https://www.veltrana.de',
+      ),
     },
     plugins: [
       pageDocument({ release }),

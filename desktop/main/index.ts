@@ -1,3 +1,110 @@
-import { app } from 'electron';
+import { app, type BrowserWindow, session } from 'electron';
 
-void app.whenReady();
+import { areQaHooksEnabled } from '../shared/qa-hooks';
+import {
+  isSessionPersistenceAvailable,
+  refreshAuthState,
+  refreshAuthStateOnFocus,
+  setupAuthMain,
+} from './auth';
+import { installCaptureHook } from './capture';
+import { config } from './config';
+import { installContentSecurityPolicy } from './csp';
+import { findDeepLinkArgument, handleDeepLink, setupDeepLinks } from './deep-link';
+import { refreshIdentity } from './identity';
+import { registerIpcHandlers } from './ipc';
+import { getIndexPath, registerAppProtocolHandler, registerAppScheme } from './protocol';
+import { createMainWindow, focusWindow } from './window';
+
+let mainWindow: BrowserWindow | null = null;
+let isStartupWindowCreated = false;
+
+if (isDebuggedRelease()) {
+  app.exit(1);
+} else if (app.requestSingleInstanceLock()) {
+  start();
+} else {
+  app.quit(); // the running instance gets this one's arguments
+}
+
+app.on('window-all-closed', () => {
+  if (process.platform !== 'darwin') app.quit();
+});
+
+function start() {
+  app.on('second-instance', (_event, argv) => {
+    focusWindow(ensureWindow());
+    handleDeepLinkArgument(argv);
+  });
+
+  registerAppScheme();
+  setupAuthMain(getWindow);
+  setupDeepLinks({ ensureWindow });
+
+  void app.whenReady().then(onAppReady);
+  app.on('activate', () => {
+    const window = getWindow();
+    if (window) window.show();
+    else ensureWindow();
+  });
+}
+
+async function onAppReady() {
+  if (!isSessionPersistenceAvailable()) {
+    console.warn(
+      '[main] secret store unavailable: the session lives in memory for this run only and will not survive a restart',
+    );
+  }
+
+  const { defaultSession } = session;
+  registerAppProtocolHandler(defaultSession);
+  registerIpcHandlers(getWindow);
+  refreshIdentity(true);
+  defaultSession.setPermissionRequestHandler((_webContents, permission, decide) => {
+    decide(GRANTED_PERMISSIONS.has(permission));
+  });
+  await installContentSecurityPolicy(defaultSession, getIndexPath());
+
+  installCaptureHook(openMainWindow());
+  isStartupWindowCreated = true;
+  handleDeepLinkArgument(process.argv);
+  await refreshAuthState();
+}
+
+const GRANTED_PERMISSIONS = new Set(['clipboard-sanitized-write', 'fullscreen']);
+
+function openMainWindow() {
+  const window = createMainWindow(session.defaultSession);
+  window.on('focus', () => void refreshAuthStateOnFocus());
+  mainWindow = window;
+  return window;
+}
+
+function getWindow() {
+  return mainWindow?.isDestroyed() ? null : mainWindow;
+}
+
+/** The window for whoever must show something; before the start has opened one, there is none to open. */
+function ensureWindow() {
+  return getWindow() ?? (isStartupWindowCreated ? openMainWindow() : null);
+}
+
+function handleDeepLinkArgument(argv: readonly string[]) {
+  const link = findDeepLinkArgument(argv);
+  if (link) handleDeepLink(link);
+}
+
+/** A debugger on a released program could read the session out of its memory. */
+function isDebuggedRelease() {
+  const { deploymentEnvironment } = config;
+  if (areQaHooksEnabled({ deploymentEnvironment, isPackaged: app.isPackaged })) return false;
+  const switches = [
+    'inspect',
+    'inspect-brk',
+    'inspect-port',
+    'inspect-wait',
+    'remote-debugging-port',
+    'remote-debugging-pipe',
+  ];
+  return switches.some((name) => app.commandLine.hasSwitch(name));
+}

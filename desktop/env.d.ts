@@ -1,0 +1,12 @@
+/** Constants that the build writes into the main process and the bridge script. */
+interface ImportMetaEnv {
+  readonly APP_VERSION: string;
+  readonly BACKEND_URL: string;
+  readonly DEPLOYMENT_ENVIRONMENT: string;
+  readonly WEBAPP_URL: string;
+  readonly WEBSITE_URL: string;
+}
+
+interface ImportMeta {
+  readonly env: ImportMetaEnv;
+}

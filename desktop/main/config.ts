@@ -1,0 +1,49 @@
+import { app } from 'electron';
+
+import { DESKTOP_APP_ORIGIN, DESKTOP_SIGN_IN_PATH, getDesktopProtocol } from '@/lib/desktop/contract';
+
+import { readDevServerUrl } from '../shared/dev-server-url';
+
+if (!import.meta.env.BACKEND_URL || !import.meta.env.WEBAPP_URL) {
+  throw new Error(
+    'Desktop build is missing NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL or NEXT_PUBLIC_SHARED_WEBAPP_URL. ' +
+      'For this machine, build with "npx vite build --mode localhost".',
+  );
+}
+
+const backendUrl = withoutTrailingSlash(import.meta.env.BACKEND_URL);
+const deploymentEnvironment = import.meta.env.DEPLOYMENT_ENVIRONMENT;
+const devServerUrl = readDevServerUrl(app.isPackaged, process.env.DESKTOP_DEV_URL);
+const webappUrl = withoutTrailingSlash(import.meta.env.WEBAPP_URL);
+
+/** Everything that was decided when the program was built. */
+export const config = {
+  appOrigin: DESKTOP_APP_ORIGIN,
+  backendOrigin: new URL(backendUrl).origin,
+  backendUrl,
+  deploymentEnvironment,
+  devServerUrl,
+  /** The survey service, then product analytics: where reports go and where its scripts lie. */
+  externalScriptOrigins: [
+    'https://app.formbricks.com',
+    'https://eu.i.posthog.com',
+    'https://eu-assets.i.posthog.com',
+  ],
+  isDev: devServerUrl !== undefined,
+  protocol: getDesktopProtocol(deploymentEnvironment),
+  signInUrl: webappUrl + DESKTOP_SIGN_IN_PATH,
+  supportEmail: 'support@veltrana.de',
+  webappUrl,
+  websiteUrl: withoutTrailingSlash(import.meta.env.WEBSITE_URL),
+};
+
+// A build for trials stands beside the released program, with settings of its own.
+if (deploymentEnvironment !== 'production') {
+  const userData = app.getPath('userData');
+  app.setName(app.isPackaged ? 'Veltrana Beta' : 'Veltrana Dev');
+  app.setPath('userData', `${userData}-${deploymentEnvironment}`);
+}
+
+function withoutTrailingSlash(url: string) {
+  return url.replace(/\/$/, '');
+}

@@ -1,0 +1,85 @@
+import { Readable } from 'node:stream';
+
+import { type ClientRequest, type IncomingMessage, net } from 'electron';
+
+export type HttpRequest = {
+  body?: ReadableStream<Uint8Array> | null;
+  headers: Headers;
+  method: string;
+  signal: AbortSignal;
+};
+
+export type HttpClient = (url: string, request: HttpRequest) => Promise<Response>;
+
+/**
+ * A request through the shell's network stack, with its proxies and certificates but without its
+ * cookies and cache. Bodies stream both ways, and a redirect is an answer like any other:
+ * `net.fetch` can only follow redirects or fail on them.
+ */
+export const httpClient: HttpClient = (url, { body, headers, method, signal }) =>
+  new Promise((resolve, reject) => {
+    signal.throwIfAborted();
+    const request = net.request({ cache: 'no-store', method, redirect: 'manual', url });
+    for (const [name, value] of headers) {
+      if (!isSetByShell(name)) request.setHeader(name, value);
+    }
+
+    request.on('response', (message) => resolve(toResponse(message, method)));
+    request.on('redirect', (status, _method, _url, responseHeaders) => {
+      resolve(new Response(null, { headers: toHeaders(responseHeaders), status }));
+      request.abort();
+    });
+    request.on('error', reject);
+    signal.addEventListener('abort', () => {
+      reject(signal.reason);
+      request.abort();
+    });
+
+    sendBody(request, body).catch((error: unknown) => {
+      reject(error);
+      request.abort();
+    });
+  });
+
+/** The shell refuses a length from outside, and takes `sec-fetch-…` for instructions to itself. */
+function isSetByShell(header: string) {
+  return header === 'content-length' || header.startsWith('sec-fetch-');
+}
+
+async function sendBody(request: ClientRequest, body: HttpRequest['body']) {
+  for await (const chunk of body ?? []) {
+    // Only now: the shell fails on a chunked body that ends without a chunk.
+    request.chunkedEncoding ||= true;
+    await new Promise<void>((resolve, reject) => {
+      const onWritten = (error?: Error | null) => (error ? reject(error) : resolve());
+      request.write(Buffer.from(chunk), undefined, onWritten);
+    });
+  }
+  request.end();
+}
+
+function toResponse(message: IncomingMessage, method: string) {
+  const { headers, statusCode: status, statusMessage: statusText } = message;
+  const init = { headers: toHeaders(headers), status, statusText };
+  // The shell's messages are Node's readable streams, though its types don't say so.
+  const stream = message as unknown as Readable;
+  if (method === 'HEAD' || [204, 205, 304].includes(status)) {
+    stream.destroy();
+    return new Response(null, init);
+  }
+  const body = Readable.toWeb(stream, { strategy: { highWaterMark: 0 } });
+  return new Response(body as ReadableStream<Uint8Array>, init);
+}
+
+function toHeaders(headers: Record<string, string | string[]>) {
+  const result = new Headers();
+  for (const [name, values] of Object.entries(headers)) {
+    for (const value of [values].flat()) result.append(name, toByteString(value));
+  }
+  return result;
+}
+
+/** The shell reads header bytes as UTF-8; `Headers` takes one character a byte. */
+function toByteString(value: string) {
+  return /[^\0-\xff]/.test(value) ? Buffer.from(value).toString('latin1') : value;
+}

@@ -1,0 +1,20 @@
+import { app } from 'electron';
+
+import { clearLocalSession, getCookieHeader, refreshAuthState, requestAuthRoute } from './auth';
+import { config } from './config';
+import { createForwarder } from './forwarder';
+import { httpClient } from './http-client';
+import { refreshIdentity } from './identity';
+
+export const forwardToBackend = createForwarder({
+  appOrigin: config.appOrigin,
+  appVersion: app.getVersion(),
+  backendOrigin: config.backendOrigin,
+  backendUrl: config.backendUrl,
+  clearLocalSession,
+  getCookieHeader,
+  httpClient,
+  refreshAuthState,
+  refreshIdentity,
+  requestAuthRoute,
+});

@@ -1,0 +1,16 @@
+import type { SignInErrorKind } from '@/lib/desktop/channels';
+
+const INVALID_TOKEN_CODE = 'INVALID_TOKEN';
+
+/** Why the backend refused to exchange a sign-in token. */
+export function classifyExchangeResponseError(refusal: { code?: string; status?: number }): SignInErrorKind {
+  return refusal.code === INVALID_TOKEN_CODE || refusal.status === 404 ? 'code-expired' : 'failed';
+}
+
+const MISSING_VERIFIER_MESSAGE = 'Code verifier not found';
+
+/** Why the exchange of a sign-in token ended without an answer. */
+export function classifyExchangeThrow(error: unknown): SignInErrorKind {
+  const isFlowLost = error instanceof Error && error.message.includes(MISSING_VERIFIER_MESSAGE);
+  return isFlowLost ? 'flow-lost' : 'network';
+}

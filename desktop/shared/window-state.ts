@@ -1,0 +1,38 @@
+export type Rectangle = { height: number; width: number; x: number; y: number };
+
+/** The window's normal bounds, and whether it was maximised over them. */
+export type WindowState = {
+  height: number;
+  isMaximized: boolean;
+  width: number;
+  /** Without both, the shell places the window. */
+  x?: number;
+  y?: number;
+};
+
+const DEFAULT_STATE: WindowState = { height: 1000, isMaximized: false, width: 1440 };
+
+/** The window to open: as it was stored, as far as that can still be read and seen. */
+export function toWindowState(stored: unknown, workAreas: readonly Rectangle[]): WindowState {
+  if (typeof stored !== 'object' || stored === null) return DEFAULT_STATE;
+
+  const { height, isMaximized, width, x, y } = stored as Record<string, unknown>;
+  const size = {
+    height: isNumber(height) ? height : DEFAULT_STATE.height,
+    isMaximized: isMaximized === true,
+    width: isNumber(width) ? width : DEFAULT_STATE.width,
+  };
+  if (!isNumber(x) || !isNumber(y)) return size;
+
+  // The screen it stood on may have been unplugged since.
+  const bounds = { ...size, x, y };
+  return workAreas.some((area) => overlap(area, bounds)) ? bounds : size;
+}
+
+function isNumber(value: unknown): value is number {
+  return typeof value === 'number';
+}
+
+function overlap(a: Rectangle, b: Rectangle) {
+  return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+}

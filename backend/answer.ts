@@ -3,48 +3,56 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import { logIdOf, REQUEST_ID_HEADER } from '@veltrana/shared/observability';
+import { ZodError } from 'zod';
 
-import type { Area, Backend, Route } from './area';
+import type { Backend, Route } from './area';
+import { readSession } from './authentication/signedInUser';
 import type { Handler } from './http';
 import { refuseBuild } from './refusals';
-import { appRouter, areas } from './router';
+import { appRouter } from './router';
 
 /** Answers everything under the backend's address. */
 export function createAnswer(backend: Backend): Handler {
   const { addresses, switches } = backend;
-  const routes = new Map(Object.values<Area>(areas).flatMap((area) => Object.entries(area.routes ?? {})));
+  const routes = new Map(backend.areas.flatMap((area) => Object.entries(area.routes ?? {})));
   const trusted = new Set([...addresses.trustedOrigins, addresses.backendUrl, addresses.secureUrl]);
 
-  async function answer(request: Request, requestId: string) {
-    const { pathname } = new URL(request.url);
+  async function answer(request: Request, pathname: string, requestId: string) {
     if (request.method === 'OPTIONS') return answerPreflight(request);
-    if (pathname.startsWith('/api/')) {
-      if (switches.delayMs > 0) await wait(switches.delayMs, null, { signal: request.signal });
-      const refused = isAlwaysServed(pathname) ? null : refuseBuild(request, switches);
+    if (pathname.startsWith('/api/') && !isAlwaysServed(pathname)) {
+      if (switches.delayMs > 0) await wait(switches.delayMs);
+      const refused = refuseBuild(request, switches);
       if (refused) return refused;
     }
     if (pathname.startsWith('/api/auth/')) return backend.auth.handler(request);
-
-    // better-auth has checked its own; everything else changes only what pages of this program ask for.
-    const origin = request.headers.get('origin');
-    if (origin && !trusted.has(origin) && request.method !== 'GET') return plainError(403, 'Unknown origin');
     if (pathname.startsWith('/api/trpc/')) return callProcedure(backend, request, requestId);
     const route = findRoute(routes, `${request.method} ${pathname}`);
-    return route ? route(request, backend) : plainError(404, 'Not found');
+    return route ? callRoute(route, request, backend) : plainError(404, 'Not found');
   }
 
   return async (request) => {
+    const { pathname } = new URL(request.url);
     const requestId = logIdOf(request.headers.get(REQUEST_ID_HEADER), 'reqId') ?? randomUUID();
-    const response = await answer(request, requestId);
-    response.headers.set(REQUEST_ID_HEADER, requestId);
-
     const origin = request.headers.get('origin');
-    if (origin && trusted.has(origin)) {
+    const isOwnPage = origin !== null && trusted.has(origin);
+    // A file's signed address says all; everything else is for this program's pages and for no other site.
+    // better-auth knows more origins, those of the desktop program, and checks them itself.
+    const isOpen = pathname.startsWith('/files/');
+    const isForeign = origin !== null && !isOwnPage && !isOpen && !pathname.startsWith('/api/auth/');
+
+    const response =
+      isForeign && request.method !== 'GET'
+        ? plainError(403, 'Unknown origin')
+        : await answer(request, pathname, requestId);
+    response.headers.set(REQUEST_ID_HEADER, requestId);
+    response.headers.append('vary', 'origin');
+    if (isOwnPage) {
       response.headers.set('access-control-allow-origin', origin);
       response.headers.set('access-control-allow-credentials', 'true');
       response.headers.set('access-control-expose-headers', REQUEST_ID_HEADER);
+    } else if (isOpen) {
+      response.headers.set('access-control-allow-origin', '*');
     }
-    response.headers.append('vary', 'origin');
     return response;
   };
 }
@@ -54,20 +62,27 @@ function callProcedure(backend: Backend, request: Request, requestId: string) {
     endpoint: '/api/trpc',
     req: request,
     router: appRouter,
-    createContext: async () => {
-      // Only the page's own read may renew the session: this answer could not carry the new cookie.
-      const found = await backend.auth.api.getSession({
-        headers: request.headers,
-        query: { disableRefresh: true },
-      });
-      const session = found && { id: found.session.id, user: found.user };
-      return { ...backend, request, requestId, session };
-    },
+    createContext: async () => ({
+      ...backend,
+      request,
+      requestId,
+      session: await readSession(request, backend),
+    }),
     onError({ error, path }) {
       if (error.code === 'INTERNAL_SERVER_ERROR')
         console.error(`[trpc] ${path} (${requestId})`, error.cause ?? error);
     },
   });
+}
+
+async function callRoute(route: Route, request: Request, backend: Backend) {
+  try {
+    return await route(request, backend);
+  } catch (error) {
+    const isBadRequest = error instanceof SyntaxError || error instanceof ZodError;
+    if (isBadRequest) return plainError(400, 'Invalid request');
+    throw error;
+  }
 }
 
 function findRoute(routes: ReadonlyMap<string, Route>, wanted: string) {

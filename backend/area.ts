@@ -2,11 +2,15 @@ import type { AnyRouter } from '@trpc/server';
 
 import type { Auth } from './authentication/auth';
 import type { SocialAccounts } from './authentication/socialAccounts';
+import type { ZipEntry } from './data-export/zip';
 import type { Database } from './database';
 import type { Events } from './events/events';
 import type { Mailbox } from './mailbox/mailbox';
-import type { Addresses } from './settings';
-import type { Switches } from './switches';
+import type { Reports } from './reports/reports';
+import type { Addresses, Settings } from './settings';
+import type { Switches } from './switches/switches';
+import type { UploadRoute } from './uploads/area';
+import type { Storage } from './uploads/storage';
 
 /** A part of the platform. Its folder holds what it knows; `router.ts` names it in one line. */
 export type Area = {
@@ -15,6 +19,10 @@ export type Area = {
   tables?: readonly string[];
   /** Sample data for a database that has not seen this area yet, in the order of `router.ts`. */
   fill?: (backend: Backend) => Promise<void> | void;
+  /** Uploads that the page may ask for by name. */
+  uploads?: Record<string, UploadRoute>;
+  /** What of a user's data belongs into their export. */
+  exportFiles?: (userId: string, backend: Backend) => Promise<ZipEntry[]> | ZipEntry[];
   /** Plain requests by method and path; a path that ends in `/*` takes everything below it. */
   routes?: Record<string, Route>;
 };
@@ -24,10 +32,14 @@ export type Route = (request: Request, backend: Backend) => Promise<Response> | 
 /** What the areas share while the backend runs. */
 export type Backend = {
   addresses: Addresses;
+  areas: readonly Area[];
   auth: Auth;
   db: Database;
   events: Events;
   mailbox: Mailbox;
+  reports: Reports;
+  settings: Settings;
   socialAccounts: SocialAccounts;
+  storage: Storage;
   switches: Switches;
 };

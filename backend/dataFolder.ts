@@ -17,6 +17,7 @@ export function openDataFolder(folder: string) {
 
   return {
     databaseFile: path('veltrana.sqlite'),
+    filesFolder: path('files'),
 
     /** Signs sessions; a new one signs everybody out. */
     secret() {

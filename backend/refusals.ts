@@ -1,4 +1,4 @@
-import type { Switches } from './switches';
+import type { Switches } from './switches/switches';
 
 /**
  * The backend turns away a build that it no longer serves, or everybody during maintenance:

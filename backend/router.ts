@@ -1,26 +1,50 @@
 import type { AnyRouter } from '@trpc/server';
 
 import type { Area } from './area';
+import { attribution } from './attribution/area';
 import { authentication } from './authentication/area';
+import { collections } from './collections/area';
+import { dataExport } from './data-export/area';
 import { desktop } from './desktop/area';
 import { events } from './events/area';
+import { flashcards } from './flashcards/area';
 import { health } from './health/area';
+import { lernplaner } from './lernplaner/area';
 import { mailbox } from './mailbox/area';
+import { mobileApp } from './mobile-app/area';
+import { monitoring } from './monitoring/area';
+import { productAnalytics } from './product-analytics/area';
 import { referral } from './referral/area';
+import { reports } from './reports/area';
 import { surveys } from './surveys/area';
+import { switches } from './switches/area';
 import { router } from './trpc';
+import { uploads } from './uploads/area';
+import { userActivity } from './user-activity/area';
 import { users } from './users/area';
 
 /** Every area of the platform, one line each, by the name under which the page calls its procedures. */
 export const areas = {
-  users, // first: the other areas' tables and sample data are about people
+  users, // first, as the other areas' tables and sample data are about people
   authentication,
+  attribution,
+  collections,
+  dataExport,
   desktop,
+  flashcards,
   internalUseOnly_utils: health,
+  lernplaner,
   mailbox,
+  mobileApp,
+  monitoring,
+  productAnalytics,
   referral,
+  reports,
   sse: events,
   surveys,
+  switches,
+  uploads,
+  userActivity,
 } satisfies Record<string, Area>;
 
 export const appRouter = router(proceduresOf(areas));

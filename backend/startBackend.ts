@@ -10,9 +10,11 @@ import { createEvents } from './events/events';
 import { listen } from './http';
 import { createMailbox } from './mailbox/mailbox';
 import { createPageSite } from './pageSite';
+import { createReports } from './reports/reports';
 import { areas } from './router';
 import type { Settings } from './settings';
-import { defaultSwitches } from './switches';
+import { defaultSwitches } from './switches/switches';
+import { createStorage } from './uploads/storage';
 
 export type RunningBackend = Backend & {
   certificatePin: string;
@@ -40,22 +42,27 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
   const db = openDatabase(folder.databaseFile);
   const mailbox = createMailbox(db);
   const socialAccounts = createSocialAccounts();
-  const auth = createAuth({ addresses, db, mailbox, secret: folder.secret(), socialAccounts });
+  const secret = folder.secret();
+  const auth = createAuth({ addresses, db, mailbox, secret, socialAccounts });
   const events = createEvents();
   const backend: Backend = {
     addresses,
+    areas: Object.values<Area>(areas),
     auth,
     db,
     events,
     mailbox,
+    reports: createReports(db),
+    settings,
     socialAccounts,
+    storage: createStorage({ addresses, db, folder: folder.filesFolder, secret }),
     switches: defaultSwitches(),
   };
 
   await (await getMigrations(auth.options)).runMigrations();
-  const all = Object.entries<Area>(areas);
-  for (const [name, { tables = [] }] of all) updateTables(db, name, tables);
-  for (const [name, { fill }] of withSamples ? all : []) {
+  const named = Object.entries<Area>(areas);
+  for (const [name, { tables = [] }] of named) updateTables(db, name, tables);
+  for (const [name, { fill }] of withSamples ? named : []) {
     if (isFilled(db, name)) continue;
     await fill?.(backend);
     markFilled(db, name);
@@ -64,7 +71,7 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
   const answer = createAnswer(backend);
   http.serve(answer);
   https.serve(answer);
-  page.serve(createPageSite(settings.pageFolder, backend, answer));
+  page.serve(createPageSite(backend, answer));
 
   return {
     ...backend,

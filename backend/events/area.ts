@@ -1,11 +1,25 @@
 import { randomUUID } from 'node:crypto';
 
 import { tracked } from '@trpc/server';
+import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
+import { EVENT_KINDS } from './events';
 
 export const events = {
+  routes: {
+    /** For developers: lets something happen to a user, as if another part of the platform had done it. */
+    'POST /events': async (request, backend) => {
+      const { email, kind } = z
+        .object({ email: z.email(), kind: z.enum(EVENT_KINDS) })
+        .parse(Object.fromEntries(await request.formData()));
+      const { internalAdapter } = await backend.auth.$context;
+      const found = await internalAdapter.findUserByEmail(email);
+      if (found) backend.events.publish(found.user.id, kind);
+      return new Response(null, { status: 303, headers: { location: '/' } });
+    },
+  },
   procedures: router({
     /** Stays open while the page does; its keep-alive pings come from the server's settings. */
     onEvent: userProcedure.subscription(async function* ({ ctx, signal }) {

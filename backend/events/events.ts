@@ -1,7 +1,13 @@
 import { EventEmitter, on } from 'node:events';
 
-/** The kinds of live events that the page knows. */
-export type EventKind = 'new-badge' | 'new-notification' | 'new-streak' | 'onboarding-tasks-progress';
+/** The live events that the page knows. */
+export const EVENT_KINDS = [
+  'new-badge',
+  'new-notification',
+  'new-streak',
+  'onboarding-tasks-progress',
+] as const;
+export type EventKind = (typeof EVENT_KINDS)[number];
 
 export type Events = ReturnType<typeof createEvents>;
 

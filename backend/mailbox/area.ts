@@ -8,14 +8,14 @@ export const mailbox = {
     'GET /mailbox': (request, backend) => {
       const mails = backend.mailbox.read(recipient(request));
       return pageResponse(
-        'Postausgang',
-        html`<p class="muted">Diese Mails hätte die Plattform verschickt, die neueste zuerst.</p>
-          ${mails.length === 0 && html`<p>Noch keine.</p>`}
+        'Mailbox',
+        html`<p class="muted">The mails that the platform would have sent, newest first.</p>
+          ${mails.length === 0 && html`<p>Nothing yet.</p>`}
           ${mails.map(
             (mail) =>
               html`<article>
                 <h2>${mail.subject}</h2>
-                <p><small>An ${mail.to}, ${new Date(mail.sentAt).toLocaleString('de-DE')}</small></p>
+                <p><small>To ${mail.to}, ${new Date(mail.sentAt).toLocaleString('de-DE')}</small></p>
                 ${mail.code && html`<p><code class="big">${mail.code}</code></p>`}
                 <p>${mail.text}</p>
                 ${mail.link && html`<p><a href="${mail.link}">${mail.link}</a></p>`}

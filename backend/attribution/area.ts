@@ -1,0 +1,45 @@
+import { IDENTITY_HEADERS } from '@veltrana/identity';
+import { z } from 'zod';
+
+import type { Area } from '../area';
+import { router, userProcedure } from '../trpc';
+
+const params = z.record(z.string(), z.unknown());
+
+const touch = z
+  .object({
+    context: z
+      .object({ observedAt: z.iso.datetime(), params, touchId: z.uuid(), version: z.literal(1) })
+      .optional(),
+    touchpoint: z
+      .looseObject({ channel: z.string(), source: z.string().min(1), medium: z.string().min(1) })
+      .optional(),
+  })
+  .refine(({ context, touchpoint }) => context || touchpoint);
+
+export const attribution = {
+  procedures: router({
+    captureAuthenticatedTouch: userProcedure.input(touch).mutation(({ ctx, input }) => {
+      const { context, touchpoint } = input;
+      const title = touchpoint ? `${touchpoint.source} / ${touchpoint.medium}` : `Touch ${context?.touchId}`;
+      ctx.reports.add('attribution', title, { user: ctx.user.email, ...input });
+      return { captured: true };
+    }),
+
+    /** Before the browser hands over to the desktop app, which knows none of the browser's marketing ids. */
+    refreshMatchKeys: userProcedure.mutation(({ ctx }) => {
+      const keys = identityOf(ctx.request);
+      if (Object.keys(keys).length > 0) {
+        ctx.reports.add('attribution', 'Match keys', { user: ctx.user.email, keys });
+      }
+    }),
+  }),
+} satisfies Area;
+
+function identityOf(request: Request) {
+  const entries = Object.entries(IDENTITY_HEADERS).map(([name, header]) => [
+    name,
+    request.headers.get(header),
+  ]);
+  return Object.fromEntries(entries.filter(([, value]) => value));
+}

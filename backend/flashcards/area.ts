@@ -1,0 +1,84 @@
+import { randomUUID } from 'node:crypto';
+
+import { z } from 'zod';
+
+import type { Area } from '../area';
+import { LENA, sampleUserId } from '../authentication/samplePeople';
+import { refusal } from '../clientErrors';
+import { router, userProcedure } from '../trpc';
+
+const DAY_MS = 86_400_000;
+
+export const flashcards = {
+  tables: [
+    `create table flashcard (
+      id text primary key,
+      userId text not null references user (id) on delete cascade,
+      dueAt text, -- null: never studied
+      repetitions integer not null default 0
+    )`,
+    `create table reviewSession (
+      id text primary key,
+      userId text not null references user (id) on delete cascade,
+      reviewMode text not null,
+      setId text,
+      startedAt text not null,
+      endedAt text
+    )`,
+  ],
+  // A good start, then a busy week: some cards wait, some were never opened.
+  fill: (backend) => {
+    const userId = sampleUserId(backend, LENA);
+    const add = backend.db.prepare('insert into flashcard values (?, ?, ?, ?)');
+    for (let card = 0; card < 60; card++) {
+      const isNew = card >= 48;
+      const dueAt = new Date(Date.now() + (card - 14) * DAY_MS).toISOString();
+      add.run(randomUUID(), userId, isNew ? null : dueAt, isNew ? 0 : 1 + (card % 5));
+    }
+  },
+  procedures: router({
+    getStatistics: userProcedure.query(({ ctx }) => {
+      const statistics = ctx.db
+        .prepare<
+          { userId: string; now: string },
+          { dueCards: number; repetitionsTotal: number; totalCards: number; unlearnedCards: number }
+        >(
+          `select count(*) filter (where dueAt <= @now) as dueCards,
+             coalesce(sum(repetitions), 0) as repetitionsTotal,
+             count(*) as totalCards,
+             count(*) filter (where dueAt is null) as unlearnedCards
+           from flashcard where userId = @userId`,
+        )
+        .get({ userId: ctx.user.id, now: new Date().toISOString() });
+      if (!statistics) throw refusal('not-found');
+      return statistics;
+    }),
+
+    session: router({
+      createNewSession: userProcedure
+        .input(
+          z.object({
+            initiallyLoadedCardsAmount: z.number().int().min(0),
+            reviewMode: z.string(),
+            setId: z.string().nullable(),
+          }),
+        )
+        .mutation(({ ctx, input }) => {
+          const sessionId = randomUUID();
+          ctx.db
+            .prepare(
+              'insert into reviewSession (id, userId, reviewMode, setId, startedAt) values (?, ?, ?, ?, ?)',
+            )
+            .run(sessionId, ctx.user.id, input.reviewMode, input.setId, new Date().toISOString());
+          return { sessionId };
+        }),
+
+      /** A session that ended already, in another tab for instance, stays as it is. */
+      endSession: userProcedure.input(z.object({ sessionId: z.string() })).mutation(({ ctx, input }) => {
+        ctx.db
+          .prepare('update reviewSession set endedAt = ? where id = ? and userId = ? and endedAt is null')
+          .run(new Date().toISOString(), input.sessionId, ctx.user.id);
+      }),
+    }),
+  }),
+} satisfies Area;

@@ -1,0 +1,55 @@
+import type { Area } from '../area';
+import { EVENT_KINDS } from '../events/events';
+import { html, pageResponse } from '../html';
+import { REFUSALS, switchesSchema } from './switches';
+
+/** The backend's own front page: what it did, and what it should do next. */
+export const switches = {
+  routes: {
+    'GET /': (_request, { addresses, switches: now }) =>
+      pageResponse(
+        'Local backend',
+        html`<nav>
+            <a href="/mailbox">Mailbox</a>
+            <a href="/reports">Reports</a>
+            <a href="${addresses.pageUrl}">The web app</a>
+          </nav>
+          <form method="post" action="/switches" class="choices">
+            <h2>Switches</h2>
+            <label>
+              Refuse requests
+              <select name="refusal">
+                ${REFUSALS.map(
+                  (reason) => html`<option ${reason === now.refusal && html`selected`}>${reason}</option>`,
+                )}
+              </select>
+            </label>
+            ${textField('requiredDesktopVersion', 'Required desktop version', now.requiredDesktopVersion)}
+            ${textField('minimumPhoneVersion', 'Minimum phone version', now.minimumPhoneVersion)}
+            ${textField('delayMs', 'Delay of every answer in ms', now.delayMs)}
+            ${textField('deployedRelease', 'Release in /version.json', now.deployedRelease)}
+            ${textField('socialSignInError', 'Refuse Google and Apple with', now.socialSignInError)}
+            <button>Set</button>
+          </form>
+          <form method="post" action="/events" class="choices">
+            <h2>Send a live event</h2>
+            <input name="email" type="email" value="lena.hoffmann@beispiel.de" aria-label="To" />
+            <select name="kind" aria-label="Kind">
+              ${EVENT_KINDS.map((kind) => html`<option>${kind}</option>`)}
+            </select>
+            <button>Send</button>
+          </form>`,
+      ),
+
+    'POST /switches': async (request, backend) => {
+      const fields = Object.entries(Object.fromEntries(await request.formData()));
+      const given = Object.fromEntries(fields.filter(([, value]) => value !== ''));
+      Object.assign(backend.switches, switchesSchema.parse(given));
+      return new Response(null, { status: 303, headers: { location: '/' } });
+    },
+  },
+} satisfies Area;
+
+function textField(name: string, label: string, value: string | number | null) {
+  return html`<label>${label}<br /><input name="${name}" value="${value}" /></label>`;
+}

@@ -1,0 +1,102 @@
+import type { ReadableStream } from 'node:stream/web';
+
+import { z } from 'zod';
+
+import type { Area, Backend } from '../area';
+import { signedInUser } from '../authentication/signedInUser';
+import { fileTables, type StoredFile } from './storage';
+
+/** One kind of upload that the page may ask for by name. */
+export type UploadRoute = {
+  /** Accepted media types with the most bytes a file may have. */
+  accepts: Record<string, number>;
+  maxFiles: number;
+  /** Gives the stored file its place; the answer reaches the page as the file's `serverData`. */
+  place: (file: StoredFile, backend: Backend) => unknown;
+};
+
+const request = z.object({
+  files: z.array(
+    z.object({ name: z.string().min(1).max(255), size: z.number().int().min(1), type: z.string() }),
+  ),
+  input: z.json().optional(),
+});
+
+/**
+ * How the page uploads:
+ *
+ * 1. `GET /api/uploadthing` answers `{ [route]: { accepts, maxFiles } }`, the rules to check before sending.
+ * 2. `POST /api/uploadthing?route=…` with `{ files: [{ name, size, type }], input }` announces the files and
+ *    answers `[{ key, url }]` in their order, or `{ code, message }`: `FORBIDDEN` without a session,
+ *    `BAD_REQUEST` with "Invalid config: " and `FileSizeMismatch`, `FileCountMismatch` or `InvalidFileType`.
+ * 3. `PUT url` takes one file as it is and answers `{ key, serverData }`. The address lies outside the
+ *    backend's own routes, needs no cookie, and works once, for an hour.
+ */
+export const uploads = {
+  tables: fileTables,
+  routes: {
+    'GET /api/uploadthing': (_request, backend) =>
+      Response.json(
+        Object.fromEntries(
+          uploadRoutes(backend).map(([name, { accepts, maxFiles }]) => [name, { accepts, maxFiles }]),
+        ),
+      ),
+
+    'POST /api/uploadthing': async (incoming, backend) => {
+      const user = await signedInUser(incoming, backend);
+      if (!user) return refuse(403, 'FORBIDDEN', 'Not signed in');
+      const purpose = new URL(incoming.url).searchParams.get('route') ?? '';
+      const route = new Map(uploadRoutes(backend)).get(purpose);
+      if (!route) return refuse(404, 'NOT_FOUND', 'No such upload route');
+
+      const { files, input } = request.parse(await incoming.json());
+      const rule = brokenRule(route, files);
+      if (rule) return refuse(400, 'BAD_REQUEST', `Invalid config: ${rule}`);
+      return Response.json(
+        files.map((file) => {
+          const key = backend.storage.expect({ ...file, input, purpose, userId: user.id });
+          return { key, url: backend.storage.uploadAddress(incoming, key) };
+        }),
+      );
+    },
+
+    'PUT /files/*': async (incoming, backend) => {
+      const file = backend.storage.open(incoming);
+      if (!file || file.isComplete || !incoming.body)
+        return refuse(403, 'FORBIDDEN', 'This address has ended');
+      const isStored = await backend.storage.receive(file, incoming.body as ReadableStream);
+      const place = new Map(uploadRoutes(backend)).get(file.purpose)?.place;
+      return Response.json({
+        key: file.key,
+        serverData: isStored ? await place?.(file, backend) : { result: 'error' },
+      });
+    },
+
+    'GET /files/*': async (incoming, { storage }) => {
+      const file = storage.open(incoming);
+      if (!file?.isComplete) return refuse(404, 'NOT_FOUND', 'No such file');
+      return new Response(await storage.read(file.key), {
+        headers: {
+          'cache-control': 'private, max-age=86400',
+          'content-disposition': `inline; filename*=UTF-8''${encodeURIComponent(file.name)}`,
+          'content-type': file.type,
+          'x-content-type-options': 'nosniff',
+        },
+      });
+    },
+  },
+} satisfies Area;
+
+function uploadRoutes({ areas }: Backend): [string, UploadRoute][] {
+  return areas.flatMap((area) => Object.entries(area.uploads ?? {}));
+}
+
+function brokenRule({ accepts, maxFiles }: UploadRoute, files: { size: number; type: string }[]) {
+  if (files.length === 0 || files.length > maxFiles) return 'FileCountMismatch';
+  if (files.some(({ type }) => !Object.hasOwn(accepts, type))) return 'InvalidFileType';
+  if (files.some(({ size, type }) => size > (accepts[type] ?? 0))) return 'FileSizeMismatch';
+}
+
+function refuse(status: number, code: string, message: string) {
+  return Response.json({ code, message }, { status });
+}

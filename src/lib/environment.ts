@@ -21,7 +21,8 @@ function warnAboutForeignPorts() {
     ['backend', environment.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL, expected.backend],
   ] as const;
   for (const [name, address, port] of configured) {
-    if (new URL(address).port !== String(port)) {
+    const url = new URL(address);
+    if (url.hostname === 'localhost' && url.port !== String(port)) {
       console.warn(`[environment] The ${name} is configured at ${address}; this checkout has port ${port}.`);
     }
   }

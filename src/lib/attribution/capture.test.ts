@@ -1,7 +1,7 @@
 // @vitest-environment-options { "url": "https://app.veltrana.de/" }
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 
-import { readAllCookies, writeFirstPartyCookie } from '../cookies';
+import { readAllCookies, writeFirstPartyCookie } from '@/lib/cookies';
 import { readTouchCookie, stripMetaFromTouchCookies, writeTouchCookie } from './touchCookies';
 
 type Arrival = { type?: 'navigate' | 'reload' | 'back_forward'; referrer?: string };

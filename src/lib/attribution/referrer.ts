@@ -1,4 +1,4 @@
-import { environment } from '../environment';
+import { environment } from '@/lib/environment';
 
 /** The page that a visitor came from, without its fragment; null when it is one of our own or none at all. */
 export function getExternalReferrer(referrer: string, pageOrigin: string): string | null {

@@ -1,4 +1,4 @@
-import { readCookie } from '../cookies';
+import { readCookie } from '@/lib/cookies';
 
 /** Whether the visitor lets the two optional vendors run: the advertising tags and product analytics. */
 export type ConsentSelection = { gtm: boolean; posthog: boolean };

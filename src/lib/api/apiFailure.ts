@@ -1,0 +1,42 @@
+import { apiErrorFactsOf, type ErrorReportFields, identifierForApiCode } from '@veltrana/client-logger';
+import { logIdOf } from '@veltrana/shared/observability';
+
+export type CallKind = 'query' | 'mutation' | 'subscription';
+export type FailedCall = { kind: CallKind; procedure: string };
+
+/** What a failed call means: the error to report, with what fields, and whether the session is gone. */
+export type ApiFailure = { error: Error; context: ErrorReportFields; signOut: boolean };
+
+export function describeApiFailure(thrown: unknown, { kind, procedure }: FailedCall): ApiFailure {
+  const facts = apiErrorFactsOf(thrown);
+  const identifier = facts?.identifier ?? identifierForApiCode(facts?.apiCode);
+  const { errorId, reqId } = ((thrown as { data?: unknown } | null)?.data ?? {}) as Record<string, unknown>;
+  return {
+    error: thrown instanceof Error ? thrown : new Error(String(thrown), { cause: thrown }),
+    context: {
+      origin: kind === 'subscription' ? 'sse' : 'rpc',
+      ...facts,
+      procedure: facts?.procedure ?? procedure,
+      errorId: logIdOf(errorId, 'errorId'),
+      reqId: logIdOf(reqId, 'reqId'),
+    },
+    signOut: identifier === 'unauthorized',
+  };
+}
+
+/** The page signs the user out on this document event. */
+export const UNAUTHORIZED_RESPONSE_EVENT = 'received-unauthorized-response';
+export type UnauthorizedResponseEvent = CustomEvent<{
+  meta: { procedure: string; time: Date; type: CallKind };
+}>;
+
+export function dispatchUnauthorizedResponse(type: CallKind, procedure: string) {
+  const detail: UnauthorizedResponseEvent['detail'] = { meta: { procedure, time: new Date(), type } };
+  document.dispatchEvent(new CustomEvent(UNAUTHORIZED_RESPONSE_EVENT, { detail }));
+}
+
+declare global {
+  interface DocumentEventMap {
+    [UNAUTHORIZED_RESPONSE_EVENT]: UnauthorizedResponseEvent;
+  }
+}

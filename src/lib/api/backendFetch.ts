@@ -1,0 +1,76 @@
+import { isDesktop } from '@/lib/desktop/bridge';
+import {
+  DESKTOP_PROXY_ERROR_HEADER,
+  DESKTOP_PROXY_NET_ERROR_HEADER,
+  isDesktopNetErrorCode,
+} from '@/lib/desktop/contract';
+import { refreshIdentityCookiesThrottled } from '@/lib/identity';
+
+import { PROCEDURE_ENDPOINT } from './address';
+import { withClientHeaders } from './clientHeaders';
+import { announceRefusal, readRefusal } from './refusals';
+
+/**
+ * Sends a request to the backend as this page: with the user's cookies and the page's own headers. Answers come
+ * back as they are, error statuses included. It fails where nobody behind the address took the request, in words
+ * that the logger knows.
+ */
+export async function backendFetch(address: string | URL, options: RequestInit = {}): Promise<Response> {
+  if (!isDesktop) refreshIdentityCookiesThrottled(); // there the main process keeps the identity
+  const response = await fetch(address, {
+    ...options,
+    credentials: 'include',
+    headers: withClientHeaders(options.headers),
+  });
+  if (response.ok) return response;
+
+  const failure = await findFailure(String(address), response);
+  if (failure) throw failure;
+  return response;
+}
+
+export class BackendFetchError extends Error {
+  override readonly name = 'BackendFetchError';
+
+  constructor(
+    message: string,
+    readonly status?: number, // absent when no answer came from the backend
+    readonly isRefusal = false,
+  ) {
+    super(message);
+  }
+}
+
+async function findFailure(address: string, response: Response) {
+  const { headers, status } = response;
+  const netError = headers.get(DESKTOP_PROXY_NET_ERROR_HEADER);
+  if (headers.has(DESKTOP_PROXY_ERROR_HEADER) && netError) {
+    const code = isDesktopNetErrorCode(netError) ? netError : 'other';
+    return new BackendFetchError(`Desktop app could not reach the backend (${code})`);
+  }
+
+  const body = await readJson(response.clone());
+  const refusal = readRefusal(body);
+  if (refusal) {
+    announceRefusal(refusal);
+    return new BackendFetchError(`Backend refused the request (${refusal.reason})`, status, true);
+  }
+
+  // Plain routes answer errors in forms of their own, for their callers to read.
+  const isAnswered = !address.startsWith(PROCEDURE_ENDPOINT) || isProcedureError(body);
+  return isAnswered ? undefined : new BackendFetchError(`Backend answered with HTTP ${status}`, status);
+}
+
+/** The error of one call, or of several that travelled together. */
+function isProcedureError(body: unknown) {
+  const answers = Array.isArray(body) ? body : [body];
+  return answers.every((answer) => typeof (answer as { error?: unknown } | null)?.error === 'object');
+}
+
+async function readJson(response: Response): Promise<unknown> {
+  try {
+    return await response.json();
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,31 @@
+import { CLIENT_HEADER, CLIENT_VERSION_HEADER, REQUEST_ID_HEADER } from '@veltrana/shared/observability';
+import { generateUuid } from '@veltrana/utils/uuid.utils';
+
+import { getClientRelease, getCurrentAppClient } from '@/lib/appClient';
+import { readLastTouchContext } from '@/lib/attribution/capture';
+import { buildTouchContextHeader } from '@/lib/attribution/touchContextHeader';
+import { buildIdentityHeaders } from '@/lib/identity';
+import { getSupportViewGrantId } from '@/stores/supportView.store';
+
+export const SUPPORT_VIEW_HEADER = 'x-veltrana-support-view';
+
+/** What the page tells the backend about itself with every request. */
+export function clientHeaders(): Record<string, string> {
+  const release = getClientRelease();
+  const grantId = getSupportViewGrantId();
+  return {
+    ...buildIdentityHeaders(),
+    ...buildTouchContextHeader(readLastTouchContext()),
+    [CLIENT_HEADER]: getCurrentAppClient(),
+    [REQUEST_ID_HEADER]: generateUuid(),
+    ...(release && { [CLIENT_VERSION_HEADER]: release }),
+    ...(grantId && { [SUPPORT_VIEW_HEADER]: grantId }),
+  };
+}
+
+/** The headers of a request together with the page's own, which win. */
+export function withClientHeaders(given?: HeadersInit): Headers {
+  const headers = new Headers(given);
+  for (const [name, value] of Object.entries(clientHeaders())) headers.set(name, value);
+  return headers;
+}

@@ -1,0 +1,17 @@
+import { createTRPCClient } from '@trpc/client';
+import { createTRPCContext, createTRPCOptionsProxy } from '@trpc/tanstack-react-query';
+import type { AppRouter } from '@veltrana/backend/router';
+
+import { apiLinks } from './links';
+import { queryClient } from './queryClient';
+
+export { apiLinks, queryClient };
+
+/** Calls the backend's procedures from loaders, effects and stores. */
+export const apiClient = createTRPCClient<AppRouter>({ links: apiLinks });
+
+/** Query options, keys and mutation options of every procedure, typed by the backend's router. */
+export const api = createTRPCOptionsProxy<AppRouter>({ client: apiClient, queryClient });
+
+/** The same for components that should not name the client. */
+export const apiHooks = createTRPCContext<AppRouter>();

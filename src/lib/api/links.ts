@@ -1,0 +1,70 @@
+import {
+  httpBatchStreamLink,
+  httpLink,
+  httpSubscriptionLink,
+  loggerLink,
+  type Operation,
+  TRPCClientError,
+  type TRPCLink,
+} from '@trpc/client';
+import { observable } from '@trpc/server/observable';
+import type { AppRouter } from '@veltrana/backend/router';
+import superjson from 'superjson';
+
+import { isLocalhost } from '@/lib/environment';
+import { getSupportViewGrantId } from '@/stores/supportView.store';
+
+import { PROCEDURE_ENDPOINT } from './address';
+import { backendFetch } from './backendFetch';
+import { eventSourceObserver } from './eventSourceObserver';
+
+/** Queries whose inputs outgrow an address. */
+const POST_PROCEDURES: ReadonlySet<string> = new Set([
+  'ai.generateAiFlashcards',
+  'contentChat.ask',
+  'forum.getQuestions',
+  'forum.getQuestionsCount',
+]);
+
+type Road = 'batch' | 'events' | 'post' | 'refused' | 'single';
+
+/** How a call travels to the backend. */
+export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal' | 'type'>): Road {
+  // In a support view the live events are the customer's, not those of the staff who look on.
+  if (type === 'subscription') return getSupportViewGrantId() ? 'refused' : 'events';
+  if (POST_PROCEDURES.has(path)) return 'post';
+  // A call that can be aborted must not wait for others, and a write may set cookies, which a stream cannot.
+  return type === 'mutation' || signal ? 'single' : 'batch';
+}
+
+const backend = {
+  url: PROCEDURE_ENDPOINT,
+  transformer: superjson,
+  fetch: (address: RequestInfo | URL, options?: unknown) =>
+    backendFetch(String(address), options as RequestInit),
+};
+
+const roads: Record<Road, TRPCLink<AppRouter>> = {
+  // Servers refuse longer addresses.
+  batch: httpBatchStreamLink({ ...backend, maxURLLength: 12_000 }),
+  events: httpSubscriptionLink({
+    url: PROCEDURE_ENDPOINT,
+    transformer: superjson,
+    EventSource: globalThis.EventSource && eventSourceObserver.wrap(globalThis.EventSource),
+    eventSourceOptions: { withCredentials: true },
+  }),
+  post: httpBatchStreamLink({ ...backend, methodOverride: 'POST', maxItems: 1 }),
+  refused: () => () =>
+    observable((call) => call.error(new TRPCClientError('Subscriptions are off in the support view'))),
+  single: httpLink(backend),
+};
+
+const backendLink: TRPCLink<AppRouter> = (runtime) => {
+  const open = Object.fromEntries(
+    Object.entries(roads).map(([road, link]) => [road, link(runtime)]),
+  ) as Record<Road, ReturnType<TRPCLink<AppRouter>>>;
+  return (call) => open[roadOf(call.op)](call);
+};
+
+/** The way of every call from the page to the backend. */
+export const apiLinks: TRPCLink<AppRouter>[] = [loggerLink({ enabled: () => isLocalhost }), backendLink];

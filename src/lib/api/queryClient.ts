@@ -1,0 +1,46 @@
+import { MutationCache, QueryCache, QueryClient, type QueryKey } from '@tanstack/react-query';
+import { apiErrorFactsOf } from '@veltrana/client-logger';
+
+import { isLocalhost } from '@/lib/environment';
+
+import { type CallKind, describeApiFailure, dispatchUnauthorizedResponse } from './apiFailure';
+import { BackendFetchError } from './backendFetch';
+
+const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
+
+/** What the page knows of the server. A result stays fresh until something invalidates it. */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: {
+      staleTime: Infinity,
+      gcTime: FOURTEEN_DAYS_MS,
+      refetchOnMount: true,
+      refetchOnWindowFocus: true,
+      retry: isLocalhost ? false : shouldRetryQuery,
+    },
+  },
+  queryCache: new QueryCache({
+    onError: (error, { queryKey }) => signOutIfUnauthorized(error, 'query', queryKey),
+  }),
+  mutationCache: new MutationCache({
+    onError: (error, _input, _context, { options }) =>
+      signOutIfUnauthorized(error, 'mutation', options.mutationKey),
+  }),
+});
+
+/** Three attempts in all, and none after an answer that another attempt would not change. */
+export function shouldRetryQuery(earlierFailures: number, error: Error): boolean {
+  const request = [error, error.cause].find((failure) => failure instanceof BackendFetchError);
+  if (earlierFailures >= 2 || request?.isRefusal) return false;
+
+  const { status: ownStatus } = error as { status?: unknown };
+  const status =
+    apiErrorFactsOf(error)?.httpStatus ?? (typeof ownStatus === 'number' ? ownStatus : request?.status);
+  return status === undefined || status === 408 || status < 400 || status >= 500;
+}
+
+function signOutIfUnauthorized(error: unknown, kind: CallKind, key: QueryKey = []) {
+  const [path] = key;
+  const procedure = Array.isArray(path) ? path.join('.') : String(path);
+  if (describeApiFailure(error, { kind, procedure }).signOut) dispatchUnauthorizedResponse(kind, procedure);
+}

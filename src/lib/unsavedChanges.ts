@@ -1,0 +1,24 @@
+/**
+ * While a screen holds typed text that was not saved, the browser asks before the page goes, and the page does
+ * not reload by itself.
+ */
+export function holdUnsavedChangesGuard(): () => void {
+  const hold = {};
+  if (holds.size === 0) window.addEventListener('beforeunload', askBeforeLeaving);
+  holds.add(hold);
+
+  return () => {
+    holds.delete(hold);
+    if (holds.size === 0) window.removeEventListener('beforeunload', askBeforeLeaving);
+  };
+}
+
+export function hasUnsavedChanges() {
+  return holds.size > 0;
+}
+
+const holds = new Set<object>();
+
+function askBeforeLeaving(event: BeforeUnloadEvent) {
+  event.preventDefault();
+}

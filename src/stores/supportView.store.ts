@@ -1,0 +1,33 @@
+import { create } from 'zustand';
+import { createJSONStorage, persist } from 'zustand/middleware';
+
+type SupportViewState = {
+  codeVerifier: string | null; // made by this tab to prove that the hand-over is its own
+  grantId: string | null; // while staff look at a customer's account in this tab
+};
+
+const NO_SUPPORT_VIEW: SupportViewState = { codeVerifier: null, grantId: null };
+
+/** Outlives page loads, because the hand-over spans three of them, and never reaches another tab. */
+const useSupportViewStore = create<SupportViewState>()(
+  persist(() => NO_SUPPORT_VIEW, {
+    name: 'veltrana:support-view',
+    storage: createJSONStorage(() => sessionStorage),
+  }),
+);
+
+export const supportViewActions = {
+  begin: (codeVerifier: string) => useSupportViewStore.setState({ codeVerifier }),
+  activate: (grantId: string) => useSupportViewStore.setState({ grantId }),
+  clear: () => useSupportViewStore.setState(NO_SUPPORT_VIEW),
+};
+
+export function getSupportViewGrantId() {
+  return useSupportViewStore.getState().grantId;
+}
+
+/** Whether this tab shows a customer's account to staff, or is about to. */
+export function isSupportViewTab() {
+  if (typeof window === 'undefined') return false;
+  return getSupportViewGrantId() !== null || window.location.pathname.startsWith('/support-view');
+}

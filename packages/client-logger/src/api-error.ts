@@ -1,11 +1,14 @@
 import { isClientError } from '@veltrana/shared/client-errors';
+import { logIdOf } from '@veltrana/shared/observability';
 
 /** What a failed API call tells about itself. */
 export type ApiErrorFacts = {
   apiCode?: string;
+  errorId?: string; // of the backend's log, and what users quote
   httpStatus?: number;
   identifier?: string;
   procedure?: string;
+  reqId?: string;
 };
 
 /** Reads the backend's error shape from the error of an API call; nothing for any other value. */
@@ -14,9 +17,11 @@ export function apiErrorFactsOf(error: unknown): ApiErrorFacts | undefined {
   if (!isRecord(data)) return undefined;
   return {
     apiCode: nonEmptyText(data.code),
+    errorId: logIdOf(data.errorId, 'errorId'),
     httpStatus: typeof data.httpStatus === 'number' ? data.httpStatus : undefined,
     identifier: isClientError(data.clientError) ? data.clientError.identifier : undefined,
     procedure: nonEmptyText(data.path),
+    reqId: logIdOf(data.reqId, 'reqId'),
   };
 }
 

@@ -23,6 +23,10 @@ export type ClientLogger = Log & {
   /** Gives nothing for a repeat, and for a report raised while another one is under way. */
   reportError: (thrown: unknown, fields?: ErrorReportFields) => ErrorReportResult | undefined;
   wasReported: (value: unknown) => boolean;
+  /** The error under which a value is reported: itself, or what stands for a value that is no error. */
+  errorFor: (value: unknown) => Error;
+  /** Makes later reports of the value count as repeats. */
+  markReported: (value: object) => void;
   /** Hands waiting reports to the tracker once that is ready. */
   flush: () => void;
   flushAggregate: () => void;
@@ -229,6 +233,8 @@ export function createClientLogger(options: ClientLoggerOptions = {}): ClientLog
     debug: logAt('debug'),
     info: logAt('info'),
     warn: logAt('warn'),
+    errorFor,
+    markReported: (value) => void reported.add(value),
     wasReported: (value) => isRecord(value) && reported.has(value),
     flush,
     flushAggregate: throttle.flushAggregate,

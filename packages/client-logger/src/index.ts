@@ -14,5 +14,4 @@ export {
 } from './classify';
 export type { ErrorReportResult, Log } from './client-logger';
 export { classForIdentifier, identifierForApiCode } from './identifiers';
-export { BACKEND_REFUSAL_PATTERNS, matchesAny } from './recognisers';
-export { cleanText, redactMessage, stripUrl } from './redaction';
+export { cleanText, MAX_FEEDBACK_LENGTH, stripUrl } from './redaction';

@@ -4,6 +4,8 @@
  */
 
 const MAX_MESSAGE_LENGTH = 200;
+/** What a user may write about an error. */
+export const MAX_FEEDBACK_LENGTH = 2_000;
 const MAX_DEPTH = 6;
 const MAX_ARRAY_ITEMS = 20;
 const MAX_SHAPE_DEPTH = 4;

@@ -1,0 +1,46 @@
+import { apiErrorFactsOf } from '@veltrana/client-logger';
+import { toast } from 'sonner';
+
+import { reportError } from '@/lib/logger';
+
+import { getClientError } from './clientError';
+import { findErrorReference, shareWithDesktop } from './errorReference';
+
+/** The page's toasts. One with the id of another takes its place. */
+export { toast };
+
+type ErrorToastOptions = {
+  title?: string;
+  text?: string;
+  fallbackTitle?: string;
+  fallbackText?: string;
+  duration?: number;
+  toastId?: string | number;
+};
+
+const ERROR_TOAST_DURATION_MS = 8_000; // two lines and a code take longer to read than "Gespeichert"
+
+/** Tells the user of a failure: in the given words, else in the backend's, else in the fallback's. */
+export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {}) {
+  const error = unwrap(thrown);
+  const { duration = ERROR_TOAST_DURATION_MS, fallbackText, fallbackTitle, toastId } = options;
+  const { title, text } = getClientError(error)?.message ?? {};
+
+  // A failed call gets its code from its report. Other errors may be the form's own words.
+  if (apiErrorFactsOf(error)) reportError(error, { operation: 'toast.error', origin: 'rpc' });
+  const reference = findErrorReference(error);
+  if (reference) shareWithDesktop(reference);
+
+  const lines = [options.text ?? text ?? fallbackText, reference && `Fehlercode: ${reference.code}`];
+  toast.error(options.title ?? title ?? fallbackTitle ?? 'Da ist leider etwas schief gelaufen', {
+    description: lines.filter(Boolean).join('\n') || undefined,
+    duration,
+    id: toastId,
+  });
+}
+
+/** Some callers hold the error in the state of a query. */
+function unwrap(thrown: unknown): unknown {
+  if (thrown instanceof Error || typeof thrown !== 'object' || thrown === null) return thrown;
+  return 'error' in thrown ? thrown.error : thrown;
+}

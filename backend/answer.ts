@@ -62,6 +62,7 @@ function callProcedure(backend: Backend, request: Request, requestId: string) {
     endpoint: '/api/trpc',
     req: request,
     router: appRouter,
+    allowMethodOverride: true, // queries with long inputs come by POST
     createContext: async () => ({
       ...backend,
       request,

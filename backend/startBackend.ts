@@ -1,5 +1,3 @@
-import { getMigrations } from 'better-auth/db/migration';
-
 import { createAnswer } from './answer';
 import type { Area, Backend } from './area';
 import { createAuth } from './authentication/auth';
@@ -43,7 +41,7 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
   const mailbox = createMailbox(db);
   const socialAccounts = createSocialAccounts();
   const secret = folder.secret();
-  const auth = createAuth({ addresses, db, mailbox, secret, socialAccounts });
+  const auth = await createAuth({ addresses, db, mailbox, secret, socialAccounts });
   const events = createEvents();
   const backend: Backend = {
     addresses,
@@ -59,7 +57,6 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
     switches: defaultSwitches(),
   };
 
-  await (await getMigrations(auth.options)).runMigrations();
   const named = Object.entries<Area>(areas);
   for (const [name, { tables = [] }] of named) updateTables(db, name, tables);
   for (const [name, { fill }] of withSamples ? named : []) {

@@ -2,8 +2,12 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import { createTRPCClient, httpLink } from '@trpc/client';
+import superjson from 'superjson';
+
+import type { AppRouter } from './router';
 import { readSettings, type Settings } from './settings';
-import { startBackend } from './startBackend';
+import { type RunningBackend, startBackend } from './startBackend';
 
 type Options = Partial<Settings> & { withSamples?: boolean };
 
@@ -21,5 +25,60 @@ export async function startTestBackend({ withSamples = false, ...settings }: Opt
       await backend.stop();
       rmSync(dataFolder, { recursive: true, force: true });
     },
+  };
+}
+
+/** Somebody with the web app open in a browser of their own. */
+export function openBrowser({ addresses, mailbox }: RunningBackend) {
+  const cookies = new Map<string, string>();
+
+  async function request(address: string, { headers, ...init }: RequestInit = {}) {
+    const cookie = [...cookies].map(([name, value]) => `${name}=${value}`).join('; ');
+    const response = await fetch(new URL(address, addresses.backendUrl), {
+      redirect: 'manual',
+      ...init,
+      headers: { origin: addresses.pageUrl, cookie, ...Object.fromEntries(new Headers(headers)) },
+    });
+    for (const text of response.headers.getSetCookie()) {
+      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(text) ?? [];
+      if (value) cookies.set(name, value);
+      else cookies.delete(name);
+    }
+    return response;
+  }
+
+  return {
+    cookies,
+    request,
+
+    api: createTRPCClient<AppRouter>({
+      links: [
+        httpLink({
+          url: `${addresses.backendUrl}/api/trpc`,
+          transformer: superjson,
+          fetch: (url, init) => request(url as string, init as RequestInit),
+        }),
+      ],
+    }),
+
+    /** A request of the authentication client; its answer's body, with the status of a refusal. */
+    async auth(route: string, body?: object): Promise<Record<string, unknown> | null> {
+      const response = await request(`/api/auth${route}`, {
+        method: body ? 'POST' : 'GET',
+        headers: { 'content-type': 'application/json' },
+        body: body && JSON.stringify(body),
+      });
+      const answer = (await response.json()) as Record<string, unknown> | null;
+      return response.ok ? answer : { status: response.status, ...answer };
+    },
+
+    async signedInAs() {
+      const response = await request('/api/auth/get-session');
+      const session = (await response.json()) as { user: { email: string } } | null;
+      return session?.user.email ?? null;
+    },
+
+    /** The code of the newest mail to an address. */
+    codeFor: (email: string) => mailbox.read(email).find((mail) => mail.code)?.code,
   };
 }

@@ -1,6 +1,7 @@
 import { electron } from '@better-auth/electron';
-import { betterAuth } from 'better-auth';
+import { betterAuth, type BetterAuthOptions } from 'better-auth';
 import { APIError, createAuthMiddleware, getSessionFromCtx } from 'better-auth/api';
+import { getMigrations } from 'better-auth/db/migration';
 import { emailOTP, genericOAuth, lastLoginMethod } from 'better-auth/plugins';
 
 import type { Database } from '../database';
@@ -11,7 +12,7 @@ import { createCodeLimit } from './codeLimit';
 import { codeMail, confirmationMail, passwordResetMail } from './mails';
 import { SOCIAL_PROVIDERS, type SocialAccounts } from './socialAccounts';
 
-export type Auth = ReturnType<typeof createAuth>;
+export type Auth = Awaited<ReturnType<typeof createAuth>>;
 
 type Options = {
   addresses: Addresses;
@@ -24,17 +25,23 @@ type Options = {
 const CODE_LIFETIME_SECONDS = 600; // the page promises ten minutes
 
 /** Everything about signing in: passwords, codes by mail, Google and Apple, and the hand-off to the desktop. */
-export function createAuth({ addresses, db, mailbox, secret, socialAccounts }: Options) {
+export async function createAuth({ addresses, db, mailbox, secret, socialAccounts }: Options) {
   const codeLimit = createCodeLimit();
 
-  return betterAuth({
+  const options = {
     baseURL: addresses.backendUrl,
     secret,
     database: db,
     trustedOrigins: [...addresses.trustedOrigins, 'de.veltrana.webapp.dev:/'],
     // Its answer for a taken address is a made-up user; accounts begin with `authentication.register`.
     disabledPaths: ['/sign-up/email'],
-    onAPIError: { errorURL: `${addresses.pageUrl}/auth-callback` },
+    onAPIError: {
+      errorURL: `${addresses.pageUrl}/auth-callback`,
+      onError(error) {
+        const isRefusal = error instanceof APIError && error.statusCode < 500;
+        if (!isRefusal) console.error('[auth]', error);
+      },
+    },
     advanced: { database: { generateId: 'uuid' } },
     logger: { level: 'error' },
     telemetry: { enabled: false },
@@ -126,5 +133,8 @@ export function createAuth({ addresses, db, mailbox, secret, socialAccounts }: O
         throw new APIError('FORBIDDEN', { ...returned.body, email: ctx.body.email });
       }),
     },
-  });
+  } satisfies BetterAuthOptions;
+
+  await (await getMigrations(options)).runMigrations();
+  return betterAuth(options);
 }

@@ -181,17 +181,18 @@ describe('signing in through the browser', () => {
     expect(published.map((state) => state.isAwaitingCallback)).toEqual([true, false]);
   });
 
-  test.each([
+  test.each<[string, AuthClient['exchangeToken'], token?: string]>([
     ['code-expired', () => Promise.resolve({ error: { code: 'INVALID_TOKEN', status: 400 } })],
     ['code-expired', () => Promise.resolve({ error: { status: 404 } })],
     ['failed', () => Promise.resolve({ error: { code: 'STATE_MISMATCH', status: 400 } })],
-    ['failed', () => Promise.reject(new URIError('URI malformed'))],
     ['flow-lost', () => Promise.reject(new Error('Code verifier not found.'))],
     ['network', () => Promise.reject(new TypeError('fetch failed'))],
-  ])('a failed exchange is explained: %s', async (signInError, exchange) => {
+    ['failed', () => Promise.reject(new URIError('URI malformed')), '%%%'],
+    ['failed', () => Promise.reject(new Error('Invalid Base64 character: $')), 'a$b'],
+  ])('a failed exchange is explained: %s', async (signInError, exchange, token = 'eyJpZGVudGlmaWVyIjoi') => {
     client.exchangeToken.mockImplementation(exchange);
     await auth.requestSignIn();
-    await auth.finishSignInFromDeepLink('token');
+    await auth.finishSignInFromDeepLink(token);
     expect(published.at(-1)).toEqual({
       isAwaitingCallback: false,
       isSignedIn: false,

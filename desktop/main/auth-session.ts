@@ -106,8 +106,7 @@ export function createAuthSession({ client, forgetStoredSession, resetIdentity }
   async function completeSignIn(token: string) {
     isAwaitingCallback = false;
     const { error } = await client.exchangeToken(token).catch((thrown: unknown) => {
-      // A link damaged on its way says nothing about the network.
-      failSignIn(thrown instanceof URIError ? 'failed' : classifyExchangeThrow(thrown));
+      failSignIn(classifyExchangeThrow(thrown, token));
       throw thrown;
     });
     if (error) {

@@ -10,7 +10,10 @@ export function classifyExchangeResponseError(refusal: { code?: string; status?:
 const MISSING_VERIFIER_MESSAGE = 'Code verifier not found';
 
 /** Why the exchange of a sign-in token ended without an answer. */
-export function classifyExchangeThrow(error: unknown): SignInErrorKind {
-  const isFlowLost = error instanceof Error && error.message.includes(MISSING_VERIFIER_MESSAGE);
-  return isFlowLost ? 'flow-lost' : 'network';
+export function classifyExchangeThrow(error: unknown, token: string): SignInErrorKind {
+  if (error instanceof Error && error.message.includes(MISSING_VERIFIER_MESSAGE)) return 'flow-lost';
+  // A token damaged on its way cannot be read; that says nothing about the network.
+  return BASE64URL_PATTERN.test(token) ? 'network' : 'failed';
 }
+
+const BASE64URL_PATTERN = /^[\w-]+$/;

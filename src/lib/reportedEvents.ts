@@ -24,7 +24,7 @@ export const reportedEvents = {
     return event;
   },
 
-  subscribe(listener: () => void) {
+  subscribe: (listener: () => void) => {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },

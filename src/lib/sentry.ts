@@ -88,7 +88,7 @@ export function sendFeedback({ eventId, message, source, tags, url }: Feedback) 
 }
 
 // In a build all our scripts lie in one folder. A development server spreads them over its whole origin.
-const ownScripts = import.meta.env.DEV ? window.location.origin : new URL('.', import.meta.url).href;
+const ownScripts = new URL(import.meta.env.DEV ? '/' : '.', import.meta.url).href;
 
 /** Marks errors that come only from other people's code: extensions, or scripts put into the page. */
 const foreignCodeIntegration = {

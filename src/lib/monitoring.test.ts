@@ -1,0 +1,103 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+
+import { TRPCClientError } from '@trpc/client';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { readEnvelope } from '../../backend/monitoring/envelope';
+
+type SentEvent = {
+  event_id: string;
+  exception?: { values: { value: string }[] };
+  fingerprint?: string[];
+  tags: Record<string, string>;
+  contexts: Record<string, Record<string, unknown>>;
+};
+
+const events: SentEvent[] = [];
+let requestUrl: string | undefined;
+
+/** Stands in for the tunnel, so that what arrives is what really leaves the page. */
+const tunnel = createServer((request, response) => {
+  const chunks: Buffer[] = [];
+  request.on('data', (chunk: Buffer) => chunks.push(chunk));
+  request.on('end', () => {
+    requestUrl = request.url;
+    for (const { type, payload } of readEnvelope(Buffer.concat(chunks)).items) {
+      if (type === 'event' || type === 'feedback') events.push(JSON.parse(payload.toString()));
+    }
+    response.writeHead(200, { 'access-control-allow-origin': '*' }).end('{}');
+  });
+});
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => tunnel.listen(0, 'localhost', resolve));
+  const { port } = tunnel.address() as AddressInfo;
+  vi.stubEnv('NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT', 'development');
+  vi.stubEnv('NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL', `http://localhost:${port}`);
+  vi.stubEnv('NEXT_PUBLIC_WEBAPP_SENTRY_TEST_DSN', `http://${'0'.repeat(32)}@localhost/1`);
+  vi.stubEnv('SKIP_ENV_VALIDATION', 'true');
+
+  // The SDK looks for an untouched `fetch` in a frame, which this environment doesn't load.
+  vi.spyOn(document.head, 'appendChild').mockImplementation(() => {
+    throw new Error('No frames');
+  });
+});
+
+afterAll(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllEnvs();
+  tunnel.close();
+});
+
+test('reports wait for the SDK and reach the tunnel cleaned, under the reference that was shown', async () => {
+  const { reportError, logger } = await import('./logger');
+  const { getErrorReference, startMonitoring } = await import('./monitoring');
+  const { errorFeedbackChannel } = await import('./errorHandling/errorFeedbackChannel');
+
+  logger.info('Vor dem Start');
+  const failedCall = TRPCClientError.from({
+    error: {
+      code: -32603,
+      message: 'Internal server error',
+      data: { code: 'INTERNAL_SERVER_ERROR', httpStatus: 500, path: 'users.update', errorId: '1a2b3c4d' },
+    },
+  });
+  startMonitoring();
+  window.dispatchEvent(new ErrorEvent('error', { error: new RangeError('Zu früh') }));
+  expect(reportError(failedCall, { operation: 'users.save', email: 'an lena@example.de' })?.sent).toBe(true);
+  const reference = getErrorReference(failedCall);
+  expect(reference).toEqual({ eventId: expect.stringMatching(/^[0-9a-f]{32}$/), errorId: '1a2b3c4d' });
+
+  await vi.waitFor(() => expect(events).toHaveLength(2), 10_000);
+  expect(requestUrl).toMatch(/^\/api\/monitoring/);
+  expect(events[1]?.fingerprint).toEqual(['defect|global|RangeError|-|-|Zu früh']);
+  expect(events[0]).toMatchObject({
+    event_id: reference?.eventId,
+    fingerprint: ['server|app|internal-server-error|users.update|users.save|Internal server error'],
+    tags: { class: 'server', operation: 'users.save', error_id: '1a2b3c4d' },
+    contexts: { fields: { email: 'an [email]' } },
+    breadcrumbs: expect.arrayContaining([expect.objectContaining({ message: 'Vor dem Start' })]),
+  });
+
+  const sent = await errorFeedbackChannel.send({
+    message: ' Ich habe gespeichert, mail an lena@example.de ',
+    reference: { code: '1a2b3c4d', ...reference },
+    source: 'error-page',
+  });
+  expect(sent).toBe(true);
+  await vi.waitFor(() => expect(events).toHaveLength(3), 10_000);
+  expect(events[2]).toMatchObject({
+    tags: { error_reference: '1a2b3c4d', error_id: '1a2b3c4d' },
+    contexts: {
+      feedback: {
+        message: 'Ich habe gespeichert, mail an [email]',
+        associated_event_id: reference?.eventId,
+        source: 'error-page',
+      },
+    },
+  });
+  expect(await errorFeedbackChannel.send({ message: '  ', reference: { code: 'x' }, source: 'x' })).toBe(
+    false,
+  );
+});

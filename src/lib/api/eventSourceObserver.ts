@@ -25,15 +25,19 @@ export const eventSourceObserver = {
     return class ObservedEventSource extends EventSourceClass {
       constructor(address: string | URL, options?: EventSourceInit) {
         super(address, options);
-        newest = this;
-        this.addEventListener('open', () => tell('onOpen'));
-        this.addEventListener('error', () => tell('onError'));
-        this.addEventListener('ping', () => tell('onPing'));
-        tell('onCreated');
+        watch(this);
       }
     };
   },
 };
+
+function watch(stream: EventSource) {
+  newest = stream;
+  stream.addEventListener('open', () => tell('onOpen'));
+  stream.addEventListener('error', () => tell('onError'));
+  stream.addEventListener('ping', () => tell('onPing'));
+  tell('onCreated');
+}
 
 function tell(event: keyof Listener) {
   for (const listener of listeners) listener[event]?.();

@@ -40,9 +40,11 @@ export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal'
 const backend = {
   url: PROCEDURE_ENDPOINT,
   transformer: superjson,
-  fetch: (address: RequestInfo | URL, options?: unknown) =>
-    backendFetch(String(address), options as RequestInit),
+  fetch: (address: unknown, options?: unknown) => backendFetch(address as string, options as RequestInit),
 };
+
+/** One call each: an AI's answer takes its time, and ends when its caller aborts. */
+export const postLink = httpBatchStreamLink({ ...backend, methodOverride: 'POST', maxItems: 1 });
 
 const roads: Record<Road, TRPCLink<AppRouter>> = {
   // Servers refuse longer addresses.
@@ -53,7 +55,7 @@ const roads: Record<Road, TRPCLink<AppRouter>> = {
     EventSource: globalThis.EventSource && eventSourceObserver.wrap(globalThis.EventSource),
     eventSourceOptions: { withCredentials: true },
   }),
-  post: httpBatchStreamLink({ ...backend, methodOverride: 'POST', maxItems: 1 }),
+  post: postLink,
   refused: () => () =>
     observable((call) => call.error(new TRPCClientError('Subscriptions are off in the support view'))),
   single: httpLink(backend),

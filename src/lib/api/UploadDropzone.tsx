@@ -1,0 +1,97 @@
+import { useQuery } from '@tanstack/react-query';
+import { type DragEvent, type ReactNode, useRef, useState } from 'react';
+
+import { fetchUploadRules } from './uploads';
+import { type UploadCallbacks, useUpload } from './useUpload';
+
+export type UploadState = {
+  files: readonly File[];
+  isUploading: boolean;
+  ready: boolean; // knows what the backend takes
+  uploadProgress: number; // per cent
+};
+
+type Part = 'label' | 'allowedContent' | 'button';
+type Content = ReactNode | ((state: UploadState) => ReactNode);
+
+type UploadDropzoneProps<ServerData> = UploadCallbacks<ServerData> & {
+  endpoint: string;
+  input?: unknown;
+  content: Record<Part, Content>;
+  /** Class names. The container carries `data-dragging`, `data-ready` and `data-uploading` for their variants. */
+  appearance?: Partial<Record<Part | 'container', string>>;
+};
+
+/** One large button that also takes dropped files, and uploads at once what it is given. */
+export function UploadDropzone<ServerData = unknown>({
+  endpoint,
+  input,
+  content,
+  appearance = {},
+  ...callbacks
+}: UploadDropzoneProps<ServerData>) {
+  const { startUpload, ...upload } = useUpload<ServerData>(endpoint, callbacks);
+  const rules = useQuery({ queryKey: ['uploadRules'], queryFn: fetchUploadRules });
+  const [isDragging, setIsDragging] = useState(false);
+  const picker = useRef<HTMLInputElement>(null);
+
+  const rule = rules.data?.[endpoint];
+  // Without the rules the backend still checks each file, and its answer names what went wrong.
+  const state: UploadState = { ...upload, ready: !rules.isPending };
+  const takesFiles = state.ready && !state.isUploading;
+  const shown = (part: Part) => {
+    const given = content[part];
+    return typeof given === 'function' ? given(state) : given;
+  };
+
+  function take(files: FileList | null) {
+    if (takesFiles && files?.length) void startUpload([...files], input);
+  }
+
+  const zone = {
+    onDragOver(event: DragEvent) {
+      event.preventDefault(); // or the browser opens the file
+      setIsDragging(takesFiles);
+    },
+    onDragLeave(event: DragEvent) {
+      if (!event.currentTarget.contains(event.relatedTarget as Node | null)) setIsDragging(false);
+    },
+    onDrop(event: DragEvent) {
+      event.preventDefault();
+      setIsDragging(false);
+      take(event.dataTransfer.files);
+    },
+  };
+
+  return (
+    <>
+      <button
+        {...zone}
+        type="button"
+        aria-disabled={!takesFiles}
+        data-dragging={isDragging || undefined}
+        data-ready={state.ready || undefined}
+        data-uploading={state.isUploading || undefined}
+        className={appearance.container}
+        onClick={() => takesFiles && picker.current?.click()}
+      >
+        <span className={appearance.label} aria-live="polite">
+          {shown('label')}
+        </span>
+        <span className={appearance.allowedContent}>{shown('allowedContent')}</span>
+        <span className={appearance.button}>{shown('button')}</span>
+      </button>
+      <input
+        ref={picker}
+        type="file"
+        hidden
+        multiple={rule?.maxFiles !== 1}
+        accept={rule && Object.keys(rule.accepts).join()}
+        onChange={({ currentTarget }) => {
+          take(currentTarget.files);
+          currentTarget.value = ''; // so that the same file can be chosen again
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,274 @@
+// @vitest-environment node
+import { QueryClientProvider } from '@tanstack/react-query';
+import { createTRPCClient } from '@trpc/client';
+import type { AppRouter } from '@veltrana/backend/router';
+import { createElement } from 'react';
+import { renderToString } from 'react-dom/server';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+
+import { openBrowser, startTestBackend } from '../../../backend/testing';
+import { FetchedEventSource, FetchedXmlHttpRequest } from './browserParts.testing';
+
+// The page's own modules against the real backend. Made here is only what a browser brings along.
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let page: Awaited<ReturnType<typeof openPage>>;
+let cookie = '';
+
+beforeAll(async () => {
+  backend = await startTestBackend({ withSamples: true });
+  const browser = openBrowser(backend);
+  await browser.auth('/sign-in/email', { email: 'lena.hoffmann@beispiel.de', password: 'lernen-mit-plan' });
+  cookie = [...browser.cookies].map((pair) => pair.join('=')).join('; ');
+
+  const send = fetch;
+  const sendFromPage: typeof fetch = (address, { credentials, headers, ...options } = {}) => {
+    const all = new Headers(headers);
+    all.set('origin', backend.addresses.pageUrl);
+    if (credentials === 'include') all.set('cookie', cookie);
+    return send(address, { ...options, headers: all });
+  };
+  vi.stubEnv('NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL', backend.addresses.backendUrl);
+  vi.stubGlobal('fetch', vi.fn(sendFromPage));
+  vi.stubGlobal('window', new EventTarget());
+  vi.stubGlobal('requestAnimationFrame', queueMicrotask);
+  vi.stubGlobal('EventSource', FetchedEventSource);
+  vi.stubGlobal('XMLHttpRequest', FetchedXmlHttpRequest);
+  page = await openPage();
+  vi.stubGlobal('document', new EventTarget());
+});
+
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  vi.unstubAllEnvs();
+  await backend.stop();
+});
+
+beforeEach(() => {
+  vi.mocked(fetch).mockClear();
+  page.queryClient.clear();
+});
+
+async function openPage() {
+  return {
+    ...(await import('.')),
+    ...(await import('./createMutation')),
+    ...(await import('./links')),
+    ...(await import('./uploads')),
+    ...(await import('@/lib/errorHandling')),
+    ...(await import('@/stores/supportView.store')),
+  };
+}
+
+const requests = () =>
+  vi.mocked(fetch).mock.calls.map(([address, options]) => {
+    return `${options?.method} ${new URL(address as string).pathname}`;
+  });
+
+describe('queries', () => {
+  test('asked together travel together', async () => {
+    const { api, queryClient } = page;
+    const [details, isCompleted] = await Promise.all([
+      queryClient.fetchQuery(api.users.getUserDetails.queryOptions()),
+      queryClient.fetchQuery(api.surveys.getIsOnboardingCompleted.queryOptions()),
+    ]);
+
+    expect(details.displayName).toBe('Lena Hoffmann');
+    expect(isCompleted).toBe(true);
+    expect(requests()).toEqual(['GET /api/trpc/users.getUserDetails,surveys.getIsOnboardingCompleted']);
+  });
+
+  test('with long inputs go by POST', async () => {
+    const client = createTRPCClient<AppRouter>({ links: [page.postLink] });
+
+    expect(await client.users.getUserDetails.query()).toMatchObject({ displayName: 'Lena Hoffmann' });
+    expect(requests()).toEqual(['POST /api/trpc/users.getUserDetails']);
+  });
+
+  test('end at once when their caller aborts them', async () => {
+    backend.switches.delayMs = 60_000;
+    const leaving = new AbortController();
+    const details = page.apiClient.users.getUserDetails.query(undefined, { signal: leaving.signal });
+    await vi.waitFor(() => expect(requests()).toHaveLength(1));
+    leaving.abort();
+
+    await expect(details).rejects.toThrow(/abort/i);
+    backend.switches.delayMs = 0;
+  });
+
+  test('fail with what the backend says about it', async () => {
+    const file = page.apiClient.collections.generateSignedUrl.query({ fileKey: crypto.randomUUID() });
+
+    await expect(file).rejects.toMatchObject({
+      data: {
+        code: 'NOT_FOUND',
+        httpStatus: 404,
+        path: 'collections.generateSignedUrl',
+        clientError: { identifier: 'not-found' },
+      },
+    });
+  });
+
+  test('raise one event each when the session is gone', async () => {
+    const { api, queryClient } = page;
+    const lost: unknown[] = [];
+    document.addEventListener('received-unauthorized-response', ({ detail }) => lost.push(detail));
+    const signedIn = cookie;
+    cookie = '';
+    await Promise.allSettled([
+      queryClient.fetchQuery(api.users.getUserDetails.queryOptions()),
+      queryClient.fetchQuery(api.surveys.getOnboardingSurvey.queryOptions()),
+    ]);
+    cookie = signedIn;
+
+    expect(lost).toEqual([
+      { meta: { procedure: 'users.getUserDetails', time: expect.any(Date), type: 'query' } },
+      { meta: { procedure: 'surveys.getOnboardingSurvey', time: expect.any(Date), type: 'query' } },
+    ]);
+    expect(requests()).toHaveLength(1); // refused once is refused
+  });
+});
+
+describe('writes', () => {
+  type Config = Parameters<typeof page.createMutation<Consent, Consent>>[1];
+  type Consent = { decidedAt: string; gtm: boolean; posthog: boolean; v: 1 };
+
+  const consent: Consent = { decidedAt: '2026-03-01T10:00:00Z', gtm: true, posthog: false, v: 1 };
+  const refused = { ...consent, decidedAt: 'gestern' };
+  const progress = {
+    mode: 'progress',
+    errorTitle: 'Nicht gespeichert',
+    loading: 'Wird gespeichert ...',
+    success: ({ gtm }: Consent) => `Gespeichert: ${gtm}`,
+  } as const;
+
+  /** One run of the hook in a screen, with the toasts that the user saw meanwhile and afterwards. */
+  async function save(config: Config, input: Consent, options = {}) {
+    const { api, createMutation, queryClient, toast } = page;
+    const toasts = () => toast.getToasts().map((shown) => [shown.type, 'title' in shown && shown.title]);
+    toast.getToasts().forEach(({ id }) => toast.dismiss(id));
+
+    let meanwhile: unknown;
+    let run: (input: Consent) => Promise<Consent> = () => Promise.reject(new Error('Not rendered'));
+    const useSave = createMutation<Consent, Consent>(api.users.setCookieConsent, config);
+    const Screen = () => {
+      run = useSave({ onMutate: () => void (meanwhile = toasts()), ...options }).mutateAsync;
+      return null;
+    };
+    renderToString(createElement(QueryClientProvider, { client: queryClient }, createElement(Screen)));
+    await run(input).catch(() => {});
+    return { meanwhile, afterwards: toasts() };
+  }
+
+  const loading = [['loading', 'Wird gespeichert ...']];
+  const backendsWords = [['error', 'Ungültige Anfrage']];
+
+  test.each<[string, Config, Consent, object, unknown[], unknown[]]>([
+    ['progress', { toast: progress }, consent, {}, loading, [['success', 'Gespeichert: true']]],
+    ['progress that fails', { toast: progress }, refused, {}, loading, backendsWords],
+    ['progress, hidden here', { toast: progress }, consent, { hideToast: true }, [], []],
+    ['progress with a quiet failure', { toast: progress, errorToast: () => null }, refused, {}, loading, []],
+    [
+      'progress with a failure in own words',
+      { toast: progress, errorToast: () => ({ title: 'Schade', text: '' }) },
+      refused,
+      {},
+      loading,
+      [['error', 'Schade']],
+    ],
+    ['errors only', { toast: { mode: 'error-only' } }, consent, {}, [], []],
+    ['errors only, and one came', { toast: { mode: 'error-only' } }, refused, {}, [], backendsWords],
+    ['silence', { toast: { mode: 'silent' } }, refused, {}, [], []],
+  ])('show their toasts: %s', async (_case, config, input, options, meanwhile, afterwards) => {
+    expect(await save(config, input, options)).toEqual({ meanwhile, afterwards });
+  });
+
+  test('count as done when the screens that they concern are fresh', async () => {
+    const { api, queryClient } = page;
+    const details = api.users.getUserDetails;
+    const steps: string[] = [];
+    const isOutdated = () => queryClient.getQueryState(details.queryKey())?.isInvalidated;
+    const config: Config = {
+      toast: { mode: 'silent' },
+      invalidateQueries: [details.pathKey()],
+      onSuccess: () => void steps.push(`factory, outdated: ${isOutdated()}`),
+    };
+    const onSuccess = (_result: Consent, _input: Consent, context: unknown) =>
+      void steps.push(`screen, with ${String(context)}`);
+
+    await queryClient.fetchQuery(details.queryOptions());
+    await save(config, consent, { onMutate: () => 'context', onSuccess, skipQueryInvalidation: true });
+    expect(isOutdated()).toBe(false);
+    await save(config, consent, { onMutate: () => 'context', onSuccess });
+    expect(isOutdated()).toBe(true);
+    expect(steps.slice(2)).toEqual(['screen, with context', 'factory, outdated: false']);
+  });
+});
+
+describe('live events', () => {
+  test('arrive while the page listens', async () => {
+    const onData = vi.fn<(event: unknown) => void>();
+    const onStarted = vi.fn<() => void>();
+    const stream = page.apiClient.sse.onEvent.subscribe(undefined, { onData, onStarted });
+    await vi.waitFor(() => expect(onStarted).toHaveBeenCalled());
+
+    const { id } = await page.apiClient.users.getUserDetails.query();
+    await vi.waitFor(() => {
+      backend.events.publish(id, 'new-badge');
+      expect(onData).toHaveBeenCalledWith(expect.objectContaining({ data: { eventId: 'new-badge' } }));
+    });
+    stream.unsubscribe();
+  });
+
+  test('are off in a support view, without a request', async () => {
+    page.supportViewActions.activate(crypto.randomUUID());
+    const onError = vi.fn<(error: Error) => void>();
+    page.apiClient.sse.onEvent.subscribe(undefined, { onError });
+    page.supportViewActions.clear();
+
+    expect(onError.mock.lastCall?.[0].message).toBe('Subscriptions are off in the support view');
+    expect(requests()).toEqual([]);
+  });
+});
+
+describe('uploads', () => {
+  const pdf = new File(['%PDF-1.7 Gutachten'], 'Gutachten.pdf', { type: 'application/pdf' });
+  const text = new File(['Gutachten'], 'Gutachten.txt', { type: 'text/plain' });
+
+  test('bring each file to its place and tell how far they are', async () => {
+    const onProgress = vi.fn<(percent: number) => void>();
+    const results = await page.uploadFiles('imageUploader', { files: [pdf, pdf], input: {}, onProgress });
+
+    expect(results.map(({ serverData }) => serverData)).toEqual([
+      { result: 'success' },
+      { result: 'success' },
+    ]);
+    expect(onProgress.mock.calls.flat()).toEqual([50, 100]);
+    expect(Object.keys(await page.fetchUploadRules())).toContain('imageUploader');
+  });
+
+  test.each([
+    ['a kind that the route does not take', [text], 'BAD_REQUEST', 'Invalid config: InvalidFileType'],
+    [
+      'an empty file',
+      [new File([], 'leer.pdf', { type: 'application/pdf' })],
+      'TOO_SMALL',
+      'A file is empty',
+    ],
+  ])('refuse %s', async (_case, files, code, message) => {
+    await expect(page.uploadFiles('imageUploader', { files })).rejects.toMatchObject({ code, message });
+  });
+
+  test('name the request that got no answer', async () => {
+    vi.mocked(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+
+    await expect(page.uploadFiles('imageUploader', { files: [pdf] })).rejects.toMatchObject({
+      code: 'INTERNAL_CLIENT_ERROR',
+      cause: {
+        name: 'FetchError',
+        url: expect.stringContaining('/api/uploadthing'),
+        cause: TypeError('Failed to fetch'),
+      },
+    });
+  });
+});

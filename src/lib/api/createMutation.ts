@@ -1,0 +1,115 @@
+import { type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
+import { generateUuid } from '@veltrana/utils/uuid.utils';
+
+import { showErrorToast, toast } from '@/lib/errorHandling';
+
+/** What the user hears of a write. An error's own German words win over `errorTitle`. */
+export type MutationToastConfig<Result = unknown> =
+  | { mode: 'silent' }
+  | { mode: 'error-only'; errorTitle?: string }
+  | {
+      mode: 'progress';
+      errorTitle: string;
+      loading: string;
+      success: string | ((result: Result) => string);
+    };
+
+type MutationConfig<Input, Result> = {
+  toast: MutationToastConfig<Result>;
+  /** Null shows no error, a record its own words, nothing the usual ones. */
+  errorToast?: (error: Error, input: Input) => { title: string; text: string } | null | undefined | void;
+  onError?: (error: Error, input: Input) => void;
+  onSuccess?: (result: Result, input: Input) => Promise<void> | void;
+  invalidateQueries?: readonly QueryKey[];
+};
+
+type MutationHookOptions<Input, Result, Context> = Omit<
+  UseMutationOptions<Result, Error, Input>,
+  'mutationFn' | 'mutationKey' | 'onMutate' | 'onSuccess' | 'onError' | 'onSettled'
+> & {
+  hideToast?: boolean;
+  skipQueryInvalidation?: boolean;
+  /** Its result reaches the callbacks below as their context. */
+  onMutate?: (input: Input) => Promise<Context> | Context;
+  onSuccess?: (result: Result, input: Input, context: Context) => Promise<void> | void;
+  onError?: (error: Error, input: Input, context: Context | undefined) => Promise<void> | void;
+  onSettled?: (
+    result: Result | undefined,
+    error: Error | null,
+    input: Input,
+    context: Context | undefined,
+  ) => Promise<void> | void;
+};
+
+/** A procedure of `api`, or anything that writes in the same way. */
+type MutationSource<Input, Result> = {
+  mutationOptions: () => Pick<UseMutationOptions<Result, Error, Input>, 'mutationFn' | 'mutationKey'>;
+};
+
+/** Makes the hook for a write, with its toasts and the queries that it outdates. */
+export function createMutation<Input, Result>(
+  procedure: MutationSource<Input, Result>,
+  config: MutationConfig<Input, Result>,
+) {
+  return function useProcedureMutation<Context = undefined>({
+    hideToast = false,
+    skipQueryInvalidation = false,
+    onMutate,
+    onSuccess,
+    onError,
+    onSettled,
+    ...options
+  }: MutationHookOptions<Input, Result, Context> = {}) {
+    const { mutationFn, mutationKey } = procedure.mutationOptions();
+    const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
+
+    return useMutation<Result, Error, Input, Started<Context>>({
+      ...options,
+      mutationFn,
+      mutationKey,
+
+      async onMutate(input) {
+        if (toasts.mode !== 'progress') return { context: (await onMutate?.(input)) as Context };
+
+        const toastId = generateUuid();
+        toast.loading(toasts.loading, { id: toastId });
+        try {
+          return { toastId, context: (await onMutate?.(input)) as Context };
+        } catch (error) {
+          toast.dismiss(toastId); // the error hook will not learn its id
+          throw error;
+        }
+      },
+
+      async onSuccess(result, input, { toastId, context }, { client }) {
+        if (toasts.mode === 'progress' && toastId) {
+          const { success } = toasts;
+          toast.success(typeof success === 'function' ? success(result) : success, { id: toastId });
+        }
+        await onSuccess?.(result, input, context);
+        await config.onSuccess?.(result, input);
+        if (skipQueryInvalidation) return;
+        // The write counts as done only when the screens show its effect.
+        const outdated = config.invalidateQueries ?? [];
+        await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
+      },
+
+      async onError(error, input, started) {
+        if (toasts.mode !== 'silent') {
+          const own = config.errorToast?.(error, input);
+          const toastId = started?.toastId;
+          if (own) showErrorToast(error, { ...own, toastId });
+          else if (own === undefined) showErrorToast(error, { fallbackTitle: toasts.errorTitle, toastId });
+          else if (toastId) toast.dismiss(toastId);
+        }
+        config.onError?.(error, input);
+        await onError?.(error, input, started?.context);
+      },
+
+      onSettled: (result, error, input, started) => onSettled?.(result, error, input, started?.context),
+    });
+  };
+}
+
+/** What one run of a mutation remembers between its callbacks. */
+type Started<Context> = { toastId?: string; context: Context };

@@ -80,7 +80,10 @@ function countTests() {
   const counts = { passed: 0, failures: 0 };
   for (const file of Object.values(reports)) {
     try {
-      const report = JSON.parse(readFileSync(file, 'utf8')) as { numPassedTests: number; numFailedTests: number };
+      const report = JSON.parse(readFileSync(file, 'utf8')) as {
+        numPassedTests: number;
+        numFailedTests: number;
+      };
       counts.passed += report.numPassedTests;
       counts.failures += report.numFailedTests;
     } catch {

@@ -142,7 +142,10 @@ function isSameOrigin(address: string) {
 
 function isEntryModule(target: EventTarget | null) {
   return (
-    target instanceof HTMLScriptElement && target.type === 'module' && target.src !== '' && isSameOrigin(target.src)
+    target instanceof HTMLScriptElement &&
+    target.type === 'module' &&
+    target.src !== '' &&
+    isSameOrigin(target.src)
   );
 }
 
@@ -194,7 +197,9 @@ function reportBootError(kind: BootErrorKind) {
 function sendBootReport(body: string) {
   const { href, protocol } = new URL(__BOOT_REPORT_URL__, document.baseURI);
   if (/^https?:$/.test(protocol) && navigator.sendBeacon?.(href, body)) return;
-  fetch(href, { method: 'POST', headers: { 'content-type': 'text/plain' }, body, keepalive: true }).catch(() => {});
+  fetch(href, { method: 'POST', headers: { 'content-type': 'text/plain' }, body, keepalive: true }).catch(
+    () => {},
+  );
 }
 
 function bootDiagnostics(kind: BootErrorKind) {

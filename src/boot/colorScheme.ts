@@ -1,5 +1,10 @@
 // Runs in the head before the first paint: a dark page must never flash white.
-import { applyAppearance, COLOR_SCHEME_STORAGE_KEY, normalizeColorScheme, resolveDark } from '@/utils/colorScheme';
+import {
+  applyAppearance,
+  COLOR_SCHEME_STORAGE_KEY,
+  normalizeColorScheme,
+  resolveDark,
+} from '@/utils/colorScheme';
 
 let stored: string | null = null;
 try {

@@ -1,0 +1,54 @@
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+
+import { localAddresses } from './addresses';
+import { ended, startProcess } from './processes';
+
+const root = resolve(import.meta.dirname, '..');
+const stamp = resolve(root, 'dist-desktop/built-for.json');
+const sources = [
+  'src',
+  'packages',
+  'desktop',
+  'public',
+  'scripts/pageDocument.ts',
+  'index.html',
+  'vite.config.ts',
+  'package.json',
+  '.env.localhost',
+];
+
+/** Builds page, main process and bridge for this machine, unless nothing changed since the last time. */
+export async function buildProgram() {
+  const env = buildSettings();
+  const wanted = JSON.stringify(env);
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted && newestChange() < statSync(stamp).mtimeMs)
+    return;
+
+  console.log('Building …');
+  const vite = startProcess(
+    resolve(root, 'node_modules/.bin/vite'),
+    ['build', '--mode', 'localhost', '--logLevel', 'warn'],
+    { cwd: root, env: { ...process.env, ...env } },
+  );
+  if ((await ended(vite)) !== 0) process.exit(1);
+  writeFileSync(stamp, wanted);
+}
+
+/** The addresses that page and main process are built with; they win over `.env.localhost`. */
+export function buildSettings() {
+  const { pageUrl, backendUrl } = localAddresses();
+  return { NEXT_PUBLIC_SHARED_WEBAPP_URL: pageUrl, NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL: backendUrl };
+}
+
+function newestChange() {
+  const files = sources
+    .map((source) => resolve(root, source))
+    .filter(existsSync)
+    .flatMap((path) =>
+      statSync(path).isDirectory()
+        ? readdirSync(path, { recursive: true, encoding: 'utf8' }).map((file) => resolve(path, file))
+        : [path],
+    );
+  return Math.max(...files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0));
+}

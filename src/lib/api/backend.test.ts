@@ -145,7 +145,7 @@ describe('writes', () => {
   /** One run of the hook in a screen, with the toasts that the user saw meanwhile and afterwards. */
   async function save(config: Config, input: Consent, options = {}) {
     const { api, createMutation, queryClient, toast } = page;
-    const toasts = () => toast.getToasts().map((shown) => [shown.type, 'title' in shown && shown.title]);
+    const toasts = () => toast.getToasts().map((shown) => 'title' in shown && [shown.type, shown.title]);
     toast.getToasts().forEach(({ id }) => toast.dismiss(id));
 
     let meanwhile: unknown;

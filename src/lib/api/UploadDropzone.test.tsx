@@ -1,0 +1,67 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { FetchedXmlHttpRequest } from './browserParts.testing';
+import { UploadDropzone, type UploadState } from './UploadDropzone';
+
+afterEach(() => {
+  cleanup();
+  vi.unstubAllGlobals();
+});
+
+const file = new File(['%PDF-'], 'Gutachten.pdf', { type: 'application/pdf' });
+
+function gate() {
+  let open = () => {};
+  const opened = new Promise<void>((resolve) => (open = resolve));
+  return { open: () => open(), opened };
+}
+
+test('takes dropped files once it is ready, and one lot at a time', async () => {
+  const [rules, stored] = [gate(), gate()];
+  const send = vi.fn<typeof fetch>(async (address, { method } = {}) => {
+    if (method === 'POST') return Response.json([{ key: '1', url: 'https://files.example/1' }]);
+    await (method === 'PUT' ? stored : rules).opened;
+    return Response.json(method === 'PUT' ? { key: '1', serverData: { result: 'success' } } : {});
+  });
+  vi.stubGlobal('fetch', send);
+  vi.stubGlobal('XMLHttpRequest', FetchedXmlHttpRequest);
+
+  const onClientUploadComplete = vi.fn<(results: unknown) => void>();
+  const label = ({ files, isUploading, ready }: UploadState) =>
+    isUploading ? `${files.length} Datei läuft` : ready ? 'Dateien hierher' : 'Bitte warten';
+  render(
+    <QueryClientProvider client={new QueryClient()}>
+      <UploadDropzone
+        endpoint="imageUploader"
+        input={{ collectionId: 'ordner' }}
+        content={{ label, allowedContent: 'PDFs', button: 'Auswählen' }}
+        onClientUploadComplete={onClientUploadComplete}
+      />
+    </QueryClientProvider>,
+  );
+  const drop = () => fireEvent.drop(screen.getByRole('button'), { dataTransfer: { files: [file] } });
+  const announcements = () => send.mock.calls.filter(([, options]) => options?.method === 'POST');
+
+  drop();
+  expect(screen.getByRole('button').textContent).toContain('Bitte warten');
+  expect(announcements()).toEqual([]);
+
+  rules.open();
+  await screen.findByText('Dateien hierher');
+  drop();
+  await screen.findByText('1 Datei läuft');
+  drop();
+  stored.open();
+  await screen.findByText('Dateien hierher');
+
+  expect(onClientUploadComplete).toHaveBeenCalledExactlyOnceWith([
+    { key: '1', serverData: { result: 'success' } },
+  ]);
+  expect(announcements()).toHaveLength(1);
+  expect(JSON.parse(announcements()[0]?.[1]?.body as string)).toEqual({
+    files: [{ name: 'Gutachten.pdf', size: 5, type: 'application/pdf' }],
+    input: { collectionId: 'ordner' },
+  });
+});

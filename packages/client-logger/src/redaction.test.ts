@@ -6,7 +6,7 @@ const jwt = 'eyJhbGciOiJIUzI1NiJ9.eyJzdWIiOiIxMjM0In0.dozjgNryP4J3jVmN-HI0w5N_Xg
 
 describe('texts', () => {
   test.each([
-    ['Kein Konto für lena.hoffmann+jura@uni-köln.de gefunden.', 'Kein Konto für [email] gefunden.'],
+    ['Kein Konto für „jörg.hoffmann+jura@uni-köln.de“ gefunden.', 'Kein Konto für „[email]“ gefunden.'],
     ["o'neil@example.com,b@c.de;d@localhost", '[email],[email];d@localhost'],
     ['müller@example.de und a@b.c@d.e', '[email] und [email]@d.e'],
     [`token ${jwt} abgelaufen`, 'token [token] abgelaufen'],

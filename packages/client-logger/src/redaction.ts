@@ -17,8 +17,9 @@ const MAX_SCANNED_LENGTH = 20_000;
 
 export const IPV4 = /\b(?:\d{1,3}\.){3}\d{1,3}\b/g;
 
-// A run of letters is taken whether or not an address follows, so that a long text is read only once.
-const EMAIL = /[\p{L}\p{N}_.!#$%&'*+=?^`{|}~-]+(@(?:[\p{L}\p{N}_-]+\.)+[\p{L}\p{N}_-]+)?/gu;
+// Letters of all alphabets lie below U+2000, where the punctuation begins. A run of them is taken whether or
+// not an address follows, so that a long text is read only once.
+const EMAIL = /[\w\u00c0-\u1fff.!#$%&'*+=?^`{|}~-]+(@(?:[\w\u00c0-\u1fff-]+\.)+[\w\u00c0-\u1fff-]+)?/g;
 const JWT = /\beyJ[\w-]+\.[\w-]+\.[\w-]+/g;
 const AUTH_HEADER_VALUE = /\b(Bearer|Basic)\s+[\w.~+/=-]+/gi;
 const URL_QUERY = /[?#](?<=\/[^\s?#"'<>]*.)[^\s"'<>]*/g; // behind a slash, so behind an address or a path

@@ -59,6 +59,14 @@ describe('failures that no procedure answered', () => {
   });
 });
 
+test('the desktop app calls the backend under its own origin', async () => {
+  vi.stubGlobal('veltranaDesktop', { platform: { appVersion: '1.0.0' } });
+  const { backendUrl, isBackendAddress } = await import('./address');
+
+  expect(backendUrl('/api/trpc')).toBe('app://veltrana/api/trpc');
+  expect(isBackendAddress(`${BACKEND}/api/trpc`)).toBe(false);
+});
+
 describe('a refused build', () => {
   async function meet(reason: string, { onDesktop = false, isTyping = false } = {}) {
     const reportRequired = vi.fn<(version: string) => void>();

@@ -13,7 +13,7 @@ const touchContextSchema = z.object({
 /** A captured touch as it travels to the backend. */
 export type AttributionTouchContext = z.output<typeof touchContextSchema>;
 
-export const TOUCH_COOKIES = {
+const TOUCH_COOKIES = {
   utmFirst: { name: 'veltrana_utm_params_first', schema: attributionParamsSchema },
   utmLast: { name: 'veltrana_utm_params_last', schema: attributionParamsSchema },
   utmSession: { name: 'veltrana_utm_params_session', schema: attributionParamsSchema },

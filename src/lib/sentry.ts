@@ -90,13 +90,18 @@ export function sendFeedback({ eventId, message, source, tags, url }: Feedback) 
 // In a build all our scripts lie in one folder. A development server spreads them over its whole origin.
 const ownScripts = new URL(import.meta.env.DEV ? '/' : '.', import.meta.url).href;
 
+/** The SDK wraps other people's callbacks too, so that this file, into which it is bundled, tells nothing. */
+function isOwnScript(file: string) {
+  return file.startsWith(ownScripts) && file !== import.meta.url;
+}
+
 /** Marks errors that come only from other people's code: extensions, or scripts put into the page. */
 const foreignCodeIntegration = {
   name: 'ForeignCode',
   processEvent<Event extends Pick<ErrorEvent, 'exception' | 'tags'>>(event: Event): Event {
     const frames = event.exception?.values?.flatMap(({ stacktrace }) => stacktrace?.frames ?? []) ?? [];
     const files = frames.flatMap(({ filename, lineno }) => (filename && lineno ? filename : []));
-    const isForeign = files.length > 0 && !files.some((file) => file.startsWith(ownScripts));
+    const isForeign = files.length > 0 && !files.some(isOwnScript);
     return isForeign ? { ...event, tags: { ...event.tags, third_party_code: true } } : event;
   },
 };

@@ -1,0 +1,49 @@
+import { Component, type ComponentType, type ReactNode } from 'react';
+
+import { reportError } from '@/lib/logger';
+
+import { WidgetErrorFallback } from './WidgetErrorFallback';
+
+export type ErrorFallbackProps = { error: unknown; reset: () => void };
+
+type ErrorBoundaryProps = {
+  /** What is guarded, as reports call it. */
+  name: string;
+  fallback?: ComponentType<ErrorFallbackProps>;
+  /** A new value shows the children again. */
+  resetKey?: unknown;
+  children: ReactNode;
+};
+
+// The error alone can't tell that there was one: anything may be thrown, undefined included.
+type ErrorBoundaryState = { error: unknown; hasError: boolean; resetKey: unknown };
+
+const NO_ERROR = { error: undefined, hasError: false };
+
+/** Keeps a part that fails to render from taking the rest of the page with it. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
+  override state: ErrorBoundaryState = { ...NO_ERROR, resetKey: this.props.resetKey };
+
+  static getDerivedStateFromError(error: unknown) {
+    return { error, hasError: true };
+  }
+
+  static getDerivedStateFromProps({ resetKey }: ErrorBoundaryProps, state: ErrorBoundaryState) {
+    return Object.is(resetKey, state.resetKey) ? null : { ...NO_ERROR, resetKey };
+  }
+
+  override componentDidCatch(error: unknown) {
+    reportError(error, {
+      component: this.props.name,
+      operation: 'component.boundary',
+      origin: 'component',
+    });
+  }
+
+  reset = () => this.setState(NO_ERROR);
+
+  override render() {
+    const { children, fallback: Fallback = WidgetErrorFallback } = this.props;
+    return this.state.hasError ? <Fallback error={this.state.error} reset={this.reset} /> : children;
+  }
+}

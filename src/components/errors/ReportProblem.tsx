@@ -1,0 +1,128 @@
+import { MAX_FEEDBACK_LENGTH } from '@veltrana/client-logger';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogClose,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  DialogTrigger,
+} from '@veltrana/design-system/dialog';
+import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
+import { Textarea } from '@veltrana/design-system/textarea';
+import { type SubmitEvent, useId, useRef, useState } from 'react';
+
+import { errorFeedbackChannel } from '@/lib/errorHandling/errorFeedbackChannel';
+import type { ErrorReference } from '@/lib/errorHandling/errorReference';
+
+type ReportProblemProps = { reference: ErrorReference; source: string };
+
+/** Lets a user tell in their own words what led to an error, once. */
+export function ReportProblem({ reference, source }: ReportProblemProps) {
+  const [isSent, setIsSent] = useState(false);
+  const thanksRef = useRef<HTMLParagraphElement>(null);
+  if (!errorFeedbackChannel.isAvailable) return null;
+
+  return (
+    <Dialog>
+      {isSent ? (
+        <p ref={thanksRef} role="status" tabIndex={-1} className="outline-none">
+          Danke für deine Meldung.
+        </p>
+      ) : (
+        <DialogTrigger asChild>
+          <Button type="button" variant="link" size="sm">
+            Problem melden
+          </Button>
+        </DialogTrigger>
+      )}
+      <DialogContent
+        size="sm"
+        onCloseAutoFocus={(event) => {
+          if (!thanksRef.current) return;
+          event.preventDefault(); // the trigger is gone
+          thanksRef.current.focus();
+        }}
+      >
+        {isSent ? (
+          <Thanks code={reference.code} />
+        ) : (
+          <ReportProblemForm reference={reference} source={source} onSent={() => setIsSent(true)} />
+        )}
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+function ReportProblemForm({ reference, source, onSent }: ReportProblemProps & { onSent: () => void }) {
+  const id = useId();
+  const [message, setMessage] = useState('');
+  const [isSending, setIsSending] = useState(false);
+
+  async function handleSubmit(event: SubmitEvent) {
+    event.preventDefault();
+    event.stopPropagation(); // the notice may stand in a form that failed to submit
+    setIsSending(true);
+    const isSent = await errorFeedbackChannel.send({ message, reference, source });
+    setIsSending(false);
+    if (isSent) onSent();
+  }
+
+  return (
+    <form className="contents" onSubmit={handleSubmit}>
+      <DialogHeader>
+        <DialogTitle>Problem melden</DialogTitle>
+        <DialogDescription>
+          Beschreib kurz, was du gerade gemacht hast. Wir bekommen deine Nachricht zusammen mit dem
+          Fehlercode.
+        </DialogDescription>
+      </DialogHeader>
+      <DialogBody>
+        <Field>
+          <FieldLabel htmlFor={id}>Was ist passiert?</FieldLabel>
+          <Textarea
+            id={id}
+            aria-describedby={`${id}-hint`}
+            maxLength={MAX_FEEDBACK_LENGTH}
+            value={message}
+            onChange={(event) => setMessage(event.target.value)}
+          />
+          <FieldDescription id={`${id}-hint`}>
+            Bitte gib keine persönlichen Daten an, etwa deine E-Mail-Adresse oder Telefonnummer.
+          </FieldDescription>
+        </Field>
+      </DialogBody>
+      <DialogFooter>
+        <DialogClose asChild>
+          <Button type="button" variant="subtle">
+            Abbrechen
+          </Button>
+        </DialogClose>
+        <Button type="submit" loading={isSending} disabled={message.trim() === ''}>
+          Senden
+        </Button>
+      </DialogFooter>
+    </form>
+  );
+}
+
+function Thanks({ code }: { code: string }) {
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle>Danke für deine Meldung</DialogTitle>
+        <DialogDescription>
+          Wir sehen uns den Fehler an. Den Fehlercode {code} haben wir mitgeschickt.
+        </DialogDescription>
+      </DialogHeader>
+      <DialogFooter>
+        <DialogClose asChild>
+          <Button type="button">Schließen</Button>
+        </DialogClose>
+      </DialogFooter>
+    </>
+  );
+}

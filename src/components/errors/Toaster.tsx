@@ -1,0 +1,51 @@
+import { buttonVariants } from '@veltrana/design-system/button';
+import { Spinner } from '@veltrana/design-system/spinner';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { CircleAlert, CircleCheck, Info, X } from 'lucide-react';
+import { Toaster as ToastRegion, type ToasterProps } from 'sonner';
+
+/** The region that shows the page's toasts. The root layout has the only one. */
+export function Toaster({ className, position }: Pick<ToasterProps, 'className' | 'position'>) {
+  const offset = position?.startsWith('top')
+    ? { top: 'calc(env(safe-area-inset-top, 0px) + 8px)' }
+    : undefined;
+
+  return (
+    <ToastRegion
+      className={className}
+      position={position}
+      offset={offset}
+      mobileOffset={offset}
+      closeButton
+      containerAriaLabel="Benachrichtigungen"
+      icons={icons}
+      toastOptions={{ unstyled: true, classNames, closeButtonAriaLabel: 'Schließen' }}
+    />
+  );
+}
+
+const icons = {
+  success: <CircleCheck className="text-clover-icon" />,
+  error: <CircleAlert className="text-scarlet-icon" />,
+  info: <Info className="text-lagoon-icon" />,
+  loading: <Spinner aria-hidden role="presentation" />,
+  close: <X />,
+};
+
+const classNames = {
+  toast: mergeClassNames(
+    'flex w-(--width) items-start gap-3 rounded-lg border border-border bg-popover p-4 pr-12 font-sans text-sm text-foreground shadow-lg',
+    // Those behind the front one are only edges until the stack opens.
+    '*:transition-opacity data-[expanded=false]:data-[front=false]:*:opacity-0',
+  ),
+  icon: 'relative size-5 shrink-0 [&_svg]:size-5',
+  content: 'flex min-w-0 flex-1 flex-col gap-0.5',
+  title: 'font-semibold',
+  description: 'break-words whitespace-pre-line text-muted-foreground',
+  actionButton: buttonVariants({ size: 'sm' }),
+  cancelButton: buttonVariants({ size: 'sm', variant: 'subtle' }),
+  closeButton: mergeClassNames(
+    buttonVariants({ size: 'icon-sm', variant: 'ghost' }),
+    'absolute top-2 right-2',
+  ),
+};

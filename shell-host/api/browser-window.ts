@@ -1,0 +1,241 @@
+import { EventEmitter } from 'node:events';
+
+import type { BrowserWindowConstructorOptions, Rectangle } from 'electron';
+
+import { whenBrowserRuns } from '../browser/running.ts';
+import type { Tab } from '../browser/tabs.ts';
+import { isPrevented, shellEvent } from '../events.ts';
+import type { WindowReport } from '../page/settings.ts';
+import { app } from './app.ts';
+import { isHeadless } from './command-line.ts';
+import { findContents, findWindow, windows } from './registry.ts';
+import { screen } from './screen.ts';
+import { WebContents } from './web-contents.ts';
+
+type WindowState = 'normal' | 'minimized' | 'maximized' | 'fullscreen';
+
+const ENTERED: Record<WindowState, string> = {
+  normal: 'restore',
+  minimized: 'minimize',
+  maximized: 'maximize',
+  fullscreen: 'enter-full-screen',
+};
+const LEFT: Record<WindowState, string> = {
+  normal: '',
+  minimized: 'restore',
+  maximized: 'unmaximize',
+  fullscreen: 'leave-full-screen',
+};
+
+let lastId = 0;
+
+export class BrowserWindow extends EventEmitter {
+  readonly id = ++lastId;
+  readonly webContents: WebContents;
+
+  #title: string;
+  #bounds: Rectangle; // of the normal state
+  #state: WindowState = 'normal';
+  #isVisible: boolean;
+  #isFocused = false;
+  #isDestroyed = false;
+  #isShownOnce = false;
+
+  constructor(options: BrowserWindowConstructorOptions = {}) {
+    super();
+    const { width = 800, height = 600, x, y, show = true, title = app.getName(), webPreferences } = options;
+    const { workArea } = screen.getPrimaryDisplay();
+    this.#title = title;
+    this.#isVisible = show;
+    this.#bounds = {
+      x: x ?? workArea.x + Math.max(0, Math.round((workArea.width - width) / 2)),
+      y: y ?? workArea.y + Math.max(0, Math.round((workArea.height - height) / 2)),
+      width,
+      height,
+    };
+    this.webContents = new WebContents(this, webPreferences?.preload);
+    windows.add(this);
+    app.emit('browser-window-created', shellEvent(), this);
+    app.emit('web-contents-created', shellEvent(), this.webContents);
+  }
+
+  static getAllWindows = () => [...windows];
+  static getFocusedWindow = () => findWindow((window) => window.#isFocused) ?? null;
+  static fromWebContents = (contents?: WebContents) => contents?.getOwnerWindow() ?? null;
+  static fromId = (id: number) => findContents(id)?.getOwnerWindow() ?? null;
+
+  loadURL = (url: string) => this.webContents.loadURL(url);
+  getTitle = () => this.#title;
+  setTitle(title: string) {
+    this.#title = title;
+  }
+
+  // --- closing
+
+  close() {
+    void this.requestClose();
+  }
+
+  /** The program may refuse, and then the page. */
+  async requestClose() {
+    if (this.#isDestroyed) return true;
+    if (isPrevented(this, 'close')) return false;
+    if (!(await this.webContents.mayLeave({ isClosing: true }))) return false;
+    this.destroy();
+    return true;
+  }
+
+  destroy() {
+    if (this.#isDestroyed) return;
+    const targetId = this.webContents.getDevToolsTargetId();
+    if (targetId) {
+      void whenBrowserRuns().then(({ devTools }) => devTools.send('Target.closeTarget', { targetId }).catch(() => {}));
+    }
+    this.#end();
+  }
+
+  isDestroyed = () => this.#isDestroyed;
+
+  /** The user closed the browser's window: the program hears of it too late to refuse. */
+  takeEnd() {
+    if (this.#isDestroyed) return;
+    this.emit('close', shellEvent());
+    this.#end();
+  }
+
+  #end() {
+    this.#isDestroyed = true;
+    windows.delete(this);
+    this.webContents.emit('destroyed');
+    this.emit('closed');
+    if (windows.size > 0 || app.isQuitting) return;
+    if (!app.emit('window-all-closed')) app.quit();
+  }
+
+  // --- showing
+
+  show() {
+    this.#isVisible = true;
+    if (this.#state === 'minimized') this.#change('normal');
+    this.emit('show');
+    this.focus();
+  }
+  showInactive = () => this.show();
+  hide() {
+    this.#isVisible = false;
+    this.emit('hide');
+  }
+  isVisible = () => this.#isVisible && this.#state !== 'minimized';
+
+  focus() {
+    void this.#inBrowser(({ id: targetId }, devTools) => devTools.send('Target.activateTarget', { targetId }));
+    this.#setFocused(true);
+  }
+  blur = () => this.#setFocused(false);
+  isFocused = () => this.#isFocused;
+
+  #setFocused(isFocused: boolean) {
+    if (isFocused === this.#isFocused) return;
+    if (isFocused) for (const window of windows) if (window !== this) window.#setFocused(false);
+    this.#isFocused = isFocused;
+    const name = isFocused ? 'focus' : 'blur';
+    this.emit(name, shellEvent());
+    app.emit(`browser-window-${name}`, shellEvent(), this);
+  }
+
+  takeFirstLoad() {
+    if (this.#isShownOnce) return;
+    this.#isShownOnce = true;
+    this.emit('ready-to-show');
+  }
+
+  // --- size and place
+
+  maximize() {
+    this.#isVisible = true;
+    this.#change('maximized');
+  }
+  unmaximize = () => this.#state === 'maximized' && this.#change('normal');
+  isMaximized = () => this.#state === 'maximized';
+  minimize = () => this.#change('minimized');
+  restore = () => this.#change('normal');
+  isMinimized = () => this.#state === 'minimized';
+  setFullScreen = (isFullScreen: boolean) => this.#change(isFullScreen ? 'fullscreen' : 'normal');
+  isFullScreen = () => this.#state === 'fullscreen';
+
+  #change(state: WindowState) {
+    const before = this.#state;
+    if (state === before) return;
+    this.#state = state;
+    void this.place().then(() => this.emit(state === 'normal' ? LEFT[before] : ENTERED[state]));
+  }
+
+  getNormalBounds = () => ({ ...this.#bounds });
+  getBounds = () => (this.#state === 'maximized' ? { ...screen.getPrimaryDisplay().workArea } : this.getNormalBounds());
+  getSize = () => [this.getBounds().width, this.getBounds().height];
+  getPosition = () => [this.getBounds().x, this.getBounds().y];
+  setSize = (width: number, height: number) => this.setBounds({ width, height });
+  setPosition = (x: number, y: number) => this.setBounds({ x, y });
+
+  setBounds(bounds: Partial<Rectangle>) {
+    const isPlaced = this.#takeBounds({ ...this.#bounds, ...bounds });
+    void this.place().then(isPlaced);
+  }
+
+  /** What the page says about its window; without a display it only repeats what the shell set. */
+  takeReport({ isFocused, bounds }: WindowReport) {
+    this.#setFocused(isFocused);
+    if (!isHeadless() && this.#state === 'normal') this.#takeBounds(bounds)();
+  }
+
+  /** Gives the function that tells the program. */
+  #takeBounds(bounds: Rectangle) {
+    const before = this.#bounds;
+    this.#bounds = bounds;
+    const isResized = before.width !== bounds.width || before.height !== bounds.height;
+    const isMoved = before.x !== bounds.x || before.y !== bounds.y;
+    return () => {
+      for (const name of isResized ? ['resize', 'resized'] : []) this.emit(name);
+      for (const name of isMoved ? ['move', 'moved'] : []) this.emit(name);
+    };
+  }
+
+  /** Puts the browser's window where, and how, this one says it is. */
+  place() {
+    const { x: left, y: top, width, height } = this.#bounds;
+    const windowState = this.#state;
+    return this.#inBrowser(async ({ id: targetId }, devTools) => {
+      const { windowId } = await devTools.send('Browser.getWindowForTarget', { targetId });
+      await devTools.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } });
+      await devTools.send('Browser.setWindowBounds', { windowId, bounds: { left, top, width, height } });
+      // Without a display a window has an unseen row of tabs, which would take its height from the page.
+      if (isHeadless()) await devTools.send('Browser.setContentsSize', { windowId, width, height });
+      if (windowState !== 'normal') await devTools.send('Browser.setWindowBounds', { windowId, bounds: { windowState } });
+    });
+  }
+
+  async #inBrowser(run: (tab: Tab, devTools: Tab['devTools']) => Promise<unknown>) {
+    const tab = await this.webContents.whenAttached();
+    const { devTools } = await whenBrowserRuns();
+    await run(tab, devTools).catch((error: unknown) => {
+      if (!this.#isDestroyed) console.error(error);
+    });
+  }
+
+  // --- without a counterpart in the browser's windows
+
+  setMenu() {}
+  setMenuBarVisibility() {}
+  setAutoHideMenuBar() {}
+  setBackgroundColor() {}
+  setMinimumSize() {}
+  setIcon() {}
+}
+
+/** A window that a page opened, with the program's leave. */
+export function adoptPopup(tab: Tab, openerId: string, url: string) {
+  const opener = findWindow(({ webContents }) => webContents.getDevToolsTargetId() === openerId);
+  const window = new BrowserWindow();
+  window.webContents.attach(tab);
+  opener?.webContents.emit('did-create-window', window, { url });
+}

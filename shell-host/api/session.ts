@@ -1,0 +1,21 @@
+import { EventEmitter } from 'node:events';
+
+import { isPrevented } from '../events.ts';
+import { onDownload } from './downloads.ts';
+import { netFetch } from './net.ts';
+import { setPermissionRequestHandler } from './permissions.ts';
+import { protocol } from './protocol.ts';
+import { webRequest } from './web-request.ts';
+
+/** The one session of the program: the browser keeps one profile. */
+export const defaultSession = Object.assign(new EventEmitter(), {
+  protocol,
+  webRequest,
+  fetch: netFetch,
+  setPermissionRequestHandler,
+  setPermissionCheckHandler() {},
+});
+
+onDownload((item, contents) => !isPrevented(defaultSession, 'will-download', {}, item, contents));
+
+export const session = { defaultSession, fromPartition: () => defaultSession };

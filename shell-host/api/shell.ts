@@ -1,0 +1,33 @@
+import { spawn } from 'node:child_process';
+import { rm } from 'node:fs/promises';
+
+import { findChromium } from '../browser/find.ts';
+import { isHeadless } from './command-line.ts';
+
+const OPENER = process.platform === 'darwin' ? 'open' : 'xdg-open';
+
+const openWithSystem = (target: string) =>
+  new Promise<void>((resolve, reject) => {
+    const child = spawn(OPENER, [target], { detached: true, stdio: 'ignore' });
+    child.once('error', reject);
+    child.once('spawn', () => {
+      child.unref();
+      resolve();
+    });
+  });
+
+export const shell = {
+  async openExternal(url: string) {
+    if (isHeadless()) console.log(`Opened outside: ${url}`);
+    else if (/^https?:/.test(url)) spawn(findChromium()!, [url], { detached: true, stdio: 'ignore' }).unref();
+    else await openWithSystem(url);
+  },
+  openPath: (path: string) =>
+    openWithSystem(path).then(
+      () => '',
+      (error: Error) => error.message,
+    ),
+  showItemInFolder() {},
+  trashItem: (path: string) => rm(path, { recursive: true }),
+  beep: () => void process.stderr.write('\u0007'),
+};

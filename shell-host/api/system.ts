@@ -1,0 +1,54 @@
+import { EventEmitter } from 'node:events';
+
+import { app } from './app.ts';
+import { windows } from './registry.ts';
+
+/** Parts of Electron that libraries ask for when they load, and that have little to say here. */
+
+type Theme = 'system' | 'light' | 'dark';
+let themeSource: Theme = 'system';
+
+export const nativeTheme = Object.defineProperties(new EventEmitter(), {
+  shouldUseDarkColors: { get: () => themeSource === 'dark' },
+  themeSource: {
+    get: () => themeSource,
+    set(next: Theme) {
+      themeSource = next;
+      for (const { webContents } of windows) webContents.setColorScheme(next === 'system' ? '' : next);
+      nativeTheme.emit('updated');
+    },
+  },
+});
+
+export const powerMonitor = Object.assign(new EventEmitter(), {
+  getSystemIdleState: () => 'active',
+  getSystemIdleTime: () => 0,
+  isOnBatteryPower: () => false,
+});
+
+export const crashReporter = {
+  start() {},
+  addExtraParameter() {},
+  removeExtraParameter() {},
+  getParameters: () => ({}),
+  getLastCrashReport: () => null,
+  getUploadedReports: () => [],
+  getUploadToServer: () => false,
+  setUploadToServer() {},
+};
+
+/** Electron's own updater serves packaged programs on macOS and Windows. */
+export const autoUpdater = Object.assign(new EventEmitter(), {
+  setFeedURL() {},
+  getFeedURL: () => '',
+  checkForUpdates() {
+    autoUpdater.emit('error', new Error('No updates in this shell'));
+  },
+  quitAndInstall: () => app.quit(),
+});
+
+export const utilityProcess = {
+  fork() {
+    throw new Error('This shell has no utility processes');
+  },
+};

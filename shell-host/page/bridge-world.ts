@@ -1,0 +1,196 @@
+/**
+ * Runs in a world of its own at the start of every document and gives the program's bridge script what it has in
+ * Electron: `require('electron')` with `ipcRenderer` and `contextBridge`.
+ */
+import { pack, unpack } from './codec.ts';
+import type {
+  FromPage,
+  HostMessage,
+  KeyStroke,
+  PageMessage,
+  PageSettings,
+  SignedSyncMessage,
+  SyncMessage,
+} from './settings.ts';
+import { type AnyFunction, connectWorlds } from './world-bridge.ts';
+
+declare const SHELL_PAGE: PageSettings;
+declare const SHELL_SEND: (message: string) => void;
+type Module = { exports: unknown };
+type BridgeScript = (
+  require: (name: string) => unknown,
+  module: Module,
+  exports: unknown,
+  process: object,
+  global: typeof globalThis,
+) => void;
+declare const SHELL_BRIDGE_SCRIPTS: readonly BridgeScript[];
+
+const isProgramPage =
+  window === window.top && /^https?:$/.test(location.protocol) && !location.pathname.startsWith('/.shell/');
+if (isProgramPage) start();
+
+function start() {
+  const { ipcRenderer, ask } = createIpcRenderer();
+
+  const askHost = (type: unknown, details: unknown) => {
+    switch (type) {
+      case 'open-window':
+      case 'navigate':
+        return askSync({ type, ...(details as object) } as SyncMessage);
+      case 'permission':
+        return ask({ type, ...(details as object) } as Question);
+      default:
+        return send({ type, ...(details as object) } as PageMessage);
+    }
+  };
+  const expose = connectWorlds(`${SHELL_PAGE.secret}:bridge`, `${SHELL_PAGE.secret}:main`, askHost);
+  const contextBridge = {
+    exposeInMainWorld: (key: string, api: unknown) => void expose(key, api),
+  };
+
+  reportWindow();
+  passOnKeyStrokes();
+  runBridgeScripts({ ipcRenderer, contextBridge });
+}
+
+function send(message: PageMessage) {
+  SHELL_SEND(pack({ ...message, pageUrl: location.href } satisfies FromPage<PageMessage>));
+}
+
+function askSync(message: SyncMessage) {
+  const { secret, webContentsId } = SHELL_PAGE;
+  const request = new XMLHttpRequest();
+  request.open('POST', '/.shell/sync', false);
+  request.send(pack({ ...message, pageUrl: location.href, secret, webContentsId } satisfies SignedSyncMessage));
+  const answer = unpack(request.responseText) as { value?: unknown; error?: unknown };
+  if (answer.error) throw answer.error;
+  return answer.value;
+}
+
+type Question = Extract<PageMessage, { number: number }>;
+type Listener = AnyFunction & { original?: AnyFunction };
+
+function createIpcRenderer() {
+  const listeners = new Map<string, Listener[]>();
+  const waiting = new Map<number, { resolve: AnyFunction; reject: AnyFunction }>();
+  let lastNumber = 0;
+
+  const ask = (question: Omit<Question, 'number'>) =>
+    new Promise((resolve, reject) => {
+      waiting.set(++lastNumber, { resolve, reject });
+      send({ ...question, number: lastNumber } as Question);
+    });
+
+  const ipcRenderer = {
+    on(channel: string, listener: Listener) {
+      listeners.set(channel, [...(listeners.get(channel) ?? []), listener]);
+      return this;
+    },
+    once(channel: string, listener: Listener) {
+      const onceOnly: Listener = (...args) => {
+        this.off(channel, onceOnly);
+        listener(...args);
+      };
+      onceOnly.original = listener;
+      return this.on(channel, onceOnly);
+    },
+    off(channel: string, listener: Listener) {
+      const all = listeners.get(channel) ?? [];
+      const index = all.findLastIndex((known) => known === listener || known.original === listener);
+      listeners.set(channel, all.toSpliced(index, index < 0 ? 0 : 1));
+      return this;
+    },
+    removeAllListeners(channel?: string) {
+      if (channel === undefined) listeners.clear();
+      else listeners.delete(channel);
+      return this;
+    },
+    listenerCount: (channel: string) => listeners.get(channel)?.length ?? 0,
+    send: (channel: string, ...args: unknown[]) => send({ type: 'send', channel, args }),
+    sendSync: (channel: string, ...args: unknown[]) => askSync({ type: 'send-sync', channel, args }),
+    invoke: (channel: string, ...args: unknown[]) => ask({ type: 'invoke', channel, args } as Question),
+    addListener(channel: string, listener: Listener) {
+      return this.on(channel, listener);
+    },
+    removeListener(channel: string, listener: Listener) {
+      return this.off(channel, listener);
+    },
+  };
+
+  const receive = (text: string) => {
+    const message = unpack(text) as HostMessage;
+    switch (message.type) {
+      case 'push':
+        for (const listener of listeners.get(message.channel) ?? []) {
+          try {
+            listener({ sender: ipcRenderer, ports: [] }, ...message.args);
+          } catch (error) {
+            reportError(error); // one listener's fault is not the next one's
+          }
+        }
+        break;
+      case 'answer': {
+        const { resolve, reject } = waiting.get(message.number)!;
+        waiting.delete(message.number);
+        if (message.error) reject(message.error);
+        else resolve(message.value);
+        break;
+      }
+      case 'accelerators':
+        accelerators = message.accelerators;
+        break;
+      default:
+        message satisfies never;
+    }
+  };
+  Object.assign(globalThis, { SHELL_RECEIVE: receive });
+
+  return { ipcRenderer, ask };
+}
+
+/** Chromium tells no one outside where its windows are and which one has the focus; the page knows. */
+function reportWindow() {
+  const report = () => {
+    if (!outerWidth) return; // not on screen yet
+    const bounds = { x: screenX, y: screenY, width: outerWidth, height: outerHeight };
+    send({ type: 'window', isFocused: document.hasFocus(), bounds });
+  };
+  for (const name of ['focus', 'blur', 'resize', 'pageshow']) window.addEventListener(name, report);
+  report();
+}
+
+let accelerators = SHELL_PAGE.accelerators;
+
+/** A menu's accelerator works when the page itself has no use for the keys, as in Electron. */
+function passOnKeyStrokes() {
+  const onUnused = (event: KeyboardEvent) => {
+    if (event.defaultPrevented || !event.isTrusted) return;
+    const stroke = [event.key.toLowerCase(), event.code.toLowerCase().replace(/^(?:key|digit)/, '')]
+      .map((key): KeyStroke => {
+        const { ctrlKey: ctrl, metaKey: meta, altKey: alt, shiftKey: shift } = event;
+        return { key, ctrl, meta, alt, shift };
+      })
+      .find((pressed) => accelerators.some((known) => isSameStroke(known, pressed)));
+    if (!stroke) return;
+    event.preventDefault(); // or Chromium would run a shortcut of its own, too
+    send({ type: 'key', ...stroke });
+  };
+  // Added while the event is on its way down, the listener comes after all of the page's.
+  window.addEventListener('keydown', () => window.addEventListener('keydown', onUnused, { once: true }), true);
+}
+
+const isSameStroke = (a: KeyStroke, b: KeyStroke) =>
+  a.key === b.key && a.ctrl === b.ctrl && a.meta === b.meta && a.alt === b.alt && a.shift === b.shift;
+
+function runBridgeScripts(electron: object) {
+  const require = (name: string) => {
+    if (/^electron(?:\/renderer)?$/.test(name)) return electron;
+    throw new Error(`module not found: ${name}`);
+  };
+  const process = { ...SHELL_PAGE.process, env: {}, argv: [], type: 'renderer', sandboxed: true, contextIsolated: true };
+  for (const script of SHELL_BRIDGE_SCRIPTS) {
+    const module: Module = { exports: {} };
+    script(require, module, module.exports, process, globalThis);
+  }
+}

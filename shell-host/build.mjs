@@ -52,7 +52,7 @@ function isFresh() {
   if (!existsSync(executable)) return false;
   const builtAt = statSync(executable).mtimeMs;
   const sources = readdirSync(here, { recursive: true, encoding: 'utf8' });
-  return sources.every((file) => statSync(join(here, file)).mtimeMs < builtAt);
+  return [...sources, '../scripts/chromium.ts'].every((file) => statSync(join(here, file)).mtimeMs < builtAt);
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) await buildShellHost();

@@ -41,6 +41,9 @@ function describeProcess() {
     resourcesPath: join(dirname(executable), 'resources'),
   });
 
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
+    process.once(signal, () => electron.app.quit()); // and a second one ends the process at once
+  }
   // As in Electron, a forgotten promise is a warning and no end of the program.
   process.on('unhandledRejection', (reason) => {
     if (process.listenerCount('unhandledRejection') === 1) console.error('Unhandled promise rejection:', reason);

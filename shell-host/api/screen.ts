@@ -9,12 +9,8 @@ type KnownDisplay = Pick<Display, 'id' | 'bounds' | 'workArea' | 'size' | 'workA
 let displays: KnownDisplay[] = [];
 
 /** Electron answers at once, so the browser is asked before the program starts. */
-export async function readDisplays({ devTools, openSession }: Chromium) {
-  const { targetId } = await devTools.send('Target.createTarget', { url: 'about:blank', hidden: true });
-  const { sessionId } = await devTools.send('Target.attachToTarget', { targetId, flatten: true });
-  const { screenInfos } = await openSession(sessionId).send('Emulation.getScreenInfos');
-  await devTools.send('Target.closeTarget', { targetId });
-
+export async function readDisplays({ devTools }: Chromium) {
+  const { screenInfos } = await devTools.send('Emulation.getScreenInfos');
   displays = screenInfos
     .toSorted((a, b) => Number(b.isPrimary) - Number(a.isPrimary))
     .map((info): KnownDisplay => {

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { rm } from 'node:fs/promises';
 
-import { findChromium } from '../browser/find.ts';
+import { findChromium } from '../../scripts/chromium.ts';
 import { isHeadless } from './command-line.ts';
 
 const OPENER = process.platform === 'darwin' ? 'open' : 'xdg-open';

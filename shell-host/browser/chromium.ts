@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { EventEmitter } from 'node:events';
 import type { Readable, Writable } from 'node:stream';
 
-import { findChromium } from './find.ts';
+import { findChromium } from '../../scripts/chromium.ts';
 import type { DevTools } from './protocol.ts';
 
 export type Chromium = Awaited<ReturnType<typeof startChromium>>;
@@ -70,7 +70,7 @@ function launch({ profile, switches, isHeadless, onLog }: Options) {
     ['remote-debugging-pipe', ''],
     ['no-startup-window', ''],
   ]);
-  if (isHeadless) all.set('headless', '');
+  if (isHeadless) all.set('headless', '').set('screen-info', '{1920x1080}');
   if (isRoot()) all.set('no-sandbox', '');
   else all.delete('no-sandbox');
 

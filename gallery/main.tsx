@@ -1,5 +1,4 @@
 import './gallery.css';
-
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 
 /**
  * What a file in `pages/` exports as default: a family's title and its sections. The file's name is
- * the page's address (`?page=button`).
+ * the page's address (`?page=button`). An example's button marked `data-shoot` opens something that
+ * belongs into a picture of its own; `shoot.mjs` presses it.
  */
 export type GalleryPage = {
   title: string;
@@ -13,6 +14,6 @@ export type GallerySection = {
   title: string;
   /** What to look at, or when to take this form. */
   note?: string;
-  /** A component, so that a section may hold state; it is mounted as one. */
+  /** Mounted as a component, so it may hold state. */
   Example: () => ReactNode;
 };

@@ -9,4 +9,6 @@ export default defineConfig({
   root: import.meta.dirname,
   resolve: { alias: { '@': resolve(import.meta.dirname, '../src') } },
   plugins: [react(), tailwindcss()],
+  // Pages load one by one; their packages are to be ready all the same.
+  optimizeDeps: { entries: ['main.tsx', 'pages/*.tsx'] },
 });

@@ -46,7 +46,7 @@ export function Carousel({
   ...props
 }: CarouselProps) {
   const root = useRef<HTMLDivElement>(null);
-  const [viewportRef, api] = useEmblaCarousel(opts, plugins);
+  const [viewportRef, api] = useEmblaCarousel({ align: 'start', ...opts }, plugins);
   const selection = useSelection(api, root);
   const ways = useWrapAround(api);
   const activeHeight = useActiveHeight(api, fitActiveHeight);
@@ -239,7 +239,7 @@ export function CarouselDots({ labels, className, ...props }: CarouselDotsProps)
           type="button"
           aria-label={`Zu ${labels?.[index] ?? `Slide ${index + 1}`}`}
           aria-current={index === selectedIndex}
-          className="group flex h-8 items-center px-1 outline-none max-lg:h-11"
+          className="group flex h-8 items-center px-2 outline-none max-lg:h-11"
           onClick={() => scrollTo(index)}
         >
           <span

@@ -11,7 +11,7 @@ export const MENU_CONTENT_CLASSES = mergeClassNames(
 );
 
 export const MENU_ITEM_BASE_CLASSES = mergeClassNames(
-  'relative flex cursor-default items-center gap-2 rounded-md px-2.5 py-1.5 text-sm outline-none select-none',
+  'relative flex cursor-default items-center gap-2 rounded-md px-2 py-1.5 text-sm outline-none select-none',
   'max-lg:min-h-11 [&_svg]:pointer-events-none [&_svg]:size-4 [&_svg]:shrink-0 [&_svg]:text-icon',
 );
 
@@ -151,7 +151,7 @@ export function DropdownMenuRadioItem({
       className={mergeClassNames(MENU_ITEM_CLASSES, 'pl-8', className)}
       {...props}
     >
-      <span className={mergeClassNames(INDICATOR_CLASSES, '[&_svg]:size-2 [&_svg]:fill-current')}>
+      <span className={mergeClassNames(INDICATOR_CLASSES, '[&_svg]:size-2! [&_svg]:fill-current')}>
         <MenuPrimitive.ItemIndicator>
           <Circle />
         </MenuPrimitive.ItemIndicator>
@@ -171,11 +171,7 @@ export function DropdownMenuLabel({
   return (
     <MenuPrimitive.Label
       data-slot="dropdown-menu-label"
-      className={mergeClassNames(
-        'px-2.5 py-1.5 type-label text-muted-foreground',
-        inset && 'pl-8',
-        className,
-      )}
+      className={mergeClassNames('px-2 py-1.5 type-label text-muted-foreground', inset && 'pl-8', className)}
       {...props}
     />
   );

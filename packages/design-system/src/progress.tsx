@@ -24,7 +24,7 @@ export function Progress({
     >
       <ProgressPrimitive.Indicator
         data-slot="progress-indicator"
-        className={mergeClassNames('size-full transition-transform duration-500', FILLS[tone])}
+        className={mergeClassNames('size-full rounded-full transition-transform duration-500', FILLS[tone])}
         style={{ transform: `translateX(-${100 - 100 * limitToOne((value ?? 0) / max)}%)` }}
       />
     </ProgressPrimitive.Root>
@@ -59,7 +59,10 @@ export function SegmentedProgress({
           className={mergeClassNames(trackVariants({ size }), 'min-w-0 flex-1')}
         >
           <span
-            className={mergeClassNames('block h-full transition-[width] duration-500', FILLS[tone])}
+            className={mergeClassNames(
+              'block h-full rounded-full transition-[width] duration-500',
+              FILLS[tone],
+            )}
             style={{ width: `${100 * limitToOne(segment)}%` }}
           />
         </span>

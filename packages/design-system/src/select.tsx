@@ -29,7 +29,7 @@ export function SelectTrigger({ variant = 'field', className, children, ...props
   );
 }
 
-const selectTriggerVariants = classVariants(
+export const selectTriggerVariants = classVariants(
   [
     'relative flex items-center justify-between text-left whitespace-nowrap transition-colors outline-none',
     'data-placeholder:text-placeholder disabled:cursor-not-allowed disabled:text-disabled',

@@ -14,32 +14,19 @@ export const classVariants: typeof cva = (base, config) => {
 };
 
 // Names from the theme that the library cannot know; unnamed, both of two rivals would survive.
-const merge = extendTailwindMerge<'type-role'>({
+const merge = extendTailwindMerge<'type-role' | 'type-role-with-colour'>({
   extend: {
     theme: {
       shadow: ['card', 'lift'],
       container: ['page-sm', 'page-md', 'page-lg', 'page-xl', 'page-2xl'],
     },
     classGroups: {
-      'type-role': [
-        {
-          type: [
-            'display',
-            'page-title',
-            'section-title',
-            'card-title',
-            'lead',
-            'meta',
-            'label',
-            'eyebrow',
-            'eyebrow-lg',
-            'nav',
-          ],
-        },
-      ],
+      'type-role': [{ type: ['display', 'page-title', 'section-title', 'card-title', 'label', 'nav'] }],
+      'type-role-with-colour': [{ type: ['lead', 'meta', 'eyebrow', 'eyebrow-lg'] }],
     },
     conflictingClassGroups: {
-      'type-role': ['font-size', 'leading', 'tracking', 'font-weight'],
+      'type-role': ['type-role-with-colour', 'font-size', 'leading', 'tracking', 'font-weight'],
+      'type-role-with-colour': ['type-role', 'font-size', 'leading', 'tracking', 'font-weight', 'text-color'],
     },
   },
 });

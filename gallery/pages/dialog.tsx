@@ -1,0 +1,233 @@
+import {
+  AlertDialog,
+  AlertDialogAction,
+  AlertDialogCancel,
+  AlertDialogContent,
+  AlertDialogDescription,
+  AlertDialogFooter,
+  AlertDialogHeader,
+  AlertDialogTitle,
+  AlertDialogTrigger,
+} from '@veltrana/design-system/alert-dialog';
+import { Button } from '@veltrana/design-system/button';
+import { ConfirmDialogHost, useConfirmDialogActions } from '@veltrana/design-system/confirm-dialog';
+import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
+import {
+  Dialog,
+  DialogBody,
+  DialogClose,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  DialogTrigger,
+} from '@veltrana/design-system/dialog';
+import {
+  Sheet,
+  SheetBody,
+  SheetContent,
+  SheetDescription,
+  SheetFooter,
+  SheetHeader,
+  SheetTitle,
+  SheetTrigger,
+} from '@veltrana/design-system/sheet';
+import { Trash2 } from 'lucide-react';
+import { useState } from 'react';
+
+import type { GalleryPage } from '../page';
+
+const PARAGRAPH =
+  'Der Verkäufer hat dem Käufer die Sache frei von Sach- und Rechtsmängeln zu verschaffen. Ist die Sache mangelhaft, kann der Käufer zunächst Nacherfüllung verlangen; erst danach kommen Rücktritt, Minderung und Schadensersatz in Betracht.';
+
+function ExampleDialog({
+  label,
+  size,
+}: {
+  label: string;
+  size: 'sm' | 'md' | 'lg' | 'xl' | 'page' | 'full';
+}) {
+  return (
+    <Dialog>
+      <DialogTrigger asChild>
+        <Button data-shoot variant="subtle">
+          {label}
+        </Button>
+      </DialogTrigger>
+      <DialogContent size={size}>
+        <DialogHeader>
+          <DialogTitle>In einen Ordner verschieben</DialogTitle>
+          <DialogDescription>Die Karteikarten behalten ihren Lernstand.</DialogDescription>
+        </DialogHeader>
+        <DialogBody className="flex flex-col gap-3">
+          {Array.from({ length: size === 'sm' ? 1 : 12 }, (_, index) => (
+            <p key={index}>{PARAGRAPH}</p>
+          ))}
+        </DialogBody>
+        <DialogFooter>
+          <DialogClose asChild>
+            <Button variant="subtle">Abbrechen</Button>
+          </DialogClose>
+          <Button>Verschieben</Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+const page: GalleryPage = {
+  title: 'Dialog und Blatt',
+  sections: [
+    {
+      title: 'Dialog',
+      note: 'Unter 768 px ein Blatt von unten, in den Größen „page“ und „full“ der ganze Bildschirm.',
+      Example: () => (
+        <div className="flex flex-wrap gap-3">
+          <ExampleDialog label="Klein" size="sm" />
+          <ExampleDialog label="Mittel" size="md" />
+          <ExampleDialog label="Seite" size="page" />
+        </div>
+      ),
+    },
+    {
+      title: 'Dialog im Dialog',
+      Example: () => (
+        <Dialog>
+          <DialogTrigger asChild>
+            <Button variant="subtle" className="w-fit">
+              Außen
+            </Button>
+          </DialogTrigger>
+          <DialogContent aria-describedby={undefined}>
+            <DialogHeader>
+              <DialogTitle>Karteikarte bearbeiten</DialogTitle>
+            </DialogHeader>
+            <DialogBody>
+              <Dialog>
+                <DialogTrigger asChild>
+                  <Button variant="subtle">Innen</Button>
+                </DialogTrigger>
+                <DialogContent size="sm" aria-describedby={undefined}>
+                  <DialogHeader>
+                    <DialogTitle>Set auswählen</DialogTitle>
+                  </DialogHeader>
+                </DialogContent>
+              </Dialog>
+            </DialogBody>
+          </DialogContent>
+        </Dialog>
+      ),
+    },
+    {
+      title: 'In einem Rahmen',
+      Example: function ContainedExample() {
+        const [container, setContainer] = useState<HTMLElement | null>(null);
+        return (
+          <div ref={setContainer} className="relative h-96 overflow-hidden rounded-xl border">
+            <Dialog>
+              <DialogTrigger asChild>
+                <Button variant="subtle" className="m-4">
+                  Hier drin öffnen
+                </Button>
+              </DialogTrigger>
+              <DialogContent container={container} size="sm" aria-describedby={undefined}>
+                <DialogHeader>
+                  <DialogTitle>Bleibt im Rahmen</DialogTitle>
+                </DialogHeader>
+              </DialogContent>
+            </Dialog>
+          </div>
+        );
+      },
+    },
+    {
+      title: 'Blatt',
+      Example: () => (
+        <div className="flex flex-wrap gap-3">
+          {(['right', 'bottom'] as const).map((side) => (
+            <Sheet key={side}>
+              <SheetTrigger asChild>
+                <Button data-shoot variant="subtle">
+                  {side === 'right' ? 'Von rechts' : 'Von unten'}
+                </Button>
+              </SheetTrigger>
+              <SheetContent side={side} handle={side === 'bottom'}>
+                <SheetHeader>
+                  <SheetTitle>Filter</SheetTitle>
+                  <SheetDescription>28 von 140 Fällen</SheetDescription>
+                </SheetHeader>
+                <SheetBody className="flex flex-col gap-3">
+                  <p>{PARAGRAPH}</p>
+                  <p>{PARAGRAPH}</p>
+                </SheetBody>
+                <SheetFooter>
+                  <Button variant="subtle">Zurücksetzen</Button>
+                  <Button>28 Fälle anzeigen</Button>
+                </SheetFooter>
+              </SheetContent>
+            </Sheet>
+          ))}
+        </div>
+      ),
+    },
+    {
+      title: 'Rückfrage',
+      Example: function ConfirmExample() {
+        const { openDialog } = useConfirmDialogActions();
+        const [isCustomOpen, setIsCustomOpen] = useState(false);
+        return (
+          <div className="flex flex-wrap gap-3">
+            <ConfirmDialogHost />
+            <Button
+              data-shoot
+              variant="subtle"
+              onClick={(event) =>
+                openDialog({
+                  title: 'Karteikarten löschen?',
+                  description:
+                    '12 Karteikarten kommen in den Papierkorb. Ihr Lernstand bleibt 30 Tage erhalten.',
+                  confirmButton: { title: 'Löschen', variant: 'danger', icon: Trash2, onConfirm: () => {} },
+                  returnFocusTo: event.currentTarget,
+                })
+              }
+            >
+              Löschen
+            </Button>
+            <Button data-shoot variant="subtle" onClick={() => setIsCustomOpen(true)}>
+              Drei Antworten
+            </Button>
+            <CustomAlertDialog
+              open={isCustomOpen}
+              onOpenChange={setIsCustomOpen}
+              title="Ungespeicherte Änderungen"
+              description="Du hast die Karteikarte „Rücktrittsvoraussetzungen“ bearbeitet, aber noch nicht gespeichert."
+              cancelText="Weiter bearbeiten"
+              actions={[
+                { label: 'Änderungen verwerfen', variant: 'destructive', onClick: () => {} },
+                { label: 'Speichern und schließen', onClick: () => {} },
+              ]}
+            />
+            <AlertDialog>
+              <AlertDialogTrigger asChild>
+                <Button variant="subtle">Fortschritt zurücksetzen</Button>
+              </AlertDialogTrigger>
+              <AlertDialogContent size="md">
+                <AlertDialogHeader>
+                  <AlertDialogTitle>Fortschritt zurücksetzen?</AlertDialogTitle>
+                  <AlertDialogDescription>Deine Lösung bleibt gespeichert.</AlertDialogDescription>
+                </AlertDialogHeader>
+                <AlertDialogFooter>
+                  <AlertDialogCancel>Abbrechen</AlertDialogCancel>
+                  <AlertDialogAction variant="destructive">Zurücksetzen</AlertDialogAction>
+                </AlertDialogFooter>
+              </AlertDialogContent>
+            </AlertDialog>
+          </div>
+        );
+      },
+    },
+  ],
+};
+
+export default page;

@@ -1,0 +1,75 @@
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { ConfirmDialogHost, type ConfirmDialogRequest, useConfirmDialogStore } from './confirm-dialog';
+
+const { openDialog, closeDialog } = useConfirmDialogStore.getState().actions;
+
+function ask(request: Partial<ConfirmDialogRequest> = {}) {
+  const onConfirm = vi.fn();
+  const onCancel = vi.fn();
+  act(() =>
+    openDialog({
+      title: 'Karteikarte löschen?',
+      description: 'Sie kommt in den Papierkorb.',
+      confirmButton: { title: 'Löschen', onConfirm },
+      cancelButton: { onCancel },
+      returnFocusTo: screen.getByText('Aktionen'),
+      ...request,
+    }),
+  );
+  return { onConfirm, onCancel };
+}
+
+beforeEach(() => {
+  render(
+    <>
+      <ConfirmDialogHost />
+      <button type="button">Aktionen</button>
+    </>,
+  );
+});
+
+afterEach(() => {
+  act(() => closeDialog());
+  cleanup();
+});
+
+test.each([
+  ['the cancel button', () => fireEvent.click(screen.getByRole('button', { name: 'Abbrechen' }))],
+  ['Escape', () => fireEvent.keyDown(document, { key: 'Escape' })],
+])('leaving by %s cancels once and gives the focus back', async (_way, leave) => {
+  const { onConfirm, onCancel } = ask();
+
+  leave();
+
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Aktionen')));
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(onConfirm).not.toHaveBeenCalled();
+});
+
+test('confirming does not cancel, and leaves the focus to what comes next', async () => {
+  const { onConfirm, onCancel } = ask();
+  const focus = vi.spyOn(screen.getByText('Aktionen'), 'focus');
+
+  fireEvent.click(screen.getByRole('button', { name: 'Löschen' }));
+
+  await waitFor(() => expect(document.activeElement).toBe(document.body));
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+  expect(onCancel).not.toHaveBeenCalled();
+  expect(focus).not.toHaveBeenCalled();
+});
+
+test('a second question replaces the first and its way back', async () => {
+  ask();
+  const { onCancel } = ask({ title: 'Set löschen?', returnFocusTo: undefined });
+  const focus = vi.spyOn(screen.getByText('Aktionen'), 'focus');
+
+  expect(screen.getByRole('alertdialog', { name: 'Set löschen?' })).toBeTruthy();
+  fireEvent.click(screen.getByRole('button', { name: 'Abbrechen' }));
+
+  await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(focus).not.toHaveBeenCalled();
+});

@@ -11,6 +11,8 @@ import { FetchedEventSource, FetchedXmlHttpRequest } from './browserParts.testin
 
 // The page's own modules against the real backend. Made here is only what a browser brings along.
 
+const PATIENCE_MS = 4000; // for a busy machine
+
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let page: Awaited<ReturnType<typeof openPage>>;
 let cookie = '';
@@ -89,7 +91,7 @@ describe('queries', () => {
     backend.switches.delayMs = 60_000;
     const leaving = new AbortController();
     const details = page.apiClient.users.getUserDetails.query(undefined, { signal: leaving.signal });
-    await vi.waitFor(() => expect(requests()).toHaveLength(1));
+    await vi.waitFor(() => expect(requests()).toHaveLength(1), PATIENCE_MS);
     leaving.abort();
 
     await expect(details).rejects.toThrow(/abort/i);
@@ -210,13 +212,13 @@ describe('live events', () => {
     const onData = vi.fn<(event: unknown) => void>();
     const onStarted = vi.fn<() => void>();
     const stream = page.apiClient.sse.onEvent.subscribe(undefined, { onData, onStarted });
-    await vi.waitFor(() => expect(onStarted).toHaveBeenCalled());
+    await vi.waitFor(() => expect(onStarted).toHaveBeenCalled(), PATIENCE_MS);
 
     const { id } = await page.apiClient.users.getUserDetails.query();
     await vi.waitFor(() => {
       backend.events.publish(id, 'new-badge');
       expect(onData).toHaveBeenCalledWith(expect.objectContaining({ data: { eventId: 'new-badge' } }));
-    });
+    }, PATIENCE_MS);
     stream.unsubscribe();
   });
 

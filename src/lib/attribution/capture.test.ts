@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { readAllCookies, writeFirstPartyCookie } from '@/lib/cookies';
+
 import { readTouchCookie, stripMetaFromTouchCookies, writeTouchCookie } from './touchCookies';
 
 type Arrival = { type?: 'navigate' | 'reload' | 'back_forward'; referrer?: string };

@@ -2,6 +2,7 @@ import { generateUuid } from '@veltrana/utils/uuid.utils';
 
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { readMetaCookies } from '@/lib/cookies';
+
 import { type AttributionParams, parseAttributionParams, sameAttributionParams } from './params';
 import { getExternalReferrer, parseUrl } from './referrer';
 import {

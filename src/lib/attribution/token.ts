@@ -1,5 +1,6 @@
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { decodeCookie, readCookie, writeFirstPartyCookie } from '@/lib/cookies';
+
 import { TOUCH_MAX_AGE_SECONDS } from './touchCookies';
 
 const TOKEN_COOKIE = 'veltrana_attribution_token';

@@ -2,6 +2,7 @@ import { z } from 'zod';
 
 import { hasRefused } from '@/lib/consent/consentRecord';
 import { clearFirstPartyCookie, decodeCookie, readCookie, writeFirstPartyCookie } from '@/lib/cookies';
+
 import { type AttributionParams, attributionParamsSchema } from './params';
 
 const touchContextSchema = z.object({

@@ -25,6 +25,10 @@ declare global {
 }
 
 type Sentry = typeof import('@sentry/electron/main');
+type RunningSentry = Pick<
+  Sentry,
+  'addBreadcrumb' | 'captureException' | 'lastEventId' | 'logger' | 'setUser'
+>;
 
 const dsn = resolveMainSentryDsn({
   deploymentEnvironment: config.deploymentEnvironment,
@@ -34,7 +38,7 @@ const dsn = resolveMainSentryDsn({
 const tunnelUrl = `${config.backendUrl}/api/monitoring`;
 const updateFailures = createUpdateFailureEpisode();
 
-let sentry: Sentry | undefined;
+let sentry: RunningSentry | undefined;
 let userId: string | null = null;
 let recordErrorReference: (reference: DesktopErrorReference) => void = () => {};
 
@@ -63,16 +67,11 @@ export async function startMainSentry(record: typeof recordErrorReference) {
   recordErrorReference = record;
   if (!dsn) return;
 
-  let loaded: Sentry | undefined;
   try {
-    // Loaded only here: programs that report nothing start faster without it.
-    loaded = await import('@sentry/electron/main');
-    initMainSentry(loaded, dsn);
-    sentry = loaded;
+    sentry = await initMainSentry(dsn);
     setMainSentryUser(userId);
     mainLogger.flush();
   } catch (error) {
-    await loaded?.close(0).catch(() => false);
     mainLogger = createMainLogger('console');
     mainLogger.reportError(error instanceof Error ? error : new Error(String(error)), {
       feature: 'desktop-sentry',
@@ -81,8 +80,34 @@ export async function startMainSentry(record: typeof recordErrorReference) {
   }
 }
 
-function initMainSentry({ getDefaultIntegrations, init }: Sentry, address: string) {
-  const options: ElectronMainOptions = {
+async function initMainSentry(address: string): Promise<RunningSentry> {
+  // Loaded only here, because a program that reports nothing starts faster without it. Naming what is used keeps
+  // the rest of the SDK out of the bundle.
+  const {
+    addBreadcrumb,
+    captureException,
+    close,
+    getDefaultIntegrations,
+    init,
+    lastEventId,
+    logger,
+    setUser,
+  } = await import('@sentry/electron/main');
+  const options = mainSentryOptions(address);
+  const defaultIntegrations = getDefaultIntegrations(options).filter(
+    ({ name }) => !MAIN_SENTRY_REMOVED_INTEGRATIONS.has(name),
+  );
+  try {
+    init({ ...options, defaultIntegrations });
+  } catch (error) {
+    await close(0).catch(() => false);
+    throw error;
+  }
+  return { addBreadcrumb, captureException, lastEventId, logger, setUser };
+}
+
+function mainSentryOptions(address: string): ElectronMainOptions {
+  return {
     dsn: address,
     environment: config.deploymentEnvironment,
     release: `desktop@${app.getVersion()}`,
@@ -96,16 +121,11 @@ function initMainSentry({ getDefaultIntegrations, init }: Sentry, address: strin
     beforeSend(event, hint) {
       scrubEventUserPaths(event, homedir()); // first, so that rules and fingerprints see the same text
       hint.attachments = [];
-      return mainLogger.beforeSend(event, hint);
+      const kept = mainLogger.beforeSend(event, hint);
+      if (kept) scrubEventUserPaths(kept, homedir()); // the fingerprint of a report is older than its event
+      return kept;
     },
   };
-  const defaultIntegrations = getDefaultIntegrations(options);
-  init({
-    ...options,
-    defaultIntegrations: defaultIntegrations.filter(
-      ({ name }) => !MAIN_SENTRY_REMOVED_INTEGRATIONS.has(name),
-    ),
-  });
 }
 
 /** Reports tell the signed-in user's id and nothing else about them. */

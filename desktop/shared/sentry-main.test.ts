@@ -33,9 +33,13 @@ test.each([
   ['C:\\Users\\lena', 'D:\\Users\\max\\x "C:\\Users\\lena"', 'D:\\Users\\<user>\\x "~"'],
   ['/', '/etc/hosts', '/etc/hosts'],
 ])('nobody is named in a path: %s', (home, text, scrubbed) => {
-  const event = { message: text, exception: { values: [{ value: text }, {}] } };
+  const event = { message: text, exception: { values: [{ value: text }, {}] }, fingerprint: [text] };
   scrubEventUserPaths(event, home);
-  expect(event).toEqual({ message: scrubbed, exception: { values: [{ value: scrubbed }, {}] } });
+  expect(event).toEqual({
+    message: scrubbed,
+    exception: { values: [{ value: scrubbed }, {}] },
+    fingerprint: [scrubbed],
+  });
 });
 
 describe('a failing updater', () => {

@@ -57,11 +57,12 @@ function endpointOf(address: string) {
   return host + pathname.replace(/\/$/, '');
 }
 
-type TextEvent = { message?: string; exception?: { values?: { value?: string }[] } };
+type TextEvent = { message?: string; exception?: { values?: { value?: string }[] }; fingerprint?: string[] };
 
 /** Takes the name of the person out of file paths: their home folder and every other user's. */
 export function scrubEventUserPaths(event: TextEvent, homeFolder: string) {
   if (event.message) event.message = scrubUserPaths(event.message, homeFolder);
+  event.fingerprint = event.fingerprint?.map((part) => scrubUserPaths(part, homeFolder));
   for (const exception of event.exception?.values ?? []) {
     if (exception.value) exception.value = scrubUserPaths(exception.value, homeFolder);
   }

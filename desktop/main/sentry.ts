@@ -6,6 +6,7 @@ import { app, net } from 'electron';
 
 import type { DesktopErrorReference } from '@/lib/desktop/channels';
 
+import { MONITORING_PATH } from '../shared/routes';
 import {
   buildMonitoringHeaders,
   createUpdateFailureEpisode,
@@ -35,7 +36,7 @@ const dsn = resolveMainSentryDsn({
   desktopDsn: import.meta.env.NEXT_PUBLIC_WEBAPP_DESKTOP_SENTRY_DSN,
   overrideDsn: import.meta.env.NEXT_PUBLIC_WEBAPP_SENTRY_TEST_DSN,
 });
-const tunnelUrl = `${config.backendUrl}/api/monitoring`;
+const tunnelUrl = config.backendUrl + MONITORING_PATH;
 const updateFailures = createUpdateFailureEpisode();
 
 let sentry: RunningSentry | undefined;

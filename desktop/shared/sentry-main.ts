@@ -90,7 +90,7 @@ const ERROR_CODE_PATTERN = /^[A-Z][\dA-Z_]{1,63}$/;
 type UpdateFailure = { code?: string; kind: string; missingFile?: string };
 
 /** A failed update in words that hold no path and no address, so that equal failures read alike. */
-export class DesktopUpdateError extends Error {
+class DesktopUpdateError extends Error {
   override readonly name = 'DesktopUpdateError';
   readonly code?: string;
   readonly kind: string;

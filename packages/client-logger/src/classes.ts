@@ -27,7 +27,7 @@ export const ERROR_CLASS_BEHAVIOUR: Record<ErrorClass, ErrorClassBehaviour> = {
   'third-party': { issue: false, level: 'warning', replayLink: false },
 };
 
-export const ERROR_ORIGINS = [
+const ERROR_ORIGINS = [
   'app',
   'boot',
   'console',

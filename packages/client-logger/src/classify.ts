@@ -121,7 +121,7 @@ function outageReason(input: ClientErrorInput, texts: readonly string[]): string
 }
 
 /** Why a failure is the connection's, or nothing when it is not. */
-export function networkReason(input: ClientErrorInput, texts: readonly string[]): string | undefined {
+function networkReason(input: ClientErrorInput, texts: readonly string[]): string | undefined {
   const { apiCode = '', errorType = '', identifier, origin = 'unknown' } = input;
   const [proxyError] = matchedDetails(DESKTOP_PROXY_UNREACHABLE_PATTERN, texts);
   if (proxyError) return `desktop-proxy:${proxyError}`;

@@ -54,7 +54,7 @@ type LogFunction = {
 export type Log = Record<'debug' | 'info' | 'warn', LogFunction>;
 
 /** What the logger needs of a monitoring SDK. */
-export type Tracker = {
+type Tracker = {
   addBreadcrumb: (breadcrumb: TrackerBreadcrumb) => void;
   capture: (error: Error, record: TrackerRecord) => void;
   isReady: () => boolean;
@@ -67,7 +67,7 @@ export type TrackerBreadcrumb = {
   message: string;
 };
 
-export type CaptureDecision =
+type CaptureDecision =
   | { send: true; record: TrackerRecord }
   | { send: false; reason: 'duplicate' | 'non-issue' | 'throttled' };
 

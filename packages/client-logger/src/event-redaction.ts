@@ -76,7 +76,7 @@ export function redactEvent<Event extends MonitoringEvent>(event: Event): Event 
   return event;
 }
 
-export function redactException(exception: ExceptionValue): void {
+function redactException(exception: ExceptionValue): void {
   const { mechanism, stacktrace, value } = exception;
   if (value) exception.value = redactMessage(value);
   if (mechanism && isRecord(mechanism.data)) mechanism.data = redactRecord(mechanism.data, 1);
@@ -185,7 +185,7 @@ export function redactSpan<S extends Span>(span: S): S {
   return span;
 }
 
-export function redactSpanAttributes(attributes: Record<string, unknown>): void {
+function redactSpanAttributes(attributes: Record<string, unknown>): void {
   for (const [key, attribute] of Object.entries(attributes)) {
     if (SPAN_QUERY_KEYS.has(key)) delete attributes[key];
     if (!SPAN_TEXT_KEYS.has(key)) continue;

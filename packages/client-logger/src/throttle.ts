@@ -6,7 +6,7 @@ export type ThrottleLimits = {
   perSession: number; // after this many events only new fingerprints may send
 };
 
-export const DEFAULT_THROTTLE_LIMITS: ThrottleLimits = {
+const DEFAULT_THROTTLE_LIMITS: ThrottleLimits = {
   aggregateIntervalMs: 60_000,
   hardCap: 50,
   perFingerprint: 5,

@@ -73,5 +73,8 @@ async function isServerReachable() {
 
 function download() {
   console.log('Downloading Electron …');
-  spawnSync(process.execPath, [join(electron, 'install.js')], { stdio: 'inherit', timeout: DOWNLOAD_LIMIT_MS });
+  spawnSync(process.execPath, [join(electron, 'install.js')], {
+    stdio: 'inherit',
+    timeout: DOWNLOAD_LIMIT_MS,
+  });
 }

@@ -46,7 +46,8 @@ function describeProcess() {
   }
   // As in Electron, a forgotten promise is a warning and no end of the program.
   process.on('unhandledRejection', (reason) => {
-    if (process.listenerCount('unhandledRejection') === 1) console.error('Unhandled promise rejection:', reason);
+    if (process.listenerCount('unhandledRejection') === 1)
+      console.error('Unhandled promise rejection:', reason);
   });
 }
 
@@ -82,7 +83,8 @@ function readCommandLine(args: readonly string[]) {
   for (; args[position]?.startsWith('-'); position++) {
     const [, name = '', value = ''] = /^--?([^=]*)=?(.*)$/.exec(args[position]!) ?? [];
     if (name === 'r' || name === 'require') preloaded.push(args[++position]!);
-    else if (name.startsWith('inspect')) inspector.open(Number(value || 9229), '127.0.0.1', name === 'inspect-brk');
+    else if (name.startsWith('inspect'))
+      inspector.open(Number(value || 9229), '127.0.0.1', name === 'inspect-brk');
     else switches.set(name, value);
   }
   const packaged = join(process.resourcesPath, 'app');
@@ -92,7 +94,9 @@ function readCommandLine(args: readonly string[]) {
 async function run() {
   // Electron, too, waits for the main module: one that awaits its readiness at the top level would wait for ever.
   const warn = () => {
-    console.error('The main module never finished loading. Does it await `app.whenReady()` at its top level?');
+    console.error(
+      'The main module never finished loading. Does it await `app.whenReady()` at its top level?',
+    );
     process.exitCode = 1;
   };
   process.once('beforeExit', warn);

@@ -19,7 +19,8 @@ export function readProgram(path: string) {
 
   program.folder = isFolder ? path : dirname(path);
   program.main = isFolder ? resolve(path, file.main ?? 'index.js') : path;
-  program.isModule = program.main.endsWith('.mjs') || (file.type === 'module' && !program.main.endsWith('.cjs'));
+  program.isModule =
+    program.main.endsWith('.mjs') || (file.type === 'module' && !program.main.endsWith('.cjs'));
   program.name = file.productName ?? file.name ?? program.name;
   program.version = file.version ?? program.version;
 }

@@ -59,12 +59,12 @@ function createAnnouncement() {
     log = '';
   };
   return {
-    read(text: string) {
+    read: (text: string) => {
       if (isPublic && log === '') return;
       log += text;
       write();
     },
-    publish() {
+    publish: () => {
       isPublic = true;
       write();
     },

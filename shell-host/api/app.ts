@@ -120,7 +120,11 @@ class App extends EventEmitter {
     this.#aboutPanel = options;
   }
   showAboutPanel() {
-    const { applicationName = program.name, applicationVersion = program.version, copyright } = this.#aboutPanel;
+    const {
+      applicationName = program.name,
+      applicationVersion = program.version,
+      copyright,
+    } = this.#aboutPanel;
     const detail = [applicationVersion, copyright].filter(Boolean).join('\n');
     void dialog.showMessageBox({ type: 'info', message: applicationName, detail, buttons: ['OK'] });
   }

@@ -89,7 +89,9 @@ export class BrowserWindow extends EventEmitter {
     if (this.#isDestroyed) return;
     const targetId = this.webContents.getDevToolsTargetId();
     if (targetId) {
-      void whenBrowserRuns().then(({ devTools }) => devTools.send('Target.closeTarget', { targetId }).catch(() => {}));
+      void whenBrowserRuns().then(({ devTools }) =>
+        devTools.send('Target.closeTarget', { targetId }).catch(() => {}),
+      );
     }
     this.#end();
   }
@@ -128,7 +130,9 @@ export class BrowserWindow extends EventEmitter {
   isVisible = () => this.#isVisible && this.#state !== 'minimized';
 
   focus() {
-    void this.#inBrowser(({ id: targetId }, devTools) => devTools.send('Target.activateTarget', { targetId }));
+    void this.#inBrowser(({ id: targetId }, devTools) =>
+      devTools.send('Target.activateTarget', { targetId }),
+    );
     this.#setFocused(true);
   }
   blur = () => this.#setFocused(false);
@@ -171,7 +175,8 @@ export class BrowserWindow extends EventEmitter {
   }
 
   getNormalBounds = () => ({ ...this.#bounds });
-  getBounds = () => (this.#state === 'maximized' ? { ...screen.getPrimaryDisplay().workArea } : this.getNormalBounds());
+  getBounds = () =>
+    this.#state === 'maximized' ? { ...screen.getPrimaryDisplay().workArea } : this.getNormalBounds();
   getSize = () => [this.getBounds().width, this.getBounds().height];
   getPosition = () => [this.getBounds().x, this.getBounds().y];
   setSize = (width: number, height: number) => this.setBounds({ width, height });
@@ -210,7 +215,8 @@ export class BrowserWindow extends EventEmitter {
       await devTools.send('Browser.setWindowBounds', { windowId, bounds: { left, top, width, height } });
       // Without a display a window has an unseen row of tabs, which would take its height from the page.
       if (isHeadless()) await devTools.send('Browser.setContentsSize', { windowId, width, height });
-      if (windowState !== 'normal') await devTools.send('Browser.setWindowBounds', { windowId, bounds: { windowState } });
+      if (windowState !== 'normal')
+        await devTools.send('Browser.setWindowBounds', { windowId, bounds: { windowState } });
     });
   }
 
@@ -236,6 +242,6 @@ export class BrowserWindow extends EventEmitter {
 export function adoptPopup(tab: Tab, openerId: string, url: string) {
   const opener = findWindow(({ webContents }) => webContents.getDevToolsTargetId() === openerId);
   const window = new BrowserWindow();
-  window.webContents.attach(tab);
+  void window.webContents.attach(tab);
   opener?.webContents.emit('did-create-window', window, { url });
 }

@@ -105,7 +105,10 @@ export class ClientRequest extends Writable {
 
   #open() {
     const isSecure = this.#url.protocol === 'https:';
-    const headers = { 'accept-encoding': Object.keys(DECODERS).join(', '), ...Object.fromEntries(this.#headers) };
+    const headers = {
+      'accept-encoding': Object.keys(DECODERS).join(', '),
+      ...Object.fromEntries(this.#headers),
+    };
     const pins = (switches.get('ignore-certificate-errors-spki-list') ?? '').split(',').filter(Boolean);
 
     // Without a pool: a server may close a kept connection just as the next request goes out on it.
@@ -115,7 +118,9 @@ export class ClientRequest extends Writable {
       : http.request(this.#url, options);
 
     if (isSecure && pins.length > 0) {
-      request.on('socket', (socket) => socket.once('secureConnect', () => checkPin(socket as TLSSocket, pins)));
+      request.on('socket', (socket) =>
+        socket.once('secureConnect', () => checkPin(socket as TLSSocket, pins)),
+      );
     }
     request.on('error', (error) => this.destroy(this.#isAborted ? undefined : toNetError(error)));
     request.on('response', (message) => this.#receive(message));
@@ -152,7 +157,8 @@ export class ClientRequest extends Writable {
   }
 
   #sendTo(target: URL, method: string) {
-    if (target.origin !== this.#url.origin) for (const name of ['authorization', 'cookie']) this.#headers.delete(name);
+    if (target.origin !== this.#url.origin)
+      for (const name of ['authorization', 'cookie']) this.#headers.delete(name);
     if (method !== this.#method) {
       this.#body = [];
       for (const name of ['content-length', 'content-type']) this.#headers.delete(name);

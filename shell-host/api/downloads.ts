@@ -1,5 +1,5 @@
 import { EventEmitter } from 'node:events';
-import { createWriteStream, mkdtempSync } from 'node:fs';
+import { createWriteStream, mkdtempSync, rmSync } from 'node:fs';
 import { copyFile, mkdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, dirname, join } from 'node:path';
@@ -8,7 +8,7 @@ import { pipeline } from 'node:stream/promises';
 import type { SaveDialogOptions } from 'electron';
 
 import type { Chromium } from '../browser/chromium.ts';
-import { isPrevented, shellEvent } from '../events.ts';
+import { shellEvent } from '../events.ts';
 import { getAddresses } from '../origin/schemes.ts';
 import { type Answer, ClientRequest } from './client-request.ts';
 import { showSaveDialog } from './dialog.ts';
@@ -118,7 +118,7 @@ class DownloadItem extends EventEmitter {
 /** Downloads that a page starts: links, and files that its script made. */
 export async function watchBrowserDownloads(browser: Chromium) {
   const folder = mkdtempSync(join(tmpdir(), 'shell-host-'));
-  process.once('exit', () => rm(folder, { recursive: true, force: true }));
+  process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
   const items = new Map<string, DownloadItem>();
 
   browser.devTools.on('Browser.downloadWillBegin', ({ guid, url, suggestedFilename, frameId }) => {
@@ -200,6 +200,8 @@ export function downloadUrl(url: string, contents: WebContents) {
 export function toFileName(contentDisposition: string, url: string) {
   const encoded = /filename\*=(?:UTF-8|utf-8)''([^;]+)/.exec(contentDisposition)?.[1];
   const plain = /filename="((?:\\.|[^"\\])*)"|filename=([^;]+)/.exec(contentDisposition);
-  const name = encoded ? decodeURIComponent(encoded) : (plain?.[1]?.replaceAll(/\\(.)/g, '$1') ?? plain?.[2]?.trim());
+  const name = encoded
+    ? decodeURIComponent(encoded)
+    : (plain?.[1]?.replaceAll(/\\(.)/g, '$1') ?? plain?.[2]?.trim());
   return basename(name ?? decodeURIComponent(new URL(url).pathname)) || 'download';
 }

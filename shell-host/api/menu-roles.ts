@@ -49,8 +49,16 @@ export const roles: Partial<Record<string, MenuRole>> = {
     accelerator: 'CommandOrControl+0',
     run: (window) => window?.webContents.setZoomLevel(0),
   },
-  zoomin: { label: 'Zoom In', accelerator: 'CommandOrControl+Plus', run: (window) => zoomBy(window, ZOOM_STEP) },
-  zoomout: { label: 'Zoom Out', accelerator: 'CommandOrControl+-', run: (window) => zoomBy(window, -ZOOM_STEP) },
+  zoomin: {
+    label: 'Zoom In',
+    accelerator: 'CommandOrControl+Plus',
+    run: (window) => zoomBy(window, ZOOM_STEP),
+  },
+  zoomout: {
+    label: 'Zoom Out',
+    accelerator: 'CommandOrControl+-',
+    run: (window) => zoomBy(window, -ZOOM_STEP),
+  },
   undo: editing('Undo', 'CommandOrControl+Z', 'undo'),
   redo: editing('Redo', 'CommandOrControl+Y', 'redo'),
   cut: editing('Cut', 'CommandOrControl+X', 'cut'),

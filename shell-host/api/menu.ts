@@ -29,7 +29,8 @@ export class MenuItem {
     this.label = role?.label ?? '';
     if (role?.accelerator) this.accelerator = role.accelerator;
     Object.assign(this, rest);
-    if (submenu) this.submenu = submenu instanceof Menu ? submenu : Menu.buildFromTemplate(submenu as Template);
+    if (submenu)
+      this.submenu = submenu instanceof Menu ? submenu : Menu.buildFromTemplate(submenu as Template);
 
     this.click = (event = {}, window = focusedWindow()) => {
       if (this.type === 'checkbox') this.checked = !this.checked;

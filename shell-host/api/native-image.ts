@@ -9,7 +9,8 @@ function createImage(png: Buffer) {
     toDataURL: () => `data:image/png;base64,${png.toString('base64')}`,
     isEmpty: () => png.length === 0,
     // A PNG file states its size in the first part, behind eight bytes of signature and eight of that part's head.
-    getSize: (): Size => (png.length ? { width: png.readUInt32BE(16), height: png.readUInt32BE(20) } : { width: 0, height: 0 }),
+    getSize: (): Size =>
+      png.length ? { width: png.readUInt32BE(16), height: png.readUInt32BE(20) } : { width: 0, height: 0 },
   };
 }
 

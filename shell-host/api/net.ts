@@ -10,7 +10,8 @@ import { type Answer, ClientRequest } from './client-request.ts';
 
 type Init = RequestInit & { bypassCustomProtocolHandlers?: boolean };
 
-const isOnline = () => Object.values(networkInterfaces()).some((all) => all?.some(({ internal }) => !internal));
+const isOnline = () =>
+  Object.values(networkInterfaces()).some((all) => all?.some(({ internal }) => !internal));
 
 export const net = {
   request: (options: ClientRequestConstructorOptions | string) => new ClientRequest(options),
@@ -29,7 +30,8 @@ export async function netFetch(input: string | URL | Request, init: Init = {}): 
   if (handler) return handler(request);
   if (scheme === 'file') return new Response(toWebStream(createReadStream(fileURLToPath(request.url))));
   if (scheme !== 'http' && scheme !== 'https') return fetch(request);
-  const isStreamed = init.body instanceof ReadableStream || (init.body === undefined && request.body !== null);
+  const isStreamed =
+    init.body instanceof ReadableStream || (init.body === undefined && request.body !== null);
   return fetchFromNetwork(request, isStreamed);
 }
 

@@ -71,7 +71,9 @@ export async function answerSyncMessage(text: string) {
     case 'send-sync':
       return pack({ value: await ipc.answerSync(contents, pageUrl, message.channel, message.args) });
     case 'open-window':
-      return pack({ value: contents.mayOpen(getAddresses().toApp(message.url), message.frameName, message.features) });
+      return pack({
+        value: contents.mayOpen(getAddresses().toApp(message.url), message.frameName, message.features),
+      });
     case 'navigate': {
       const url = getAddresses().toApp(message.url);
       const details = { url, isMainFrame: true, isSameDocument: false, frame: contents.mainFrame };

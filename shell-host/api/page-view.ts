@@ -8,7 +8,10 @@ export function createPageView(page: Page) {
   async function applyZoom() {
     await page.send('Emulation.clearDeviceMetricsOverride');
     if (zoomFactor === 1) return;
-    const size = (await page.evaluate('({ width: innerWidth, height: innerHeight })')) as Record<'width' | 'height', number>;
+    const size = (await page.evaluate('({ width: innerWidth, height: innerHeight })')) as Record<
+      'width' | 'height',
+      number
+    >;
     await page.send('Emulation.setDeviceMetricsOverride', {
       width: Math.round(size.width / zoomFactor),
       height: Math.round(size.height / zoomFactor),
@@ -21,11 +24,11 @@ export function createPageView(page: Page) {
   return {
     applyZoom,
     getZoomFactor: () => zoomFactor,
-    setZoomFactor(factor: number) {
+    setZoomFactor: (factor: number) => {
       zoomFactor = factor;
       void applyZoom();
     },
-    setColorScheme(value: '' | 'light' | 'dark') {
+    setColorScheme: (value: '' | 'light' | 'dark') => {
       void page.send('Emulation.setEmulatedMedia', { features: [{ name: 'prefers-color-scheme', value }] });
     },
   };

@@ -13,7 +13,7 @@ const BROWSER_NAMES: Record<string, readonly string[]> = {
   notifications: ['notifications'],
   geolocation: ['geolocation'],
   'clipboard-read': ['clipboard-read'],
-  'clipboard-sanitized-write': ['clipboard-sanitized-write'],
+  'clipboard-sanitized-write': ['clipboard-write'],
 };
 
 let handler: RequestHandler = null;

@@ -5,7 +5,8 @@ import { app } from './app.ts';
 
 export const protocol = {
   registerSchemesAsPrivileged(schemes: CustomScheme[]) {
-    if (app.isReady()) throw new Error('protocol.registerSchemesAsPrivileged should be called before app is ready');
+    if (app.isReady())
+      throw new Error('protocol.registerSchemesAsPrivileged should be called before app is ready');
     registerSchemes(schemes.map(({ scheme }) => scheme));
   },
   handle(scheme: string, handler: SchemeHandler) {

@@ -4,7 +4,10 @@ import type { Display, Point, Rectangle } from 'electron';
 
 import type { Chromium } from '../browser/chromium.ts';
 
-type KnownDisplay = Pick<Display, 'id' | 'bounds' | 'workArea' | 'size' | 'workAreaSize' | 'scaleFactor' | 'internal'>;
+type KnownDisplay = Pick<
+  Display,
+  'id' | 'bounds' | 'workArea' | 'size' | 'workAreaSize' | 'scaleFactor' | 'internal'
+>;
 
 let displays: KnownDisplay[] = [];
 
@@ -15,7 +18,12 @@ export async function readDisplays({ devTools }: Chromium) {
     .toSorted((a, b) => Number(b.isPrimary) - Number(a.isPrimary))
     .map((info): KnownDisplay => {
       const bounds = { x: info.left, y: info.top, width: info.width, height: info.height };
-      const workArea = { x: info.availLeft, y: info.availTop, width: info.availWidth, height: info.availHeight };
+      const workArea = {
+        x: info.availLeft,
+        y: info.availTop,
+        width: info.availWidth,
+        height: info.availHeight,
+      };
       return {
         id: Number(info.id),
         bounds,

@@ -14,7 +14,12 @@ import { OWN_PATH } from '../origin/server.ts';
 import { createPageScripts } from '../page/scripts.ts';
 import type { BrowserWindow } from './browser-window.ts';
 import { isHeadless } from './command-line.ts';
-import { type ConsoleMessage, toConsoleMessage, toExceptionMessage, toLogMessage } from './console-message.ts';
+import {
+  type ConsoleMessage,
+  toConsoleMessage,
+  toExceptionMessage,
+  toLogMessage,
+} from './console-message.ts';
 import { downloadUrl } from './downloads.ts';
 import { listAccelerators } from './menu.ts';
 import { nativeImage } from './native-image.ts';
@@ -240,7 +245,8 @@ export class WebContents extends EventEmitter {
       if (frameId === mainFrameId && this.#url) this.emit('did-stop-loading');
     });
     devTools.on('Page.frameNavigated', ({ frame }) => {
-      if (frame.parentId || frame.url === 'about:blank' || new URL(frame.url).pathname.startsWith(OWN_PATH)) return;
+      if (frame.parentId || frame.url === 'about:blank' || new URL(frame.url).pathname.startsWith(OWN_PATH))
+        return;
       this.#isLeaving = false;
       if (frame.unreachableUrl) return;
       this.#url = getAddresses().toApp(frame.url);

@@ -21,7 +21,7 @@ export const webRequest = {
     const isFiltered = typeof filter === 'object' && filter !== null;
     listener = isFiltered ? next : filter;
     patterns = (isFiltered ? filter.urls : ['<all_urls>']).map(toPattern);
-    for (const window of windows) window.webContents.watchRequests();
+    for (const window of windows) void window.webContents.watchRequests();
   },
 };
 
@@ -41,7 +41,13 @@ function toPattern(url: string) {
 export async function passOnAnswer(
   devTools: DevTools,
   webContentsId: number,
-  { requestId, request, responseStatusCode, responseHeaders = [], responseErrorReason }: Protocol.Fetch.requestPausedPayload,
+  {
+    requestId,
+    request,
+    responseStatusCode,
+    responseHeaders = [],
+    responseErrorReason,
+  }: Protocol.Fetch.requestPausedPayload,
 ) {
   const isOwn = getAddresses().toApp(request.url) !== request.url;
   if (!listener || isOwn || responseErrorReason || !patterns.some((pattern) => pattern.test(request.url))) {

@@ -50,7 +50,9 @@ export async function startChromium(options: Options) {
     } catch (error) {
       const exitCode = await browser.exited;
       if (exitCode !== 0 || attempt === START_ATTEMPTS) {
-        throw new Error(`Chromium did not start (exit code ${exitCode})\n${browser.getLog()}`, { cause: error });
+        throw new Error(`Chromium did not start (exit code ${exitCode})\n${browser.getLog()}`, {
+          cause: error,
+        });
       }
       await new Promise((resolve) => setTimeout(resolve, START_PAUSE_MS));
     }
@@ -96,7 +98,9 @@ function launch({ profile, switches, isHeadless, onLog }: Options) {
     /** A second call of the program opens a window without tabs or address bar in the running browser. */
     openAppWindow(address: string) {
       const sandbox = isRoot() ? ['--no-sandbox'] : [];
-      spawn(program, [`--user-data-dir=${profile}`, `--app=${address}`, ...sandbox], { stdio: 'ignore' }).unref();
+      spawn(program, [`--user-data-dir=${profile}`, `--app=${address}`, ...sandbox], {
+        stdio: 'ignore',
+      }).unref();
     },
   };
 }
@@ -159,10 +163,16 @@ function connect(commands: Writable, answers: Readable) {
         new Promise((resolve, reject) => {
           if (isClosed) return reject(new Error(`${method}: the browser has ended`));
           pending.set(++lastId, { method, resolve, reject });
-          commands.write(`${JSON.stringify({ id: lastId, method, params, sessionId: sessionId || undefined })}\0`);
+          commands.write(
+            `${JSON.stringify({ id: lastId, method, params, sessionId: sessionId || undefined })}\0`,
+          );
         }),
     };
   }
 
-  return { devTools: openSession(), openSession, closeSession: (sessionId: string) => sessions.delete(sessionId) };
+  return {
+    devTools: openSession(),
+    openSession,
+    closeSession: (sessionId: string) => sessions.delete(sessionId),
+  };
 }

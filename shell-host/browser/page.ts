@@ -33,7 +33,9 @@ export class Page {
       const isOwn = context.name === BRIDGE_WORLD && context.auxData?.frameId === tab.id;
       if (isOwn) this.#bridgeContext = context.id;
     });
-    devTools.on('Runtime.bindingCalled', ({ payload, executionContextId }) => onMessage(payload, executionContextId));
+    devTools.on('Runtime.bindingCalled', ({ payload, executionContextId }) =>
+      onMessage(payload, executionContextId),
+    );
 
     const addScript = 'Page.addScriptToEvaluateOnNewDocument';
     await Promise.all([

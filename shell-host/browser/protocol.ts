@@ -9,5 +9,8 @@ export type DevTools = {
     method: Method,
     params?: Protocol.CommandParameters[Method],
   ): Promise<Protocol.CommandReturnValues[Method]>;
-  on<Name extends keyof Protocol.Events>(event: Name, listener: (details: Protocol.Events[Name]) => void): void;
+  on<Name extends keyof Protocol.Events>(
+    event: Name,
+    listener: (details: Protocol.Events[Name]) => void,
+  ): void;
 };

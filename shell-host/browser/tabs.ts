@@ -12,7 +12,10 @@ let onNewTab: ((tab: Tab) => void) | undefined;
 let opening: Promise<unknown> = Promise.resolve();
 
 /** Sees every page that appears: the ones that the program asked for, and those that a page opened. */
-export async function watchTabs(browser: Chromium, onPopup: (tab: Tab, openerId: string, url: string) => void) {
+export async function watchTabs(
+  browser: Chromium,
+  onPopup: (tab: Tab, openerId: string, url: string) => void,
+) {
   const gone = new Map<string, () => void>();
 
   browser.devTools.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
@@ -48,7 +51,14 @@ export function openTab(waitingPage: string, bounds: Bounds, isHeadless: boolean
     });
     if (isHeadless) {
       const { x: left, y: top, width, height } = bounds;
-      await browser.devTools.send('Target.createTarget', { url: 'about:blank', newWindow: true, left, top, width, height });
+      await browser.devTools.send('Target.createTarget', {
+        url: 'about:blank',
+        newWindow: true,
+        left,
+        top,
+        width,
+        height,
+      });
     } else {
       browser.openAppWindow(waitingPage);
     }

@@ -37,8 +37,8 @@ export function pinOf(publicKeyInfo: Buffer) {
 }
 
 function pem(certificate: Buffer) {
-  const lines = certificate.toString('base64').replaceAll(/.{64}/g, '$&\n');
-  return `-----BEGIN CERTIFICATE-----\n${lines}\n-----END CERTIFICATE-----\n`;
+  const lines = certificate.toString('base64').match(/.{1,64}/g) ?? [];
+  return ['-----BEGIN CERTIFICATE-----', ...lines, '-----END CERTIFICATE-----', ''].join('\n');
 }
 
 /** One element of the certificate's binary form: tag, length, content. */

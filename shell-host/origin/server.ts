@@ -11,7 +11,8 @@ import { getAddresses, schemeHandlers } from './schemes.ts';
 export const OWN_PATH = '/.shell/';
 
 // Added by Chromium's network stack, which a request to a scheme of the program's own never passes through.
-const NOT_IN_APP_REQUEST = /^(?::|sec-|cookie$|host$|accept-encoding$|priority$|te$|content-length$|referer$)/;
+const NOT_IN_APP_REQUEST =
+  /^(?::|sec-|cookie$|host$|accept-encoding$|priority$|te$|content-length$|referer$)/;
 
 // An own scheme's answer is taken as it is: decoded, uncached, without cookies and without fields of one connection.
 const NOT_IN_WEB_ANSWER =
@@ -83,7 +84,10 @@ async function answerScheme(stream: ServerHttp2Stream, headers: IncomingHttpHead
   }
   // Only stock Chromium asks for this file by itself; a missing one is no error of the page.
   const isUnaskedIcon = headers[':path'] === '/favicon.ico' && response.status === 404;
-  const head = { ':status': isUnaskedIcon ? 204 : response.status, ...toWebHeaders(response.headers, origin) };
+  const head = {
+    ':status': isUnaskedIcon ? 204 : response.status,
+    ...toWebHeaders(response.headers, origin),
+  };
 
   if (!response.body || isUnaskedIcon) {
     stream.respond(head, { endStream: true });
@@ -145,7 +149,8 @@ function toWebPolicy(policy: string, origin: string) {
     .map((directive) => {
       const [name = '', ...sources] = directive.trim().split(/\s+/).map(toWebSource);
       const isForRequests = name === 'connect-src' || name === 'default-src';
-      if (!isForRequests || sources.includes("'self'") || sources.includes('*')) return [name, ...sources].join(' ');
+      if (!isForRequests || sources.includes("'self'") || sources.includes('*'))
+        return [name, ...sources].join(' ');
       return [name, ...sources.filter((source) => source !== "'none'"), `${origin}${OWN_PATH}`].join(' ');
     })
     .join('; ');

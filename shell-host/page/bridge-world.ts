@@ -62,7 +62,9 @@ function askSync(message: SyncMessage) {
   const { secret, webContentsId } = SHELL_PAGE;
   const request = new XMLHttpRequest();
   request.open('POST', '/.shell/sync', false);
-  request.send(pack({ ...message, pageUrl: location.href, secret, webContentsId } satisfies SignedSyncMessage));
+  request.send(
+    pack({ ...message, pageUrl: location.href, secret, webContentsId } satisfies SignedSyncMessage),
+  );
   const answer = unpack(request.responseText) as { value?: unknown; error?: unknown };
   if (answer.error) throw answer.error;
   return answer.value;
@@ -177,7 +179,11 @@ function passOnKeyStrokes() {
     send({ type: 'key', ...stroke });
   };
   // Added while the event is on its way down, the listener comes after all of the page's.
-  window.addEventListener('keydown', () => window.addEventListener('keydown', onUnused, { once: true }), true);
+  window.addEventListener(
+    'keydown',
+    () => window.addEventListener('keydown', onUnused, { once: true }),
+    true,
+  );
 }
 
 const isSameStroke = (a: KeyStroke, b: KeyStroke) =>
@@ -188,7 +194,14 @@ function runBridgeScripts(electron: object) {
     if (/^electron(?:\/renderer)?$/.test(name)) return electron;
     throw new Error(`module not found: ${name}`);
   };
-  const process = { ...SHELL_PAGE.process, env: {}, argv: [], type: 'renderer', sandboxed: true, contextIsolated: true };
+  const process = {
+    ...SHELL_PAGE.process,
+    env: {},
+    argv: [],
+    type: 'renderer',
+    sandboxed: true,
+    contextIsolated: true,
+  };
   for (const script of SHELL_BRIDGE_SCRIPTS) {
     const module: Module = { exports: {} };
     script(require, module, module.exports, process, globalThis);

@@ -17,7 +17,8 @@ const FIXED: Record<string, unknown> = {
 };
 
 function encode(value: unknown, parents: readonly unknown[]): unknown {
-  if (value === undefined || (typeof value === 'number' && !Number.isFinite(value))) return { [KIND]: String(value) };
+  if (value === undefined || (typeof value === 'number' && !Number.isFinite(value)))
+    return { [KIND]: String(value) };
   if (value === null || ['string', 'boolean', 'number'].includes(typeof value)) return value;
   if (typeof value === 'bigint') return { [KIND]: 'BigInt', value: String(value) };
   if (typeof value !== 'object' || parents.includes(value)) throw new Error('An object could not be cloned.');
@@ -25,7 +26,10 @@ function encode(value: unknown, parents: readonly unknown[]): unknown {
   const inner = (part: unknown) => encode(part, [...parents, value]);
   if (Array.isArray(value)) return value.map(inner);
   if (ArrayBuffer.isView(value)) {
-    return { [KIND]: nameOf(value), value: toBase64(new Uint8Array(value.buffer, value.byteOffset, value.byteLength)) };
+    return {
+      [KIND]: nameOf(value),
+      value: toBase64(new Uint8Array(value.buffer, value.byteOffset, value.byteLength)),
+    };
   }
   switch (nameOf(value)) {
     case 'Date':
@@ -95,5 +99,6 @@ function decodeView(kind: string, bytes: Uint8Array) {
 /** The built-in class of an object, also when it comes from another frame. */
 const nameOf = (value: object) => Object.prototype.toString.call(value).slice(8, -1);
 
-const toBase64 = (bytes: Uint8Array) => btoa(Array.from(bytes, (byte) => String.fromCodePoint(byte)).join(''));
+const toBase64 = (bytes: Uint8Array) =>
+  btoa(Array.from(bytes, (byte) => String.fromCodePoint(byte)).join(''));
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => letter.codePointAt(0)!);

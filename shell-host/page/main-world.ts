@@ -20,7 +20,8 @@ function intercept<Target extends object, Name extends keyof Target>(
   const original = target?.[name] as AnyFunction | undefined;
   if (!target || !original) return;
   const proxy = new Proxy(original, {
-    apply: (_original, self, args: unknown[]) => apply((...own) => Reflect.apply(original, self, own), self, args),
+    apply: (_original, self, args: unknown[]) =>
+      apply((...own) => Reflect.apply(original, self, own), self, args),
   });
   Object.defineProperty(target, name, { value: proxy, configurable: true, writable: true });
 }
@@ -34,11 +35,14 @@ function interceptConstructor(name: 'Request' | 'EventSource' | 'Worker') {
 }
 
 const NativeRequest = Request;
-const mapAddress = (address: unknown) => (address instanceof NativeRequest ? address : toWeb(String(address)));
+const mapAddress = (address: unknown) =>
+  address instanceof NativeRequest ? address : toWeb(String(address));
 
 for (const name of ['Request', 'EventSource', 'Worker'] as const) interceptConstructor(name);
 intercept(window, 'fetch', (fetch, _self, [address, ...rest]) => fetch(mapAddress(address), ...rest));
-intercept(Navigator.prototype, 'sendBeacon', (send, _self, [address, ...rest]) => send(mapAddress(address), ...rest));
+intercept(Navigator.prototype, 'sendBeacon', (send, _self, [address, ...rest]) =>
+  send(mapAddress(address), ...rest),
+);
 intercept(XMLHttpRequest.prototype, 'open', (open, _self, [method, address, ...rest]) =>
   open(method, mapAddress(address), ...rest),
 );
@@ -53,7 +57,8 @@ function isWaitingPage() {
 
 function connectToHost() {
   const askHost = connectWorlds(`${SHELL_PAGE.secret}:main`, `${SHELL_PAGE.secret}:bridge`, (key, api) => {
-    if (String(key) in window) throw new Error(`Cannot bind an API on top of an existing property: ${String(key)}`);
+    if (String(key) in window)
+      throw new Error(`Cannot bind an API on top of an existing property: ${String(key)}`);
     Object.defineProperty(window, String(key), { value: freeze(api), enumerable: true });
   });
   openWindowsThroughHost(askHost);
@@ -119,10 +124,18 @@ function askForPermissions(askHost: AnyFunction) {
     const mediaTypes = [...(audio ? ['audio'] : []), ...(video ? ['video'] : [])];
     return (await isGranted('media', mediaTypes)) ? getMedia(constraints) : refuse();
   });
-  intercept(window.Geolocation?.prototype, 'getCurrentPosition', async (locate, _self, [onFound, onError, options]) => {
-    if (await isGranted('geolocation')) locate(onFound, onError, options);
-    else (onError as PositionErrorCallback | undefined)?.({ code: 1, message: 'User denied Geolocation' } as never);
-  });
+  intercept(
+    window.Geolocation?.prototype,
+    'getCurrentPosition',
+    async (locate, _self, [onFound, onError, options]) => {
+      if (await isGranted('geolocation')) locate(onFound, onError, options);
+      else
+        (onError as PositionErrorCallback | undefined)?.({
+          code: 1,
+          message: 'User denied Geolocation',
+        } as never);
+    },
+  );
   intercept(Element.prototype, 'requestFullscreen', async (enter, _self, [options]) =>
     (await isGranted('fullscreen')) ? enter(options) : refuse(),
   );
@@ -140,7 +153,8 @@ function askForPermissions(askHost: AnyFunction) {
     if (!(await isGranted('clipboard-sanitized-write'))) refuse();
     await write(items);
     const [item] = items as ClipboardItem[];
-    const read = async (type: string) => (item?.types.includes(type) ? (await item.getType(type)).text() : '');
+    const read = async (type: string) =>
+      item?.types.includes(type) ? (await item.getType(type)).text() : '';
     askHost('copied', { text: await read('text/plain'), html: await read('text/html') });
   });
 }

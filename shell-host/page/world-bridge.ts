@@ -58,7 +58,8 @@ export function connectWorlds(sends: string, hears: string, entry: AnyFunction):
   }
 
   function toWire(value: unknown): unknown {
-    if (typeof value === 'function') return { [REFERENCE]: 'function', number: numberOf(value as AnyFunction) };
+    if (typeof value === 'function')
+      return { [REFERENCE]: 'function', number: numberOf(value as AnyFunction) };
     if (value instanceof Promise) {
       const promise = ++lastNumber;
       value.then(

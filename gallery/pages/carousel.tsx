@@ -69,6 +69,11 @@ const page: GalleryPage = {
                   <CardHeader>
                     <CardTitle>{title}</CardTitle>
                   </CardHeader>
+                  <CardFooter>
+                    <a href="#alle" className="text-link underline">
+                      Alle lesen
+                    </a>
+                  </CardFooter>
                 </Card>
               </CarouselItem>
             ))}

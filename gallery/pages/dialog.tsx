@@ -23,6 +23,7 @@ import {
   DialogTitle,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
+import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
 import {
   Sheet,
   SheetBody,
@@ -114,6 +115,36 @@ const page: GalleryPage = {
                   </DialogHeader>
                 </DialogContent>
               </Dialog>
+            </DialogBody>
+          </DialogContent>
+        </Dialog>
+      ),
+    },
+    {
+      title: 'Liste im Dialog',
+      note: 'Das Mausrad bewegt die Liste, nicht den Dialog darunter.',
+      Example: () => (
+        <Dialog>
+          <DialogTrigger asChild>
+            <Button variant="subtle" className="w-fit">
+              Mit Liste
+            </Button>
+          </DialogTrigger>
+          <DialogContent aria-describedby={undefined}>
+            <DialogHeader>
+              <DialogTitle>Schlagwörter</DialogTitle>
+            </DialogHeader>
+            <DialogBody>
+              <Popover>
+                <PopoverTrigger asChild>
+                  <Button variant="subtle">Schlagwort wählen</Button>
+                </PopoverTrigger>
+                <PopoverContent aria-label="Schlagwörter" className="h-40 overflow-y-auto">
+                  {Array.from({ length: 30 }, (_, index) => (
+                    <p key={index}>§ {index + 433} BGB</p>
+                  ))}
+                </PopoverContent>
+              </Popover>
             </DialogBody>
           </DialogContent>
         </Dialog>

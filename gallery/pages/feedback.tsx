@@ -10,6 +10,7 @@ import {
 } from '@veltrana/design-system/empty';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import { Progress, SegmentedProgress } from '@veltrana/design-system/progress';
+import { scrollIntoViewWithOffset } from '@veltrana/design-system/scroll';
 import { SelectionBar, SelectionBarAction } from '@veltrana/design-system/selection-bar';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
@@ -128,6 +129,30 @@ const page: GalleryPage = {
               </div>
             </div>
           ))}
+        </div>
+      ),
+    },
+    {
+      title: 'Ins Bild holen',
+      Example: () => (
+        <div className="max-w-page-sm">
+          <Button
+            variant="subtle"
+            size="sm"
+            onClick={() => {
+              const entry = document.getElementById('eintrag-12');
+              if (entry) scrollIntoViewWithOffset(entry, { behavior: 'instant', offset: 20 });
+            }}
+          >
+            Zum zwölften Eintrag
+          </Button>
+          <ol aria-label="Einträge" tabIndex={0} className="mt-3 h-40 overflow-y-auto rounded-lg border p-3">
+            {Array.from({ length: 30 }, (_, index) => (
+              <li key={index} id={`eintrag-${index + 1}`}>
+                Eintrag {index + 1}
+              </li>
+            ))}
+          </ol>
         </div>
       ),
     },

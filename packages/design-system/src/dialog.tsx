@@ -82,7 +82,7 @@ export const DIALOG_CONTENT_CLASSES = mergeClassNames(
   'h-(--dialog-height) max-h-(--dialog-max-height) pt-(--dialog-inset-top) pb-(--dialog-inset-bottom)',
   '[--dialog-height:fit-content] [--dialog-max-height:calc(100%-4rem)]',
   '[--dialog-inset-bottom:1.5rem] [--dialog-inset-top:1.5rem]',
-  'duration-200 outline-none data-[state=open]:animate-in data-[state=open]:fade-in-0 data-[state=open]:zoom-in-95',
+  'animation-duration-200 outline-none data-[state=open]:animate-in data-[state=open]:fade-in-0 data-[state=open]:zoom-in-95',
   'data-[state=closed]:animate-out data-[state=closed]:fade-out-0 data-[state=closed]:zoom-out-95',
   'motion-reduce:animate-none!',
 );

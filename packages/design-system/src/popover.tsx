@@ -1,5 +1,5 @@
 import { Popover as PopoverPrimitive } from 'radix-ui';
-import type { ComponentProps, SyntheticEvent } from 'react';
+import type { ComponentProps } from 'react';
 
 import { mergeClassNames } from './utils';
 
@@ -21,17 +21,10 @@ export function PopoverContent({ className, container, ...props }: PopoverConten
         align="center"
         sideOffset={6}
         className={mergeClassNames(POPOVER_CONTENT_CLASSES, className)}
-        onWheel={keepFromDialog}
-        onTouchMove={keepFromDialog}
         {...props}
       />
     </PopoverPrimitive.Portal>
   );
-}
-
-// A dialog stops all scrolling outside its own panel, and a popover opened from it stands outside.
-function keepFromDialog(event: SyntheticEvent) {
-  event.stopPropagation();
 }
 
 export function PopoverHeader({ className, ...props }: ComponentProps<'div'>) {

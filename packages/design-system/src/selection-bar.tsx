@@ -23,7 +23,7 @@ export function SelectionBar({ count, onClear, children, className, ...props }: 
         'fixed bottom-[calc(var(--app-bottom-bar-height,0px)+1.5rem)] z-40 flex items-center gap-2',
         'rounded-full border bg-popover py-1.5 pr-2 pl-5 text-foreground shadow-lg',
         'max-sm:inset-x-4 sm:left-1/2 sm:max-w-[calc(100vw-2rem)] sm:-translate-x-1/2',
-        'animate-in duration-200 fade-in-0 slide-in-from-bottom-2 motion-reduce:animate-none',
+        'animate-in animation-duration-200 fade-in-0 slide-in-from-bottom-2 motion-reduce:animate-none',
         className,
       )}
       {...props}

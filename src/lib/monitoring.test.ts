@@ -101,3 +101,38 @@ test('reports wait for the SDK and reach the tunnel cleaned, under the reference
     false,
   );
 });
+
+test.each([
+  ['a broken connection', new TypeError('Failed to fetch'), true],
+  ['an ended session', { status: 401, code: 'UNAUTHORIZED', message: 'Unauthorized' }, true],
+  ['too many requests', { status: 429 }, true],
+  ['a refusal of this build', new Error('Backend refused the request (web-build-blocked)'), true],
+  ['a failing server', { status: 503, message: 'Service Unavailable' }, false],
+  ['a request that should not have been sent', { status: 400, message: 'Invalid origin' }, false],
+])('whether no report is needed for %s', async (_case, error, isNeedless) => {
+  const { isNonReportableError } = await import('./monitoring');
+  expect(isNonReportableError(error)).toBe(isNeedless);
+});
+
+test('maintenance is recognised in an error and in its cause', async () => {
+  const { isMaintenanceRefusal } = await import('./monitoring');
+  const refusal = new Error('Backend refused the request (maintenance)');
+  const errors = [refusal, new Error('x', { cause: refusal }), new Error('x'), null];
+  expect(errors.map(isMaintenanceRefusal)).toEqual([true, true, false, false]);
+});
+
+test('what the router catches is reported by its route, unless it was dealt with', async () => {
+  const { createRouterErrorReporter, getErrorReference, markErrorHandled } = await import('./monitoring');
+  vi.stubGlobal('__VELTRANA_COLLECT_CLIENT_ERRORS__', true);
+  const report = createRouterErrorReporter(() => [{ fullPath: '/cases/$caseId', status: 'error' }]);
+  const [open, handled] = [new Error('offen'), new Error('erledigt')];
+  markErrorHandled(handled);
+  report(open);
+  report(handled);
+  expect(globalThis.__clientErrors).toEqual([
+    expect.objectContaining({ operation: 'router.catch', message: 'offen' }),
+  ]);
+  expect([getErrorReference(open), getErrorReference(handled)]).toEqual([expect.anything(), undefined]);
+  vi.unstubAllGlobals();
+  await vi.waitFor(() => expect(events.at(-1)?.exception?.values[0]?.value).toBe('offen'), 10_000);
+});

@@ -50,7 +50,7 @@ function connect(loaded: Sentry) {
 const MAX_UNCAUGHT_ERRORS = 30;
 
 function keepUncaughtError({ error }: ErrorEvent) {
-  keepUncaught(error, 'onerror');
+  if (error) keepUncaught(error, 'onerror'); // scripts of other origins keep theirs to themselves
 }
 
 function keepUncaughtRejection({ reason }: PromiseRejectionEvent) {

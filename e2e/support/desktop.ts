@@ -38,7 +38,14 @@ export async function launchDesktop({
   const folder = userFolder ?? (await mkdtemp(join(tmpdir(), 'veltrana-user-')));
   const environment = { ...definedOnly(process.env), XDG_CONFIG_HOME: folder, ...env };
 
-  const app = await _electron.launch({ args: [...shell.args, program, ...args], env: environment });
+  const removeFolder = () => (userFolder ? undefined : rm(folder, { recursive: true, force: true }));
+
+  const app = await _electron
+    .launch({ args: [...shell.args, program, ...args], env: environment })
+    .catch(async (error: unknown) => {
+      await removeFolder();
+      throw error;
+    });
   const child = app.process(); // Playwright forgets it when it ends
   const output = collectOutput(child);
   await record(app);
@@ -73,7 +80,7 @@ export async function launchDesktop({
 
     async close() {
       await end(app, child);
-      if (!userFolder) await rm(folder, { recursive: true, force: true });
+      await removeFolder();
     },
   };
 }

@@ -1,124 +1,24 @@
-import { EventEmitter } from 'node:events';
-import { createWriteStream, mkdtempSync, rmSync } from 'node:fs';
-import { copyFile, mkdir, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { basename, dirname, join } from 'node:path';
+import { randomUUID } from 'node:crypto';
+import { createWriteStream, mkdirSync, rmSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 
-import type { SaveDialogOptions } from 'electron';
-
 import type { Chromium } from '../browser/chromium.ts';
-import { shellEvent } from '../events.ts';
 import { getAddresses } from '../origin/schemes.ts';
 import { type Answer, ClientRequest } from './client-request.ts';
-import { showSaveDialog } from './dialog.ts';
+import { DownloadItem, type Source } from './download-item.ts';
 import { getPath } from './paths.ts';
 import { findWindow } from './registry.ts';
 import type { WebContents } from './web-contents.ts';
 
-type State = 'progressing' | 'completed' | 'cancelled' | 'interrupted';
-
-/** Where a download comes from: the browser, or a request of the shell's own. */
-type Source = {
-  urlChain: string[];
-  fileName: string;
-  mimeType: string;
-  contentDisposition: string;
-  totalBytes: number;
-  cancel: () => void;
-};
-
-let announce: (item: DownloadItem, contents?: WebContents) => boolean = () => true;
-
-/** `listener` tells whether the program wants the download. */
-export function onDownload(listener: typeof announce) {
-  announce = listener;
-}
-
-class DownloadItem extends EventEmitter {
-  savePath = '';
-
-  readonly #source: Source;
-  readonly #startTime = Date.now() / 1000;
-  #state: State = 'progressing';
-  #receivedBytes = 0;
-  #totalBytes: number;
-  #dialogOptions: SaveDialogOptions = {};
-  #target: Promise<string> | undefined;
-
-  constructor(source: Source) {
-    super();
-    this.#source = source;
-    this.#totalBytes = source.totalBytes;
-  }
-
-  getURL = () => this.#source.urlChain.at(-1)!;
-  getURLChain = () => this.#source.urlChain;
-  getFilename = () => this.#source.fileName;
-  getMimeType = () => this.#source.mimeType;
-  getContentDisposition = () => this.#source.contentDisposition;
-  getState = () => this.#state;
-  getReceivedBytes = () => this.#receivedBytes;
-  getTotalBytes = () => this.#totalBytes;
-  getStartTime = () => this.#startTime;
-  getSavePath = () => this.savePath;
-  getSaveDialogOptions = () => this.#dialogOptions;
-
-  setSavePath(path: string) {
-    this.savePath = path;
-  }
-  setSaveDialogOptions(options: SaveDialogOptions) {
-    this.#dialogOptions = options;
-  }
-  cancel() {
-    if (this.#state === 'progressing') this.#source.cancel();
-  }
-
-  /** Asks the program, and then, unless it named a path, the user. The bytes arrive meanwhile. */
-  start(contents?: WebContents) {
-    if (!announce(this, contents)) {
-      this.cancel();
-      return;
-    }
-    this.#target = this.savePath ? Promise.resolve(this.savePath) : this.#ask();
-  }
-
-  async #ask() {
-    const defaultPath = join(getPath('downloads'), this.getFilename());
-    const { canceled, filePath } = await showSaveDialog({ defaultPath, ...this.#dialogOptions });
-    if (canceled) this.cancel();
-    else this.savePath = filePath;
-    return this.savePath;
-  }
-
-  progress(receivedBytes: number, totalBytes = this.#totalBytes) {
-    this.#receivedBytes = receivedBytes;
-    this.#totalBytes = totalBytes;
-    this.emit('updated', shellEvent(), 'progressing');
-  }
-
-  /** Moves the finished file to its place. */
-  async finish(state: State, receivedFile: string) {
-    const path = await this.#target;
-    this.#state = state === 'completed' && !path ? 'cancelled' : state;
-    if (this.#state === 'completed' && path) {
-      try {
-        await mkdir(dirname(path), { recursive: true });
-        await copyFile(receivedFile, path);
-      } catch (error) {
-        console.error('Download not saved:', error);
-        this.#state = 'interrupted';
-      }
-    }
-    await rm(receivedFile, { force: true });
-    this.emit('done', shellEvent(), this.#state);
-  }
-}
+/** Files wait here until they are whole and somebody has said where they go. */
+const getIncomingFolder = () => join(getPath('sessionData'), 'Incoming');
 
 /** Downloads that a page starts: links, and files that its script made. */
 export async function watchBrowserDownloads(browser: Chromium) {
-  const folder = mkdtempSync(join(tmpdir(), 'shell-host-'));
-  process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
+  const folder = getIncomingFolder();
+  rmSync(folder, { recursive: true, force: true }); // what an earlier run left unfinished
+  mkdirSync(folder, { recursive: true });
   const items = new Map<string, DownloadItem>();
 
   browser.devTools.on('Browser.downloadWillBegin', ({ guid, url, suggestedFilename, frameId }) => {
@@ -182,7 +82,7 @@ export function downloadUrl(url: string, contents: WebContents) {
 
   async function receive(answer: Answer) {
     const item = new DownloadItem(describe(answer.headers));
-    const file = join(mkdtempSync(join(tmpdir(), 'shell-host-')), 'download');
+    const file = join(getIncomingFolder(), randomUUID());
     item.start(contents);
 
     let received = 0;
@@ -192,7 +92,6 @@ export function downloadUrl(url: string, contents: WebContents) {
       () => 'interrupted' as const,
     );
     await item.finish(isCancelled ? 'cancelled' : state, file);
-    await rm(dirname(file), { recursive: true, force: true });
   }
 }
 

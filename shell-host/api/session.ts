@@ -1,7 +1,7 @@
 import { EventEmitter } from 'node:events';
 
 import { isPrevented } from '../events.ts';
-import { onDownload } from './downloads.ts';
+import { onDownload } from './download-item.ts';
 import { netFetch } from './net.ts';
 import { setPermissionRequestHandler } from './permissions.ts';
 import { protocol } from './protocol.ts';

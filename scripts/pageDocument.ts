@@ -2,7 +2,7 @@ import { resolve } from 'node:path';
 
 import { build, type Plugin, runnerImport } from 'vite';
 
-import { INITIAL_SHELL_CONFIG } from '../src/utils/shellKind';
+import { INITIAL_SHELL_CONFIG } from '../src/utils/shellKind.ts';
 
 const root = resolve(import.meta.dirname, '..');
 

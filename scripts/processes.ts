@@ -1,66 +1,60 @@
 import { type ChildProcess, spawn, type SpawnOptions, spawnSync } from 'node:child_process';
+import { setTimeout as wait } from 'node:timers/promises';
 
-const running = new Set<ChildProcess>();
+const GRACE_MS = 5000;
+const started: ChildProcess[] = [];
 
-/** Starts a process that ends with this one, together with everything it started itself. */
+/** Starts a process that ends with this one, together with everything it starts itself. */
 export function startProcess(command: string, args: readonly string[], options: SpawnOptions = {}) {
   const child = spawn(command, args, {
     stdio: 'inherit',
     detached: process.platform !== 'win32', // its own group, so that the whole family can be ended
     ...options,
   });
-  running.add(child);
-  child.once('exit', () => running.delete(child));
+  started.push(child);
   return child;
-}
-
-export function hasEnded(child: ChildProcess) {
-  return child.exitCode !== null || child.signalCode !== null;
 }
 
 export function ended(child: ChildProcess) {
   return new Promise<number>((resolve) => {
-    if (hasEnded(child)) resolve(child.exitCode ?? 1);
-    else child.once('exit', (code) => resolve(code ?? 1));
+    if (child.exitCode !== null || child.signalCode !== null) resolve(child.exitCode ?? 1);
+    else child.once('exit', (code) => resolve(code ?? 1)).once('error', () => resolve(1));
   });
 }
 
 /** Asks politely first; whoever is still there after the grace period is ended. */
-export async function stopProcess(child: ChildProcess, graceMs = 5000) {
-  if (hasEnded(child)) return;
-  const gone = ended(child);
+export async function stopProcess(child: ChildProcess) {
+  const deadline = Date.now() + GRACE_MS;
   signalFamily(child, 'SIGTERM');
-  const timer = setTimeout(() => signalFamily(child, 'SIGKILL'), graceMs);
-  await gone;
-  clearTimeout(timer);
-  signalFamily(child, 'SIGKILL'); // grandchildren that outlived their parent
+  while (signalFamily(child, 0) && Date.now() < deadline) await wait(20);
+  signalFamily(child, 'SIGKILL');
 }
 
-/** Ends everything on Ctrl-C, on a closed terminal and on a plain end of this process. */
-export function stopAllOnExit() {
+/** Ends everything started here on Ctrl-C, on a closed terminal and when this process ends for another reason. */
+export function stopAllOnExit(cleanUp: () => unknown = () => {}) {
   let isStopping = false;
-  const stop = async (code: number) => {
+  async function stop(code: number) {
     if (isStopping) return;
     isStopping = true;
-    await Promise.all([...running].map((child) => stopProcess(child)));
+    await Promise.all(started.map(stopProcess));
+    await cleanUp();
     process.exit(code);
-  };
-  process.on('SIGINT', () => void stop(0));
-  process.on('SIGTERM', () => void stop(0));
-  process.on('SIGHUP', () => void stop(0));
-  process.on('exit', () => running.forEach((child) => signalFamily(child, 'SIGKILL')));
+  }
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void stop(0));
+  process.on('exit', () => started.forEach((child) => signalFamily(child, 'SIGKILL')));
   return stop;
 }
 
-function signalFamily(child: ChildProcess, signal: NodeJS.Signals) {
-  if (!child.pid) return;
+/** Signal 0 only asks whether anybody is left. */
+function signalFamily({ pid, exitCode }: ChildProcess, signal: NodeJS.Signals | 0) {
+  if (!pid) return false;
   if (process.platform === 'win32') {
-    spawnSync('taskkill', ['/pid', String(child.pid), '/t', '/f']);
-    return;
+    if (signal !== 0) spawnSync('taskkill', ['/pid', String(pid), '/t', '/f']);
+    return exitCode === null;
   }
   try {
-    process.kill(-child.pid, signal);
+    return process.kill(-pid, signal);
   } catch {
-    // The family is gone already.
+    return false;
   }
 }

@@ -1,0 +1,16 @@
+import { startProcess } from './processes';
+import { findShell } from './shell.mjs';
+
+/** Opens the desktop program; without a display there is only the page for a browser. */
+export async function openProgram({ certificatePin }: { certificatePin: string }, env: Record<string, string> = {}) {
+  if (process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {
+    console.log('There is no display for the program’s window: open the page in a browser.');
+    return null;
+  }
+  const shell = await findShell({ mayDownload: true });
+  // Pictures and downloads come over https, with a certificate that only this checkout knows.
+  const trust = `--ignore-certificate-errors-spki-list=${certificatePin}`;
+  return startProcess(shell.command, [...shell.args, trust, '.'], {
+    env: { ...process.env, ...shell.env, ...env },
+  });
+}

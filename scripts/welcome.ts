@@ -1,0 +1,12 @@
+import { LENA, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+
+export function printWelcome({ pageUrl, backendUrl }: { pageUrl: string; backendUrl: string }) {
+  console.log(`
+  Page      ${pageUrl}
+  Sign in   ${LENA}, password ${SAMPLE_PASSWORD}
+  Mailbox   ${backendUrl}/mailbox
+  Reports   ${backendUrl}/reports
+
+  Ctrl-C ends everything.
+`);
+}

@@ -1,3 +1,5 @@
+import { mkdirSync } from 'node:fs';
+
 import { app } from 'electron';
 
 import { DESKTOP_APP_ORIGIN, DESKTOP_SIGN_IN_PATH, getDesktopProtocol } from '@/lib/desktop/contract';
@@ -39,9 +41,10 @@ export const config = {
 
 // A build for trials stands beside the released program, with settings of its own.
 if (deploymentEnvironment !== 'production') {
-  const userData = app.getPath('userData');
+  const userData = `${app.getPath('userData')}-${deploymentEnvironment}`;
   app.setName(app.isPackaged ? 'Veltrana Beta' : 'Veltrana Dev');
-  app.setPath('userData', `${userData}-${deploymentEnvironment}`);
+  mkdirSync(userData, { recursive: true }); // the shell takes only folders that exist
+  app.setPath('userData', userData);
 }
 
 function withoutTrailingSlash(url: string) {

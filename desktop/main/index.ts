@@ -3,6 +3,7 @@ import { app, type BrowserWindow, session } from 'electron';
 import { areQaHooksEnabled } from '../shared/qa-hooks';
 import {
   isSessionPersistenceAvailable,
+  onAuthStateChanged,
   refreshAuthState,
   refreshAuthStateOnFocus,
   setupAuthMain,
@@ -14,6 +15,7 @@ import { findDeepLinkArgument, handleDeepLink, setupDeepLinks } from './deep-lin
 import { refreshIdentity } from './identity';
 import { registerIpcHandlers } from './ipc';
 import { getIndexPath, registerAppProtocolHandler, registerAppScheme } from './protocol';
+import { setMainSentryUser, startMainSentry } from './sentry';
 import { createMainWindow, focusWindow } from './window';
 
 let mainWindow: BrowserWindow | null = null;
@@ -32,6 +34,9 @@ app.on('window-all-closed', () => {
 });
 
 function start() {
+  void startMainSentry(() => {});
+  onAuthStateChanged(({ user }) => setMainSentryUser(user?.id ?? null));
+
   app.on('second-instance', (_event, argv) => {
     focusWindow(ensureWindow());
     handleDeepLinkArgument(argv);

@@ -1,0 +1,137 @@
+import { once } from 'node:events';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { createBuilder } from 'vite';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+
+import { openBrowser, startTestBackend } from '../backend/testing';
+import type { VeltranaDesktop } from '../src/lib/desktop/channels';
+import { type Desktop, launchDesktop } from './support/desktop';
+
+declare const veltranaDesktop: VeltranaDesktop;
+
+/** What page, main process and backend do together for a session; built for a backend on free ports. */
+const LINKS = 'de.veltrana.webapp.dev';
+const EMAIL = 'lena.hoffmann@beispiel.de';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let folder: string;
+let desktop: Desktop;
+
+beforeAll(async () => {
+  backend = await startTestBackend({ withSamples: true });
+  folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
+  await buildProgram();
+});
+
+afterEach(() => desktop.close());
+
+afterAll(async () => {
+  await backend?.stop();
+  rmSync(folder, { force: true, recursive: true });
+});
+
+async function buildProgram() {
+  process.env.NEXT_PUBLIC_SHARED_WEBAPP_URL = backend.addresses.pageUrl;
+  process.env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL = backend.addresses.backendUrl;
+  const build = { outDir: join(folder, 'dist-desktop'), sourcemap: false };
+  const builder = await createBuilder({
+    environments: { bridge: { build }, main: { build } },
+    logLevel: 'warn',
+    mode: 'localhost',
+  });
+  await Promise.all(
+    [builder.environments.main!, builder.environments.bridge!].map((part) => builder.build(part)),
+  );
+
+  const program = { main: 'dist-desktop/main.js', name: 'veltrana', type: 'module', version: '1.0.0' };
+  writeFileSync(join(folder, 'package.json'), JSON.stringify(program));
+  mkdirSync(join(folder, 'dist'));
+  writeFileSync(join(folder, 'dist/index.html'), '<!doctype html><title>Veltrana</title><input>');
+}
+
+const launch = async (...args: string[]) => {
+  desktop = await launchDesktop({ args, program: folder, userFolder: join(folder, 'user') });
+};
+
+const getAuthState = () => desktop.page.evaluate(() => veltranaDesktop.auth.getState());
+
+/** What the web app does when somebody signs in on the page that the program has opened. */
+async function signInInBrowser(signInUrl: string) {
+  const browser = openBrowser(backend);
+  await browser.auth('/sign-in/email', { email: EMAIL, password: 'lernen-mit-plan' });
+  const { search, searchParams } = new URL(signInUrl);
+  const transfer = await browser.auth(`/electron/transfer-user${search}`, {});
+  const token = { identifier: transfer?.electron_authorization_code, state: searchParams.get('state') };
+  return `${LINKS}:/auth/callback#token=${Buffer.from(JSON.stringify(token)).toString('base64url')}`;
+}
+
+test('a sign-in in the browser comes back by link and outlives the program', async () => {
+  await launch();
+  expect(await getAuthState()).toMatchObject({ isSignedIn: false });
+  await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
+  const [signInUrl = ''] = await desktop.openedExternally();
+  expect(signInUrl).toContain(`${backend.addresses.pageUrl}/login?client_id=`);
+
+  expect(await desktop.secondLaunch(await signInInBrowser(signInUrl))).toBe(0);
+  await vi.waitFor(
+    async () => expect(await getAuthState()).toMatchObject({ user: { email: EMAIL } }),
+    30_000,
+  );
+
+  // The page has no cookie of its own, yet the backend knows whom it answers.
+  const status = await desktop.page.evaluate(
+    async () => (await fetch('/api/trpc/users.getUserDetails')).status,
+  );
+  expect(status).toBe(200);
+
+  await desktop.close();
+  await launch();
+  await vi.waitFor(
+    async () => expect(await getAuthState()).toMatchObject({ user: { email: EMAIL } }),
+    30_000,
+  );
+
+  await desktop.page.evaluate(() => veltranaDesktop.auth.signOut());
+  expect(await getAuthState()).toMatchObject({ isSignedIn: false });
+});
+
+test('a link that starts the program answers a question of an earlier run', async () => {
+  await launch(`${LINKS}://auth/callback#token=eyJzdGF0ZSI6IngifQ`);
+  await vi.waitFor(
+    async () => expect(await getAuthState()).toMatchObject({ signInError: 'flow-lost' }),
+    30_000,
+  );
+});
+
+test('unsaved changes keep the window open until somebody gives them up', async () => {
+  await launch();
+  await desktop.page.evaluate(() => addEventListener('beforeunload', (event) => event.preventDefault()));
+  await desktop.page.fill('input', 'mein Gutachten');
+
+  /** Asks the window to close; tells how many are left. */
+  const closeWindow = () =>
+    desktop.app.evaluate(({ BrowserWindow }) => {
+      const [window] = BrowserWindow.getAllWindows();
+      const settled = new Promise((resolve) => {
+        window?.once('closed', () => resolve(0));
+        window?.webContents.once('will-prevent-unload', (event) =>
+          setTimeout(() => event.defaultPrevented || resolve(1)),
+        );
+      });
+      window?.close();
+      return settled;
+    });
+
+  await desktop.answerDialogs('Weiter bearbeiten');
+  expect(await closeWindow()).toBe(1);
+  expect(await desktop.page.inputValue('input')).toBe('mein Gutachten');
+  expect(await desktop.askedDialogs()).toMatchObject([{ message: 'Änderungen verwerfen?' }]);
+
+  await desktop.answerDialogs('Verwerfen');
+  const ended = once(desktop.app.process(), 'exit');
+  await closeWindow().catch(() => {}); // the program ends with its last window
+  await ended;
+});

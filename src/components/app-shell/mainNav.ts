@@ -76,7 +76,7 @@ export const NAV_ITEM_BY_FIRST_STEPS_SECTION = Object.fromEntries(
   }),
 ) as Record<FirstStepsSectionId, MainNavItem>;
 
-export function isstringActive(path: string, to: string) {
+export function isNavPathActive(path: string, to: string) {
   return path === to || path.startsWith(`${to}/`);
 }
 

@@ -1,0 +1,79 @@
+import { ChevronDown } from 'lucide-react';
+import { Collapsible as CollapsiblePrimitive, Slot } from 'radix-ui';
+import type { ComponentProps } from 'react';
+
+import { mergeClassNames } from './utils';
+
+/** `details`: a row that opens a short text below it. Without a variant the parts have no look. */
+type Look = { variant?: 'details' };
+
+export function Collapsible({
+  variant,
+  className,
+  ...props
+}: ComponentProps<typeof CollapsiblePrimitive.Root> & Look) {
+  return (
+    <CollapsiblePrimitive.Root
+      data-slot="collapsible"
+      className={mergeClassNames(variant === 'details' && 'overflow-hidden rounded-lg', className)}
+      {...props}
+    />
+  );
+}
+
+export function CollapsibleTrigger({
+  variant,
+  className,
+  children,
+  ...props
+}: ComponentProps<typeof CollapsiblePrimitive.Trigger> & Look) {
+  return (
+    <CollapsiblePrimitive.Trigger
+      data-slot="collapsible-trigger"
+      className={mergeClassNames(
+        variant === 'details' && [
+          'group/trigger flex min-h-11 w-full items-center justify-between gap-3 px-4 py-2 text-left text-sm',
+          'font-medium transition-colors hover:bg-card-hover active:bg-card-active',
+          'outline-offset-[-2px] outline-ring focus-visible:outline-2',
+          'disabled:cursor-not-allowed disabled:bg-transparent disabled:text-disabled',
+        ],
+        className,
+      )}
+      {...props}
+    >
+      <Slot.Slottable>{children}</Slot.Slottable>
+      {variant === 'details' && (
+        <ChevronDown
+          aria-hidden
+          className="size-4 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-180"
+        />
+      )}
+    </CollapsiblePrimitive.Trigger>
+  );
+}
+
+type CollapsibleContentProps = ComponentProps<typeof CollapsiblePrimitive.Content> &
+  Look & {
+    /** Closed content is only hidden, so what was typed or opened inside it stays. */
+    keepMounted?: boolean;
+  };
+
+export function CollapsibleContent({
+  variant,
+  keepMounted = false,
+  className,
+  ...props
+}: CollapsibleContentProps) {
+  return (
+    <CollapsiblePrimitive.Content
+      data-slot="collapsible-content"
+      forceMount={keepMounted || undefined}
+      className={mergeClassNames(
+        keepMounted && 'data-[state=closed]:hidden',
+        variant === 'details' && 'flex flex-col gap-2 px-4 pb-4 text-sm text-muted-foreground',
+        className,
+      )}
+      {...props}
+    />
+  );
+}

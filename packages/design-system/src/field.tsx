@@ -1,0 +1,215 @@
+import type { VariantProps } from 'class-variance-authority';
+import { Label as LabelPrimitive } from 'radix-ui';
+import { type ComponentProps, createContext, type ReactNode, use } from 'react';
+
+import { Separator } from './separator';
+import { classVariants, mergeClassNames } from './utils';
+
+const InsideLabelContext = createContext(false);
+
+/** Holds a label, its control, the help below it and what is wrong with it. */
+export function Field({
+  orientation = 'vertical',
+  className,
+  ...props
+}: ComponentProps<'div'> & VariantProps<typeof fieldVariants>) {
+  // Inside a label a group would keep its text from the control's accessible name.
+  const isInsideLabel = use(InsideLabelContext);
+
+  return (
+    <div
+      role={isInsideLabel ? undefined : 'group'}
+      data-slot="field"
+      data-orientation={orientation}
+      className={mergeClassNames(fieldVariants({ orientation }), className)}
+      {...props}
+    />
+  );
+}
+
+const fieldVariants = classVariants('group/field flex w-full min-w-0', {
+  variants: {
+    orientation: {
+      vertical: 'flex-col gap-2',
+      horizontal: [
+        'items-center gap-3 *:data-[slot=field-label]:flex-auto',
+        'has-[>[data-slot=field-content]]:items-start',
+        // Down to the middle of the first line of text.
+        'has-[>[data-slot=field-content]]:[&>:is([role=checkbox],[role=radio],[role=switch])]:mt-px',
+      ],
+    },
+  },
+});
+
+export function Label({ className, ...props }: ComponentProps<typeof LabelPrimitive.Root>) {
+  return (
+    <LabelPrimitive.Root
+      data-slot="label"
+      className={mergeClassNames(
+        'text-sm font-medium [:disabled+&]:cursor-not-allowed [:disabled+&]:text-disabled',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** Around a whole `Field` it becomes a card that is chosen by a press anywhere on it. */
+export function FieldLabel({ className, ...props }: ComponentProps<typeof Label>) {
+  return (
+    <InsideLabelContext value>
+      <Label
+        data-slot="field-label"
+        className={mergeClassNames(
+          FIELD_TITLE_CLASSES,
+          'has-[>[data-slot=field]]:w-full has-[>[data-slot=field]]:flex-col',
+          'has-[>[data-slot=field]]:cursor-pointer has-[>[data-slot=field]]:rounded-lg',
+          'has-[>[data-slot=field]]:border has-[>[data-slot=field]]:bg-card *:data-[slot=field]:p-4',
+          'has-[>[data-slot=field]]:hover:bg-card-hover has-data-[state=checked]:border-primary',
+          className,
+        )}
+        {...props}
+      />
+    </InsideLabelContext>
+  );
+}
+
+/** Looks like a label, where there is no single control to point to. */
+export function FieldTitle({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="field-label"
+      className={mergeClassNames('text-sm font-medium', FIELD_TITLE_CLASSES, className)}
+      {...props}
+    />
+  );
+}
+
+const FIELD_TITLE_CLASSES = 'flex w-fit items-center gap-2 group-data-[disabled=true]/field:text-disabled';
+
+export function FieldSet({ className, ...props }: ComponentProps<'fieldset'>) {
+  return (
+    <fieldset
+      data-slot="field-set"
+      className={mergeClassNames(
+        'flex min-w-0 flex-col gap-6 has-[>[data-slot=checkbox-group]]:gap-3 has-[>[data-slot=radio-group]]:gap-3',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function FieldLegend({
+  variant = 'legend',
+  className,
+  ...props
+}: ComponentProps<'legend'> & {
+  /** `label` where the set is one field among others. */
+  variant?: 'legend' | 'label';
+}) {
+  return (
+    <legend
+      data-slot="field-legend"
+      data-variant={variant}
+      className={mergeClassNames(
+        'mb-3',
+        variant === 'label' ? 'text-sm font-medium' : 'text-lg font-semibold',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** A column of fields. With the `data-slot` `checkbox-group` its rows stand as close as the options of a choice. */
+export function FieldGroup({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="field-group"
+      className={mergeClassNames(
+        'flex w-full flex-col gap-6 *:data-[slot=field-group]:gap-4 data-[slot=checkbox-group]:gap-3',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** Label and description beside a control. */
+export function FieldContent({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="field-content"
+      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-1', className)}
+      {...props}
+    />
+  );
+}
+
+export function FieldDescription({ className, ...props }: ComponentProps<'p'>) {
+  return (
+    <p
+      data-slot="field-description"
+      className={mergeClassNames(
+        'text-sm font-normal text-muted-foreground [&_a]:text-link [&_a]:underline [&_a]:underline-offset-2',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** A thin line between two ways, with a word such as "oder" on it. */
+export function FieldSeparator({ className, children, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="field-separator"
+      data-content={Boolean(children)}
+      className={mergeClassNames('relative flex h-5 items-center justify-center text-sm', className)}
+      {...props}
+    >
+      <Separator className="absolute top-1/2" />
+      {children && (
+        <span data-slot="field-separator-content" className="bg-card text-muted-foreground relative px-2">
+          {children}
+        </span>
+      )}
+    </div>
+  );
+}
+
+type FieldErrorProps = ComponentProps<'div'> & {
+  /** As a form library reports them. */
+  errors?: readonly ({ message?: string } | undefined)[];
+};
+
+/** Without anything to say it renders nothing at all. */
+export function FieldError({ errors = [], className, children, ...props }: FieldErrorProps) {
+  const content = children || messageList(errors);
+  if (!content) return null;
+
+  return (
+    <div
+      role="alert"
+      data-slot="field-error"
+      className={mergeClassNames('text-sm text-destructive', className)}
+      {...props}
+    >
+      {content}
+    </div>
+  );
+}
+
+function messageList(errors: readonly ({ message?: string } | undefined)[]): ReactNode {
+  const messages = errors.flatMap((error) => error?.message || []);
+  if (messages.length < 2) return messages[0];
+
+  return (
+    <ul className="ml-4 flex list-disc flex-col gap-1">
+      {messages.map((message, position) => (
+        <li key={position}>{message}</li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,268 @@
+import { Check } from 'lucide-react';
+import {
+  type ComponentProps,
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+
+import { COMBOBOX_LIST_HEIGHT, ComboboxPlainList, ComboboxVirtualList } from './combobox-list';
+import {
+  type ComboboxOption,
+  groupComboboxOptions,
+  nextActiveRow,
+  rankComboboxOptions,
+} from './combobox-options';
+import { Command, CommandEmpty, CommandInput, CommandItem } from './command';
+import { MENU_ITEM_BASE_CLASSES } from './dropdown-menu';
+import { Spinner } from './spinner';
+import { mergeClassNames } from './utils';
+
+/** What the list shows, as the combobox's caller sets it. */
+export type ComboboxListSettings = {
+  options: readonly ComboboxOption[];
+  /** Names the search field and the list. */
+  label?: string;
+  emptyText?: ReactNode;
+  searchPlaceholder?: string;
+  /** Whether there is a search field; by default from nine options on. */
+  searchable?: boolean;
+  /** Server search: the caller then gives the options that match. */
+  onSearch?: (query: string) => void;
+  hasMore?: boolean;
+  onLoadMore?: () => void;
+  loading?: boolean;
+};
+
+/** How a row is sized: a hand needs more room than a mouse. */
+export type ComboboxRowMode = keyof typeof COMBOBOX_ROW_HEIGHTS;
+
+const COMBOBOX_ROW_HEIGHTS = { desktop: 36, touch: 44, fullscreen: 48 };
+
+/** From this many options on the list is ranked, flat and virtual; so is every server search. */
+const COMBOBOX_VIRTUAL_THRESHOLD = 100;
+const SEARCHABLE_FROM = 9;
+
+type ComboboxPanelProps = ComboboxListSettings & {
+  multiple: boolean;
+  values: readonly string[];
+  rowMode: ComboboxRowMode;
+  query: string;
+  onQueryChange: (query: string) => void;
+  onChoose: (value: string) => void;
+  onClear: () => void;
+};
+
+/** The search field and the list below it. It lives as long as the list is open. */
+export function ComboboxPanel({
+  options,
+  label,
+  emptyText = 'Nichts gefunden.',
+  searchPlaceholder = 'Suchen',
+  onSearch,
+  searchable = options.length >= SEARCHABLE_FROM || onSearch !== undefined,
+  hasMore = false,
+  onLoadMore,
+  loading = false,
+  multiple,
+  values,
+  rowMode,
+  query,
+  onQueryChange,
+  onChoose,
+  onClear,
+}: ComboboxPanelProps) {
+  const isVirtual = onSearch !== undefined || options.length >= COMBOBOX_VIRTUAL_THRESHOLD;
+  const isFullscreen = rowMode === 'fullscreen';
+  const rowHeight = COMBOBOX_ROW_HEIGHTS[rowMode];
+
+  const list = useRef<HTMLDivElement>(null);
+  const reveal = useRef<(position: number) => void>(null);
+
+  // Empty stands for the first row, whichever that is after the next letter.
+  const [activeValue, setActiveValue] = useState(() => firstChosen(options, values, isVirtual));
+
+  const isServerSearch = onSearch !== undefined;
+  const listed = useMemo(
+    () => (isServerSearch ? options : rankComboboxOptions(options, query)),
+    [isServerSearch, options, query],
+  );
+  const rows = useMemo(() => (isVirtual ? listed : enabledInGroupOrder(listed)), [isVirtual, listed]);
+  const activeIndex = activeValue === '' ? 0 : rows.findIndex((row) => row.value === activeValue);
+  const activeRow = rows[activeIndex];
+
+  function search(text: string) {
+    setActiveValue('');
+    onQueryChange(text);
+    if (list.current) list.current.scrollTop = 0;
+  }
+
+  function moveActiveRow(event: KeyboardEvent) {
+    const position = nextActiveRow({
+      key: event.key,
+      from: activeRow ? activeIndex : -1,
+      count: rows.length,
+      pageStep: Math.floor(COMBOBOX_LIST_HEIGHT / rowHeight) - 1,
+      hasMore: isVirtual && hasMore,
+    });
+    const row = position === null ? undefined : rows[position];
+    if (position === null || !row) return;
+
+    event.preventDefault();
+    setActiveValue(row.value);
+    reveal.current?.(position);
+  }
+
+  function renderRow(option: ComboboxOption, props?: Partial<ComponentProps<typeof CommandItem>>) {
+    return (
+      <ComboboxOptionRow
+        key={option.value}
+        option={option}
+        multiple={multiple}
+        isChosen={values.includes(option.value)}
+        isActive={option === activeRow}
+        onActivate={() => setActiveValue(option.value)}
+        onChoose={() => onChoose(option.value)}
+        {...props}
+        className={mergeClassNames(isFullscreen && 'text-base max-lg:min-h-12', props?.className)}
+      />
+    );
+  }
+
+  const listProps = {
+    options: listed,
+    renderRow,
+    listRef: list,
+    revealRef: reveal,
+    'aria-label': label,
+    'aria-multiselectable': multiple || undefined,
+    className: isFullscreen
+      ? 'max-h-none min-h-0 flex-1 overscroll-contain pb-[calc(4px+var(--app-safe-area-bottom,0px))]'
+      : undefined,
+  };
+
+  return (
+    <>
+      <Command onKeyDown={moveActiveRow} className={isFullscreen ? 'min-h-0 flex-1' : undefined}>
+        {searchable && (
+          <CommandInput
+            aria-label={label}
+            placeholder={searchPlaceholder}
+            value={query}
+            onChange={(event) => search(event.target.value)}
+            className={isFullscreen ? 'h-12 text-base' : undefined}
+          />
+        )}
+        <CommandEmpty>{listed.length === 0 && (isVirtual && loading ? <Loading /> : emptyText)}</CommandEmpty>
+        {isVirtual ? (
+          <ComboboxVirtualList
+            key={rowMode}
+            rowHeight={rowHeight}
+            activeIndex={activeIndex}
+            hasMore={hasMore}
+            loading={loading}
+            onLoadMore={onLoadMore}
+            {...listProps}
+          />
+        ) : (
+          <ComboboxPlainList {...listProps} />
+        )}
+      </Command>
+      {multiple && values.length > 0 && <ClearButton onClear={onClear} />}
+    </>
+  );
+}
+
+function firstChosen(options: readonly ComboboxOption[], values: readonly string[], isVirtual: boolean) {
+  if (isVirtual) return values[0] ?? '';
+  return options.find((option) => values.includes(option.value) && !option.disabled)?.value ?? '';
+}
+
+/** Where the keys lead in a plain list: past disabled rows, in the order in which the rows show. */
+function enabledInGroupOrder(options: readonly ComboboxOption[]) {
+  return groupComboboxOptions(options)
+    .flatMap((group) => group.options)
+    .filter((option) => !option.disabled);
+}
+
+/** Puts the focus into the search field, or onto the list where there is none. */
+export function focusComboboxSearch(panel: Element | null) {
+  panel?.querySelector<HTMLElement>('input, [role=listbox]')?.focus({ preventScroll: true });
+}
+
+function Loading() {
+  return (
+    <>
+      <Spinner aria-hidden />
+      Lädt …
+    </>
+  );
+}
+
+function ClearButton({ onClear }: { onClear: () => void }) {
+  function clear(event: MouseEvent<HTMLButtonElement>) {
+    focusComboboxSearch(event.currentTarget.closest('[role=dialog]'));
+    onClear();
+  }
+
+  return (
+    <div className="border-t p-1">
+      <button
+        type="button"
+        className={mergeClassNames(
+          MENU_ITEM_BASE_CLASSES,
+          'w-full text-foreground-secondary hover:bg-accent focus-visible:bg-accent',
+        )}
+        onClick={clear}
+      >
+        Auswahl aufheben
+      </button>
+    </div>
+  );
+}
+
+type ComboboxOptionRowProps = ComponentProps<typeof CommandItem> & {
+  option: ComboboxOption;
+  multiple: boolean;
+  isChosen: boolean;
+};
+
+function ComboboxOptionRow({ option, multiple, isChosen, className, ...props }: ComboboxOptionRowProps) {
+  return (
+    <CommandItem
+      aria-checked={isChosen}
+      disabled={option.disabled}
+      className={mergeClassNames(!multiple && 'pr-8', className)}
+      {...props}
+    >
+      {multiple && <ComboboxCheck checked={isChosen} />}
+      <span className="truncate">{option.label}</span>
+      {!multiple && isChosen && <Check className="absolute right-2" />}
+    </CommandItem>
+  );
+}
+
+/** The box of a chosen or unchosen row; the row itself tells its state to screen readers. */
+export function ComboboxCheck({
+  checked,
+  className,
+  ...props
+}: ComponentProps<'span'> & { checked: boolean }) {
+  return (
+    <span
+      aria-hidden
+      data-slot="combobox-box"
+      className={mergeClassNames(
+        'flex size-4 shrink-0 items-center justify-center rounded-sm border',
+        checked ? 'border-primary bg-primary' : 'border-input bg-background',
+        className,
+      )}
+      {...props}
+    >
+      {checked && <Check strokeWidth={3} className="text-primary-foreground! size-3!" />}
+    </span>
+  );
+}

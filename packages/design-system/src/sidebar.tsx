@@ -436,7 +436,10 @@ export const sidebarMenuBadgeVariants = classVariants(
   {
     variants: {
       variant: {
-        count: 'top-1.5 h-6 min-w-6 text-muted-foreground peer-data-[size=sm]/menu-button:top-1',
+        count: [
+          'top-1.5 h-6 min-w-6 text-muted-foreground peer-data-[size=sm]/menu-button:top-1',
+          'peer-data-[active=true]/menu-button:text-selected',
+        ],
         unread: [
           'top-2 h-5 min-w-5 rounded-full bg-slate-strong px-1.5 font-semibold text-tone-foreground',
           'peer-data-[size=sm]/menu-button:top-1.5',

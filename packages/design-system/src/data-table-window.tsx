@@ -1,0 +1,98 @@
+import { type ComponentProps, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+
+/** Up to here all rows stand in the document, where the page's own search finds them too. */
+export const MOST_ROWS_AT_ONCE = 100;
+
+type WindowedBodyProps<Row> = {
+  rows: readonly Row[];
+  columnCount: number;
+  renderRow: (row: Row, position: number) => ReactNode;
+  /** Element of the row group. */
+  Body: (props: ComponentProps<'tbody'>) => ReactNode;
+};
+
+/** The body of a long table: the rows in and around the viewport, and the room that the others take. */
+export function WindowedBody<Row>({ rows, columnCount, renderRow, Body }: WindowedBodyProps<Row>) {
+  const body = useRef<HTMLTableSectionElement>(null);
+  const heights = useRef<number[]>([]);
+  const [view, setView] = useState(() => rowsInView([], rows.length, 0, 900));
+  const to = Math.min(view.to, rows.length);
+
+  useLayoutEffect(() => {
+    // Whichever box scrolls: what counts is where the rows stand in the window.
+    function findView() {
+      if (!body.current) return view;
+      measureRows(body.current, view.from, heights.current);
+      const { top } = body.current.getBoundingClientRect();
+      const next = rowsInView(heights.current, rows.length, -top, window.innerHeight - top);
+      return next.from === view.from && next.to === view.to && next.above === view.above ? view : next;
+    }
+    // At once: a frame later the reader would look at an empty table.
+    const follow = () => flushSync(() => setView(findView()));
+
+    setView(findView());
+    document.addEventListener('scroll', follow, { capture: true, passive: true });
+    window.addEventListener('resize', follow);
+    return () => {
+      document.removeEventListener('scroll', follow, { capture: true });
+      window.removeEventListener('resize', follow);
+    };
+  }, [rows.length, view]);
+
+  return (
+    <Body ref={body}>
+      <Room height={view.above} columnCount={columnCount} />
+      {rows.slice(view.from, to).map((row, index) => renderRow(row, view.from + index))}
+      <Room height={(rows.length - to) * view.rowHeight} columnCount={columnCount} />
+    </Body>
+  );
+}
+
+function Room({ height, columnCount }: { height: number; columnCount: number }) {
+  if (height === 0) return null;
+  // Never the place the browser holds on to when heights change: it would scroll after its own growth.
+  return (
+    <tr aria-hidden="true" className="[overflow-anchor:none]">
+      <td colSpan={columnCount} style={{ height, padding: 0 }} />
+    </tr>
+  );
+}
+
+/** Remembers how high the rendered rows are, so that the page doesn't jump when they make room for others. */
+function measureRows(body: HTMLTableSectionElement, from: number, heights: number[]) {
+  const rows = body.querySelectorAll(':scope > :not([aria-hidden])');
+  rows.forEach((row, index) => {
+    const { height } = row.getBoundingClientRect();
+    if (height > 0) heights[from + index] = height; // a hidden table has none
+  });
+}
+
+/** Rows come and go in steps: not every turn of the wheel should have something to render. */
+const STEP = 6;
+const HEADROOM = 300;
+const PLAIN_ROW_HEIGHT = 48;
+/** Always there, so that a table that comes into view has its columns already. */
+const FIRST_ROWS = 12;
+
+/** The rows between two heights of the table, measured from its first row, with some to spare on both sides. */
+export function rowsInView(heights: readonly number[], count: number, top: number, bottom: number) {
+  const rowHeight = heights[0] ?? PLAIN_ROW_HEIGHT;
+  let from = 0;
+  let above = 0;
+  let position = 0;
+
+  for (
+    let offset = 0;
+    position < count && (position < FIRST_ROWS || offset < bottom + HEADROOM);
+    position++
+  ) {
+    if (position % STEP === 0 && offset <= top - HEADROOM) {
+      from = position;
+      above = offset;
+    }
+    offset += heights[position] ?? rowHeight;
+  }
+
+  return { from, to: Math.min(Math.ceil(position / STEP) * STEP, count), above, rowHeight };
+}

@@ -1,0 +1,224 @@
+import { cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { type ComponentProps, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+
+import {
+  createSelectionColumn,
+  DataTable,
+  type DataTableColumn,
+  SortableColumnHeader,
+  TableRowLink,
+  useDataTableInstance,
+} from './data-table';
+import { rowsInView } from './data-table-window';
+
+afterEach(cleanup);
+
+type Card = { id: string; due: number };
+const CARDS: Card[] = Array.from({ length: 8 }, (_, index) => ({ id: String(index + 1), due: index }));
+
+const columns: DataTableColumn<Card>[] = [
+  createSelectionColumn((card) => `Karte ${card.id}`),
+  {
+    id: 'name',
+    header: 'Name',
+    cell: ({ row }) => <TableRowLink href="#">{`Karte ${row.id}`}</TableRowLink>,
+  },
+  { id: 'text', header: 'Text', cell: ({ row }) => `Text ${row.id}` },
+  {
+    id: 'actions',
+    header: 'Aktionen',
+    cell: ({ row }) => (
+      <>
+        <button type="button">{`Mehr ${row.id}`}</button>
+        {createPortal(<div role="menuitem">{`Löschen ${row.id}`}</div>, document.body)}
+      </>
+    ),
+  },
+];
+
+type CardTableProps = Omit<ComponentProps<typeof DataTable>, 'table'> & {
+  cards?: Card[];
+  selected?: string[];
+  columns?: DataTableColumn<Card>[];
+};
+
+function CardTable({ cards = CARDS, selected = [], columns: shown = columns, ...props }: CardTableProps) {
+  const [rowSelection, setRowSelection] = useState(
+    () => Object.fromEntries(selected.map((id) => [id, true])) as Record<string, true>,
+  );
+  const table = useDataTableInstance({
+    columns: shown,
+    data: cards,
+    getRowId: (card) => card.id,
+    enableRowSelection: (row) => row.id !== '5',
+    state: { rowSelection },
+    onRowSelectionChange: setRowSelection,
+  });
+  return <DataTable table={table} label="Karten" {...props} />;
+}
+
+const selectedIds = () =>
+  screen
+    .getAllByRole('row')
+    .filter((row) => row.dataset.state === 'selected')
+    .map((row) => within(row).getByText(/^Text/).textContent?.replace('Text ', ''));
+
+describe('selection mode', () => {
+  test.each([
+    ['text', () => screen.getByText('Text 2'), ['2']],
+    ['its checkbox, once', () => screen.getByRole('checkbox', { name: 'Karte 2 auswählen' }), ['2']],
+    ['its link', () => screen.getByRole('link', { name: 'Karte 2' }), []],
+    ['its actions button', () => screen.getByRole('button', { name: 'Mehr 2' }), []],
+    ['a menu opened from it', () => screen.getByText('Löschen 2'), []],
+  ])('a click on %s', async (_target, find, expected) => {
+    render(<CardTable selecting />);
+    await userEvent.click(find());
+    expect(selectedIds()).toEqual(expected);
+  });
+
+  test('Shift selects the rows from the last click to this one and clears none', async () => {
+    const user = userEvent.setup();
+    const { rerender } = render(<CardTable selecting />);
+    const shiftClick = async (element: HTMLElement) => {
+      await user.keyboard('{Shift>}');
+      await user.click(element);
+      await user.keyboard('{/Shift}');
+    };
+
+    await shiftClick(screen.getByText('Text 1')); // nothing to reach back to yet
+    expect(selectedIds()).toEqual(['1']);
+
+    await user.click(screen.getByText('Text 3'));
+    await shiftClick(screen.getByText('Text 6'));
+    expect(selectedIds()).toEqual(['1', '3', '4', '6']); // the fifth cannot be selected
+
+    await shiftClick(screen.getByRole('checkbox', { name: 'Karte 8 auswählen' }));
+    expect(selectedIds()).toEqual(['1', '3', '4', '6', '7', '8']);
+
+    rerender(<CardTable selecting cards={CARDS.slice(0, 7)} />);
+    await shiftClick(screen.getByText('Text 2')); // the last row clicked is gone
+    expect(selectedIds()).toEqual(['1', '2', '3', '4', '6', '7']);
+  });
+
+  test('Ctrl+A takes all rows, except where it means text', () => {
+    const { rerender } = render(
+      <>
+        <input aria-label="Suche" />
+        <div role="dialog">
+          <p>Dialog</p>
+        </div>
+        <CardTable selecting />
+      </>,
+    );
+    const ctrlA = (element: Element) => fireEvent.keyDown(element, { key: 'A', ctrlKey: true });
+
+    expect(ctrlA(screen.getByLabelText('Suche'))).toBe(true);
+    expect(ctrlA(screen.getByText('Dialog'))).toBe(true);
+    expect(selectedIds()).toEqual([]);
+
+    expect(ctrlA(document.body)).toBe(false);
+    expect(selectedIds()).toEqual(['1', '2', '3', '4', '6', '7', '8']);
+
+    rerender(<CardTable />);
+    expect(ctrlA(document.body)).toBe(true);
+  });
+});
+
+test('outside selection mode a checkbox toggles its row and the row nothing', async () => {
+  render(<CardTable />);
+  await userEvent.click(screen.getByText('Text 2'));
+  await userEvent.click(screen.getByRole('checkbox', { name: 'Karte 3 auswählen' }));
+  expect(selectedIds()).toEqual(['3']);
+});
+
+describe('the checkbox above the rows', () => {
+  const checkAll = () => screen.getByRole('checkbox', { name: 'Alle auswählen' });
+
+  test('shows that some are selected, and then selects all', async () => {
+    render(<CardTable cards={CARDS.slice(0, 3)} selected={['2']} />);
+    expect(checkAll().getAttribute('aria-checked')).toBe('mixed');
+
+    await userEvent.click(checkAll());
+    expect(selectedIds()).toEqual(['1', '2', '3']);
+    expect(checkAll().getAttribute('aria-checked')).toBe('true');
+  });
+
+  test('shows and changes a selection that reaches beyond the loaded rows', async () => {
+    const onCheckedChange = vi.fn();
+    const selectAll = { checked: 'indeterminate', onCheckedChange } as const;
+    render(
+      <CardTable
+        columns={[createSelectionColumn<Card>((card) => card.id, selectAll), ...columns.slice(1)]}
+      />,
+    );
+    expect(checkAll().getAttribute('aria-checked')).toBe('mixed');
+
+    await userEvent.click(checkAll());
+    expect(onCheckedChange).toHaveBeenCalledExactlyOnceWith(true);
+    expect(selectedIds()).toEqual([]);
+  });
+});
+
+test('loading shows five placeholder rows, whatever is there', () => {
+  render(<CardTable loading cards={[]} />);
+  expect(screen.getByRole('table', { name: 'Karten' }).getAttribute('aria-busy')).toBe('true');
+  expect(screen.getAllByRole('row')).toHaveLength(1 + 5);
+  expect(screen.queryByText('Keine Einträge.')).toBeNull();
+});
+
+test('an empty table says so across all columns', () => {
+  render(<CardTable cards={[]} />);
+  expect(screen.getByText('Keine Einträge.').closest('td')?.colSpan).toBe(columns.length);
+});
+
+test('a column sorts in its first direction, then turns round, and never stops', async () => {
+  function SortedTable() {
+    const [sorting, setSorting] = useState<{ id: string; desc: boolean }[]>([]);
+    const table = useDataTableInstance<Card>({
+      columns: [
+        { accessorKey: 'id', header: ({ column }) => <SortableColumnHeader column={column} title="Name" /> },
+        {
+          accessorKey: 'due',
+          sortDescFirst: true,
+          header: ({ column }) => <SortableColumnHeader column={column} title="Fällig" />,
+        },
+      ],
+      data: CARDS,
+      state: { sorting },
+      onSortingChange: setSorting,
+    });
+    return <DataTable table={table} />;
+  }
+  render(<SortedTable />);
+
+  const order = () => screen.getAllByRole('columnheader').map((header) => header.getAttribute('aria-sort'));
+  for (const [title, expected] of [
+    ['Name', ['ascending', null]],
+    ['Name', ['descending', null]],
+    ['Name', ['ascending', null]],
+    ['Fällig', [null, 'descending']],
+    ['Fällig', [null, 'ascending']],
+  ] as const) {
+    await userEvent.click(screen.getByRole('button', { name: title }));
+    expect(order()).toEqual(expected);
+  }
+});
+
+// A thousand rows of 50 px, which come and go by the half dozen.
+test.each([
+  ['its top', [50], 0, { from: 0, above: 0, to: 18 }],
+  ['its middle', [50], 3000, { from: 54, above: 2700, to: 78 }],
+  [
+    'its middle, when rows above are higher',
+    [50, 100, 100, 100, 100, 100],
+    3000,
+    { from: 48, above: 2650, to: 78 },
+  ],
+  ['its end', [50], 49_400, { from: 978, above: 48_900, to: 1000 }],
+  ['its top, while it is still below the window', [50], -5000, { from: 0, above: 0, to: 12 }],
+])('a long table renders around %s', (_place, heights, top, expected) => {
+  expect(rowsInView(heights, 1000, top, top + 600)).toMatchObject(expected);
+});

@@ -1,0 +1,354 @@
+import {
+  type Column,
+  type ColumnDef,
+  columnVisibilityFeature,
+  createCoreRowModel,
+  metaHelper,
+  type ReactTable,
+  type Row,
+  type RowData,
+  rowSelectionFeature,
+  rowSortingFeature,
+  type SortDirection,
+  tableFeatures,
+  type TableOptions,
+  useTable,
+} from '@tanstack/react-table';
+import { ArrowDown, ArrowUp, ChevronDown, ChevronsUpDown } from 'lucide-react';
+import { Slot } from 'radix-ui';
+import type { ComponentProps, ReactNode } from 'react';
+
+import { Button } from './button';
+import { Checkbox } from './checkbox';
+import { useRowSelecting } from './data-table-selecting';
+import { MOST_ROWS_AT_ONCE, WindowedBody } from './data-table-window';
+import { Skeleton } from './skeleton';
+import { skeletonKeys } from './skeletonHelper';
+import { mergeClassNames } from './utils';
+
+/** Rows stay in the order of the caller's records: sorting and filtering are its business. */
+export const coreRowModel = createCoreRowModel();
+
+const features = tableFeatures({
+  columnVisibilityFeature,
+  rowSelectionFeature,
+  rowSortingFeature,
+  coreRowModel,
+  columnMeta: metaHelper<{ className?: string }>(),
+});
+type Features = typeof features;
+
+/** `meta.className` goes to the column's header and to each of its cells. */
+export type DataTableColumn<Data extends RowData> = ColumnDef<Features, Data>;
+export type DataTableInstance<Data extends RowData> = ReactTable<Features, Data>;
+export type DataTableRow<Data extends RowData> = Row<Features, Data>;
+
+/** New records leave selection and sorting alone, and a column starts ascending unless it says otherwise. */
+export function useDataTableInstance<Data extends RowData>(
+  options: Omit<TableOptions<Features, Data>, 'features'>,
+): DataTableInstance<Data> {
+  return useTable<Features, Data>({ autoResetAll: false, sortDescFirst: false, ...options, features });
+}
+
+type DataTableProps<Data extends RowData> = {
+  table: DataTableInstance<Data>;
+  /** Accessible name. */
+  label?: string;
+  empty?: ReactNode;
+  footer?: ReactNode;
+  loading?: boolean;
+  /** A click on a row selects it instead of following its link. */
+  selecting?: boolean;
+};
+
+export function DataTable<Data extends RowData>({
+  table,
+  label,
+  empty = 'Keine Einträge.',
+  footer,
+  loading = false,
+  selecting = false,
+}: DataTableProps<Data>) {
+  const selectionHandlers = useRowSelecting(table, selecting);
+  const headerGroups = table.getHeaderGroups();
+  const columns = table.getVisibleLeafColumns();
+  const { rows } = table.getRowModel();
+  const isWindowed = rows.length > MOST_ROWS_AT_ONCE;
+
+  function renderRow(row: DataTableRow<Data>, position: number) {
+    return (
+      <TableRow
+        key={row.id}
+        data-state={row.getIsSelected() ? 'selected' : undefined}
+        aria-rowindex={isWindowed ? headerGroups.length + position + 1 : undefined}
+        className={mergeClassNames(
+          selecting && 'cursor-pointer select-none **:data-[slot=table-row-link]:pointer-events-none',
+        )}
+        {...selectionHandlers(row)}
+      >
+        {row.getVisibleCells().map((cell) => (
+          <TableCell key={cell.id} className={cell.column.columnDef.meta?.className}>
+            <table.FlexRender cell={cell} />
+          </TableCell>
+        ))}
+      </TableRow>
+    );
+  }
+
+  function renderBody() {
+    if (loading) {
+      return (
+        <TableBody>
+          {skeletonKeys(5).map((key) => (
+            <TableRow key={key}>
+              {columns.map((column) => (
+                <TableCell key={column.id} className={column.columnDef.meta?.className}>
+                  <Skeleton className="h-4 w-3/4" />
+                </TableCell>
+              ))}
+            </TableRow>
+          ))}
+        </TableBody>
+      );
+    }
+    if (rows.length === 0) {
+      return (
+        <TableBody>
+          <TableRow>
+            <TableCell colSpan={columns.length} className="text-muted-foreground h-24 px-0 text-center">
+              {/* In the middle of what is in view, also when the table is wider than that. */}
+              <div className="sticky left-4 w-[calc(100cqw-2rem)]">{empty}</div>
+            </TableCell>
+          </TableRow>
+        </TableBody>
+      );
+    }
+    if (isWindowed) {
+      return <WindowedBody rows={rows} columnCount={columns.length} renderRow={renderRow} Body={TableBody} />;
+    }
+    return <TableBody>{rows.map(renderRow)}</TableBody>;
+  }
+
+  return (
+    <div data-slot="data-table" className="bg-card shadow-card overflow-clip rounded-lg">
+      <Table
+        aria-label={label}
+        aria-busy={loading || undefined}
+        aria-rowcount={isWindowed ? headerGroups.length + rows.length : undefined}
+      >
+        <TableHeader>
+          {headerGroups.map((group) => (
+            <TableRow key={group.id}>
+              {group.headers.map((header) => (
+                <TableHead
+                  key={header.id}
+                  colSpan={header.colSpan}
+                  aria-sort={ariaSort(header.column.getIsSorted())}
+                  className={header.column.columnDef.meta?.className}
+                >
+                  {!header.isPlaceholder && <table.FlexRender header={header} />}
+                </TableHead>
+              ))}
+            </TableRow>
+          ))}
+        </TableHeader>
+        {renderBody()}
+      </Table>
+      {footer}
+    </div>
+  );
+}
+
+function ariaSort(sorted: false | SortDirection) {
+  if (!sorted) return undefined;
+  return sorted === 'asc' ? 'ascending' : 'descending';
+}
+
+function Table({ className, ...props }: ComponentProps<'table'>) {
+  return (
+    <div
+      data-slot="table-container"
+      className="scroll-fade-x @container overflow-x-auto overscroll-x-contain"
+    >
+      <table data-slot="table" className={mergeClassNames('w-full text-sm', className)} {...props} />
+    </div>
+  );
+}
+
+function TableHeader({ className, ...props }: ComponentProps<'thead'>) {
+  return <thead data-slot="table-header" className={mergeClassNames('border-b', className)} {...props} />;
+}
+
+function TableBody({ className, ...props }: ComponentProps<'tbody'>) {
+  return (
+    <tbody
+      data-slot="table-body"
+      className={mergeClassNames(
+        'divide-y divide-subtle [&+&]:border-t [&+&]:border-subtle',
+        '*:data-[slot=table-row]:hover:bg-card-hover *:data-[state=selected]:bg-accent',
+        '*:data-[slot=table-row]:has-[[data-slot=table-row-link]:active]:bg-card-active',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+function TableRow({ className, ...props }: ComponentProps<'tr'>) {
+  return <tr data-slot="table-row" className={mergeClassNames('relative', className)} {...props} />;
+}
+
+const cellClasses = 'px-3 first:pl-4 last:pr-4 has-[[role=checkbox]]:w-px has-[[role=checkbox]]:pr-0';
+
+function TableHead({ className, ...props }: ComponentProps<'th'>) {
+  return (
+    <th
+      data-slot="table-head"
+      className={mergeClassNames(
+        'type-label h-10 text-left whitespace-nowrap text-muted-foreground',
+        cellClasses,
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+function TableCell({ className, ...props }: ComponentProps<'td'>) {
+  return (
+    <td
+      data-slot="table-cell"
+      className={mergeClassNames('h-12 align-middle', cellClasses, className)}
+      {...props}
+    />
+  );
+}
+
+/** A link whose target is the whole row. Controls in other cells have to be lifted above it. */
+export function TableRowLink({
+  asChild = false,
+  className,
+  ...props
+}: ComponentProps<'a'> & { asChild?: boolean }) {
+  const Element = asChild ? Slot.Root : 'a';
+  return (
+    <Element
+      data-slot="table-row-link"
+      className={mergeClassNames(
+        "outline-none after:absolute after:inset-0 after:rounded-md after:content-['']",
+        'focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-ring',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** For a selection that reaches beyond the loaded rows and is kept by the caller. */
+type SelectAll = {
+  checked?: boolean | 'indeterminate';
+  onCheckedChange: (checked: boolean) => void;
+};
+
+export function createSelectionColumn<Data extends RowData>(
+  rowLabel: (data: Data) => string,
+  selectAll?: SelectAll,
+): DataTableColumn<Data> {
+  return {
+    id: 'select',
+    enableSorting: false,
+    header: ({ table }) => (
+      <Checkbox
+        size="sm"
+        className="flex"
+        aria-label="Alle auswählen"
+        checked={selectAll?.checked ?? selectedShare(table.getRowModel().rows)}
+        onCheckedChange={(checked) =>
+          selectAll
+            ? selectAll.onCheckedChange(checked === true)
+            : table.toggleAllRowsSelected(checked === true)
+        }
+      />
+    ),
+    cell: ({ row }) => (
+      <Checkbox
+        size="sm"
+        aria-label={`${rowLabel(row.original)} auswählen`}
+        className="relative z-1 flex"
+        checked={row.getIsSelected()}
+        onCheckedChange={(checked) => row.toggleSelected(checked === true)}
+      />
+    ),
+  };
+}
+
+/** What the header's checkbox shows: all of the rows, some or none. */
+function selectedShare(rows: readonly { getIsSelected: () => boolean }[]) {
+  const selectedCount = rows.filter((row) => row.getIsSelected()).length;
+  if (selectedCount === 0) return false;
+  return selectedCount === rows.length || 'indeterminate';
+}
+
+type SortableColumnHeaderProps<Data extends RowData, Value> = {
+  column: Column<Features, Data, Value>;
+  title: string;
+};
+
+/** Sorts by its column; pressed again it turns the order round, never off. */
+export function SortableColumnHeader<Data extends RowData, Value>({
+  column,
+  title,
+}: SortableColumnHeaderProps<Data, Value>) {
+  const sorted = column.getIsSorted();
+  const descendsNext = sorted ? sorted === 'asc' : column.getFirstSortDir() === 'desc';
+  return (
+    <DataTableSortButton sorted={sorted} title={title} onClick={() => column.toggleSorting(descendsNext)} />
+  );
+}
+
+type DataTableSortButtonProps = Omit<ComponentProps<'button'>, 'title'> & {
+  sorted: false | SortDirection;
+  title: string;
+};
+
+function DataTableSortButton({ sorted, title, className, ...props }: DataTableSortButtonProps) {
+  const Icon = sorted ? (sorted === 'asc' ? ArrowUp : ArrowDown) : ChevronsUpDown;
+  return (
+    <button
+      type="button"
+      data-slot="data-table-sort"
+      data-sorted={sorted || undefined}
+      className={mergeClassNames(
+        'group/sort relative inline-flex items-center gap-1 rounded-sm uppercase transition-colors',
+        'hover:text-foreground data-sorted:text-foreground',
+        'outline-ring focus-visible:outline-2 focus-visible:outline-offset-2',
+        'max-lg:after:absolute max-lg:after:inset-x-0 max-lg:after:-inset-y-3',
+        className,
+      )}
+      {...props}
+    >
+      {title}
+      <Icon
+        className={mergeClassNames(
+          'size-3.5',
+          !sorted && 'opacity-0 group-hover/sort:opacity-100 group-focus-visible/sort:opacity-100',
+        )}
+      />
+    </button>
+  );
+}
+
+/** The button below a table that has further pages. */
+export function DataTableMore({ children, className, ...props }: ComponentProps<typeof Button>) {
+  return (
+    <div
+      data-slot="data-table-more"
+      className={mergeClassNames('flex justify-center border-t p-2', className)}
+    >
+      <Button variant="ghost" size="sm" {...props}>
+        {children}
+        <ChevronDown />
+      </Button>
+    </div>
+  );
+}

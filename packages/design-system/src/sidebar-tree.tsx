@@ -1,0 +1,166 @@
+import { ChevronDown } from 'lucide-react';
+import { type PointerEvent, type ReactElement, type ReactNode, useState } from 'react';
+
+import { Collapsible, CollapsibleContent, CollapsibleTrigger } from './collapsible';
+import {
+  SidebarMenu,
+  SidebarMenuAction,
+  SidebarMenuButton,
+  SidebarMenuItem,
+  SidebarMenuSubButton,
+  SidebarMenuSubItem,
+} from './sidebar';
+import { mergeClassNames } from './utils';
+
+/** `Extra` are the caller's own fields; its functions get the nodes back unchanged. */
+export type SidebarTreeNode<Extra = unknown> = Extra & {
+  id: string;
+  label: string;
+  children?: readonly SidebarTreeNode<Extra>[];
+};
+
+type SidebarTreeProps<Extra> = {
+  nodes: readonly SidebarTreeNode<Extra>[];
+  activeId?: string;
+  expanded: ReadonlySet<string>;
+  onOpenChange: (id: string, open: boolean) => void;
+  /** Every branch open and no chevrons, while a search text filters the tree. */
+  allOpen?: boolean;
+  icon: (node: SidebarTreeNode<Extra>, open: boolean) => ReactNode;
+  /** Wraps a row's content in its link or button, which has to pass on the attributes it is given. */
+  renderLink: (node: SidebarTreeNode<Extra>, content: ReactNode) => ReactElement;
+  /** Stands after the row of a leaf. */
+  badge?: (node: SidebarTreeNode<Extra>) => ReactNode;
+  /** What a chevron opens, as in "Strafrecht: Unterpunkte". */
+  childrenLabel: string;
+};
+
+/** Navigation in levels: a row leads somewhere, its chevron opens what lies below. */
+export function SidebarTree<Extra>({ nodes, ...tree }: SidebarTreeProps<Extra>) {
+  return (
+    <SidebarMenu>
+      {nodes.map((node) => (
+        <SidebarTreeItem key={node.id} node={node} depth={0} {...tree} />
+      ))}
+    </SidebarMenu>
+  );
+}
+
+type SidebarTreeItemProps<Extra> = Omit<SidebarTreeProps<Extra>, 'nodes'> & {
+  node: SidebarTreeNode<Extra>;
+  depth: number;
+};
+
+function SidebarTreeItem<Extra>({ node, depth, ...tree }: SidebarTreeItemProps<Extra>) {
+  const { activeId, expanded, onOpenChange, allOpen = false, icon, renderLink, badge, childrenLabel } = tree;
+  const children = node.children ?? [];
+  const isBranch = children.length > 0;
+  const isOpen = isBranch && (allOpen || expanded.has(node.id));
+  const isActive = node.id === activeId;
+
+  const Item = depth === 0 ? SidebarMenuItem : SidebarMenuSubItem;
+  const Row = depth === 0 ? SidebarMenuButton : SidebarMenuSubButton;
+
+  return (
+    <Collapsible asChild open={isOpen} onOpenChange={(open) => onOpenChange(node.id, open)}>
+      <Item>
+        <Row
+          asChild
+          isActive={isActive}
+          aria-current={isActive ? 'page' : undefined}
+          onPointerEnter={(event: PointerEvent<HTMLElement>) =>
+            nameCutOffRow(event.currentTarget, node.label)
+          }
+        >
+          {renderLink(
+            node,
+            <>
+              {icon(node, isOpen)}
+              <span>{node.label}</span>
+            </>,
+          )}
+        </Row>
+        {!isBranch && badge?.(node)}
+        {isBranch && !allOpen && (
+          <CollapsibleTrigger asChild>
+            <SidebarMenuAction aria-label={`${node.label}: ${childrenLabel}`} className="group/chevron">
+              <ChevronDown className="transition-transform group-data-[state=open]/chevron:rotate-180" />
+            </SidebarMenuAction>
+          </CollapsibleTrigger>
+        )}
+        {isBranch && (
+          <CollapsibleContent className="pt-0.5">
+            <ul
+              data-sidebar="menu-sub"
+              className={mergeClassNames(
+                'flex flex-col gap-0.5 border-l pl-1.5',
+                depth === 0 ? 'ml-4.5' : 'ml-3.5',
+              )}
+            >
+              {children.map((child) => (
+                <SidebarTreeItem key={child.id} node={child} depth={depth + 1} {...tree} />
+              ))}
+            </ul>
+          </CollapsibleContent>
+        )}
+      </Item>
+    </Collapsible>
+  );
+}
+
+/** Gives a row its full name as a native tooltip, but only while the name doesn't fit. */
+function nameCutOffRow(row: HTMLElement, label: string) {
+  const text = row.querySelector(':scope > span:last-of-type');
+  if (text && text.scrollWidth > text.clientWidth) row.title = label;
+  else row.removeAttribute('title');
+}
+
+/** Which branches are open, for callers that need not remember it. */
+export function useSidebarTreeExpansion<Extra>(
+  nodes: readonly SidebarTreeNode<Extra>[],
+  activeId: string | undefined,
+) {
+  const [expanded, setExpanded] = useState<ReadonlySet<string>>(() => new Set());
+  const [revealedId, setRevealedId] = useState<string>();
+  const activePath = (activeId && findPath(nodes, activeId)) || null;
+
+  // Once for each active node: what the reader closes afterwards stays closed.
+  if (activePath && activeId !== revealedId) {
+    setRevealedId(activeId);
+    setExpanded(new Set([...expanded, ...activePath]));
+  }
+
+  const branchIds = collectBranchIds(nodes);
+  const allCollapsed = branchIds.every((id) => activePath?.includes(id) || !expanded.has(id));
+
+  function setOpen(id: string, open: boolean) {
+    setExpanded((current) => {
+      const next = new Set(current);
+      if (open) next.add(id);
+      else next.delete(id);
+      return next;
+    });
+  }
+
+  function toggleAll() {
+    setExpanded(new Set(allCollapsed ? branchIds : activePath));
+  }
+
+  return { expanded, setOpen, allCollapsed, toggleAll };
+}
+
+/** The ancestors of a node, from the top; null when the tree has no such node. */
+function findPath<Extra>(nodes: readonly SidebarTreeNode<Extra>[], id: string): string[] | null {
+  for (const node of nodes) {
+    if (node.id === id) return [];
+    const pathBelow = findPath(node.children ?? [], id);
+    if (pathBelow) return [node.id, ...pathBelow];
+  }
+  return null;
+}
+
+function collectBranchIds<Extra>(nodes: readonly SidebarTreeNode<Extra>[]): string[] {
+  return nodes.flatMap((node) =>
+    node.children?.length ? [node.id, ...collectBranchIds(node.children)] : [],
+  );
+}

@@ -76,19 +76,21 @@ function provideElectron() {
   Module.register(`data:text/javascript,${encodeURIComponent(hooks)}`);
 }
 
-/** Switches before the program's path are the shell's own; what follows is the program's. */
+/** Switches may stand anywhere; the first argument without a dash is the program. */
 function readCommandLine(args: readonly string[]) {
   const preloaded: string[] = [];
-  let position = 0;
-  for (; args[position]?.startsWith('-'); position++) {
-    const [, name = '', value = ''] = /^--?([^=]*)=?(.*)$/.exec(args[position]!) ?? [];
-    if (name === 'r' || name === 'require') preloaded.push(args[++position]!);
-    else if (name.startsWith('inspect'))
-      inspector.open(Number(value || 9229), '127.0.0.1', name === 'inspect-brk');
+  let programPath: string | undefined;
+  for (let position = 0; position < args.length; position++) {
+    const arg = args[position]!;
+    const [, name, value = ''] = /^--?([^=]+)=?(.*)$/.exec(arg) ?? [];
+    if (!name) programPath ??= arg;
+    else if (name === 'r' || name === 'require') preloaded.push(args[++position]!);
     else switches.set(name, value);
+    if (name?.startsWith('inspect'))
+      inspector.open(Number(value || 9229), '127.0.0.1', name === 'inspect-brk');
   }
   const packaged = join(process.resourcesPath, 'app');
-  return { programPath: process.defaultApp ? resolve(args[position] ?? '.') : packaged, preloaded };
+  return { programPath: process.defaultApp ? resolve(programPath ?? '.') : packaged, preloaded };
 }
 
 async function run() {

@@ -10,7 +10,7 @@ import { program } from '../program.ts';
 import { commandLine } from './command-line.ts';
 import { dialog } from './dialog.ts';
 import { getPath, setPath } from './paths.ts';
-import { hasProtocolClient, setProtocolClient } from './protocol-clients.ts';
+import { listProtocols, removeProtocolClient, setProtocolClient } from './protocol-clients.ts';
 import { findWindow, windows } from './registry.ts';
 import * as singleInstance from './single-instance.ts';
 
@@ -109,12 +109,10 @@ class App extends EventEmitter {
 
   // --- the system around it
 
-  setAsDefaultProtocolClient = (protocol: string, path = process.execPath, args: string[] = []) => {
+  setAsDefaultProtocolClient = (protocol: string, path = process.execPath, args: string[] = []) =>
     setProtocolClient(protocol, { path, args });
-    return true;
-  };
-  removeAsDefaultProtocolClient = (protocol: string) => setProtocolClient(protocol, undefined);
-  isDefaultProtocolClient = (protocol: string) => hasProtocolClient(protocol);
+  removeAsDefaultProtocolClient = removeProtocolClient;
+  isDefaultProtocolClient = (protocol: string) => listProtocols().includes(protocol);
 
   setAboutPanelOptions(options: AboutPanelOptionsOptions) {
     this.#aboutPanel = options;

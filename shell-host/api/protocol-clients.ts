@@ -2,20 +2,19 @@ import { spawn } from 'node:child_process';
 
 type Client = { path: string; args: readonly string[] };
 
+/** What to start for the links of a protocol. */
 const clients = new Map<string, Client>();
 
-export const hasProtocolClient = (protocol: string) => clients.has(protocol);
+export const listProtocols = () => [...clients.keys()];
 
-export function setProtocolClient(protocol: string, client: Client | undefined) {
-  if (client) clients.set(protocol, client);
-  else return clients.delete(protocol);
+export function setProtocolClient(protocol: string, client: Client) {
+  clients.set(protocol, client);
   return true;
 }
+export const removeProtocolClient = (protocol: string) => clients.delete(protocol);
 
-/** What a desktop does with a link of a registered protocol: it starts the program with the link as argument. */
+/** As a desktop does: the program starts once more, with the link as its argument. */
 export function openWithClient(url: string) {
   const client = clients.get(url.slice(0, url.indexOf(':')));
-  if (!client) return false;
-  spawn(client.path, [...client.args, url], { detached: true, stdio: 'ignore' }).unref();
-  return true;
+  if (client) spawn(client.path, [...client.args, url], { detached: true, stdio: 'ignore' }).unref();
 }

@@ -1,8 +1,8 @@
 import { spawn } from 'node:child_process';
 import { rm } from 'node:fs/promises';
 
-import { findChromium } from '../../scripts/chromium.ts';
 import { isHeadless } from './command-line.ts';
+import { openInBrowser } from './external-browser.ts';
 
 const OPENER = process.platform === 'darwin' ? 'open' : 'xdg-open';
 
@@ -19,7 +19,7 @@ const openWithSystem = (target: string) =>
 export const shell = {
   async openExternal(url: string) {
     if (isHeadless()) console.log(`Opened outside: ${url}`);
-    else if (/^https?:/.test(url)) spawn(findChromium()!, [url], { detached: true, stdio: 'ignore' }).unref();
+    else if (/^https?:/.test(url)) await openInBrowser(url);
     else await openWithSystem(url);
   },
   openPath: (path: string) =>

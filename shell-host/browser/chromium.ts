@@ -97,10 +97,10 @@ function launch({ profile, switches, isHeadless, onLog }: Options) {
     kill: () => child.kill('SIGKILL'),
     /** A second call of the program opens a window without tabs or address bar in the running browser. */
     openAppWindow(address: string) {
+      const quiet = ['--test-type', '--disable-infobars']; // no warning about the switches of the running browser
       const sandbox = isRoot() ? ['--no-sandbox'] : [];
-      spawn(program, [`--user-data-dir=${profile}`, `--app=${address}`, ...sandbox], {
-        stdio: 'ignore',
-      }).unref();
+      const args = [`--user-data-dir=${profile}`, `--app=${address}`, ...quiet, ...sandbox];
+      spawn(program, args, { stdio: 'ignore' }).unref();
     },
   };
 }

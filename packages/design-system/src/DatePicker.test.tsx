@@ -1,0 +1,106 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { type ComponentProps, useState } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { DatePicker } from './DatePicker';
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 1, 10) }));
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+function renderPicker(settings: Partial<ComponentProps<typeof DatePicker>> = {}) {
+  const onChange = vi.fn();
+  function Example() {
+    const [day, setDay] = useState(settings.value ?? '2026-09-14');
+    return (
+      <DatePicker
+        aria-label="Zieldatum"
+        {...settings}
+        value={day}
+        onChange={(chosen) => {
+          onChange(chosen);
+          setDay(chosen);
+        }}
+      />
+    );
+  }
+  render(<Example />);
+  return onChange;
+}
+
+const trigger = () => screen.getByRole('button', { name: 'Zieldatum' });
+const open = () => fireEvent.click(trigger());
+const day = (date: string) =>
+  screen.getByRole<HTMLButtonElement>('button', { name: new RegExp(`, ${date}`) });
+const isOpen = () => screen.queryByRole('grid') !== null;
+
+test('a choice is reported as a day and closes the calendar', () => {
+  const onBlur = vi.fn();
+  const onChange = renderPicker({ onBlur });
+  expect(trigger().textContent).toBe('Mo, 14.09.2026');
+
+  open();
+  fireEvent.click(day('1. September 2026'));
+
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('2026-09-01');
+  expect(isOpen()).toBe(false);
+  expect(onBlur).not.toHaveBeenCalled();
+});
+
+test('the chosen day pressed again empties the field', () => {
+  const onChange = renderPicker();
+  open();
+  fireEvent.click(day('14. September 2026'));
+
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('');
+  expect(trigger().textContent).toBe('Datum wählen');
+});
+
+test('leaving without a choice marks the field as visited', () => {
+  const onBlur = vi.fn();
+  renderPicker({ onBlur });
+  open();
+  fireEvent.keyDown(document.activeElement!, { key: 'Escape' });
+
+  expect(isOpen()).toBe(false);
+  expect(onBlur).toHaveBeenCalledTimes(1);
+});
+
+test('days outside the limits cannot be chosen, and an empty field opens on the earliest', () => {
+  renderPicker({ value: '2026-02-30', min: '2026-05-04', max: '2026-05-20' });
+  expect(trigger().textContent).toBe('Datum wählen');
+  open();
+
+  expect(screen.getByRole('grid', { name: 'Mai 2026' })).toBeDefined();
+  const outside = [3, 4, 20, 21].map((number) => day(`${number}. Mai 2026`).disabled);
+  expect(outside).toEqual([true, false, false, true]);
+});
+
+test('a choice that is saved at once holds the calendar open until that has worked', async () => {
+  const results: ((isSaved: boolean | Error) => void)[] = [];
+  const onChange = renderPicker({
+    onSave: () =>
+      new Promise((resolve, reject) =>
+        results.push((result) => (result instanceof Error ? reject(result) : resolve(result))),
+      ),
+  });
+  const finishSaving = (result: boolean | Error) => act(async () => results.shift()?.(result));
+  open();
+
+  fireEvent.click(day('15. September 2026'));
+  fireEvent.click(day('16. September 2026'));
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('2026-09-15');
+  expect(screen.getByRole('dialog').getAttribute('aria-busy')).toBe('true');
+
+  await finishSaving(false);
+  expect(trigger().textContent).toBe('Di, 15.09.2026');
+  fireEvent.click(day('17. September 2026'));
+  await finishSaving(new Error('offline'));
+  expect(isOpen()).toBe(true);
+
+  fireEvent.click(day('18. September 2026'));
+  await finishSaving(true);
+  expect(isOpen()).toBe(false);
+});

@@ -1,0 +1,27 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+
+import { Collapsible, CollapsibleContent, CollapsibleTrigger } from './collapsible';
+
+afterEach(cleanup);
+
+test.each([
+  ['content that stays mounted keeps what was typed', true, 'Streitig.'],
+  ['other content starts afresh', false, ''],
+])('%s', (_rule, keepMounted, expected) => {
+  render(
+    <Collapsible defaultOpen>
+      <CollapsibleTrigger>Abschnitt</CollapsibleTrigger>
+      <CollapsibleContent keepMounted={keepMounted}>
+        <input aria-label="Text" />
+      </CollapsibleContent>
+    </Collapsible>,
+  );
+  const trigger = screen.getByRole('button', { name: 'Abschnitt' });
+
+  fireEvent.change(screen.getByLabelText('Text'), { target: { value: 'Streitig.' } });
+  fireEvent.click(trigger);
+  fireEvent.click(trigger);
+
+  expect(screen.getByLabelText<HTMLInputElement>('Text').value).toBe(expected);
+});

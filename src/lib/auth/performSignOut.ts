@@ -1,0 +1,30 @@
+import { toast } from '@/lib/errorHandling';
+import { logger, reportError } from '@/lib/logger';
+import { endSupportView } from '@/lib/supportView';
+import { getSupportViewGrantId } from '@/stores/supportView.store';
+
+import { webAuthClient } from './webAuthClient';
+
+const operation = 'auth.signOut';
+
+/** Ends the session at the backend. Everything else on the page follows the session by itself. */
+export async function performSignOut() {
+  const grantId = getSupportViewGrantId();
+  if (grantId) {
+    logger.info({ operation: 'support-view.leave' }, 'Leaving the support view');
+    return endSupportView(grantId);
+  }
+
+  logger.info({ operation }, 'Signing out');
+  try {
+    const { error } = await webAuthClient.signOut();
+    if (error) logger.warn({ httpStatus: error.status, operation }, 'Sign out refused');
+  } catch (error) {
+    reportError(error, { operation });
+    toast.error('Ups, da ist etwas schiefgelaufen!', {
+      description: 'Du konntest nicht abgemeldet werden.',
+      duration: Number.POSITIVE_INFINITY,
+    });
+    throw error;
+  }
+}

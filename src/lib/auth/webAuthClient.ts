@@ -1,0 +1,89 @@
+import { electronProxyClient } from '@better-auth/electron/proxy';
+import { emailOTPClient, lastLoginMethodClient } from 'better-auth/client/plugins';
+import { createAuthClient } from 'better-auth/react';
+
+import { backendUrl } from '@/lib/api/address';
+import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
+import { getDesktopProtocol } from '@/lib/desktop/contract';
+import { environment } from '@/lib/environment';
+import { logger, reportError } from '@/lib/logger';
+import { getErrorReference, isNonReportableError, setErrorReference } from '@/lib/monitoring';
+
+import { isExpectedAuthError, readAuthErrorFacts } from './expectedAuthErrors';
+
+/**
+ * Signs in and out and knows the session, for every screen of the page. In the desktop app the main process lets
+ * only the reading of the session, signing out, and changes of password and address through.
+ */
+export const webAuthClient = createAuthClient({
+  baseURL: environment.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL,
+  fetchOptions: {
+    customFetchImpl: fetchFromBackend,
+    onRequest({ url }) {
+      if (isSessionRead(routeOf(url))) lastSessionReadFailure = undefined;
+    },
+    onError: ({ error, request }) => onAuthRequestError(error, request.url),
+  },
+  plugins: [
+    electronProxyClient({
+      protocol: getDesktopProtocol(environment.NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT),
+    }),
+    emailOTPClient(),
+    lastLoginMethodClient(),
+  ],
+});
+
+/** Why the last look at the session failed, until the next one begins. */
+let lastSessionReadFailure: AuthResponseError | undefined;
+
+/** The client hands out a copy of the error that was reported. This gives the copy the code to quote. */
+export function restoreSessionErrorReference(error: object) {
+  const reference = lastSessionReadFailure && getErrorReference(lastSessionReadFailure);
+  if (reference && !getErrorReference(error)) setErrorReference(error, reference);
+}
+
+class AuthResponseError extends Error {
+  override readonly name = 'AuthResponseError';
+
+  constructor(code = 'no code', status: number | string = 'no status') {
+    super(`Auth request failed: ${code} (${status})`);
+  }
+}
+
+function onAuthRequestError(error: object, address: string | URL) {
+  const { code, status: httpStatus } = readAuthErrorFacts(error);
+  const fields = { httpStatus, operation: 'auth.request', route: routeOf(address) };
+  if (isExpectedAuthError(error) || isNonReportableError(error)) {
+    logger.info(fields, 'Auth request refused');
+    return;
+  }
+
+  const failure = new AuthResponseError(code, httpStatus);
+  reportError(failure, { ...fields, origin: 'app' });
+  if (isSessionRead(fields.route)) lastSessionReadFailure = failure;
+  const reference = getErrorReference(failure);
+  if (reference) setErrorReference(error, reference);
+}
+
+/** A refusal of the whole backend is an answer too: screens tell maintenance from a lost connection by it. */
+async function fetchFromBackend(address: string | URL | Request, options?: RequestInit) {
+  const { pathname, search } = new URL(address instanceof Request ? address.url : address);
+  try {
+    return await backendFetch(backendUrl(pathname + search), options);
+  } catch (error) {
+    if (!(error instanceof BackendFetchError) || !error.isRefusal) throw error;
+    return Response.json({ message: error.message }, { status: error.status });
+  }
+}
+
+function isSessionRead(route: string | undefined) {
+  return route?.endsWith('/get-session') ?? false;
+}
+
+function routeOf(address: string | URL): string | undefined {
+  try {
+    return new URL(address, environment.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL).pathname;
+  } catch {
+    return undefined;
+  }
+}

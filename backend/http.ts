@@ -67,8 +67,9 @@ function toRequest(incoming: IncomingMessage, origin: string, signal: AbortSigna
 /** Lets running answers finish, but nobody keeps the backend alive for long. */
 async function close(server: Server) {
   const closed = new Promise((resolve) => server.close(resolve));
-  server.closeIdleConnections();
-  const timer = setTimeout(() => server.closeAllConnections(), 1000);
+  const closing = setInterval(() => server.closeIdleConnections(), 20);
+  const deadline = setTimeout(() => server.closeAllConnections(), 2000);
   await closed;
-  clearTimeout(timer);
+  clearInterval(closing);
+  clearTimeout(deadline);
 }

@@ -1,3 +1,4 @@
+import { DESKTOP_APP_VERSION_HEADER } from '../src/lib/desktop/contract';
 import type { Switches } from './switches/switches';
 
 /**
@@ -7,7 +8,7 @@ import type { Switches } from './switches/switches';
  */
 export function refuseBuild(request: Request, switches: Switches): Response | null {
   const { refusal: reason, requiredDesktopVersion: requiredVersion } = switches;
-  const isDesktop = request.headers.has('x-desktop-app-version');
+  const isDesktop = request.headers.has(DESKTOP_APP_VERSION_HEADER);
   const concerned =
     reason === 'maintenance' ||
     (reason === 'desktop-update-required' && isDesktop) ||

@@ -1,15 +1,19 @@
 import { IDENTITY_HEADERS } from '@veltrana/identity';
 import { z } from 'zod';
 
+import { attributionParamsSchema } from '../../src/lib/attribution/params';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
-
-const params = z.record(z.string(), z.unknown());
 
 const touch = z
   .object({
     context: z
-      .object({ observedAt: z.iso.datetime(), params, touchId: z.uuid(), version: z.literal(1) })
+      .object({
+        observedAt: z.iso.datetime(),
+        params: attributionParamsSchema,
+        touchId: z.uuid(),
+        version: z.literal(1),
+      })
       .optional(),
     touchpoint: z
       .looseObject({ channel: z.string(), source: z.string().min(1), medium: z.string().min(1) })

@@ -1,16 +1,16 @@
 import { z } from 'zod';
 
+import { emailSchema, passwordSchema, usernameSchema } from '../../src/lib/schemas/userData.validation';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
 import { noteReferral } from '../referral/referrals';
 import { router, userProcedure, visitorProcedure } from '../trpc';
-import { HANDLE_PATTERN } from '../users/profile';
 import { providerPage, returnFromProvider } from './providerPage';
 import { register, registrationTables } from './register';
 import { createSamplePeople } from './samplePeople';
 import { finishSocialSignUp } from './socialSignUp';
 
-const password = z.string().min(8).max(128);
+const password = passwordSchema.max(128);
 
 export const authentication = {
   tables: registrationTables,
@@ -23,8 +23,8 @@ export const authentication = {
     register: visitorProcedure
       .input(
         z.object({
-          email: z.email(),
-          handle: z.string().regex(HANDLE_PATTERN),
+          email: emailSchema,
+          handle: usernameSchema,
           password,
           refCode: z.string().optional(),
           releaseToken: z.string().min(1).max(128).optional(),

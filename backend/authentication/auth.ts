@@ -4,6 +4,7 @@ import { APIError, createAuthMiddleware, getSessionFromCtx } from 'better-auth/a
 import { getMigrations } from 'better-auth/db/migration';
 import { emailOTP, genericOAuth, lastLoginMethod } from 'better-auth/plugins';
 
+import { getDesktopProtocol } from '../../src/lib/desktop/contract';
 import type { Database } from '../database';
 import type { Mailbox } from '../mailbox/mailbox';
 import type { Addresses } from '../settings';
@@ -32,7 +33,7 @@ export async function createAuth({ addresses, db, mailbox, secret, socialAccount
     baseURL: addresses.backendUrl,
     secret,
     database: db,
-    trustedOrigins: [...addresses.trustedOrigins, 'de.veltrana.webapp.dev:/'],
+    trustedOrigins: [...addresses.trustedOrigins, `${getDesktopProtocol('localhost')}:/`],
     // Its answer for a taken address is a made-up user; accounts begin with `authentication.register`.
     disabledPaths: ['/sign-up/email'],
     onAPIError: {

@@ -6,6 +6,7 @@ import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { ReadableStream } from 'node:stream/web';
 
+import { DESKTOP_APP_VERSION_HEADER } from '../../src/lib/desktop/contract';
 import type { Database } from '../database';
 import type { Addresses } from '../settings';
 
@@ -54,7 +55,7 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
 
   /** The desktop program loads pictures and downloads over https only. */
   function address(request: Request, action: 'GET' | 'PUT', key: string, lifetimeMs: number) {
-    const isDesktop = request.headers.has('x-desktop-app-version');
+    const isDesktop = request.headers.has(DESKTOP_APP_VERSION_HEADER);
     const expires = String(Date.now() + lifetimeMs);
     const query = new URLSearchParams({ expires, signature: sign(action, key, expires) });
     return `${isDesktop ? addresses.secureUrl : addresses.backendUrl}/files/${key}?${query}`;

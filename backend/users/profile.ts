@@ -1,3 +1,4 @@
+import { usernameSchema } from '../../src/lib/schemas/userData.validation';
 import type { Database } from '../database';
 
 export type AuthProvider = 'apple' | 'email' | 'google' | 'linkedin_oidc';
@@ -17,8 +18,6 @@ export type Profile = {
   /** The session that finished the sign-up with Google or Apple. */
   signUpSessionId: string | null;
 };
-
-export const HANDLE_PATTERN = /^[a-z0-9][a-z0-9_-]{2,19}$/;
 
 export const profileTables = [
   `create table profile (
@@ -44,7 +43,7 @@ export function createProfile(
   db: Database,
   { id, email, name }: { id: string; email: string; name: string },
 ) {
-  const isHandle = HANDLE_PATTERN.test(name);
+  const isHandle = usernameSchema.safeParse(name).success;
   const names = isHandle ? [] : name.trim().split(/\s+/);
   const lastName = names.length > 1 ? names.pop() : null;
   db.prepare('insert into profile (userId, handle, firstName, lastName) values (?, ?, ?, ?)').run(

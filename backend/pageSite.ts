@@ -28,7 +28,7 @@ export function createPageSite({ settings, switches }: Backend, askBackend: Hand
       pageResponse(
         'Noch kein Build',
         html`<p>Die Seite ist noch nicht gebaut: <code>npm run build</code></p>`,
-        503,
+        { status: 503 },
       )
     );
   };

@@ -150,6 +150,19 @@ test('a forgotten password is replaced by mail, which signs out everywhere', asy
   expect(await browser.signedInAs()).toBe(person.email);
 });
 
+test('a link from before the codes confirms an address, also when it is opened twice', async () => {
+  const browser = openBrowser(backend);
+  const person = newPerson();
+  await browser.api.authentication.register.mutate(person);
+  await browser.auth('/send-verification-email', { email: person.email });
+  const { searchParams } = new URL(backend.mailbox.read(person.email)[0]?.link ?? '');
+  expect(searchParams.get('email')).toBe(person.email);
+
+  const confirm = () => browser.auth(`/verify-email?token=${searchParams.get('token')}`);
+  expect([await confirm(), await confirm()]).toMatchObject([{ status: true }, { status: true }]);
+  expect(await browser.signedInAs()).toBe(person.email);
+});
+
 test('a new address counts once its code is entered', async () => {
   const { browser, person } = await registerAndConfirm();
   const newEmail = `neu.${person.email}`;

@@ -16,7 +16,8 @@ const ACCOUNTS: SocialAccount[] = [
 export function providerPage(request: Request, { addresses }: Backend) {
   const { pathname, searchParams } = new URL(request.url);
   const back = returnAddress(searchParams, addresses.backendUrl);
-  if (!back) return pageResponse('Unvollständige Anmeldung', html`<p>Die Rückkehradresse fehlt.</p>`, 400);
+  if (!back)
+    return pageResponse('Unvollständige Anmeldung', html`<p>Die Rückkehradresse fehlt.</p>`, { status: 400 });
   const provider = pathname.endsWith('/apple') ? 'Apple' : 'Google';
   back.searchParams.set('error', 'access_denied');
 
@@ -25,12 +26,12 @@ export function providerPage(request: Request, { addresses }: Backend) {
     html`<p class="muted">Diese Seite steht für ${provider}. Wähle, wer sich anmeldet.</p>
       ${ACCOUNTS.map(
         ({ name, email }) =>
-          html`<form method="post" class="choices">
+          html`<form method="post">
             <input type="hidden" name="name" value="${name}" />
             <button name="email" value="${email}">${name}<br /><small>${email}</small></button>
           </form>`,
       )}
-      <form method="post" class="choices">
+      <form method="post">
         <h2>Jemand anderes</h2>
         <input name="name" placeholder="Vorname Nachname" aria-label="Name" />
         <input name="email" type="email" required placeholder="name@beispiel.de" aria-label="E-Mail" />

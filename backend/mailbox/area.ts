@@ -1,5 +1,5 @@
 import type { Area } from '../area';
-import { html, pageResponse } from '../html';
+import { html, developerPage } from '../html';
 import { mailTables } from './mailbox';
 
 export const mailbox = {
@@ -7,7 +7,7 @@ export const mailbox = {
   routes: {
     'GET /mailbox': (request, backend) => {
       const mails = backend.mailbox.read(recipient(request));
-      return pageResponse(
+      return developerPage(
         'Mailbox',
         html`<p class="muted">The mails that the platform would have sent, newest first.</p>
           ${mails.length === 0 && html`<p>Nothing yet.</p>`}

@@ -1,5 +1,5 @@
 import type { Area } from '../area';
-import { html, pageResponse } from '../html';
+import { html, developerPage } from '../html';
 import { REPORT_KINDS, type ReportKind, reportTables } from './reports';
 
 export const reports = {
@@ -8,7 +8,7 @@ export const reports = {
     'GET /reports': (request, backend) => {
       const kind = kindOf(request);
       const found = backend.reports.read(kind);
-      return pageResponse(
+      return developerPage(
         kind ? REPORT_KINDS[kind] : 'Reports',
         html`<nav>
             <a href="/reports">All</a>

@@ -1,20 +1,16 @@
 import type { Area } from '../area';
 import { EVENT_KINDS } from '../events/events';
-import { html, pageResponse } from '../html';
+import { html, developerPage } from '../html';
 import { REFUSALS, switchesSchema } from './switches';
 
 /** The backend's own front page: what it did, and what it should do next. */
 export const switches = {
   routes: {
     'GET /': (_request, { addresses, switches: now }) =>
-      pageResponse(
+      developerPage(
         'Local backend',
-        html`<nav>
-            <a href="/mailbox">Mailbox</a>
-            <a href="/reports">Reports</a>
-            <a href="${addresses.pageUrl}">The web app</a>
-          </nav>
-          <form method="post" action="/switches" class="choices">
+        html`<p class="muted">It answers <a href="${addresses.pageUrl}">${addresses.pageUrl}</a>.</p>
+          <form method="post" action="/switches">
             <h2>Switches</h2>
             <label>
               Refuse requests
@@ -31,7 +27,7 @@ export const switches = {
             ${textField('socialSignInError', 'Refuse Google and Apple with', now.socialSignInError)}
             <button>Set</button>
           </form>
-          <form method="post" action="/events" class="choices">
+          <form method="post" action="/events">
             <h2>Send a live event</h2>
             <input name="email" type="email" value="lena.hoffmann@beispiel.de" aria-label="To" />
             <select name="kind" aria-label="Kind">
@@ -51,5 +47,5 @@ export const switches = {
 } satisfies Area;
 
 function textField(name: string, label: string, value: string | number | null) {
-  return html`<label>${label}<br /><input name="${name}" value="${value}" /></label>`;
+  return html`<label>${label}<input name="${name}" value="${value}" /></label>`;
 }

@@ -1,13 +1,3 @@
-import { z } from 'zod';
-
-/** What the backend's sign-in routes answer to a refused request. Screens turn it into a sentence. */
-export const authErrorSchema = z.object({
-  code: z.string(),
-  message: z.string().optional(),
-  status: z.number().optional(),
-  statusText: z.string().optional(),
-});
-
 /** Refusals that come with a message, but without the code that they should have. */
 export const AUTH_ERROR_MESSAGE_CODES: Readonly<Record<string, string>> = {
   'Email already in use': 'EMAIL_ALREADY_IN_USE',

@@ -1,0 +1,82 @@
+import type { z } from 'zod';
+
+import { apiClient } from '@/lib/api';
+import { APP_PATHS } from '@/lib/appPaths';
+import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
+import { normalizeUnknownError } from '@/lib/errorHandling';
+import { logger, reportError } from '@/lib/logger';
+import { getErrorReference, markErrorHandled, setErrorReference } from '@/lib/monitoring';
+
+import { oncePerPageLoad } from './oncePerPageLoad';
+import type { authCallbackSearchSchema } from './searchSchemas';
+import {
+  isSocialAuthError,
+  SOCIAL_AUTH_REFUSAL_REASONS,
+  SOCIAL_PROVIDER_ERROR_CODES,
+  SocialAuthFailure,
+  socialProviderError,
+  socialSignUpError,
+} from './socialAuthErrors';
+
+const operation = 'auth.socialCallback';
+
+/** Completes the account of somebody whom Google or Apple sent back. The answer is where they wanted to go. */
+export async function finishSocialSignIn(search: z.output<typeof authCallbackSearchSchema>): Promise<string> {
+  const { error: providerError, 'redirected-from': target = APP_PATHS.dashboard } = search;
+  if (providerError) throw socialProviderError(providerError, describeProviderError(providerError));
+
+  try {
+    captureAttributionOnNavigation();
+    const answer = await finishSignUp(search);
+    if (!answer.success) throw socialSignUpError(answer.error, describeSignUpError(answer.error));
+    logger.info({ operation, route: target }, 'Social login done');
+    return target;
+  } catch (error) {
+    throw normalizeUnknownError(error);
+  }
+}
+
+const finishSignUp = oncePerPageLoad((_search: object) =>
+  apiClient.authentication.finishSocialSignUp.mutate(),
+);
+
+/** Sorts out what is worth a report. The error page then quotes it. */
+export function reportSocialSignInError(error: Error) {
+  const fields = { operation: 'router.catch', origin: 'router', route: '/auth-callback' } as const;
+  if (!isSocialAuthError(error)) {
+    reportError(error, { ...fields, procedure: 'authentication.finishSocialSignUp' });
+    return;
+  }
+
+  markErrorHandled(error);
+  const { code, reason } = error;
+  if (SOCIAL_AUTH_REFUSAL_REASONS.includes(reason)) {
+    logger.info({ operation, refusalReason: reason }, 'Social login refused');
+    return;
+  }
+  const failure = new SocialAuthFailure(reason, code);
+  reportError(failure, { ...fields, socialAuthError: code });
+  const reference = getErrorReference(failure);
+  if (reference) setErrorReference(error, reference);
+}
+
+const TRY_AGAIN = 'Bitte versuche es erneut oder nutze eine andere Anmeldemethode.';
+
+/** The sentence on the error page. */
+export function authCallbackErrorText(error: unknown): string {
+  if (isSocialAuthError(error)) return error.message;
+  const { data, message } = (error ?? {}) as { data?: { code?: unknown } | null; message?: unknown };
+  return (data?.code ?? message) === 'UNAUTHORIZED'
+    ? 'Es läuft gerade keine Anmeldung oder sie ist abgelaufen. Bitte melde dich erneut an.'
+    : TRY_AGAIN;
+}
+
+function describeProviderError(code: string) {
+  return SOCIAL_PROVIDER_ERROR_CODES.includes(code) ? `${TRY_AGAIN} Grund: ${code}` : TRY_AGAIN;
+}
+
+function describeSignUpError(text: string) {
+  return text === 'Account not found'
+    ? 'Zu dieser Anmeldung gibt es kein Konto. Bitte registriere dich oder nutze eine andere Anmeldemethode.'
+    : `Die Anmeldung ist fehlgeschlagen. ${TRY_AGAIN}`;
+}

@@ -9,27 +9,2508 @@
 // Additionally, you should also exclude this file from your linter and/or formatter to prevent it from being checked or modified.
 
 import { Route as rootRouteImport } from './routes/__root'
+import { Route as IndexRouteImport } from './routes/index'
+import { Route as AuthedRouteRouteImport } from './routes/_authed/route'
+import { Route as NotAuthedRouteRouteImport } from './routes/_not-authed/route'
+import { Route as ConfirmRouteImport } from './routes/confirm'
+import { Route as ResetPasswordRouteImport } from './routes/reset-password'
+import { Route as AuthedOnboardedRouteRouteImport } from './routes/_authed/_onboarded/route'
+import { Route as NotAuthedLoginRouteImport } from './routes/_not-authed/login'
+import { Route as NotAuthedRegisterRouteImport } from './routes/_not-authed/register'
+import { Route as DemoEinfuehrungsfallRouteImport } from './routes/demo/einfuehrungsfall'
+import { Route as DesktopReturnSplatRouteImport } from './routes/desktop-return/$'
+import { Route as SupportViewIndexRouteImport } from './routes/support-view/index'
+import { Route as SupportViewStartRouteImport } from './routes/support-view/start'
+import { Route as AuthedOnboardingIndexRouteImport } from './routes/_authed/onboarding/index'
+import { Route as NotAuthedExtensionDndRouteImport } from './routes/_not-authed/extension/dnd'
+import { Route as NotAuthedExtensionSelectionRouteImport } from './routes/_not-authed/extension/selection'
+import { Route as AdminAffiliatesIndexRouteImport } from './routes/admin/affiliates/index'
+import { Route as AdminAffiliatesAffiliateIdRouteImport } from './routes/admin/affiliates/$affiliateId'
+import { Route as AdminCrmIndexRouteImport } from './routes/admin/crm/index'
+import { Route as AdminCrmUserIdRouteImport } from './routes/admin/crm/$userId'
+import { Route as AdminEventsIndexRouteImport } from './routes/admin/events/index'
+import { Route as AdminSchaubilderIndexRouteImport } from './routes/admin/schaubilder/index'
+import { Route as AdminWebinarIndexRouteImport } from './routes/admin/webinar/index'
+import { Route as AuthedOnboardedFreeAffiliateRouteImport } from './routes/_authed/_onboarded/_free/affiliate'
+import { Route as AuthedOnboardedFreeChangelogRouteImport } from './routes/_authed/_onboarded/_free/changelog'
+import { Route as AuthedOnboardedFreeDashboardRouteImport } from './routes/_authed/_onboarded/_free/dashboard'
+import { Route as AuthedOnboardedFreeErstiOnboardingRouteImport } from './routes/_authed/_onboarded/_free/ersti-onboarding'
+import { Route as AuthedOnboardedFreeFavoritesRouteImport } from './routes/_authed/_onboarded/_free/favorites'
+import { Route as AuthedOnboardedFreeFlashcardsRouteRouteImport } from './routes/_authed/_onboarded/_free/flashcards/route'
+import { Route as AuthedOnboardedFreeForumRouteRouteImport } from './routes/_authed/_onboarded/_free/forum/route'
+import { Route as AuthedOnboardedFreeHistoryRouteImport } from './routes/_authed/_onboarded/_free/history'
+import { Route as AuthedOnboardedFreeLearningPathsRouteRouteImport } from './routes/_authed/_onboarded/_free/learning-paths/route'
+import { Route as AuthedOnboardedFreeLernplanerRouteRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/route'
+import { Route as AuthedOnboardedFreeLibraryRouteRouteImport } from './routes/_authed/_onboarded/_free/library/route'
+import { Route as AuthedOnboardedFreeNotificationsRouteImport } from './routes/_authed/_onboarded/_free/notifications'
+import { Route as AuthedOnboardedFreePersonalSpaceRouteRouteImport } from './routes/_authed/_onboarded/_free/personal-space/route'
+import { Route as AuthedOnboardedFreeProfileRouteRouteImport } from './routes/_authed/_onboarded/_free/profile/route'
+import { Route as AuthedOnboardedFreeCasesCaseIdRouteImport } from './routes/_authed/_onboarded/_free/cases/$caseId'
+import { Route as AuthedOnboardedFreeDictionaryArticleIdRouteImport } from './routes/_authed/_onboarded/_free/dictionary/$articleId'
+import { Route as AuthedOnboardedFreeDocsDocIdRouteImport } from './routes/_authed/_onboarded/_free/docs/$docId'
+import { Route as AuthedOnboardedFreeFlashcardsIndexRouteImport } from './routes/_authed/_onboarded/_free/flashcards/index'
+import { Route as AuthedOnboardedFreeFlashcardsMyCardsRouteImport } from './routes/_authed/_onboarded/_free/flashcards/my-cards'
+import { Route as AuthedOnboardedFreeFlashcardsMySetsRouteImport } from './routes/_authed/_onboarded/_free/flashcards/my-sets'
+import { Route as AuthedOnboardedFreeFlashcardsReviewRouteRouteImport } from './routes/_authed/_onboarded/_free/flashcards/review/route'
+import { Route as AuthedOnboardedFreeFlashcardsSettingsRouteImport } from './routes/_authed/_onboarded/_free/flashcards/settings'
+import { Route as AuthedOnboardedFreeFlashcardsTrashBinRouteRouteImport } from './routes/_authed/_onboarded/_free/flashcards/trash-bin/route'
+import { Route as AuthedOnboardedFreeForumIndexRouteImport } from './routes/_authed/_onboarded/_free/forum/index'
+import { Route as AuthedOnboardedFreeForumQuestionIdRouteImport } from './routes/_authed/_onboarded/_free/forum/$questionId'
+import { Route as AuthedOnboardedFreeForumGemerktRouteImport } from './routes/_authed/_onboarded/_free/forum/gemerkt'
+import { Route as AuthedOnboardedFreeForumMeineAntwortenRouteImport } from './routes/_authed/_onboarded/_free/forum/meine-antworten'
+import { Route as AuthedOnboardedFreeForumMeineFragenRouteImport } from './routes/_authed/_onboarded/_free/forum/meine-fragen'
+import { Route as AuthedOnboardedFreeForumUniRouteImport } from './routes/_authed/_onboarded/_free/forum/uni'
+import { Route as AuthedOnboardedFreeGuidesErstisRouteImport } from './routes/_authed/_onboarded/_free/guides/erstis'
+import { Route as AuthedOnboardedFreeLearningPathsIndexRouteImport } from './routes/_authed/_onboarded/_free/learning-paths/index'
+import { Route as AuthedOnboardedFreeLearningPathsLearningPathIdRouteImport } from './routes/_authed/_onboarded/_free/learning-paths/$learningPathId'
+import { Route as AuthedOnboardedFreeLearningPathsInBearbeitungRouteImport } from './routes/_authed/_onboarded/_free/learning-paths/in-bearbeitung'
+import { Route as AuthedOnboardedFreeLernplanerIndexRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/index'
+import { Route as AuthedOnboardedFreeLernplanerAnlegenRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/anlegen'
+import { Route as AuthedOnboardedFreeLernplanerEinstellungenRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/einstellungen'
+import { Route as AuthedOnboardedFreeLernplanerSonstigeRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/sonstige'
+import { Route as AuthedOnboardedFreeLernplanerWillkommenRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/willkommen'
+import { Route as AuthedOnboardedFreeLibraryIndexRouteImport } from './routes/_authed/_onboarded/_free/library/index'
+import { Route as AuthedOnboardedFreeLibraryFavoritesRouteImport } from './routes/_authed/_onboarded/_free/library/favorites'
+import { Route as AuthedOnboardedFreeLibraryHistoryRouteImport } from './routes/_authed/_onboarded/_free/library/history'
+import { Route as AuthedOnboardedFreePersonalSpaceIndexRouteImport } from './routes/_authed/_onboarded/_free/personal-space/index'
+import { Route as AuthedOnboardedFreeProfileIndexRouteImport } from './routes/_authed/_onboarded/_free/profile/index'
+import { Route as AuthedOnboardedFreeProfileAffiliateRouteImport } from './routes/_authed/_onboarded/_free/profile/affiliate'
+import { Route as AuthedOnboardedFreeProfileAppearanceRouteImport } from './routes/_authed/_onboarded/_free/profile/appearance'
+import { Route as AuthedOnboardedFreeProfileBadgesRouteImport } from './routes/_authed/_onboarded/_free/profile/badges'
+import { Route as AuthedOnboardedFreeProfileChangeEmailRouteImport } from './routes/_authed/_onboarded/_free/profile/change-email'
+import { Route as AuthedOnboardedFreeProfileChangePasswordRouteImport } from './routes/_authed/_onboarded/_free/profile/change-password'
+import { Route as AuthedOnboardedFreeProfileDataExportRouteImport } from './routes/_authed/_onboarded/_free/profile/data-export'
+import { Route as AuthedOnboardedFreeProfileDemoDataRouteImport } from './routes/_authed/_onboarded/_free/profile/demo-data'
+import { Route as AuthedOnboardedFreeProfileHistoryRouteImport } from './routes/_authed/_onboarded/_free/profile/history'
+import { Route as AuthedOnboardedFreeProfilePrivacyRouteImport } from './routes/_authed/_onboarded/_free/profile/privacy'
+import { Route as AuthedOnboardedFreeProfileReferralRouteImport } from './routes/_authed/_onboarded/_free/profile/referral'
+import { Route as AuthedOnboardedFreeRecentRulingCasesIndexRouteImport } from './routes/_authed/_onboarded/_free/recent-ruling-cases/index'
+import { Route as AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRouteImport } from './routes/_authed/_onboarded/_free/recent-ruling-cases/$recentRulingCaseId'
+import { Route as AuthedOnboardedFreeSearchIndexRouteImport } from './routes/_authed/_onboarded/_free/search/index'
+import { Route as AuthedOnboardedFreeFlashcardsReviewManualRouteImport } from './routes/_authed/_onboarded/_free/flashcards/review/manual'
+import { Route as AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRouteImport } from './routes/_authed/_onboarded/_free/flashcards/review/spaced-repetition'
+import { Route as AuthedOnboardedFreeFlashcardsSetsSetIdRouteImport } from './routes/_authed/_onboarded/_free/flashcards/sets/$setId'
+import { Route as AuthedOnboardedFreeFlashcardsTrashBinCardsRouteImport } from './routes/_authed/_onboarded/_free/flashcards/trash-bin/cards'
+import { Route as AuthedOnboardedFreeFlashcardsTrashBinSetsRouteImport } from './routes/_authed/_onboarded/_free/flashcards/trash-bin/sets'
+import { Route as AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRouteImport } from './routes/_authed/_onboarded/_free/forum/rechtsgebiet/$legalFieldId'
+import { Route as AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRouteImport } from './routes/_authed/_onboarded/_free/learning-paths/rechtsgebiet/$legalFieldId'
+import { Route as AuthedOnboardedFreeLernplanerPlanIndexRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/plan/index'
+import { Route as AuthedOnboardedFreeLernplanerPlanMonatRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/plan/monat'
+import { Route as AuthedOnboardedFreeLernplanerZieleIndexRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/ziele/index'
+import { Route as AuthedOnboardedFreeLibraryLegalAreaSlugIndexRouteImport } from './routes/_authed/_onboarded/_free/library/$legalAreaSlug/index'
+import { Route as AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRouteImport } from './routes/_authed/_onboarded/_free/library/$legalAreaSlug/definitionen'
+import { Route as AuthedOnboardedFreeLibraryCasesCaseIdRouteImport } from './routes/_authed/_onboarded/_free/library/cases/$caseId'
+import { Route as AuthedOnboardedFreeLibraryDefinitionenSlugRouteImport } from './routes/_authed/_onboarded/_free/library/definitionen/$slug'
+import { Route as AuthedOnboardedFreeLibraryDictionaryArticleIdRouteImport } from './routes/_authed/_onboarded/_free/library/dictionary/$articleId'
+import { Route as AuthedOnboardedFreeLibraryMethodenschuleIndexRouteImport } from './routes/_authed/_onboarded/_free/library/methodenschule/index'
+import { Route as AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRouteImport } from './routes/_authed/_onboarded/_free/library/methodenschule/$areaSlug'
+import { Route as AuthedOnboardedFreeLibraryRechtAktuellIndexRouteImport } from './routes/_authed/_onboarded/_free/library/recht-aktuell/index'
+import { Route as AuthedOnboardedFreeLibraryRechtAktuellYearRouteImport } from './routes/_authed/_onboarded/_free/library/recht-aktuell/$year'
+import { Route as AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRouteImport } from './routes/_authed/_onboarded/_free/library/urteile/$recentRulingCaseId'
+import { Route as AuthedOnboardedFreeLernplanerPlanTagDateRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/plan/tag/$date'
+import { Route as AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/index'
+import { Route as AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRouteImport } from './routes/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/index'
+import { Route as AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRouteImport } from './routes/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/definitionen'
+import { Route as AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRouteImport } from './routes/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/pakete/$lernpaketId'
+import { Route as AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRouteImport } from './routes/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/index'
+import { Route as AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRouteImport } from './routes/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen'
 
-export interface FileRoutesByFullPath {}
-export interface FileRoutesByTo {}
+const IndexRoute = IndexRouteImport.update({
+  id: '/',
+  path: '/',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AuthedRouteRoute = AuthedRouteRouteImport.update({
+  id: '/_authed',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const NotAuthedRouteRoute = NotAuthedRouteRouteImport.update({
+  id: '/_not-authed',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const ConfirmRoute = ConfirmRouteImport.update({
+  id: '/confirm',
+  path: '/confirm',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const ResetPasswordRoute = ResetPasswordRouteImport.update({
+  id: '/reset-password',
+  path: '/reset-password',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AuthedOnboardedRouteRoute = AuthedOnboardedRouteRouteImport.update({
+  id: '/_onboarded',
+  getParentRoute: () => AuthedRouteRoute,
+} as any)
+const NotAuthedLoginRoute = NotAuthedLoginRouteImport.update({
+  id: '/login',
+  path: '/login',
+  getParentRoute: () => NotAuthedRouteRoute,
+} as any)
+const NotAuthedRegisterRoute = NotAuthedRegisterRouteImport.update({
+  id: '/register',
+  path: '/register',
+  getParentRoute: () => NotAuthedRouteRoute,
+} as any)
+const DemoEinfuehrungsfallRoute = DemoEinfuehrungsfallRouteImport.update({
+  id: '/demo/einfuehrungsfall',
+  path: '/demo/einfuehrungsfall',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const DesktopReturnSplatRoute = DesktopReturnSplatRouteImport.update({
+  id: '/desktop-return/$',
+  path: '/desktop-return/$',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const SupportViewIndexRoute = SupportViewIndexRouteImport.update({
+  id: '/support-view/',
+  path: '/support-view/',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const SupportViewStartRoute = SupportViewStartRouteImport.update({
+  id: '/support-view/start',
+  path: '/support-view/start',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AuthedOnboardingIndexRoute = AuthedOnboardingIndexRouteImport.update({
+  id: '/onboarding/',
+  path: '/onboarding/',
+  getParentRoute: () => AuthedRouteRoute,
+} as any)
+const NotAuthedExtensionDndRoute = NotAuthedExtensionDndRouteImport.update({
+  id: '/extension/dnd',
+  path: '/extension/dnd',
+  getParentRoute: () => NotAuthedRouteRoute,
+} as any)
+const NotAuthedExtensionSelectionRoute =
+  NotAuthedExtensionSelectionRouteImport.update({
+    id: '/extension/selection',
+    path: '/extension/selection',
+    getParentRoute: () => NotAuthedRouteRoute,
+  } as any)
+const AdminAffiliatesIndexRoute = AdminAffiliatesIndexRouteImport.update({
+  id: '/admin/affiliates/',
+  path: '/admin/affiliates/',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AdminAffiliatesAffiliateIdRoute =
+  AdminAffiliatesAffiliateIdRouteImport.update({
+    id: '/admin/affiliates/$affiliateId',
+    path: '/admin/affiliates/$affiliateId',
+    getParentRoute: () => rootRouteImport,
+  } as any)
+const AdminCrmIndexRoute = AdminCrmIndexRouteImport.update({
+  id: '/admin/crm/',
+  path: '/admin/crm/',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AdminCrmUserIdRoute = AdminCrmUserIdRouteImport.update({
+  id: '/admin/crm/$userId',
+  path: '/admin/crm/$userId',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AdminEventsIndexRoute = AdminEventsIndexRouteImport.update({
+  id: '/admin/events/',
+  path: '/admin/events/',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AdminSchaubilderIndexRoute = AdminSchaubilderIndexRouteImport.update({
+  id: '/admin/schaubilder/',
+  path: '/admin/schaubilder/',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AdminWebinarIndexRoute = AdminWebinarIndexRouteImport.update({
+  id: '/admin/webinar/',
+  path: '/admin/webinar/',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AuthedOnboardedFreeAffiliateRoute =
+  AuthedOnboardedFreeAffiliateRouteImport.update({
+    id: '/_free/affiliate',
+    path: '/affiliate',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeChangelogRoute =
+  AuthedOnboardedFreeChangelogRouteImport.update({
+    id: '/_free/changelog',
+    path: '/changelog',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeDashboardRoute =
+  AuthedOnboardedFreeDashboardRouteImport.update({
+    id: '/_free/dashboard',
+    path: '/dashboard',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeErstiOnboardingRoute =
+  AuthedOnboardedFreeErstiOnboardingRouteImport.update({
+    id: '/_free/ersti-onboarding',
+    path: '/ersti-onboarding',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFavoritesRoute =
+  AuthedOnboardedFreeFavoritesRouteImport.update({
+    id: '/_free/favorites',
+    path: '/favorites',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsRouteRoute =
+  AuthedOnboardedFreeFlashcardsRouteRouteImport.update({
+    id: '/_free/flashcards',
+    path: '/flashcards',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumRouteRoute =
+  AuthedOnboardedFreeForumRouteRouteImport.update({
+    id: '/_free/forum',
+    path: '/forum',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeHistoryRoute =
+  AuthedOnboardedFreeHistoryRouteImport.update({
+    id: '/_free/history',
+    path: '/history',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLearningPathsRouteRoute =
+  AuthedOnboardedFreeLearningPathsRouteRouteImport.update({
+    id: '/_free/learning-paths',
+    path: '/learning-paths',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerRouteRoute =
+  AuthedOnboardedFreeLernplanerRouteRouteImport.update({
+    id: '/_free/lernplaner',
+    path: '/lernplaner',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryRouteRoute =
+  AuthedOnboardedFreeLibraryRouteRouteImport.update({
+    id: '/_free/library',
+    path: '/library',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeNotificationsRoute =
+  AuthedOnboardedFreeNotificationsRouteImport.update({
+    id: '/_free/notifications',
+    path: '/notifications',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreePersonalSpaceRouteRoute =
+  AuthedOnboardedFreePersonalSpaceRouteRouteImport.update({
+    id: '/_free/personal-space',
+    path: '/personal-space',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileRouteRoute =
+  AuthedOnboardedFreeProfileRouteRouteImport.update({
+    id: '/_free/profile',
+    path: '/profile',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeCasesCaseIdRoute =
+  AuthedOnboardedFreeCasesCaseIdRouteImport.update({
+    id: '/_free/cases/$caseId',
+    path: '/cases/$caseId',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeDictionaryArticleIdRoute =
+  AuthedOnboardedFreeDictionaryArticleIdRouteImport.update({
+    id: '/_free/dictionary/$articleId',
+    path: '/dictionary/$articleId',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeDocsDocIdRoute =
+  AuthedOnboardedFreeDocsDocIdRouteImport.update({
+    id: '/_free/docs/$docId',
+    path: '/docs/$docId',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsIndexRoute =
+  AuthedOnboardedFreeFlashcardsIndexRouteImport.update({
+    id: '/',
+    path: '/',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsMyCardsRoute =
+  AuthedOnboardedFreeFlashcardsMyCardsRouteImport.update({
+    id: '/my-cards',
+    path: '/my-cards',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsMySetsRoute =
+  AuthedOnboardedFreeFlashcardsMySetsRouteImport.update({
+    id: '/my-sets',
+    path: '/my-sets',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsReviewRouteRoute =
+  AuthedOnboardedFreeFlashcardsReviewRouteRouteImport.update({
+    id: '/review',
+    path: '/review',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsSettingsRoute =
+  AuthedOnboardedFreeFlashcardsSettingsRouteImport.update({
+    id: '/settings',
+    path: '/settings',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsTrashBinRouteRoute =
+  AuthedOnboardedFreeFlashcardsTrashBinRouteRouteImport.update({
+    id: '/trash-bin',
+    path: '/trash-bin',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumIndexRoute =
+  AuthedOnboardedFreeForumIndexRouteImport.update({
+    id: '/',
+    path: '/',
+    getParentRoute: () => AuthedOnboardedFreeForumRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumQuestionIdRoute =
+  AuthedOnboardedFreeForumQuestionIdRouteImport.update({
+    id: '/$questionId',
+    path: '/$questionId',
+    getParentRoute: () => AuthedOnboardedFreeForumRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumGemerktRoute =
+  AuthedOnboardedFreeForumGemerktRouteImport.update({
+    id: '/gemerkt',
+    path: '/gemerkt',
+    getParentRoute: () => AuthedOnboardedFreeForumRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumMeineAntwortenRoute =
+  AuthedOnboardedFreeForumMeineAntwortenRouteImport.update({
+    id: '/meine-antworten',
+    path: '/meine-antworten',
+    getParentRoute: () => AuthedOnboardedFreeForumRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumMeineFragenRoute =
+  AuthedOnboardedFreeForumMeineFragenRouteImport.update({
+    id: '/meine-fragen',
+    path: '/meine-fragen',
+    getParentRoute: () => AuthedOnboardedFreeForumRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumUniRoute =
+  AuthedOnboardedFreeForumUniRouteImport.update({
+    id: '/uni',
+    path: '/uni',
+    getParentRoute: () => AuthedOnboardedFreeForumRouteRoute,
+  } as any)
+const AuthedOnboardedFreeGuidesErstisRoute =
+  AuthedOnboardedFreeGuidesErstisRouteImport.update({
+    id: '/_free/guides/erstis',
+    path: '/guides/erstis',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLearningPathsIndexRoute =
+  AuthedOnboardedFreeLearningPathsIndexRouteImport.update({
+    id: '/',
+    path: '/',
+    getParentRoute: () => AuthedOnboardedFreeLearningPathsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLearningPathsLearningPathIdRoute =
+  AuthedOnboardedFreeLearningPathsLearningPathIdRouteImport.update({
+    id: '/$learningPathId',
+    path: '/$learningPathId',
+    getParentRoute: () => AuthedOnboardedFreeLearningPathsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLearningPathsInBearbeitungRoute =
+  AuthedOnboardedFreeLearningPathsInBearbeitungRouteImport.update({
+    id: '/in-bearbeitung',
+    path: '/in-bearbeitung',
+    getParentRoute: () => AuthedOnboardedFreeLearningPathsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerIndexRoute =
+  AuthedOnboardedFreeLernplanerIndexRouteImport.update({
+    id: '/',
+    path: '/',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerAnlegenRoute =
+  AuthedOnboardedFreeLernplanerAnlegenRouteImport.update({
+    id: '/anlegen',
+    path: '/anlegen',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerEinstellungenRoute =
+  AuthedOnboardedFreeLernplanerEinstellungenRouteImport.update({
+    id: '/einstellungen',
+    path: '/einstellungen',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerSonstigeRoute =
+  AuthedOnboardedFreeLernplanerSonstigeRouteImport.update({
+    id: '/sonstige',
+    path: '/sonstige',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerWillkommenRoute =
+  AuthedOnboardedFreeLernplanerWillkommenRouteImport.update({
+    id: '/willkommen',
+    path: '/willkommen',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryIndexRoute =
+  AuthedOnboardedFreeLibraryIndexRouteImport.update({
+    id: '/',
+    path: '/',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryFavoritesRoute =
+  AuthedOnboardedFreeLibraryFavoritesRouteImport.update({
+    id: '/favorites',
+    path: '/favorites',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryHistoryRoute =
+  AuthedOnboardedFreeLibraryHistoryRouteImport.update({
+    id: '/history',
+    path: '/history',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreePersonalSpaceIndexRoute =
+  AuthedOnboardedFreePersonalSpaceIndexRouteImport.update({
+    id: '/',
+    path: '/',
+    getParentRoute: () => AuthedOnboardedFreePersonalSpaceRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileIndexRoute =
+  AuthedOnboardedFreeProfileIndexRouteImport.update({
+    id: '/',
+    path: '/',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileAffiliateRoute =
+  AuthedOnboardedFreeProfileAffiliateRouteImport.update({
+    id: '/affiliate',
+    path: '/affiliate',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileAppearanceRoute =
+  AuthedOnboardedFreeProfileAppearanceRouteImport.update({
+    id: '/appearance',
+    path: '/appearance',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileBadgesRoute =
+  AuthedOnboardedFreeProfileBadgesRouteImport.update({
+    id: '/badges',
+    path: '/badges',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileChangeEmailRoute =
+  AuthedOnboardedFreeProfileChangeEmailRouteImport.update({
+    id: '/change-email',
+    path: '/change-email',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileChangePasswordRoute =
+  AuthedOnboardedFreeProfileChangePasswordRouteImport.update({
+    id: '/change-password',
+    path: '/change-password',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileDataExportRoute =
+  AuthedOnboardedFreeProfileDataExportRouteImport.update({
+    id: '/data-export',
+    path: '/data-export',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileDemoDataRoute =
+  AuthedOnboardedFreeProfileDemoDataRouteImport.update({
+    id: '/demo-data',
+    path: '/demo-data',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileHistoryRoute =
+  AuthedOnboardedFreeProfileHistoryRouteImport.update({
+    id: '/history',
+    path: '/history',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfilePrivacyRoute =
+  AuthedOnboardedFreeProfilePrivacyRouteImport.update({
+    id: '/privacy',
+    path: '/privacy',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeProfileReferralRoute =
+  AuthedOnboardedFreeProfileReferralRouteImport.update({
+    id: '/referral',
+    path: '/referral',
+    getParentRoute: () => AuthedOnboardedFreeProfileRouteRoute,
+  } as any)
+const AuthedOnboardedFreeRecentRulingCasesIndexRoute =
+  AuthedOnboardedFreeRecentRulingCasesIndexRouteImport.update({
+    id: '/_free/recent-ruling-cases/',
+    path: '/recent-ruling-cases/',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute =
+  AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRouteImport.update({
+    id: '/_free/recent-ruling-cases/$recentRulingCaseId',
+    path: '/recent-ruling-cases/$recentRulingCaseId',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeSearchIndexRoute =
+  AuthedOnboardedFreeSearchIndexRouteImport.update({
+    id: '/_free/search/',
+    path: '/search/',
+    getParentRoute: () => AuthedOnboardedRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsReviewManualRoute =
+  AuthedOnboardedFreeFlashcardsReviewManualRouteImport.update({
+    id: '/manual',
+    path: '/manual',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsReviewRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute =
+  AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRouteImport.update({
+    id: '/spaced-repetition',
+    path: '/spaced-repetition',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsReviewRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsSetsSetIdRoute =
+  AuthedOnboardedFreeFlashcardsSetsSetIdRouteImport.update({
+    id: '/sets/$setId',
+    path: '/sets/$setId',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsTrashBinCardsRoute =
+  AuthedOnboardedFreeFlashcardsTrashBinCardsRouteImport.update({
+    id: '/cards',
+    path: '/cards',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsTrashBinRouteRoute,
+  } as any)
+const AuthedOnboardedFreeFlashcardsTrashBinSetsRoute =
+  AuthedOnboardedFreeFlashcardsTrashBinSetsRouteImport.update({
+    id: '/sets',
+    path: '/sets',
+    getParentRoute: () => AuthedOnboardedFreeFlashcardsTrashBinRouteRoute,
+  } as any)
+const AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute =
+  AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRouteImport.update({
+    id: '/rechtsgebiet/$legalFieldId',
+    path: '/rechtsgebiet/$legalFieldId',
+    getParentRoute: () => AuthedOnboardedFreeForumRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute =
+  AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRouteImport.update({
+    id: '/rechtsgebiet/$legalFieldId',
+    path: '/rechtsgebiet/$legalFieldId',
+    getParentRoute: () => AuthedOnboardedFreeLearningPathsRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerPlanIndexRoute =
+  AuthedOnboardedFreeLernplanerPlanIndexRouteImport.update({
+    id: '/plan/',
+    path: '/plan/',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerPlanMonatRoute =
+  AuthedOnboardedFreeLernplanerPlanMonatRouteImport.update({
+    id: '/plan/monat',
+    path: '/plan/monat',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerZieleIndexRoute =
+  AuthedOnboardedFreeLernplanerZieleIndexRouteImport.update({
+    id: '/ziele/',
+    path: '/ziele/',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute =
+  AuthedOnboardedFreeLibraryLegalAreaSlugIndexRouteImport.update({
+    id: '/$legalAreaSlug/',
+    path: '/$legalAreaSlug/',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute =
+  AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRouteImport.update({
+    id: '/$legalAreaSlug/definitionen',
+    path: '/$legalAreaSlug/definitionen',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryCasesCaseIdRoute =
+  AuthedOnboardedFreeLibraryCasesCaseIdRouteImport.update({
+    id: '/cases/$caseId',
+    path: '/cases/$caseId',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryDefinitionenSlugRoute =
+  AuthedOnboardedFreeLibraryDefinitionenSlugRouteImport.update({
+    id: '/definitionen/$slug',
+    path: '/definitionen/$slug',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryDictionaryArticleIdRoute =
+  AuthedOnboardedFreeLibraryDictionaryArticleIdRouteImport.update({
+    id: '/dictionary/$articleId',
+    path: '/dictionary/$articleId',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryMethodenschuleIndexRoute =
+  AuthedOnboardedFreeLibraryMethodenschuleIndexRouteImport.update({
+    id: '/methodenschule/',
+    path: '/methodenschule/',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute =
+  AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRouteImport.update({
+    id: '/methodenschule/$areaSlug',
+    path: '/methodenschule/$areaSlug',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryRechtAktuellIndexRoute =
+  AuthedOnboardedFreeLibraryRechtAktuellIndexRouteImport.update({
+    id: '/recht-aktuell/',
+    path: '/recht-aktuell/',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryRechtAktuellYearRoute =
+  AuthedOnboardedFreeLibraryRechtAktuellYearRouteImport.update({
+    id: '/recht-aktuell/$year',
+    path: '/recht-aktuell/$year',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute =
+  AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRouteImport.update({
+    id: '/urteile/$recentRulingCaseId',
+    path: '/urteile/$recentRulingCaseId',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerPlanTagDateRoute =
+  AuthedOnboardedFreeLernplanerPlanTagDateRouteImport.update({
+    id: '/plan/tag/$date',
+    path: '/plan/tag/$date',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute =
+  AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRouteImport.update({
+    id: '/ziele/$lernzielId/',
+    path: '/ziele/$lernzielId/',
+    getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute =
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRouteImport.update({
+    id: '/$legalAreaSlug/$subAreaSlug/',
+    path: '/$legalAreaSlug/$subAreaSlug/',
+    getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+  } as any)
+const AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute =
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRouteImport.update(
+    {
+      id: '/$legalAreaSlug/$subAreaSlug/definitionen',
+      path: '/$legalAreaSlug/$subAreaSlug/definitionen',
+      getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+    } as any,
+  )
+const AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute =
+  AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRouteImport.update(
+    {
+      id: '/ziele/$lernzielId/pakete/$lernpaketId',
+      path: '/ziele/$lernzielId/pakete/$lernpaketId',
+      getParentRoute: () => AuthedOnboardedFreeLernplanerRouteRoute,
+    } as any,
+  )
+const AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute =
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRouteImport.update(
+    {
+      id: '/$legalAreaSlug/$subAreaSlug/$topicSlug/',
+      path: '/$legalAreaSlug/$subAreaSlug/$topicSlug/',
+      getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+    } as any,
+  )
+const AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute =
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRouteImport.update(
+    {
+      id: '/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen',
+      path: '/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen',
+      getParentRoute: () => AuthedOnboardedFreeLibraryRouteRoute,
+    } as any,
+  )
+
+export interface FileRoutesByFullPath {
+  '/': typeof IndexRoute
+  '/confirm': typeof ConfirmRoute
+  '/reset-password': typeof ResetPasswordRoute
+  '/login': typeof NotAuthedLoginRoute
+  '/register': typeof NotAuthedRegisterRoute
+  '/demo/einfuehrungsfall': typeof DemoEinfuehrungsfallRoute
+  '/desktop-return/$': typeof DesktopReturnSplatRoute
+  '/support-view/start': typeof SupportViewStartRoute
+  '/support-view/': typeof SupportViewIndexRoute
+  '/extension/dnd': typeof NotAuthedExtensionDndRoute
+  '/extension/selection': typeof NotAuthedExtensionSelectionRoute
+  '/admin/affiliates/$affiliateId': typeof AdminAffiliatesAffiliateIdRoute
+  '/admin/crm/$userId': typeof AdminCrmUserIdRoute
+  '/onboarding/': typeof AuthedOnboardingIndexRoute
+  '/admin/affiliates/': typeof AdminAffiliatesIndexRoute
+  '/admin/crm/': typeof AdminCrmIndexRoute
+  '/admin/events/': typeof AdminEventsIndexRoute
+  '/admin/schaubilder/': typeof AdminSchaubilderIndexRoute
+  '/admin/webinar/': typeof AdminWebinarIndexRoute
+  '/flashcards': typeof AuthedOnboardedFreeFlashcardsRouteRouteWithChildren
+  '/forum': typeof AuthedOnboardedFreeForumRouteRouteWithChildren
+  '/learning-paths': typeof AuthedOnboardedFreeLearningPathsRouteRouteWithChildren
+  '/lernplaner': typeof AuthedOnboardedFreeLernplanerRouteRouteWithChildren
+  '/library': typeof AuthedOnboardedFreeLibraryRouteRouteWithChildren
+  '/personal-space': typeof AuthedOnboardedFreePersonalSpaceRouteRouteWithChildren
+  '/profile': typeof AuthedOnboardedFreeProfileRouteRouteWithChildren
+  '/affiliate': typeof AuthedOnboardedFreeAffiliateRoute
+  '/changelog': typeof AuthedOnboardedFreeChangelogRoute
+  '/dashboard': typeof AuthedOnboardedFreeDashboardRoute
+  '/ersti-onboarding': typeof AuthedOnboardedFreeErstiOnboardingRoute
+  '/favorites': typeof AuthedOnboardedFreeFavoritesRoute
+  '/history': typeof AuthedOnboardedFreeHistoryRoute
+  '/notifications': typeof AuthedOnboardedFreeNotificationsRoute
+  '/flashcards/review': typeof AuthedOnboardedFreeFlashcardsReviewRouteRouteWithChildren
+  '/flashcards/trash-bin': typeof AuthedOnboardedFreeFlashcardsTrashBinRouteRouteWithChildren
+  '/cases/$caseId': typeof AuthedOnboardedFreeCasesCaseIdRoute
+  '/dictionary/$articleId': typeof AuthedOnboardedFreeDictionaryArticleIdRoute
+  '/docs/$docId': typeof AuthedOnboardedFreeDocsDocIdRoute
+  '/flashcards/my-cards': typeof AuthedOnboardedFreeFlashcardsMyCardsRoute
+  '/flashcards/my-sets': typeof AuthedOnboardedFreeFlashcardsMySetsRoute
+  '/flashcards/settings': typeof AuthedOnboardedFreeFlashcardsSettingsRoute
+  '/forum/$questionId': typeof AuthedOnboardedFreeForumQuestionIdRoute
+  '/forum/gemerkt': typeof AuthedOnboardedFreeForumGemerktRoute
+  '/forum/meine-antworten': typeof AuthedOnboardedFreeForumMeineAntwortenRoute
+  '/forum/meine-fragen': typeof AuthedOnboardedFreeForumMeineFragenRoute
+  '/forum/uni': typeof AuthedOnboardedFreeForumUniRoute
+  '/guides/erstis': typeof AuthedOnboardedFreeGuidesErstisRoute
+  '/learning-paths/$learningPathId': typeof AuthedOnboardedFreeLearningPathsLearningPathIdRoute
+  '/learning-paths/in-bearbeitung': typeof AuthedOnboardedFreeLearningPathsInBearbeitungRoute
+  '/lernplaner/anlegen': typeof AuthedOnboardedFreeLernplanerAnlegenRoute
+  '/lernplaner/einstellungen': typeof AuthedOnboardedFreeLernplanerEinstellungenRoute
+  '/lernplaner/sonstige': typeof AuthedOnboardedFreeLernplanerSonstigeRoute
+  '/lernplaner/willkommen': typeof AuthedOnboardedFreeLernplanerWillkommenRoute
+  '/library/favorites': typeof AuthedOnboardedFreeLibraryFavoritesRoute
+  '/library/history': typeof AuthedOnboardedFreeLibraryHistoryRoute
+  '/profile/affiliate': typeof AuthedOnboardedFreeProfileAffiliateRoute
+  '/profile/appearance': typeof AuthedOnboardedFreeProfileAppearanceRoute
+  '/profile/badges': typeof AuthedOnboardedFreeProfileBadgesRoute
+  '/profile/change-email': typeof AuthedOnboardedFreeProfileChangeEmailRoute
+  '/profile/change-password': typeof AuthedOnboardedFreeProfileChangePasswordRoute
+  '/profile/data-export': typeof AuthedOnboardedFreeProfileDataExportRoute
+  '/profile/demo-data': typeof AuthedOnboardedFreeProfileDemoDataRoute
+  '/profile/history': typeof AuthedOnboardedFreeProfileHistoryRoute
+  '/profile/privacy': typeof AuthedOnboardedFreeProfilePrivacyRoute
+  '/profile/referral': typeof AuthedOnboardedFreeProfileReferralRoute
+  '/recent-ruling-cases/$recentRulingCaseId': typeof AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute
+  '/flashcards/': typeof AuthedOnboardedFreeFlashcardsIndexRoute
+  '/forum/': typeof AuthedOnboardedFreeForumIndexRoute
+  '/learning-paths/': typeof AuthedOnboardedFreeLearningPathsIndexRoute
+  '/lernplaner/': typeof AuthedOnboardedFreeLernplanerIndexRoute
+  '/library/': typeof AuthedOnboardedFreeLibraryIndexRoute
+  '/personal-space/': typeof AuthedOnboardedFreePersonalSpaceIndexRoute
+  '/profile/': typeof AuthedOnboardedFreeProfileIndexRoute
+  '/recent-ruling-cases/': typeof AuthedOnboardedFreeRecentRulingCasesIndexRoute
+  '/search/': typeof AuthedOnboardedFreeSearchIndexRoute
+  '/flashcards/review/manual': typeof AuthedOnboardedFreeFlashcardsReviewManualRoute
+  '/flashcards/review/spaced-repetition': typeof AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute
+  '/flashcards/sets/$setId': typeof AuthedOnboardedFreeFlashcardsSetsSetIdRoute
+  '/flashcards/trash-bin/cards': typeof AuthedOnboardedFreeFlashcardsTrashBinCardsRoute
+  '/flashcards/trash-bin/sets': typeof AuthedOnboardedFreeFlashcardsTrashBinSetsRoute
+  '/forum/rechtsgebiet/$legalFieldId': typeof AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute
+  '/learning-paths/rechtsgebiet/$legalFieldId': typeof AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute
+  '/lernplaner/plan/monat': typeof AuthedOnboardedFreeLernplanerPlanMonatRoute
+  '/library/$legalAreaSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute
+  '/library/cases/$caseId': typeof AuthedOnboardedFreeLibraryCasesCaseIdRoute
+  '/library/definitionen/$slug': typeof AuthedOnboardedFreeLibraryDefinitionenSlugRoute
+  '/library/dictionary/$articleId': typeof AuthedOnboardedFreeLibraryDictionaryArticleIdRoute
+  '/library/methodenschule/$areaSlug': typeof AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute
+  '/library/recht-aktuell/$year': typeof AuthedOnboardedFreeLibraryRechtAktuellYearRoute
+  '/library/urteile/$recentRulingCaseId': typeof AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute
+  '/lernplaner/plan/': typeof AuthedOnboardedFreeLernplanerPlanIndexRoute
+  '/lernplaner/ziele/': typeof AuthedOnboardedFreeLernplanerZieleIndexRoute
+  '/library/$legalAreaSlug/': typeof AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute
+  '/library/methodenschule/': typeof AuthedOnboardedFreeLibraryMethodenschuleIndexRoute
+  '/library/recht-aktuell/': typeof AuthedOnboardedFreeLibraryRechtAktuellIndexRoute
+  '/lernplaner/plan/tag/$date': typeof AuthedOnboardedFreeLernplanerPlanTagDateRoute
+  '/library/$legalAreaSlug/$subAreaSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute
+  '/lernplaner/ziele/$lernzielId/': typeof AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute
+  '/library/$legalAreaSlug/$subAreaSlug/': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute
+  '/lernplaner/ziele/$lernzielId/pakete/$lernpaketId': typeof AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute
+  '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute
+  '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute
+}
+export interface FileRoutesByTo {
+  '/': typeof IndexRoute
+  '/confirm': typeof ConfirmRoute
+  '/reset-password': typeof ResetPasswordRoute
+  '/login': typeof NotAuthedLoginRoute
+  '/register': typeof NotAuthedRegisterRoute
+  '/demo/einfuehrungsfall': typeof DemoEinfuehrungsfallRoute
+  '/desktop-return/$': typeof DesktopReturnSplatRoute
+  '/support-view/start': typeof SupportViewStartRoute
+  '/support-view': typeof SupportViewIndexRoute
+  '/extension/dnd': typeof NotAuthedExtensionDndRoute
+  '/extension/selection': typeof NotAuthedExtensionSelectionRoute
+  '/admin/affiliates/$affiliateId': typeof AdminAffiliatesAffiliateIdRoute
+  '/admin/crm/$userId': typeof AdminCrmUserIdRoute
+  '/onboarding': typeof AuthedOnboardingIndexRoute
+  '/admin/affiliates': typeof AdminAffiliatesIndexRoute
+  '/admin/crm': typeof AdminCrmIndexRoute
+  '/admin/events': typeof AdminEventsIndexRoute
+  '/admin/schaubilder': typeof AdminSchaubilderIndexRoute
+  '/admin/webinar': typeof AdminWebinarIndexRoute
+  '/affiliate': typeof AuthedOnboardedFreeAffiliateRoute
+  '/changelog': typeof AuthedOnboardedFreeChangelogRoute
+  '/dashboard': typeof AuthedOnboardedFreeDashboardRoute
+  '/ersti-onboarding': typeof AuthedOnboardedFreeErstiOnboardingRoute
+  '/favorites': typeof AuthedOnboardedFreeFavoritesRoute
+  '/history': typeof AuthedOnboardedFreeHistoryRoute
+  '/notifications': typeof AuthedOnboardedFreeNotificationsRoute
+  '/flashcards/review': typeof AuthedOnboardedFreeFlashcardsReviewRouteRouteWithChildren
+  '/flashcards/trash-bin': typeof AuthedOnboardedFreeFlashcardsTrashBinRouteRouteWithChildren
+  '/cases/$caseId': typeof AuthedOnboardedFreeCasesCaseIdRoute
+  '/dictionary/$articleId': typeof AuthedOnboardedFreeDictionaryArticleIdRoute
+  '/docs/$docId': typeof AuthedOnboardedFreeDocsDocIdRoute
+  '/flashcards/my-cards': typeof AuthedOnboardedFreeFlashcardsMyCardsRoute
+  '/flashcards/my-sets': typeof AuthedOnboardedFreeFlashcardsMySetsRoute
+  '/flashcards/settings': typeof AuthedOnboardedFreeFlashcardsSettingsRoute
+  '/forum/$questionId': typeof AuthedOnboardedFreeForumQuestionIdRoute
+  '/forum/gemerkt': typeof AuthedOnboardedFreeForumGemerktRoute
+  '/forum/meine-antworten': typeof AuthedOnboardedFreeForumMeineAntwortenRoute
+  '/forum/meine-fragen': typeof AuthedOnboardedFreeForumMeineFragenRoute
+  '/forum/uni': typeof AuthedOnboardedFreeForumUniRoute
+  '/guides/erstis': typeof AuthedOnboardedFreeGuidesErstisRoute
+  '/learning-paths/$learningPathId': typeof AuthedOnboardedFreeLearningPathsLearningPathIdRoute
+  '/learning-paths/in-bearbeitung': typeof AuthedOnboardedFreeLearningPathsInBearbeitungRoute
+  '/lernplaner/anlegen': typeof AuthedOnboardedFreeLernplanerAnlegenRoute
+  '/lernplaner/einstellungen': typeof AuthedOnboardedFreeLernplanerEinstellungenRoute
+  '/lernplaner/sonstige': typeof AuthedOnboardedFreeLernplanerSonstigeRoute
+  '/lernplaner/willkommen': typeof AuthedOnboardedFreeLernplanerWillkommenRoute
+  '/library/favorites': typeof AuthedOnboardedFreeLibraryFavoritesRoute
+  '/library/history': typeof AuthedOnboardedFreeLibraryHistoryRoute
+  '/profile/affiliate': typeof AuthedOnboardedFreeProfileAffiliateRoute
+  '/profile/appearance': typeof AuthedOnboardedFreeProfileAppearanceRoute
+  '/profile/badges': typeof AuthedOnboardedFreeProfileBadgesRoute
+  '/profile/change-email': typeof AuthedOnboardedFreeProfileChangeEmailRoute
+  '/profile/change-password': typeof AuthedOnboardedFreeProfileChangePasswordRoute
+  '/profile/data-export': typeof AuthedOnboardedFreeProfileDataExportRoute
+  '/profile/demo-data': typeof AuthedOnboardedFreeProfileDemoDataRoute
+  '/profile/history': typeof AuthedOnboardedFreeProfileHistoryRoute
+  '/profile/privacy': typeof AuthedOnboardedFreeProfilePrivacyRoute
+  '/profile/referral': typeof AuthedOnboardedFreeProfileReferralRoute
+  '/recent-ruling-cases/$recentRulingCaseId': typeof AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute
+  '/flashcards': typeof AuthedOnboardedFreeFlashcardsIndexRoute
+  '/forum': typeof AuthedOnboardedFreeForumIndexRoute
+  '/learning-paths': typeof AuthedOnboardedFreeLearningPathsIndexRoute
+  '/lernplaner': typeof AuthedOnboardedFreeLernplanerIndexRoute
+  '/library': typeof AuthedOnboardedFreeLibraryIndexRoute
+  '/personal-space': typeof AuthedOnboardedFreePersonalSpaceIndexRoute
+  '/profile': typeof AuthedOnboardedFreeProfileIndexRoute
+  '/recent-ruling-cases': typeof AuthedOnboardedFreeRecentRulingCasesIndexRoute
+  '/search': typeof AuthedOnboardedFreeSearchIndexRoute
+  '/flashcards/review/manual': typeof AuthedOnboardedFreeFlashcardsReviewManualRoute
+  '/flashcards/review/spaced-repetition': typeof AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute
+  '/flashcards/sets/$setId': typeof AuthedOnboardedFreeFlashcardsSetsSetIdRoute
+  '/flashcards/trash-bin/cards': typeof AuthedOnboardedFreeFlashcardsTrashBinCardsRoute
+  '/flashcards/trash-bin/sets': typeof AuthedOnboardedFreeFlashcardsTrashBinSetsRoute
+  '/forum/rechtsgebiet/$legalFieldId': typeof AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute
+  '/learning-paths/rechtsgebiet/$legalFieldId': typeof AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute
+  '/lernplaner/plan/monat': typeof AuthedOnboardedFreeLernplanerPlanMonatRoute
+  '/library/$legalAreaSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute
+  '/library/cases/$caseId': typeof AuthedOnboardedFreeLibraryCasesCaseIdRoute
+  '/library/definitionen/$slug': typeof AuthedOnboardedFreeLibraryDefinitionenSlugRoute
+  '/library/dictionary/$articleId': typeof AuthedOnboardedFreeLibraryDictionaryArticleIdRoute
+  '/library/methodenschule/$areaSlug': typeof AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute
+  '/library/recht-aktuell/$year': typeof AuthedOnboardedFreeLibraryRechtAktuellYearRoute
+  '/library/urteile/$recentRulingCaseId': typeof AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute
+  '/lernplaner/plan': typeof AuthedOnboardedFreeLernplanerPlanIndexRoute
+  '/lernplaner/ziele': typeof AuthedOnboardedFreeLernplanerZieleIndexRoute
+  '/library/$legalAreaSlug': typeof AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute
+  '/library/methodenschule': typeof AuthedOnboardedFreeLibraryMethodenschuleIndexRoute
+  '/library/recht-aktuell': typeof AuthedOnboardedFreeLibraryRechtAktuellIndexRoute
+  '/lernplaner/plan/tag/$date': typeof AuthedOnboardedFreeLernplanerPlanTagDateRoute
+  '/library/$legalAreaSlug/$subAreaSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute
+  '/lernplaner/ziele/$lernzielId': typeof AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute
+  '/library/$legalAreaSlug/$subAreaSlug': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute
+  '/lernplaner/ziele/$lernzielId/pakete/$lernpaketId': typeof AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute
+  '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute
+  '/library/$legalAreaSlug/$subAreaSlug/$topicSlug': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute
+}
 export interface FileRoutesById {
   __root__: typeof rootRouteImport
+  '/': typeof IndexRoute
+  '/_authed': typeof AuthedRouteRouteWithChildren
+  '/_not-authed': typeof NotAuthedRouteRouteWithChildren
+  '/confirm': typeof ConfirmRoute
+  '/reset-password': typeof ResetPasswordRoute
+  '/_authed/_onboarded': typeof AuthedOnboardedRouteRouteWithChildren
+  '/_not-authed/login': typeof NotAuthedLoginRoute
+  '/_not-authed/register': typeof NotAuthedRegisterRoute
+  '/demo/einfuehrungsfall': typeof DemoEinfuehrungsfallRoute
+  '/desktop-return/$': typeof DesktopReturnSplatRoute
+  '/support-view/start': typeof SupportViewStartRoute
+  '/support-view/': typeof SupportViewIndexRoute
+  '/_not-authed/extension/dnd': typeof NotAuthedExtensionDndRoute
+  '/_not-authed/extension/selection': typeof NotAuthedExtensionSelectionRoute
+  '/admin/affiliates/$affiliateId': typeof AdminAffiliatesAffiliateIdRoute
+  '/admin/crm/$userId': typeof AdminCrmUserIdRoute
+  '/_authed/onboarding/': typeof AuthedOnboardingIndexRoute
+  '/admin/affiliates/': typeof AdminAffiliatesIndexRoute
+  '/admin/crm/': typeof AdminCrmIndexRoute
+  '/admin/events/': typeof AdminEventsIndexRoute
+  '/admin/schaubilder/': typeof AdminSchaubilderIndexRoute
+  '/admin/webinar/': typeof AdminWebinarIndexRoute
+  '/_authed/_onboarded/_free/flashcards': typeof AuthedOnboardedFreeFlashcardsRouteRouteWithChildren
+  '/_authed/_onboarded/_free/forum': typeof AuthedOnboardedFreeForumRouteRouteWithChildren
+  '/_authed/_onboarded/_free/learning-paths': typeof AuthedOnboardedFreeLearningPathsRouteRouteWithChildren
+  '/_authed/_onboarded/_free/lernplaner': typeof AuthedOnboardedFreeLernplanerRouteRouteWithChildren
+  '/_authed/_onboarded/_free/library': typeof AuthedOnboardedFreeLibraryRouteRouteWithChildren
+  '/_authed/_onboarded/_free/personal-space': typeof AuthedOnboardedFreePersonalSpaceRouteRouteWithChildren
+  '/_authed/_onboarded/_free/profile': typeof AuthedOnboardedFreeProfileRouteRouteWithChildren
+  '/_authed/_onboarded/_free/affiliate': typeof AuthedOnboardedFreeAffiliateRoute
+  '/_authed/_onboarded/_free/changelog': typeof AuthedOnboardedFreeChangelogRoute
+  '/_authed/_onboarded/_free/dashboard': typeof AuthedOnboardedFreeDashboardRoute
+  '/_authed/_onboarded/_free/ersti-onboarding': typeof AuthedOnboardedFreeErstiOnboardingRoute
+  '/_authed/_onboarded/_free/favorites': typeof AuthedOnboardedFreeFavoritesRoute
+  '/_authed/_onboarded/_free/history': typeof AuthedOnboardedFreeHistoryRoute
+  '/_authed/_onboarded/_free/notifications': typeof AuthedOnboardedFreeNotificationsRoute
+  '/_authed/_onboarded/_free/flashcards/review': typeof AuthedOnboardedFreeFlashcardsReviewRouteRouteWithChildren
+  '/_authed/_onboarded/_free/flashcards/trash-bin': typeof AuthedOnboardedFreeFlashcardsTrashBinRouteRouteWithChildren
+  '/_authed/_onboarded/_free/cases/$caseId': typeof AuthedOnboardedFreeCasesCaseIdRoute
+  '/_authed/_onboarded/_free/dictionary/$articleId': typeof AuthedOnboardedFreeDictionaryArticleIdRoute
+  '/_authed/_onboarded/_free/docs/$docId': typeof AuthedOnboardedFreeDocsDocIdRoute
+  '/_authed/_onboarded/_free/flashcards/my-cards': typeof AuthedOnboardedFreeFlashcardsMyCardsRoute
+  '/_authed/_onboarded/_free/flashcards/my-sets': typeof AuthedOnboardedFreeFlashcardsMySetsRoute
+  '/_authed/_onboarded/_free/flashcards/settings': typeof AuthedOnboardedFreeFlashcardsSettingsRoute
+  '/_authed/_onboarded/_free/forum/$questionId': typeof AuthedOnboardedFreeForumQuestionIdRoute
+  '/_authed/_onboarded/_free/forum/gemerkt': typeof AuthedOnboardedFreeForumGemerktRoute
+  '/_authed/_onboarded/_free/forum/meine-antworten': typeof AuthedOnboardedFreeForumMeineAntwortenRoute
+  '/_authed/_onboarded/_free/forum/meine-fragen': typeof AuthedOnboardedFreeForumMeineFragenRoute
+  '/_authed/_onboarded/_free/forum/uni': typeof AuthedOnboardedFreeForumUniRoute
+  '/_authed/_onboarded/_free/guides/erstis': typeof AuthedOnboardedFreeGuidesErstisRoute
+  '/_authed/_onboarded/_free/learning-paths/$learningPathId': typeof AuthedOnboardedFreeLearningPathsLearningPathIdRoute
+  '/_authed/_onboarded/_free/learning-paths/in-bearbeitung': typeof AuthedOnboardedFreeLearningPathsInBearbeitungRoute
+  '/_authed/_onboarded/_free/lernplaner/anlegen': typeof AuthedOnboardedFreeLernplanerAnlegenRoute
+  '/_authed/_onboarded/_free/lernplaner/einstellungen': typeof AuthedOnboardedFreeLernplanerEinstellungenRoute
+  '/_authed/_onboarded/_free/lernplaner/sonstige': typeof AuthedOnboardedFreeLernplanerSonstigeRoute
+  '/_authed/_onboarded/_free/lernplaner/willkommen': typeof AuthedOnboardedFreeLernplanerWillkommenRoute
+  '/_authed/_onboarded/_free/library/favorites': typeof AuthedOnboardedFreeLibraryFavoritesRoute
+  '/_authed/_onboarded/_free/library/history': typeof AuthedOnboardedFreeLibraryHistoryRoute
+  '/_authed/_onboarded/_free/profile/affiliate': typeof AuthedOnboardedFreeProfileAffiliateRoute
+  '/_authed/_onboarded/_free/profile/appearance': typeof AuthedOnboardedFreeProfileAppearanceRoute
+  '/_authed/_onboarded/_free/profile/badges': typeof AuthedOnboardedFreeProfileBadgesRoute
+  '/_authed/_onboarded/_free/profile/change-email': typeof AuthedOnboardedFreeProfileChangeEmailRoute
+  '/_authed/_onboarded/_free/profile/change-password': typeof AuthedOnboardedFreeProfileChangePasswordRoute
+  '/_authed/_onboarded/_free/profile/data-export': typeof AuthedOnboardedFreeProfileDataExportRoute
+  '/_authed/_onboarded/_free/profile/demo-data': typeof AuthedOnboardedFreeProfileDemoDataRoute
+  '/_authed/_onboarded/_free/profile/history': typeof AuthedOnboardedFreeProfileHistoryRoute
+  '/_authed/_onboarded/_free/profile/privacy': typeof AuthedOnboardedFreeProfilePrivacyRoute
+  '/_authed/_onboarded/_free/profile/referral': typeof AuthedOnboardedFreeProfileReferralRoute
+  '/_authed/_onboarded/_free/recent-ruling-cases/$recentRulingCaseId': typeof AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute
+  '/_authed/_onboarded/_free/flashcards/': typeof AuthedOnboardedFreeFlashcardsIndexRoute
+  '/_authed/_onboarded/_free/forum/': typeof AuthedOnboardedFreeForumIndexRoute
+  '/_authed/_onboarded/_free/learning-paths/': typeof AuthedOnboardedFreeLearningPathsIndexRoute
+  '/_authed/_onboarded/_free/lernplaner/': typeof AuthedOnboardedFreeLernplanerIndexRoute
+  '/_authed/_onboarded/_free/library/': typeof AuthedOnboardedFreeLibraryIndexRoute
+  '/_authed/_onboarded/_free/personal-space/': typeof AuthedOnboardedFreePersonalSpaceIndexRoute
+  '/_authed/_onboarded/_free/profile/': typeof AuthedOnboardedFreeProfileIndexRoute
+  '/_authed/_onboarded/_free/recent-ruling-cases/': typeof AuthedOnboardedFreeRecentRulingCasesIndexRoute
+  '/_authed/_onboarded/_free/search/': typeof AuthedOnboardedFreeSearchIndexRoute
+  '/_authed/_onboarded/_free/flashcards/review/manual': typeof AuthedOnboardedFreeFlashcardsReviewManualRoute
+  '/_authed/_onboarded/_free/flashcards/review/spaced-repetition': typeof AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute
+  '/_authed/_onboarded/_free/flashcards/sets/$setId': typeof AuthedOnboardedFreeFlashcardsSetsSetIdRoute
+  '/_authed/_onboarded/_free/flashcards/trash-bin/cards': typeof AuthedOnboardedFreeFlashcardsTrashBinCardsRoute
+  '/_authed/_onboarded/_free/flashcards/trash-bin/sets': typeof AuthedOnboardedFreeFlashcardsTrashBinSetsRoute
+  '/_authed/_onboarded/_free/forum/rechtsgebiet/$legalFieldId': typeof AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute
+  '/_authed/_onboarded/_free/learning-paths/rechtsgebiet/$legalFieldId': typeof AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute
+  '/_authed/_onboarded/_free/lernplaner/plan/monat': typeof AuthedOnboardedFreeLernplanerPlanMonatRoute
+  '/_authed/_onboarded/_free/library/$legalAreaSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute
+  '/_authed/_onboarded/_free/library/cases/$caseId': typeof AuthedOnboardedFreeLibraryCasesCaseIdRoute
+  '/_authed/_onboarded/_free/library/definitionen/$slug': typeof AuthedOnboardedFreeLibraryDefinitionenSlugRoute
+  '/_authed/_onboarded/_free/library/dictionary/$articleId': typeof AuthedOnboardedFreeLibraryDictionaryArticleIdRoute
+  '/_authed/_onboarded/_free/library/methodenschule/$areaSlug': typeof AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute
+  '/_authed/_onboarded/_free/library/recht-aktuell/$year': typeof AuthedOnboardedFreeLibraryRechtAktuellYearRoute
+  '/_authed/_onboarded/_free/library/urteile/$recentRulingCaseId': typeof AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute
+  '/_authed/_onboarded/_free/lernplaner/plan/': typeof AuthedOnboardedFreeLernplanerPlanIndexRoute
+  '/_authed/_onboarded/_free/lernplaner/ziele/': typeof AuthedOnboardedFreeLernplanerZieleIndexRoute
+  '/_authed/_onboarded/_free/library/$legalAreaSlug/': typeof AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute
+  '/_authed/_onboarded/_free/library/methodenschule/': typeof AuthedOnboardedFreeLibraryMethodenschuleIndexRoute
+  '/_authed/_onboarded/_free/library/recht-aktuell/': typeof AuthedOnboardedFreeLibraryRechtAktuellIndexRoute
+  '/_authed/_onboarded/_free/lernplaner/plan/tag/$date': typeof AuthedOnboardedFreeLernplanerPlanTagDateRoute
+  '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute
+  '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/': typeof AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute
+  '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute
+  '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/pakete/$lernpaketId': typeof AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute
+  '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute
+  '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/': typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute
 }
 export interface FileRouteTypes {
   fileRoutesByFullPath: FileRoutesByFullPath
-  fullPaths: never
+  fullPaths:
+    | '/'
+    | '/confirm'
+    | '/reset-password'
+    | '/login'
+    | '/register'
+    | '/demo/einfuehrungsfall'
+    | '/desktop-return/$'
+    | '/support-view/start'
+    | '/support-view/'
+    | '/extension/dnd'
+    | '/extension/selection'
+    | '/admin/affiliates/$affiliateId'
+    | '/admin/crm/$userId'
+    | '/onboarding/'
+    | '/admin/affiliates/'
+    | '/admin/crm/'
+    | '/admin/events/'
+    | '/admin/schaubilder/'
+    | '/admin/webinar/'
+    | '/flashcards'
+    | '/forum'
+    | '/learning-paths'
+    | '/lernplaner'
+    | '/library'
+    | '/personal-space'
+    | '/profile'
+    | '/affiliate'
+    | '/changelog'
+    | '/dashboard'
+    | '/ersti-onboarding'
+    | '/favorites'
+    | '/history'
+    | '/notifications'
+    | '/flashcards/review'
+    | '/flashcards/trash-bin'
+    | '/cases/$caseId'
+    | '/dictionary/$articleId'
+    | '/docs/$docId'
+    | '/flashcards/my-cards'
+    | '/flashcards/my-sets'
+    | '/flashcards/settings'
+    | '/forum/$questionId'
+    | '/forum/gemerkt'
+    | '/forum/meine-antworten'
+    | '/forum/meine-fragen'
+    | '/forum/uni'
+    | '/guides/erstis'
+    | '/learning-paths/$learningPathId'
+    | '/learning-paths/in-bearbeitung'
+    | '/lernplaner/anlegen'
+    | '/lernplaner/einstellungen'
+    | '/lernplaner/sonstige'
+    | '/lernplaner/willkommen'
+    | '/library/favorites'
+    | '/library/history'
+    | '/profile/affiliate'
+    | '/profile/appearance'
+    | '/profile/badges'
+    | '/profile/change-email'
+    | '/profile/change-password'
+    | '/profile/data-export'
+    | '/profile/demo-data'
+    | '/profile/history'
+    | '/profile/privacy'
+    | '/profile/referral'
+    | '/recent-ruling-cases/$recentRulingCaseId'
+    | '/flashcards/'
+    | '/forum/'
+    | '/learning-paths/'
+    | '/lernplaner/'
+    | '/library/'
+    | '/personal-space/'
+    | '/profile/'
+    | '/recent-ruling-cases/'
+    | '/search/'
+    | '/flashcards/review/manual'
+    | '/flashcards/review/spaced-repetition'
+    | '/flashcards/sets/$setId'
+    | '/flashcards/trash-bin/cards'
+    | '/flashcards/trash-bin/sets'
+    | '/forum/rechtsgebiet/$legalFieldId'
+    | '/learning-paths/rechtsgebiet/$legalFieldId'
+    | '/lernplaner/plan/monat'
+    | '/library/$legalAreaSlug/definitionen'
+    | '/library/cases/$caseId'
+    | '/library/definitionen/$slug'
+    | '/library/dictionary/$articleId'
+    | '/library/methodenschule/$areaSlug'
+    | '/library/recht-aktuell/$year'
+    | '/library/urteile/$recentRulingCaseId'
+    | '/lernplaner/plan/'
+    | '/lernplaner/ziele/'
+    | '/library/$legalAreaSlug/'
+    | '/library/methodenschule/'
+    | '/library/recht-aktuell/'
+    | '/lernplaner/plan/tag/$date'
+    | '/library/$legalAreaSlug/$subAreaSlug/definitionen'
+    | '/lernplaner/ziele/$lernzielId/'
+    | '/library/$legalAreaSlug/$subAreaSlug/'
+    | '/lernplaner/ziele/$lernzielId/pakete/$lernpaketId'
+    | '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen'
+    | '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/'
   fileRoutesByTo: FileRoutesByTo
-  to: never
-  id: '__root__'
+  to:
+    | '/'
+    | '/confirm'
+    | '/reset-password'
+    | '/login'
+    | '/register'
+    | '/demo/einfuehrungsfall'
+    | '/desktop-return/$'
+    | '/support-view/start'
+    | '/support-view'
+    | '/extension/dnd'
+    | '/extension/selection'
+    | '/admin/affiliates/$affiliateId'
+    | '/admin/crm/$userId'
+    | '/onboarding'
+    | '/admin/affiliates'
+    | '/admin/crm'
+    | '/admin/events'
+    | '/admin/schaubilder'
+    | '/admin/webinar'
+    | '/affiliate'
+    | '/changelog'
+    | '/dashboard'
+    | '/ersti-onboarding'
+    | '/favorites'
+    | '/history'
+    | '/notifications'
+    | '/flashcards/review'
+    | '/flashcards/trash-bin'
+    | '/cases/$caseId'
+    | '/dictionary/$articleId'
+    | '/docs/$docId'
+    | '/flashcards/my-cards'
+    | '/flashcards/my-sets'
+    | '/flashcards/settings'
+    | '/forum/$questionId'
+    | '/forum/gemerkt'
+    | '/forum/meine-antworten'
+    | '/forum/meine-fragen'
+    | '/forum/uni'
+    | '/guides/erstis'
+    | '/learning-paths/$learningPathId'
+    | '/learning-paths/in-bearbeitung'
+    | '/lernplaner/anlegen'
+    | '/lernplaner/einstellungen'
+    | '/lernplaner/sonstige'
+    | '/lernplaner/willkommen'
+    | '/library/favorites'
+    | '/library/history'
+    | '/profile/affiliate'
+    | '/profile/appearance'
+    | '/profile/badges'
+    | '/profile/change-email'
+    | '/profile/change-password'
+    | '/profile/data-export'
+    | '/profile/demo-data'
+    | '/profile/history'
+    | '/profile/privacy'
+    | '/profile/referral'
+    | '/recent-ruling-cases/$recentRulingCaseId'
+    | '/flashcards'
+    | '/forum'
+    | '/learning-paths'
+    | '/lernplaner'
+    | '/library'
+    | '/personal-space'
+    | '/profile'
+    | '/recent-ruling-cases'
+    | '/search'
+    | '/flashcards/review/manual'
+    | '/flashcards/review/spaced-repetition'
+    | '/flashcards/sets/$setId'
+    | '/flashcards/trash-bin/cards'
+    | '/flashcards/trash-bin/sets'
+    | '/forum/rechtsgebiet/$legalFieldId'
+    | '/learning-paths/rechtsgebiet/$legalFieldId'
+    | '/lernplaner/plan/monat'
+    | '/library/$legalAreaSlug/definitionen'
+    | '/library/cases/$caseId'
+    | '/library/definitionen/$slug'
+    | '/library/dictionary/$articleId'
+    | '/library/methodenschule/$areaSlug'
+    | '/library/recht-aktuell/$year'
+    | '/library/urteile/$recentRulingCaseId'
+    | '/lernplaner/plan'
+    | '/lernplaner/ziele'
+    | '/library/$legalAreaSlug'
+    | '/library/methodenschule'
+    | '/library/recht-aktuell'
+    | '/lernplaner/plan/tag/$date'
+    | '/library/$legalAreaSlug/$subAreaSlug/definitionen'
+    | '/lernplaner/ziele/$lernzielId'
+    | '/library/$legalAreaSlug/$subAreaSlug'
+    | '/lernplaner/ziele/$lernzielId/pakete/$lernpaketId'
+    | '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen'
+    | '/library/$legalAreaSlug/$subAreaSlug/$topicSlug'
+  id:
+    | '__root__'
+    | '/'
+    | '/_authed'
+    | '/_not-authed'
+    | '/confirm'
+    | '/reset-password'
+    | '/_authed/_onboarded'
+    | '/_not-authed/login'
+    | '/_not-authed/register'
+    | '/demo/einfuehrungsfall'
+    | '/desktop-return/$'
+    | '/support-view/start'
+    | '/support-view/'
+    | '/_not-authed/extension/dnd'
+    | '/_not-authed/extension/selection'
+    | '/admin/affiliates/$affiliateId'
+    | '/admin/crm/$userId'
+    | '/_authed/onboarding/'
+    | '/admin/affiliates/'
+    | '/admin/crm/'
+    | '/admin/events/'
+    | '/admin/schaubilder/'
+    | '/admin/webinar/'
+    | '/_authed/_onboarded/_free/flashcards'
+    | '/_authed/_onboarded/_free/forum'
+    | '/_authed/_onboarded/_free/learning-paths'
+    | '/_authed/_onboarded/_free/lernplaner'
+    | '/_authed/_onboarded/_free/library'
+    | '/_authed/_onboarded/_free/personal-space'
+    | '/_authed/_onboarded/_free/profile'
+    | '/_authed/_onboarded/_free/affiliate'
+    | '/_authed/_onboarded/_free/changelog'
+    | '/_authed/_onboarded/_free/dashboard'
+    | '/_authed/_onboarded/_free/ersti-onboarding'
+    | '/_authed/_onboarded/_free/favorites'
+    | '/_authed/_onboarded/_free/history'
+    | '/_authed/_onboarded/_free/notifications'
+    | '/_authed/_onboarded/_free/flashcards/review'
+    | '/_authed/_onboarded/_free/flashcards/trash-bin'
+    | '/_authed/_onboarded/_free/cases/$caseId'
+    | '/_authed/_onboarded/_free/dictionary/$articleId'
+    | '/_authed/_onboarded/_free/docs/$docId'
+    | '/_authed/_onboarded/_free/flashcards/my-cards'
+    | '/_authed/_onboarded/_free/flashcards/my-sets'
+    | '/_authed/_onboarded/_free/flashcards/settings'
+    | '/_authed/_onboarded/_free/forum/$questionId'
+    | '/_authed/_onboarded/_free/forum/gemerkt'
+    | '/_authed/_onboarded/_free/forum/meine-antworten'
+    | '/_authed/_onboarded/_free/forum/meine-fragen'
+    | '/_authed/_onboarded/_free/forum/uni'
+    | '/_authed/_onboarded/_free/guides/erstis'
+    | '/_authed/_onboarded/_free/learning-paths/$learningPathId'
+    | '/_authed/_onboarded/_free/learning-paths/in-bearbeitung'
+    | '/_authed/_onboarded/_free/lernplaner/anlegen'
+    | '/_authed/_onboarded/_free/lernplaner/einstellungen'
+    | '/_authed/_onboarded/_free/lernplaner/sonstige'
+    | '/_authed/_onboarded/_free/lernplaner/willkommen'
+    | '/_authed/_onboarded/_free/library/favorites'
+    | '/_authed/_onboarded/_free/library/history'
+    | '/_authed/_onboarded/_free/profile/affiliate'
+    | '/_authed/_onboarded/_free/profile/appearance'
+    | '/_authed/_onboarded/_free/profile/badges'
+    | '/_authed/_onboarded/_free/profile/change-email'
+    | '/_authed/_onboarded/_free/profile/change-password'
+    | '/_authed/_onboarded/_free/profile/data-export'
+    | '/_authed/_onboarded/_free/profile/demo-data'
+    | '/_authed/_onboarded/_free/profile/history'
+    | '/_authed/_onboarded/_free/profile/privacy'
+    | '/_authed/_onboarded/_free/profile/referral'
+    | '/_authed/_onboarded/_free/recent-ruling-cases/$recentRulingCaseId'
+    | '/_authed/_onboarded/_free/flashcards/'
+    | '/_authed/_onboarded/_free/forum/'
+    | '/_authed/_onboarded/_free/learning-paths/'
+    | '/_authed/_onboarded/_free/lernplaner/'
+    | '/_authed/_onboarded/_free/library/'
+    | '/_authed/_onboarded/_free/personal-space/'
+    | '/_authed/_onboarded/_free/profile/'
+    | '/_authed/_onboarded/_free/recent-ruling-cases/'
+    | '/_authed/_onboarded/_free/search/'
+    | '/_authed/_onboarded/_free/flashcards/review/manual'
+    | '/_authed/_onboarded/_free/flashcards/review/spaced-repetition'
+    | '/_authed/_onboarded/_free/flashcards/sets/$setId'
+    | '/_authed/_onboarded/_free/flashcards/trash-bin/cards'
+    | '/_authed/_onboarded/_free/flashcards/trash-bin/sets'
+    | '/_authed/_onboarded/_free/forum/rechtsgebiet/$legalFieldId'
+    | '/_authed/_onboarded/_free/learning-paths/rechtsgebiet/$legalFieldId'
+    | '/_authed/_onboarded/_free/lernplaner/plan/monat'
+    | '/_authed/_onboarded/_free/library/$legalAreaSlug/definitionen'
+    | '/_authed/_onboarded/_free/library/cases/$caseId'
+    | '/_authed/_onboarded/_free/library/definitionen/$slug'
+    | '/_authed/_onboarded/_free/library/dictionary/$articleId'
+    | '/_authed/_onboarded/_free/library/methodenschule/$areaSlug'
+    | '/_authed/_onboarded/_free/library/recht-aktuell/$year'
+    | '/_authed/_onboarded/_free/library/urteile/$recentRulingCaseId'
+    | '/_authed/_onboarded/_free/lernplaner/plan/'
+    | '/_authed/_onboarded/_free/lernplaner/ziele/'
+    | '/_authed/_onboarded/_free/library/$legalAreaSlug/'
+    | '/_authed/_onboarded/_free/library/methodenschule/'
+    | '/_authed/_onboarded/_free/library/recht-aktuell/'
+    | '/_authed/_onboarded/_free/lernplaner/plan/tag/$date'
+    | '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/definitionen'
+    | '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/'
+    | '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/'
+    | '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/pakete/$lernpaketId'
+    | '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen'
+    | '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/'
   fileRoutesById: FileRoutesById
 }
-export interface RootRouteChildren {}
-
-declare module '@tanstack/react-router' {
-  interface FileRoutesByPath {}
+export interface RootRouteChildren {
+  IndexRoute: typeof IndexRoute
+  AuthedRouteRoute: typeof AuthedRouteRouteWithChildren
+  NotAuthedRouteRoute: typeof NotAuthedRouteRouteWithChildren
+  ConfirmRoute: typeof ConfirmRoute
+  ResetPasswordRoute: typeof ResetPasswordRoute
+  DemoEinfuehrungsfallRoute: typeof DemoEinfuehrungsfallRoute
+  DesktopReturnSplatRoute: typeof DesktopReturnSplatRoute
+  SupportViewStartRoute: typeof SupportViewStartRoute
+  SupportViewIndexRoute: typeof SupportViewIndexRoute
+  AdminAffiliatesAffiliateIdRoute: typeof AdminAffiliatesAffiliateIdRoute
+  AdminCrmUserIdRoute: typeof AdminCrmUserIdRoute
+  AdminAffiliatesIndexRoute: typeof AdminAffiliatesIndexRoute
+  AdminCrmIndexRoute: typeof AdminCrmIndexRoute
+  AdminEventsIndexRoute: typeof AdminEventsIndexRoute
+  AdminSchaubilderIndexRoute: typeof AdminSchaubilderIndexRoute
+  AdminWebinarIndexRoute: typeof AdminWebinarIndexRoute
 }
 
-const rootRouteChildren: RootRouteChildren = {}
+declare module '@tanstack/react-router' {
+  interface FileRoutesByPath {
+    '/': {
+      id: '/'
+      path: '/'
+      fullPath: '/'
+      preLoaderRoute: typeof IndexRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/_authed': {
+      id: '/_authed'
+      path: ''
+      fullPath: '/'
+      preLoaderRoute: typeof AuthedRouteRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/_not-authed': {
+      id: '/_not-authed'
+      path: ''
+      fullPath: '/'
+      preLoaderRoute: typeof NotAuthedRouteRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/confirm': {
+      id: '/confirm'
+      path: '/confirm'
+      fullPath: '/confirm'
+      preLoaderRoute: typeof ConfirmRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/reset-password': {
+      id: '/reset-password'
+      path: '/reset-password'
+      fullPath: '/reset-password'
+      preLoaderRoute: typeof ResetPasswordRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/_authed/_onboarded': {
+      id: '/_authed/_onboarded'
+      path: ''
+      fullPath: '/'
+      preLoaderRoute: typeof AuthedOnboardedRouteRouteImport
+      parentRoute: typeof AuthedRouteRoute
+    }
+    '/_not-authed/login': {
+      id: '/_not-authed/login'
+      path: '/login'
+      fullPath: '/login'
+      preLoaderRoute: typeof NotAuthedLoginRouteImport
+      parentRoute: typeof NotAuthedRouteRoute
+    }
+    '/_not-authed/register': {
+      id: '/_not-authed/register'
+      path: '/register'
+      fullPath: '/register'
+      preLoaderRoute: typeof NotAuthedRegisterRouteImport
+      parentRoute: typeof NotAuthedRouteRoute
+    }
+    '/demo/einfuehrungsfall': {
+      id: '/demo/einfuehrungsfall'
+      path: '/demo/einfuehrungsfall'
+      fullPath: '/demo/einfuehrungsfall'
+      preLoaderRoute: typeof DemoEinfuehrungsfallRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/desktop-return/$': {
+      id: '/desktop-return/$'
+      path: '/desktop-return/$'
+      fullPath: '/desktop-return/$'
+      preLoaderRoute: typeof DesktopReturnSplatRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/support-view/': {
+      id: '/support-view/'
+      path: '/support-view'
+      fullPath: '/support-view/'
+      preLoaderRoute: typeof SupportViewIndexRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/support-view/start': {
+      id: '/support-view/start'
+      path: '/support-view/start'
+      fullPath: '/support-view/start'
+      preLoaderRoute: typeof SupportViewStartRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/_authed/onboarding/': {
+      id: '/_authed/onboarding/'
+      path: '/onboarding'
+      fullPath: '/onboarding/'
+      preLoaderRoute: typeof AuthedOnboardingIndexRouteImport
+      parentRoute: typeof AuthedRouteRoute
+    }
+    '/_not-authed/extension/dnd': {
+      id: '/_not-authed/extension/dnd'
+      path: '/extension/dnd'
+      fullPath: '/extension/dnd'
+      preLoaderRoute: typeof NotAuthedExtensionDndRouteImport
+      parentRoute: typeof NotAuthedRouteRoute
+    }
+    '/_not-authed/extension/selection': {
+      id: '/_not-authed/extension/selection'
+      path: '/extension/selection'
+      fullPath: '/extension/selection'
+      preLoaderRoute: typeof NotAuthedExtensionSelectionRouteImport
+      parentRoute: typeof NotAuthedRouteRoute
+    }
+    '/admin/affiliates/': {
+      id: '/admin/affiliates/'
+      path: '/admin/affiliates'
+      fullPath: '/admin/affiliates/'
+      preLoaderRoute: typeof AdminAffiliatesIndexRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/admin/affiliates/$affiliateId': {
+      id: '/admin/affiliates/$affiliateId'
+      path: '/admin/affiliates/$affiliateId'
+      fullPath: '/admin/affiliates/$affiliateId'
+      preLoaderRoute: typeof AdminAffiliatesAffiliateIdRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/admin/crm/': {
+      id: '/admin/crm/'
+      path: '/admin/crm'
+      fullPath: '/admin/crm/'
+      preLoaderRoute: typeof AdminCrmIndexRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/admin/crm/$userId': {
+      id: '/admin/crm/$userId'
+      path: '/admin/crm/$userId'
+      fullPath: '/admin/crm/$userId'
+      preLoaderRoute: typeof AdminCrmUserIdRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/admin/events/': {
+      id: '/admin/events/'
+      path: '/admin/events'
+      fullPath: '/admin/events/'
+      preLoaderRoute: typeof AdminEventsIndexRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/admin/schaubilder/': {
+      id: '/admin/schaubilder/'
+      path: '/admin/schaubilder'
+      fullPath: '/admin/schaubilder/'
+      preLoaderRoute: typeof AdminSchaubilderIndexRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/admin/webinar/': {
+      id: '/admin/webinar/'
+      path: '/admin/webinar'
+      fullPath: '/admin/webinar/'
+      preLoaderRoute: typeof AdminWebinarIndexRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/_authed/_onboarded/_free/affiliate': {
+      id: '/_authed/_onboarded/_free/affiliate'
+      path: '/affiliate'
+      fullPath: '/affiliate'
+      preLoaderRoute: typeof AuthedOnboardedFreeAffiliateRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/changelog': {
+      id: '/_authed/_onboarded/_free/changelog'
+      path: '/changelog'
+      fullPath: '/changelog'
+      preLoaderRoute: typeof AuthedOnboardedFreeChangelogRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/dashboard': {
+      id: '/_authed/_onboarded/_free/dashboard'
+      path: '/dashboard'
+      fullPath: '/dashboard'
+      preLoaderRoute: typeof AuthedOnboardedFreeDashboardRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/ersti-onboarding': {
+      id: '/_authed/_onboarded/_free/ersti-onboarding'
+      path: '/ersti-onboarding'
+      fullPath: '/ersti-onboarding'
+      preLoaderRoute: typeof AuthedOnboardedFreeErstiOnboardingRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/favorites': {
+      id: '/_authed/_onboarded/_free/favorites'
+      path: '/favorites'
+      fullPath: '/favorites'
+      preLoaderRoute: typeof AuthedOnboardedFreeFavoritesRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards': {
+      id: '/_authed/_onboarded/_free/flashcards'
+      path: '/flashcards'
+      fullPath: '/flashcards'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsRouteRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum': {
+      id: '/_authed/_onboarded/_free/forum'
+      path: '/forum'
+      fullPath: '/forum'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumRouteRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/history': {
+      id: '/_authed/_onboarded/_free/history'
+      path: '/history'
+      fullPath: '/history'
+      preLoaderRoute: typeof AuthedOnboardedFreeHistoryRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/learning-paths': {
+      id: '/_authed/_onboarded/_free/learning-paths'
+      path: '/learning-paths'
+      fullPath: '/learning-paths'
+      preLoaderRoute: typeof AuthedOnboardedFreeLearningPathsRouteRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner': {
+      id: '/_authed/_onboarded/_free/lernplaner'
+      path: '/lernplaner'
+      fullPath: '/lernplaner'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerRouteRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/library': {
+      id: '/_authed/_onboarded/_free/library'
+      path: '/library'
+      fullPath: '/library'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryRouteRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/notifications': {
+      id: '/_authed/_onboarded/_free/notifications'
+      path: '/notifications'
+      fullPath: '/notifications'
+      preLoaderRoute: typeof AuthedOnboardedFreeNotificationsRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/personal-space': {
+      id: '/_authed/_onboarded/_free/personal-space'
+      path: '/personal-space'
+      fullPath: '/personal-space'
+      preLoaderRoute: typeof AuthedOnboardedFreePersonalSpaceRouteRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile': {
+      id: '/_authed/_onboarded/_free/profile'
+      path: '/profile'
+      fullPath: '/profile'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileRouteRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/cases/$caseId': {
+      id: '/_authed/_onboarded/_free/cases/$caseId'
+      path: '/cases/$caseId'
+      fullPath: '/cases/$caseId'
+      preLoaderRoute: typeof AuthedOnboardedFreeCasesCaseIdRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/dictionary/$articleId': {
+      id: '/_authed/_onboarded/_free/dictionary/$articleId'
+      path: '/dictionary/$articleId'
+      fullPath: '/dictionary/$articleId'
+      preLoaderRoute: typeof AuthedOnboardedFreeDictionaryArticleIdRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/docs/$docId': {
+      id: '/_authed/_onboarded/_free/docs/$docId'
+      path: '/docs/$docId'
+      fullPath: '/docs/$docId'
+      preLoaderRoute: typeof AuthedOnboardedFreeDocsDocIdRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/': {
+      id: '/_authed/_onboarded/_free/flashcards/'
+      path: '/'
+      fullPath: '/flashcards/'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/my-cards': {
+      id: '/_authed/_onboarded/_free/flashcards/my-cards'
+      path: '/my-cards'
+      fullPath: '/flashcards/my-cards'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsMyCardsRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/my-sets': {
+      id: '/_authed/_onboarded/_free/flashcards/my-sets'
+      path: '/my-sets'
+      fullPath: '/flashcards/my-sets'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsMySetsRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/review': {
+      id: '/_authed/_onboarded/_free/flashcards/review'
+      path: '/review'
+      fullPath: '/flashcards/review'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsReviewRouteRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/settings': {
+      id: '/_authed/_onboarded/_free/flashcards/settings'
+      path: '/settings'
+      fullPath: '/flashcards/settings'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsSettingsRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/trash-bin': {
+      id: '/_authed/_onboarded/_free/flashcards/trash-bin'
+      path: '/trash-bin'
+      fullPath: '/flashcards/trash-bin'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinRouteRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum/': {
+      id: '/_authed/_onboarded/_free/forum/'
+      path: '/'
+      fullPath: '/forum/'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeForumRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum/$questionId': {
+      id: '/_authed/_onboarded/_free/forum/$questionId'
+      path: '/$questionId'
+      fullPath: '/forum/$questionId'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumQuestionIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeForumRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum/gemerkt': {
+      id: '/_authed/_onboarded/_free/forum/gemerkt'
+      path: '/gemerkt'
+      fullPath: '/forum/gemerkt'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumGemerktRouteImport
+      parentRoute: typeof AuthedOnboardedFreeForumRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum/meine-antworten': {
+      id: '/_authed/_onboarded/_free/forum/meine-antworten'
+      path: '/meine-antworten'
+      fullPath: '/forum/meine-antworten'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumMeineAntwortenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeForumRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum/meine-fragen': {
+      id: '/_authed/_onboarded/_free/forum/meine-fragen'
+      path: '/meine-fragen'
+      fullPath: '/forum/meine-fragen'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumMeineFragenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeForumRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum/uni': {
+      id: '/_authed/_onboarded/_free/forum/uni'
+      path: '/uni'
+      fullPath: '/forum/uni'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumUniRouteImport
+      parentRoute: typeof AuthedOnboardedFreeForumRouteRoute
+    }
+    '/_authed/_onboarded/_free/guides/erstis': {
+      id: '/_authed/_onboarded/_free/guides/erstis'
+      path: '/guides/erstis'
+      fullPath: '/guides/erstis'
+      preLoaderRoute: typeof AuthedOnboardedFreeGuidesErstisRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/learning-paths/': {
+      id: '/_authed/_onboarded/_free/learning-paths/'
+      path: '/'
+      fullPath: '/learning-paths/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLearningPathsIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLearningPathsRouteRoute
+    }
+    '/_authed/_onboarded/_free/learning-paths/$learningPathId': {
+      id: '/_authed/_onboarded/_free/learning-paths/$learningPathId'
+      path: '/$learningPathId'
+      fullPath: '/learning-paths/$learningPathId'
+      preLoaderRoute: typeof AuthedOnboardedFreeLearningPathsLearningPathIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLearningPathsRouteRoute
+    }
+    '/_authed/_onboarded/_free/learning-paths/in-bearbeitung': {
+      id: '/_authed/_onboarded/_free/learning-paths/in-bearbeitung'
+      path: '/in-bearbeitung'
+      fullPath: '/learning-paths/in-bearbeitung'
+      preLoaderRoute: typeof AuthedOnboardedFreeLearningPathsInBearbeitungRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLearningPathsRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/': {
+      id: '/_authed/_onboarded/_free/lernplaner/'
+      path: '/'
+      fullPath: '/lernplaner/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/anlegen': {
+      id: '/_authed/_onboarded/_free/lernplaner/anlegen'
+      path: '/anlegen'
+      fullPath: '/lernplaner/anlegen'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerAnlegenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/einstellungen': {
+      id: '/_authed/_onboarded/_free/lernplaner/einstellungen'
+      path: '/einstellungen'
+      fullPath: '/lernplaner/einstellungen'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerEinstellungenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/sonstige': {
+      id: '/_authed/_onboarded/_free/lernplaner/sonstige'
+      path: '/sonstige'
+      fullPath: '/lernplaner/sonstige'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerSonstigeRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/willkommen': {
+      id: '/_authed/_onboarded/_free/lernplaner/willkommen'
+      path: '/willkommen'
+      fullPath: '/lernplaner/willkommen'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerWillkommenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/': {
+      id: '/_authed/_onboarded/_free/library/'
+      path: '/'
+      fullPath: '/library/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/favorites': {
+      id: '/_authed/_onboarded/_free/library/favorites'
+      path: '/favorites'
+      fullPath: '/library/favorites'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryFavoritesRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/history': {
+      id: '/_authed/_onboarded/_free/library/history'
+      path: '/history'
+      fullPath: '/library/history'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryHistoryRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/personal-space/': {
+      id: '/_authed/_onboarded/_free/personal-space/'
+      path: '/'
+      fullPath: '/personal-space/'
+      preLoaderRoute: typeof AuthedOnboardedFreePersonalSpaceIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreePersonalSpaceRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/': {
+      id: '/_authed/_onboarded/_free/profile/'
+      path: '/'
+      fullPath: '/profile/'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/affiliate': {
+      id: '/_authed/_onboarded/_free/profile/affiliate'
+      path: '/affiliate'
+      fullPath: '/profile/affiliate'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileAffiliateRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/appearance': {
+      id: '/_authed/_onboarded/_free/profile/appearance'
+      path: '/appearance'
+      fullPath: '/profile/appearance'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileAppearanceRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/badges': {
+      id: '/_authed/_onboarded/_free/profile/badges'
+      path: '/badges'
+      fullPath: '/profile/badges'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileBadgesRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/change-email': {
+      id: '/_authed/_onboarded/_free/profile/change-email'
+      path: '/change-email'
+      fullPath: '/profile/change-email'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileChangeEmailRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/change-password': {
+      id: '/_authed/_onboarded/_free/profile/change-password'
+      path: '/change-password'
+      fullPath: '/profile/change-password'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileChangePasswordRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/data-export': {
+      id: '/_authed/_onboarded/_free/profile/data-export'
+      path: '/data-export'
+      fullPath: '/profile/data-export'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileDataExportRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/demo-data': {
+      id: '/_authed/_onboarded/_free/profile/demo-data'
+      path: '/demo-data'
+      fullPath: '/profile/demo-data'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileDemoDataRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/history': {
+      id: '/_authed/_onboarded/_free/profile/history'
+      path: '/history'
+      fullPath: '/profile/history'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileHistoryRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/privacy': {
+      id: '/_authed/_onboarded/_free/profile/privacy'
+      path: '/privacy'
+      fullPath: '/profile/privacy'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfilePrivacyRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/profile/referral': {
+      id: '/_authed/_onboarded/_free/profile/referral'
+      path: '/referral'
+      fullPath: '/profile/referral'
+      preLoaderRoute: typeof AuthedOnboardedFreeProfileReferralRouteImport
+      parentRoute: typeof AuthedOnboardedFreeProfileRouteRoute
+    }
+    '/_authed/_onboarded/_free/recent-ruling-cases/': {
+      id: '/_authed/_onboarded/_free/recent-ruling-cases/'
+      path: '/recent-ruling-cases'
+      fullPath: '/recent-ruling-cases/'
+      preLoaderRoute: typeof AuthedOnboardedFreeRecentRulingCasesIndexRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/recent-ruling-cases/$recentRulingCaseId': {
+      id: '/_authed/_onboarded/_free/recent-ruling-cases/$recentRulingCaseId'
+      path: '/recent-ruling-cases/$recentRulingCaseId'
+      fullPath: '/recent-ruling-cases/$recentRulingCaseId'
+      preLoaderRoute: typeof AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/search/': {
+      id: '/_authed/_onboarded/_free/search/'
+      path: '/search'
+      fullPath: '/search/'
+      preLoaderRoute: typeof AuthedOnboardedFreeSearchIndexRouteImport
+      parentRoute: typeof AuthedOnboardedRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/review/manual': {
+      id: '/_authed/_onboarded/_free/flashcards/review/manual'
+      path: '/manual'
+      fullPath: '/flashcards/review/manual'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsReviewManualRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsReviewRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/review/spaced-repetition': {
+      id: '/_authed/_onboarded/_free/flashcards/review/spaced-repetition'
+      path: '/spaced-repetition'
+      fullPath: '/flashcards/review/spaced-repetition'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsReviewRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/sets/$setId': {
+      id: '/_authed/_onboarded/_free/flashcards/sets/$setId'
+      path: '/sets/$setId'
+      fullPath: '/flashcards/sets/$setId'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsSetsSetIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/trash-bin/cards': {
+      id: '/_authed/_onboarded/_free/flashcards/trash-bin/cards'
+      path: '/cards'
+      fullPath: '/flashcards/trash-bin/cards'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinCardsRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinRouteRoute
+    }
+    '/_authed/_onboarded/_free/flashcards/trash-bin/sets': {
+      id: '/_authed/_onboarded/_free/flashcards/trash-bin/sets'
+      path: '/sets'
+      fullPath: '/flashcards/trash-bin/sets'
+      preLoaderRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinSetsRouteImport
+      parentRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinRouteRoute
+    }
+    '/_authed/_onboarded/_free/forum/rechtsgebiet/$legalFieldId': {
+      id: '/_authed/_onboarded/_free/forum/rechtsgebiet/$legalFieldId'
+      path: '/rechtsgebiet/$legalFieldId'
+      fullPath: '/forum/rechtsgebiet/$legalFieldId'
+      preLoaderRoute: typeof AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeForumRouteRoute
+    }
+    '/_authed/_onboarded/_free/learning-paths/rechtsgebiet/$legalFieldId': {
+      id: '/_authed/_onboarded/_free/learning-paths/rechtsgebiet/$legalFieldId'
+      path: '/rechtsgebiet/$legalFieldId'
+      fullPath: '/learning-paths/rechtsgebiet/$legalFieldId'
+      preLoaderRoute: typeof AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLearningPathsRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/plan/': {
+      id: '/_authed/_onboarded/_free/lernplaner/plan/'
+      path: '/plan'
+      fullPath: '/lernplaner/plan/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerPlanIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/plan/monat': {
+      id: '/_authed/_onboarded/_free/lernplaner/plan/monat'
+      path: '/plan/monat'
+      fullPath: '/lernplaner/plan/monat'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerPlanMonatRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/ziele/': {
+      id: '/_authed/_onboarded/_free/lernplaner/ziele/'
+      path: '/ziele'
+      fullPath: '/lernplaner/ziele/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerZieleIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/$legalAreaSlug/': {
+      id: '/_authed/_onboarded/_free/library/$legalAreaSlug/'
+      path: '/$legalAreaSlug'
+      fullPath: '/library/$legalAreaSlug/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/$legalAreaSlug/definitionen': {
+      id: '/_authed/_onboarded/_free/library/$legalAreaSlug/definitionen'
+      path: '/$legalAreaSlug/definitionen'
+      fullPath: '/library/$legalAreaSlug/definitionen'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/cases/$caseId': {
+      id: '/_authed/_onboarded/_free/library/cases/$caseId'
+      path: '/cases/$caseId'
+      fullPath: '/library/cases/$caseId'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryCasesCaseIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/definitionen/$slug': {
+      id: '/_authed/_onboarded/_free/library/definitionen/$slug'
+      path: '/definitionen/$slug'
+      fullPath: '/library/definitionen/$slug'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryDefinitionenSlugRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/dictionary/$articleId': {
+      id: '/_authed/_onboarded/_free/library/dictionary/$articleId'
+      path: '/dictionary/$articleId'
+      fullPath: '/library/dictionary/$articleId'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryDictionaryArticleIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/methodenschule/': {
+      id: '/_authed/_onboarded/_free/library/methodenschule/'
+      path: '/methodenschule'
+      fullPath: '/library/methodenschule/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryMethodenschuleIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/methodenschule/$areaSlug': {
+      id: '/_authed/_onboarded/_free/library/methodenschule/$areaSlug'
+      path: '/methodenschule/$areaSlug'
+      fullPath: '/library/methodenschule/$areaSlug'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/recht-aktuell/': {
+      id: '/_authed/_onboarded/_free/library/recht-aktuell/'
+      path: '/recht-aktuell'
+      fullPath: '/library/recht-aktuell/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryRechtAktuellIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/recht-aktuell/$year': {
+      id: '/_authed/_onboarded/_free/library/recht-aktuell/$year'
+      path: '/recht-aktuell/$year'
+      fullPath: '/library/recht-aktuell/$year'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryRechtAktuellYearRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/urteile/$recentRulingCaseId': {
+      id: '/_authed/_onboarded/_free/library/urteile/$recentRulingCaseId'
+      path: '/urteile/$recentRulingCaseId'
+      fullPath: '/library/urteile/$recentRulingCaseId'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/plan/tag/$date': {
+      id: '/_authed/_onboarded/_free/lernplaner/plan/tag/$date'
+      path: '/plan/tag/$date'
+      fullPath: '/lernplaner/plan/tag/$date'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerPlanTagDateRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/': {
+      id: '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/'
+      path: '/ziele/$lernzielId'
+      fullPath: '/lernplaner/ziele/$lernzielId/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/': {
+      id: '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/'
+      path: '/$legalAreaSlug/$subAreaSlug'
+      fullPath: '/library/$legalAreaSlug/$subAreaSlug/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/definitionen': {
+      id: '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/definitionen'
+      path: '/$legalAreaSlug/$subAreaSlug/definitionen'
+      fullPath: '/library/$legalAreaSlug/$subAreaSlug/definitionen'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/pakete/$lernpaketId': {
+      id: '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/pakete/$lernpaketId'
+      path: '/ziele/$lernzielId/pakete/$lernpaketId'
+      fullPath: '/lernplaner/ziele/$lernzielId/pakete/$lernpaketId'
+      preLoaderRoute: typeof AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLernplanerRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/': {
+      id: '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/'
+      path: '/$legalAreaSlug/$subAreaSlug/$topicSlug'
+      fullPath: '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+    '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen': {
+      id: '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen'
+      path: '/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen'
+      fullPath: '/library/$legalAreaSlug/$subAreaSlug/$topicSlug/definitionen'
+      preLoaderRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRouteImport
+      parentRoute: typeof AuthedOnboardedFreeLibraryRouteRoute
+    }
+  }
+}
+
+interface AuthedOnboardedFreeFlashcardsReviewRouteRouteChildren {
+  AuthedOnboardedFreeFlashcardsReviewManualRoute: typeof AuthedOnboardedFreeFlashcardsReviewManualRoute
+  AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute: typeof AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute
+}
+
+const AuthedOnboardedFreeFlashcardsReviewRouteRouteChildren: AuthedOnboardedFreeFlashcardsReviewRouteRouteChildren =
+  {
+    AuthedOnboardedFreeFlashcardsReviewManualRoute:
+      AuthedOnboardedFreeFlashcardsReviewManualRoute,
+    AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute:
+      AuthedOnboardedFreeFlashcardsReviewSpacedRepetitionRoute,
+  }
+
+const AuthedOnboardedFreeFlashcardsReviewRouteRouteWithChildren =
+  AuthedOnboardedFreeFlashcardsReviewRouteRoute._addFileChildren(
+    AuthedOnboardedFreeFlashcardsReviewRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreeFlashcardsTrashBinRouteRouteChildren {
+  AuthedOnboardedFreeFlashcardsTrashBinCardsRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinCardsRoute
+  AuthedOnboardedFreeFlashcardsTrashBinSetsRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinSetsRoute
+}
+
+const AuthedOnboardedFreeFlashcardsTrashBinRouteRouteChildren: AuthedOnboardedFreeFlashcardsTrashBinRouteRouteChildren =
+  {
+    AuthedOnboardedFreeFlashcardsTrashBinCardsRoute:
+      AuthedOnboardedFreeFlashcardsTrashBinCardsRoute,
+    AuthedOnboardedFreeFlashcardsTrashBinSetsRoute:
+      AuthedOnboardedFreeFlashcardsTrashBinSetsRoute,
+  }
+
+const AuthedOnboardedFreeFlashcardsTrashBinRouteRouteWithChildren =
+  AuthedOnboardedFreeFlashcardsTrashBinRouteRoute._addFileChildren(
+    AuthedOnboardedFreeFlashcardsTrashBinRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreeFlashcardsRouteRouteChildren {
+  AuthedOnboardedFreeFlashcardsReviewRouteRoute: typeof AuthedOnboardedFreeFlashcardsReviewRouteRouteWithChildren
+  AuthedOnboardedFreeFlashcardsTrashBinRouteRoute: typeof AuthedOnboardedFreeFlashcardsTrashBinRouteRouteWithChildren
+  AuthedOnboardedFreeFlashcardsMyCardsRoute: typeof AuthedOnboardedFreeFlashcardsMyCardsRoute
+  AuthedOnboardedFreeFlashcardsMySetsRoute: typeof AuthedOnboardedFreeFlashcardsMySetsRoute
+  AuthedOnboardedFreeFlashcardsSettingsRoute: typeof AuthedOnboardedFreeFlashcardsSettingsRoute
+  AuthedOnboardedFreeFlashcardsIndexRoute: typeof AuthedOnboardedFreeFlashcardsIndexRoute
+  AuthedOnboardedFreeFlashcardsSetsSetIdRoute: typeof AuthedOnboardedFreeFlashcardsSetsSetIdRoute
+}
+
+const AuthedOnboardedFreeFlashcardsRouteRouteChildren: AuthedOnboardedFreeFlashcardsRouteRouteChildren =
+  {
+    AuthedOnboardedFreeFlashcardsReviewRouteRoute:
+      AuthedOnboardedFreeFlashcardsReviewRouteRouteWithChildren,
+    AuthedOnboardedFreeFlashcardsTrashBinRouteRoute:
+      AuthedOnboardedFreeFlashcardsTrashBinRouteRouteWithChildren,
+    AuthedOnboardedFreeFlashcardsMyCardsRoute:
+      AuthedOnboardedFreeFlashcardsMyCardsRoute,
+    AuthedOnboardedFreeFlashcardsMySetsRoute:
+      AuthedOnboardedFreeFlashcardsMySetsRoute,
+    AuthedOnboardedFreeFlashcardsSettingsRoute:
+      AuthedOnboardedFreeFlashcardsSettingsRoute,
+    AuthedOnboardedFreeFlashcardsIndexRoute:
+      AuthedOnboardedFreeFlashcardsIndexRoute,
+    AuthedOnboardedFreeFlashcardsSetsSetIdRoute:
+      AuthedOnboardedFreeFlashcardsSetsSetIdRoute,
+  }
+
+const AuthedOnboardedFreeFlashcardsRouteRouteWithChildren =
+  AuthedOnboardedFreeFlashcardsRouteRoute._addFileChildren(
+    AuthedOnboardedFreeFlashcardsRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreeForumRouteRouteChildren {
+  AuthedOnboardedFreeForumQuestionIdRoute: typeof AuthedOnboardedFreeForumQuestionIdRoute
+  AuthedOnboardedFreeForumGemerktRoute: typeof AuthedOnboardedFreeForumGemerktRoute
+  AuthedOnboardedFreeForumMeineAntwortenRoute: typeof AuthedOnboardedFreeForumMeineAntwortenRoute
+  AuthedOnboardedFreeForumMeineFragenRoute: typeof AuthedOnboardedFreeForumMeineFragenRoute
+  AuthedOnboardedFreeForumUniRoute: typeof AuthedOnboardedFreeForumUniRoute
+  AuthedOnboardedFreeForumIndexRoute: typeof AuthedOnboardedFreeForumIndexRoute
+  AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute: typeof AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute
+}
+
+const AuthedOnboardedFreeForumRouteRouteChildren: AuthedOnboardedFreeForumRouteRouteChildren =
+  {
+    AuthedOnboardedFreeForumQuestionIdRoute:
+      AuthedOnboardedFreeForumQuestionIdRoute,
+    AuthedOnboardedFreeForumGemerktRoute: AuthedOnboardedFreeForumGemerktRoute,
+    AuthedOnboardedFreeForumMeineAntwortenRoute:
+      AuthedOnboardedFreeForumMeineAntwortenRoute,
+    AuthedOnboardedFreeForumMeineFragenRoute:
+      AuthedOnboardedFreeForumMeineFragenRoute,
+    AuthedOnboardedFreeForumUniRoute: AuthedOnboardedFreeForumUniRoute,
+    AuthedOnboardedFreeForumIndexRoute: AuthedOnboardedFreeForumIndexRoute,
+    AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute:
+      AuthedOnboardedFreeForumRechtsgebietLegalFieldIdRoute,
+  }
+
+const AuthedOnboardedFreeForumRouteRouteWithChildren =
+  AuthedOnboardedFreeForumRouteRoute._addFileChildren(
+    AuthedOnboardedFreeForumRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreeLearningPathsRouteRouteChildren {
+  AuthedOnboardedFreeLearningPathsLearningPathIdRoute: typeof AuthedOnboardedFreeLearningPathsLearningPathIdRoute
+  AuthedOnboardedFreeLearningPathsInBearbeitungRoute: typeof AuthedOnboardedFreeLearningPathsInBearbeitungRoute
+  AuthedOnboardedFreeLearningPathsIndexRoute: typeof AuthedOnboardedFreeLearningPathsIndexRoute
+  AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute: typeof AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute
+}
+
+const AuthedOnboardedFreeLearningPathsRouteRouteChildren: AuthedOnboardedFreeLearningPathsRouteRouteChildren =
+  {
+    AuthedOnboardedFreeLearningPathsLearningPathIdRoute:
+      AuthedOnboardedFreeLearningPathsLearningPathIdRoute,
+    AuthedOnboardedFreeLearningPathsInBearbeitungRoute:
+      AuthedOnboardedFreeLearningPathsInBearbeitungRoute,
+    AuthedOnboardedFreeLearningPathsIndexRoute:
+      AuthedOnboardedFreeLearningPathsIndexRoute,
+    AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute:
+      AuthedOnboardedFreeLearningPathsRechtsgebietLegalFieldIdRoute,
+  }
+
+const AuthedOnboardedFreeLearningPathsRouteRouteWithChildren =
+  AuthedOnboardedFreeLearningPathsRouteRoute._addFileChildren(
+    AuthedOnboardedFreeLearningPathsRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreeLernplanerRouteRouteChildren {
+  AuthedOnboardedFreeLernplanerAnlegenRoute: typeof AuthedOnboardedFreeLernplanerAnlegenRoute
+  AuthedOnboardedFreeLernplanerEinstellungenRoute: typeof AuthedOnboardedFreeLernplanerEinstellungenRoute
+  AuthedOnboardedFreeLernplanerSonstigeRoute: typeof AuthedOnboardedFreeLernplanerSonstigeRoute
+  AuthedOnboardedFreeLernplanerWillkommenRoute: typeof AuthedOnboardedFreeLernplanerWillkommenRoute
+  AuthedOnboardedFreeLernplanerIndexRoute: typeof AuthedOnboardedFreeLernplanerIndexRoute
+  AuthedOnboardedFreeLernplanerPlanMonatRoute: typeof AuthedOnboardedFreeLernplanerPlanMonatRoute
+  AuthedOnboardedFreeLernplanerPlanIndexRoute: typeof AuthedOnboardedFreeLernplanerPlanIndexRoute
+  AuthedOnboardedFreeLernplanerZieleIndexRoute: typeof AuthedOnboardedFreeLernplanerZieleIndexRoute
+  AuthedOnboardedFreeLernplanerPlanTagDateRoute: typeof AuthedOnboardedFreeLernplanerPlanTagDateRoute
+  AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute: typeof AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute
+  AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute: typeof AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute
+}
+
+const AuthedOnboardedFreeLernplanerRouteRouteChildren: AuthedOnboardedFreeLernplanerRouteRouteChildren =
+  {
+    AuthedOnboardedFreeLernplanerAnlegenRoute:
+      AuthedOnboardedFreeLernplanerAnlegenRoute,
+    AuthedOnboardedFreeLernplanerEinstellungenRoute:
+      AuthedOnboardedFreeLernplanerEinstellungenRoute,
+    AuthedOnboardedFreeLernplanerSonstigeRoute:
+      AuthedOnboardedFreeLernplanerSonstigeRoute,
+    AuthedOnboardedFreeLernplanerWillkommenRoute:
+      AuthedOnboardedFreeLernplanerWillkommenRoute,
+    AuthedOnboardedFreeLernplanerIndexRoute:
+      AuthedOnboardedFreeLernplanerIndexRoute,
+    AuthedOnboardedFreeLernplanerPlanMonatRoute:
+      AuthedOnboardedFreeLernplanerPlanMonatRoute,
+    AuthedOnboardedFreeLernplanerPlanIndexRoute:
+      AuthedOnboardedFreeLernplanerPlanIndexRoute,
+    AuthedOnboardedFreeLernplanerZieleIndexRoute:
+      AuthedOnboardedFreeLernplanerZieleIndexRoute,
+    AuthedOnboardedFreeLernplanerPlanTagDateRoute:
+      AuthedOnboardedFreeLernplanerPlanTagDateRoute,
+    AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute:
+      AuthedOnboardedFreeLernplanerZieleLernzielIdIndexRoute,
+    AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute:
+      AuthedOnboardedFreeLernplanerZieleLernzielIdPaketeLernpaketIdRoute,
+  }
+
+const AuthedOnboardedFreeLernplanerRouteRouteWithChildren =
+  AuthedOnboardedFreeLernplanerRouteRoute._addFileChildren(
+    AuthedOnboardedFreeLernplanerRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreeLibraryRouteRouteChildren {
+  AuthedOnboardedFreeLibraryFavoritesRoute: typeof AuthedOnboardedFreeLibraryFavoritesRoute
+  AuthedOnboardedFreeLibraryHistoryRoute: typeof AuthedOnboardedFreeLibraryHistoryRoute
+  AuthedOnboardedFreeLibraryIndexRoute: typeof AuthedOnboardedFreeLibraryIndexRoute
+  AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute
+  AuthedOnboardedFreeLibraryCasesCaseIdRoute: typeof AuthedOnboardedFreeLibraryCasesCaseIdRoute
+  AuthedOnboardedFreeLibraryDefinitionenSlugRoute: typeof AuthedOnboardedFreeLibraryDefinitionenSlugRoute
+  AuthedOnboardedFreeLibraryDictionaryArticleIdRoute: typeof AuthedOnboardedFreeLibraryDictionaryArticleIdRoute
+  AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute: typeof AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute
+  AuthedOnboardedFreeLibraryRechtAktuellYearRoute: typeof AuthedOnboardedFreeLibraryRechtAktuellYearRoute
+  AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute: typeof AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute
+  AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute
+  AuthedOnboardedFreeLibraryMethodenschuleIndexRoute: typeof AuthedOnboardedFreeLibraryMethodenschuleIndexRoute
+  AuthedOnboardedFreeLibraryRechtAktuellIndexRoute: typeof AuthedOnboardedFreeLibraryRechtAktuellIndexRoute
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute
+  AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute: typeof AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute
+}
+
+const AuthedOnboardedFreeLibraryRouteRouteChildren: AuthedOnboardedFreeLibraryRouteRouteChildren =
+  {
+    AuthedOnboardedFreeLibraryFavoritesRoute:
+      AuthedOnboardedFreeLibraryFavoritesRoute,
+    AuthedOnboardedFreeLibraryHistoryRoute:
+      AuthedOnboardedFreeLibraryHistoryRoute,
+    AuthedOnboardedFreeLibraryIndexRoute: AuthedOnboardedFreeLibraryIndexRoute,
+    AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute:
+      AuthedOnboardedFreeLibraryLegalAreaSlugDefinitionenRoute,
+    AuthedOnboardedFreeLibraryCasesCaseIdRoute:
+      AuthedOnboardedFreeLibraryCasesCaseIdRoute,
+    AuthedOnboardedFreeLibraryDefinitionenSlugRoute:
+      AuthedOnboardedFreeLibraryDefinitionenSlugRoute,
+    AuthedOnboardedFreeLibraryDictionaryArticleIdRoute:
+      AuthedOnboardedFreeLibraryDictionaryArticleIdRoute,
+    AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute:
+      AuthedOnboardedFreeLibraryMethodenschuleAreaSlugRoute,
+    AuthedOnboardedFreeLibraryRechtAktuellYearRoute:
+      AuthedOnboardedFreeLibraryRechtAktuellYearRoute,
+    AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute:
+      AuthedOnboardedFreeLibraryUrteileRecentRulingCaseIdRoute,
+    AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute:
+      AuthedOnboardedFreeLibraryLegalAreaSlugIndexRoute,
+    AuthedOnboardedFreeLibraryMethodenschuleIndexRoute:
+      AuthedOnboardedFreeLibraryMethodenschuleIndexRoute,
+    AuthedOnboardedFreeLibraryRechtAktuellIndexRoute:
+      AuthedOnboardedFreeLibraryRechtAktuellIndexRoute,
+    AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute:
+      AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugDefinitionenRoute,
+    AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute:
+      AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugIndexRoute,
+    AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute:
+      AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRoute,
+    AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute:
+      AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugIndexRoute,
+  }
+
+const AuthedOnboardedFreeLibraryRouteRouteWithChildren =
+  AuthedOnboardedFreeLibraryRouteRoute._addFileChildren(
+    AuthedOnboardedFreeLibraryRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreePersonalSpaceRouteRouteChildren {
+  AuthedOnboardedFreePersonalSpaceIndexRoute: typeof AuthedOnboardedFreePersonalSpaceIndexRoute
+}
+
+const AuthedOnboardedFreePersonalSpaceRouteRouteChildren: AuthedOnboardedFreePersonalSpaceRouteRouteChildren =
+  {
+    AuthedOnboardedFreePersonalSpaceIndexRoute:
+      AuthedOnboardedFreePersonalSpaceIndexRoute,
+  }
+
+const AuthedOnboardedFreePersonalSpaceRouteRouteWithChildren =
+  AuthedOnboardedFreePersonalSpaceRouteRoute._addFileChildren(
+    AuthedOnboardedFreePersonalSpaceRouteRouteChildren,
+  )
+
+interface AuthedOnboardedFreeProfileRouteRouteChildren {
+  AuthedOnboardedFreeProfileAffiliateRoute: typeof AuthedOnboardedFreeProfileAffiliateRoute
+  AuthedOnboardedFreeProfileAppearanceRoute: typeof AuthedOnboardedFreeProfileAppearanceRoute
+  AuthedOnboardedFreeProfileBadgesRoute: typeof AuthedOnboardedFreeProfileBadgesRoute
+  AuthedOnboardedFreeProfileChangeEmailRoute: typeof AuthedOnboardedFreeProfileChangeEmailRoute
+  AuthedOnboardedFreeProfileChangePasswordRoute: typeof AuthedOnboardedFreeProfileChangePasswordRoute
+  AuthedOnboardedFreeProfileDataExportRoute: typeof AuthedOnboardedFreeProfileDataExportRoute
+  AuthedOnboardedFreeProfileDemoDataRoute: typeof AuthedOnboardedFreeProfileDemoDataRoute
+  AuthedOnboardedFreeProfileHistoryRoute: typeof AuthedOnboardedFreeProfileHistoryRoute
+  AuthedOnboardedFreeProfilePrivacyRoute: typeof AuthedOnboardedFreeProfilePrivacyRoute
+  AuthedOnboardedFreeProfileReferralRoute: typeof AuthedOnboardedFreeProfileReferralRoute
+  AuthedOnboardedFreeProfileIndexRoute: typeof AuthedOnboardedFreeProfileIndexRoute
+}
+
+const AuthedOnboardedFreeProfileRouteRouteChildren: AuthedOnboardedFreeProfileRouteRouteChildren =
+  {
+    AuthedOnboardedFreeProfileAffiliateRoute:
+      AuthedOnboardedFreeProfileAffiliateRoute,
+    AuthedOnboardedFreeProfileAppearanceRoute:
+      AuthedOnboardedFreeProfileAppearanceRoute,
+    AuthedOnboardedFreeProfileBadgesRoute:
+      AuthedOnboardedFreeProfileBadgesRoute,
+    AuthedOnboardedFreeProfileChangeEmailRoute:
+      AuthedOnboardedFreeProfileChangeEmailRoute,
+    AuthedOnboardedFreeProfileChangePasswordRoute:
+      AuthedOnboardedFreeProfileChangePasswordRoute,
+    AuthedOnboardedFreeProfileDataExportRoute:
+      AuthedOnboardedFreeProfileDataExportRoute,
+    AuthedOnboardedFreeProfileDemoDataRoute:
+      AuthedOnboardedFreeProfileDemoDataRoute,
+    AuthedOnboardedFreeProfileHistoryRoute:
+      AuthedOnboardedFreeProfileHistoryRoute,
+    AuthedOnboardedFreeProfilePrivacyRoute:
+      AuthedOnboardedFreeProfilePrivacyRoute,
+    AuthedOnboardedFreeProfileReferralRoute:
+      AuthedOnboardedFreeProfileReferralRoute,
+    AuthedOnboardedFreeProfileIndexRoute: AuthedOnboardedFreeProfileIndexRoute,
+  }
+
+const AuthedOnboardedFreeProfileRouteRouteWithChildren =
+  AuthedOnboardedFreeProfileRouteRoute._addFileChildren(
+    AuthedOnboardedFreeProfileRouteRouteChildren,
+  )
+
+interface AuthedOnboardedRouteRouteChildren {
+  AuthedOnboardedFreeFlashcardsRouteRoute: typeof AuthedOnboardedFreeFlashcardsRouteRouteWithChildren
+  AuthedOnboardedFreeForumRouteRoute: typeof AuthedOnboardedFreeForumRouteRouteWithChildren
+  AuthedOnboardedFreeLearningPathsRouteRoute: typeof AuthedOnboardedFreeLearningPathsRouteRouteWithChildren
+  AuthedOnboardedFreeLernplanerRouteRoute: typeof AuthedOnboardedFreeLernplanerRouteRouteWithChildren
+  AuthedOnboardedFreeLibraryRouteRoute: typeof AuthedOnboardedFreeLibraryRouteRouteWithChildren
+  AuthedOnboardedFreePersonalSpaceRouteRoute: typeof AuthedOnboardedFreePersonalSpaceRouteRouteWithChildren
+  AuthedOnboardedFreeProfileRouteRoute: typeof AuthedOnboardedFreeProfileRouteRouteWithChildren
+  AuthedOnboardedFreeAffiliateRoute: typeof AuthedOnboardedFreeAffiliateRoute
+  AuthedOnboardedFreeChangelogRoute: typeof AuthedOnboardedFreeChangelogRoute
+  AuthedOnboardedFreeDashboardRoute: typeof AuthedOnboardedFreeDashboardRoute
+  AuthedOnboardedFreeErstiOnboardingRoute: typeof AuthedOnboardedFreeErstiOnboardingRoute
+  AuthedOnboardedFreeFavoritesRoute: typeof AuthedOnboardedFreeFavoritesRoute
+  AuthedOnboardedFreeHistoryRoute: typeof AuthedOnboardedFreeHistoryRoute
+  AuthedOnboardedFreeNotificationsRoute: typeof AuthedOnboardedFreeNotificationsRoute
+  AuthedOnboardedFreeCasesCaseIdRoute: typeof AuthedOnboardedFreeCasesCaseIdRoute
+  AuthedOnboardedFreeDictionaryArticleIdRoute: typeof AuthedOnboardedFreeDictionaryArticleIdRoute
+  AuthedOnboardedFreeDocsDocIdRoute: typeof AuthedOnboardedFreeDocsDocIdRoute
+  AuthedOnboardedFreeGuidesErstisRoute: typeof AuthedOnboardedFreeGuidesErstisRoute
+  AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute: typeof AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute
+  AuthedOnboardedFreeRecentRulingCasesIndexRoute: typeof AuthedOnboardedFreeRecentRulingCasesIndexRoute
+  AuthedOnboardedFreeSearchIndexRoute: typeof AuthedOnboardedFreeSearchIndexRoute
+}
+
+const AuthedOnboardedRouteRouteChildren: AuthedOnboardedRouteRouteChildren = {
+  AuthedOnboardedFreeFlashcardsRouteRoute:
+    AuthedOnboardedFreeFlashcardsRouteRouteWithChildren,
+  AuthedOnboardedFreeForumRouteRoute:
+    AuthedOnboardedFreeForumRouteRouteWithChildren,
+  AuthedOnboardedFreeLearningPathsRouteRoute:
+    AuthedOnboardedFreeLearningPathsRouteRouteWithChildren,
+  AuthedOnboardedFreeLernplanerRouteRoute:
+    AuthedOnboardedFreeLernplanerRouteRouteWithChildren,
+  AuthedOnboardedFreeLibraryRouteRoute:
+    AuthedOnboardedFreeLibraryRouteRouteWithChildren,
+  AuthedOnboardedFreePersonalSpaceRouteRoute:
+    AuthedOnboardedFreePersonalSpaceRouteRouteWithChildren,
+  AuthedOnboardedFreeProfileRouteRoute:
+    AuthedOnboardedFreeProfileRouteRouteWithChildren,
+  AuthedOnboardedFreeAffiliateRoute: AuthedOnboardedFreeAffiliateRoute,
+  AuthedOnboardedFreeChangelogRoute: AuthedOnboardedFreeChangelogRoute,
+  AuthedOnboardedFreeDashboardRoute: AuthedOnboardedFreeDashboardRoute,
+  AuthedOnboardedFreeErstiOnboardingRoute:
+    AuthedOnboardedFreeErstiOnboardingRoute,
+  AuthedOnboardedFreeFavoritesRoute: AuthedOnboardedFreeFavoritesRoute,
+  AuthedOnboardedFreeHistoryRoute: AuthedOnboardedFreeHistoryRoute,
+  AuthedOnboardedFreeNotificationsRoute: AuthedOnboardedFreeNotificationsRoute,
+  AuthedOnboardedFreeCasesCaseIdRoute: AuthedOnboardedFreeCasesCaseIdRoute,
+  AuthedOnboardedFreeDictionaryArticleIdRoute:
+    AuthedOnboardedFreeDictionaryArticleIdRoute,
+  AuthedOnboardedFreeDocsDocIdRoute: AuthedOnboardedFreeDocsDocIdRoute,
+  AuthedOnboardedFreeGuidesErstisRoute: AuthedOnboardedFreeGuidesErstisRoute,
+  AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute:
+    AuthedOnboardedFreeRecentRulingCasesRecentRulingCaseIdRoute,
+  AuthedOnboardedFreeRecentRulingCasesIndexRoute:
+    AuthedOnboardedFreeRecentRulingCasesIndexRoute,
+  AuthedOnboardedFreeSearchIndexRoute: AuthedOnboardedFreeSearchIndexRoute,
+}
+
+const AuthedOnboardedRouteRouteWithChildren =
+  AuthedOnboardedRouteRoute._addFileChildren(AuthedOnboardedRouteRouteChildren)
+
+interface AuthedRouteRouteChildren {
+  AuthedOnboardedRouteRoute: typeof AuthedOnboardedRouteRouteWithChildren
+  AuthedOnboardingIndexRoute: typeof AuthedOnboardingIndexRoute
+}
+
+const AuthedRouteRouteChildren: AuthedRouteRouteChildren = {
+  AuthedOnboardedRouteRoute: AuthedOnboardedRouteRouteWithChildren,
+  AuthedOnboardingIndexRoute: AuthedOnboardingIndexRoute,
+}
+
+const AuthedRouteRouteWithChildren = AuthedRouteRoute._addFileChildren(
+  AuthedRouteRouteChildren,
+)
+
+interface NotAuthedRouteRouteChildren {
+  NotAuthedLoginRoute: typeof NotAuthedLoginRoute
+  NotAuthedRegisterRoute: typeof NotAuthedRegisterRoute
+  NotAuthedExtensionDndRoute: typeof NotAuthedExtensionDndRoute
+  NotAuthedExtensionSelectionRoute: typeof NotAuthedExtensionSelectionRoute
+}
+
+const NotAuthedRouteRouteChildren: NotAuthedRouteRouteChildren = {
+  NotAuthedLoginRoute: NotAuthedLoginRoute,
+  NotAuthedRegisterRoute: NotAuthedRegisterRoute,
+  NotAuthedExtensionDndRoute: NotAuthedExtensionDndRoute,
+  NotAuthedExtensionSelectionRoute: NotAuthedExtensionSelectionRoute,
+}
+
+const NotAuthedRouteRouteWithChildren = NotAuthedRouteRoute._addFileChildren(
+  NotAuthedRouteRouteChildren,
+)
+
+const rootRouteChildren: RootRouteChildren = {
+  IndexRoute: IndexRoute,
+  AuthedRouteRoute: AuthedRouteRouteWithChildren,
+  NotAuthedRouteRoute: NotAuthedRouteRouteWithChildren,
+  ConfirmRoute: ConfirmRoute,
+  ResetPasswordRoute: ResetPasswordRoute,
+  DemoEinfuehrungsfallRoute: DemoEinfuehrungsfallRoute,
+  DesktopReturnSplatRoute: DesktopReturnSplatRoute,
+  SupportViewStartRoute: SupportViewStartRoute,
+  SupportViewIndexRoute: SupportViewIndexRoute,
+  AdminAffiliatesAffiliateIdRoute: AdminAffiliatesAffiliateIdRoute,
+  AdminCrmUserIdRoute: AdminCrmUserIdRoute,
+  AdminAffiliatesIndexRoute: AdminAffiliatesIndexRoute,
+  AdminCrmIndexRoute: AdminCrmIndexRoute,
+  AdminEventsIndexRoute: AdminEventsIndexRoute,
+  AdminSchaubilderIndexRoute: AdminSchaubilderIndexRoute,
+  AdminWebinarIndexRoute: AdminWebinarIndexRoute,
+}
 export const routeTree = rootRouteImport
   ._addFileChildren(rootRouteChildren)
   ._addFileTypes<FileRouteTypes>()

@@ -3,6 +3,7 @@ import type { RootOptions } from 'react-dom/client';
 
 import { connectMonitoringSdk, monitoringDsn, pageLogger, reportError } from '@/lib/logger';
 import { type ReportedEvent, reportedEvents } from '@/lib/reportedEvents';
+import { whenIdle } from '@/utils/whenIdle';
 
 type Sentry = typeof import('./sentry');
 
@@ -60,11 +61,6 @@ function keepUncaughtRejection({ reason }: PromiseRejectionEvent) {
 function keepUncaught(...uncaught: Parameters<Sentry['captureUncaught']>) {
   if (uncaughtErrors.length < MAX_UNCAUGHT_ERRORS) uncaughtErrors.push(uncaught);
   void loadSentry();
-}
-
-function whenIdle(callback: () => void) {
-  if ('requestIdleCallback' in window) requestIdleCallback(callback, { timeout: 5_000 });
-  else setTimeout(callback, 2_000); // Safari
 }
 
 /** The reference of an error's report, there as soon as the error was reported. */

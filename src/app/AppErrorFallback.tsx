@@ -1,0 +1,11 @@
+import { useLayoutEffect } from 'react';
+
+import { removeInitialShell } from '@/boot/removeInitialShell';
+import type { ErrorFallbackProps } from '@/components/errors/ErrorBoundary';
+import { ErrorPage } from '@/components/status/ErrorPage';
+
+/** The last resort, when not even the router could render. */
+export function AppErrorFallback({ error }: Pick<ErrorFallbackProps, 'error'>) {
+  useLayoutEffect(removeInitialShell, []);
+  return <ErrorPage error={error} isStandalone />;
+}

@@ -1,0 +1,78 @@
+import { RouterProvider } from '@tanstack/react-router';
+import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { removeInitialShell } from '@/boot/removeInitialShell';
+import { AuthStateProvider } from '@/components/account/AuthStateProvider';
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { DesktopUpdateGate } from '@/components/status/DesktopUpdateGate';
+import { MaintenancePage } from '@/components/status/MaintenancePage';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { isMaintenanceRefusal } from '@/lib/monitoring';
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+
+import { AppErrorFallback } from './AppErrorFallback';
+import { DesktopSessionSignal } from './DesktopSessionSignal';
+import type { AppRouter } from './router';
+import { nextSessionState, type Session, type SessionState } from './session';
+import { SessionErrorScreen, useReportSessionError } from './SessionErrorScreen';
+import { TitleBarShell } from './TitleBarShell';
+
+type AppRootProps = { initialSessionResult: SessionState; router: AppRouter };
+
+/** Everything above the router. Who is signed in decides which pages there are. */
+export function AppRoot({ initialSessionResult, router }: AppRootProps) {
+  const { data: session, error } = useSessionState(initialSessionResult);
+  const isMaintenance = isMaintenanceRefusal(error);
+  // Somebody who is signed in keeps the page, and what was typed there, through a failed look at the session.
+  const isBlocked = Boolean(error) && (!session || (isMaintenance && !hasUnsavedChanges()));
+
+  useReportSessionError(isBlocked ? null : error);
+  useLayoutEffect(() => {
+    if (isBlocked) removeInitialShell();
+  }, [isBlocked]);
+  useGuardsFollowUser(router, session?.user.id);
+
+  if (!isBlocked) return <App router={router} session={session} />;
+  return isMaintenance ? (
+    <TitleBarShell>
+      <MaintenancePage />
+    </TitleBarShell>
+  ) : (
+    <SessionErrorScreen error={error} />
+  );
+}
+
+function useSessionState(initial: SessionState) {
+  const live = webAuthClient.useSession();
+  const [known, setKnown] = useState(initial);
+  const next = nextSessionState(known, live);
+  if (next !== known) setKnown(next);
+  return next;
+}
+
+/** Runs guards and loaders again for another user. The first load has its context already. */
+function useGuardsFollowUser(router: AppRouter, userId: string | undefined) {
+  const lastUserId = useRef(userId);
+  useEffect(() => {
+    if (lastUserId.current === userId) return;
+    lastUserId.current = userId;
+    void router.invalidate();
+  }, [router, userId]);
+}
+
+// Each look at the session renders the root again; the pages need that only when the session changed.
+const App = memo(function App({ router, session }: { router: AppRouter; session: Session | null }) {
+  const auth = session ? { ...session, isAuthenticated: true as const } : { isAuthenticated: false as const };
+
+  return (
+    <TitleBarShell>
+      <ErrorBoundary name="app" fallback={AppErrorFallback}>
+        <DesktopSessionSignal />
+        <DesktopUpdateGate />
+        <AuthStateProvider isAuthenticated={auth.isAuthenticated}>
+          <RouterProvider router={router} context={{ auth }} />
+        </AuthStateProvider>
+      </ErrorBoundary>
+    </TitleBarShell>
+  );
+});

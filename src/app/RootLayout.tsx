@@ -1,0 +1,83 @@
+import { Outlet } from '@tanstack/react-router';
+import { TooltipProvider } from '@veltrana/design-system/tooltip';
+import { lazy, Suspense, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+
+import { removeInitialShell } from '@/boot/removeInitialShell';
+import { useSignout } from '@/components/account/useSignout';
+import { Toaster } from '@/components/errors/Toaster';
+import { MaintenancePage } from '@/components/status/MaintenancePage';
+import { OutdatedAppScreen } from '@/components/status/OutdatedAppScreen';
+import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
+import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
+import { logger } from '@/lib/logger';
+
+// Nobody is asked anything before the first page stands.
+const ConfirmDialogHost = lazy(async () => {
+  const { ConfirmDialogHost: host } = await import('@veltrana/design-system/confirm-dialog');
+  return { default: host };
+});
+
+/** Frames every page, and answers what concerns the whole of it: a lost session, maintenance, an old phone app. */
+export function RootLayout() {
+  const isMobile = useIsMobile();
+  const isMaintenance = useMaintenanceMode();
+  const versionGate = useMobileAppVersionGate();
+  useSignOutWhenUnauthorized();
+  useLayoutEffect(removeInitialShell, []);
+
+  if (isMaintenance) return <MaintenancePage />;
+  if (typeof versionGate === 'object' && !versionGate.isVersionSupported) {
+    const { currentVersion, minimumVersion } = versionGate;
+    return <OutdatedAppScreen currentVersion={currentVersion} minimumVersion={minimumVersion} />;
+  }
+
+  return (
+    <>
+      <Suspense>
+        <ConfirmDialogHost />
+      </Suspense>
+      <TooltipProvider>
+        <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
+          <Outlet />
+          <Toaster position={isMobile ? 'top-center' : undefined} />
+        </div>
+      </TooltipProvider>
+    </>
+  );
+}
+
+const SIGN_OUT_PAUSE_MS = 1000;
+
+/** A lost session makes every running call fail, one after the other: that is one sign-out. */
+function useSignOutWhenUnauthorized() {
+  const { handleSignOut } = useSignout();
+  const isSigningOut = useRef(false);
+
+  const signOut = useEffectEvent(async () => {
+    if (isSigningOut.current) return logger.debug('Already signing out, ignoring 401');
+    logger.info('Unauthorized response received, signing out');
+    isSigningOut.current = true;
+    // A failure was shown and reported where it happened; the next refused call tries again.
+    await handleSignOut().catch(() => {});
+    setTimeout(() => (isSigningOut.current = false), SIGN_OUT_PAUSE_MS);
+  });
+
+  useEffect(() => {
+    const listener = () => void signOut();
+    document.addEventListener(UNAUTHORIZED_RESPONSE_EVENT, listener);
+    return () => document.removeEventListener(UNAUTHORIZED_RESPONSE_EVENT, listener);
+  }, []);
+}
+
+/** Once on, it stays on until the page is loaded again. */
+function useMaintenanceMode() {
+  const [isMaintenance, setIsMaintenance] = useState(false);
+  useEffect(() => {
+    const listener = () => setIsMaintenance(true);
+    document.addEventListener(MAINTENANCE_MODE_EVENT, listener);
+    return () => document.removeEventListener(MAINTENANCE_MODE_EVENT, listener);
+  }, []);
+  return isMaintenance;
+}

@@ -1,0 +1,186 @@
+import { Link, Outlet, useLocation, useMatches } from '@tanstack/react-router';
+import {
+  Sheet,
+  SheetBody,
+  SheetClose,
+  SheetContent,
+  SheetHeader,
+  SheetTitle,
+  SheetTrigger,
+} from '@veltrana/design-system/sheet';
+import { Ellipsis, LogOut, Search } from 'lucide-react';
+
+import { useSignout } from '@/components/account/useSignout';
+import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
+
+import { AppRail, AppRailFooter, AppRailItem, AppRailLogo, AppRailMenu, AppShellProvider } from './app-shell';
+import {
+  AppTabBar,
+  AppTabBarItem,
+  AppTopBar,
+  AppTopBarAction,
+  AppTopBarActions,
+  AppTopBarLogo,
+} from './layout-kit/phone-bars';
+import { AppSheetMenu, AppSheetMenuItem } from './layout-kit/sheet-menu';
+import {
+  isNavPathActive,
+  MAIN_NAV_ITEMS,
+  MOBILE_TAB_BAR_ENTRIES,
+  MORE_SHEET_ENTRIES,
+  SECONDARY_NAV_ITEMS,
+} from './mainNav';
+import { VeltranaLogo } from './VeltranaLogo';
+
+/** The frame of everything that needs a session: the ways to all areas beside the page, or above and below it. */
+export function AuthedLayout() {
+  const hasOwnFrame = useMatches({
+    select: (matches) => matches.some(({ routeId }) => AUTHED_ROUTES_WITHOUT_APP_SHELL.includes(routeId)),
+  });
+  if (hasOwnFrame) return <Outlet />;
+
+  return (
+    <AppShellProvider>
+      <Rail />
+      <TopBar />
+      <div
+        data-app-content=""
+        className="flex min-w-0 flex-1 flex-col pt-(--app-top-bar-height) pb-(--app-bottom-bar-height)"
+      >
+        <Outlet />
+      </div>
+      <TabBar />
+    </AppShellProvider>
+  );
+}
+
+function Rail() {
+  const { pathname } = useLocation();
+  const { handleSignOut } = useSignout();
+
+  return (
+    <AppRail className="max-lg:hidden">
+      <AppRailLogo asChild>
+        <Link to="/dashboard" aria-label="Zum Dashboard">
+          <VeltranaLogo />
+        </Link>
+      </AppRailLogo>
+      <AppRailMenu>
+        {MAIN_NAV_ITEMS.map(({ id, to, Icon, label }) => (
+          <li key={id}>
+            <AppRailItem asChild isActive={isNavPathActive(pathname, to)}>
+              <Link to={to}>
+                <Icon />
+                {label}
+              </Link>
+            </AppRailItem>
+          </li>
+        ))}
+      </AppRailMenu>
+      <AppRailFooter>
+        {SECONDARY_NAV_ITEMS.map(({ id, to, Icon, title }) => (
+          <AppRailItem key={id} asChild isActive={isNavPathActive(pathname, to)}>
+            <Link to={to} aria-label={title}>
+              <Icon />
+            </Link>
+          </AppRailItem>
+        ))}
+        <AppRailItem asChild>
+          <button type="button" onClick={handleSignOut}>
+            <LogOut />
+            Abmelden
+          </button>
+        </AppRailItem>
+      </AppRailFooter>
+    </AppRail>
+  );
+}
+
+function TopBar() {
+  const { pathname } = useLocation();
+
+  return (
+    <AppTopBar className="lg:hidden">
+      <AppTopBarLogo asChild>
+        <Link to="/dashboard" aria-label="Zum Dashboard">
+          <VeltranaLogo withTitle svgProps={{ className: 'h-5 w-auto' }} />
+        </Link>
+      </AppTopBarLogo>
+      <AppTopBarActions>
+        <AppTopBarAction asChild isActive={isNavPathActive(pathname, '/search')}>
+          <Link to="/search" aria-label="Suche">
+            <Search />
+          </Link>
+        </AppTopBarAction>
+      </AppTopBarActions>
+    </AppTopBar>
+  );
+}
+
+function TabBar() {
+  const { pathname } = useLocation();
+
+  return (
+    <AppTabBar className="lg:hidden" data-app-bottom-bar="">
+      {MOBILE_TAB_BAR_ENTRIES.map((tab) => {
+        const { to, Icon } = MAIN_NAV_ITEMS.find(({ id }) => id === tab.id)!;
+        return (
+          <AppTabBarItem key={tab.id} asChild isActive={isNavPathActive(pathname, to)}>
+            <Link to={to}>
+              <Icon />
+              <span>{tab.label}</span>
+            </Link>
+          </AppTabBarItem>
+        );
+      })}
+      <MoreSheet />
+    </AppTabBar>
+  );
+}
+
+function MoreSheet() {
+  const { pathname } = useLocation();
+  const { handleSignOut } = useSignout();
+
+  return (
+    <Sheet>
+      <SheetTrigger asChild>
+        <AppTabBarItem asChild>
+          <button type="button">
+            <Ellipsis />
+            <span>Mehr</span>
+          </button>
+        </AppTabBarItem>
+      </SheetTrigger>
+      <SheetContent side="bottom" aria-describedby={undefined}>
+        <SheetHeader>
+          <SheetTitle>Mehr</SheetTitle>
+        </SheetHeader>
+        <SheetBody>
+          <AppSheetMenu>
+            {[...MORE_SHEET_ENTRIES, ...SECONDARY_NAV_ITEMS].map(({ id, to, Icon, title }) => (
+              <li key={id}>
+                <SheetClose asChild>
+                  <AppSheetMenuItem asChild isActive={isNavPathActive(pathname, to)}>
+                    <Link to={to}>
+                      <Icon />
+                      <span>{title}</span>
+                    </Link>
+                  </AppSheetMenuItem>
+                </SheetClose>
+              </li>
+            ))}
+            <li>
+              <AppSheetMenuItem asChild>
+                <button type="button" onClick={handleSignOut}>
+                  <LogOut />
+                  <span>Abmelden</span>
+                </button>
+              </AppSheetMenuItem>
+            </li>
+          </AppSheetMenu>
+        </SheetBody>
+      </SheetContent>
+    </Sheet>
+  );
+}

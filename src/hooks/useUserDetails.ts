@@ -1,0 +1,11 @@
+import { useQuery } from '@tanstack/react-query';
+
+import { api } from '@/lib/api';
+
+/** The signed-in user's profile. All screens that ask share one answer. */
+export function useUserDetails({ enabled = true } = {}) {
+  const { data, isLoading, status, error } = useQuery(
+    api.users.getUserDetails.queryOptions(undefined, { enabled }),
+  );
+  return { userDetails: data, isLoading, status, error };
+}

@@ -1,0 +1,11 @@
+import { z } from 'zod';
+
+import { idSchema } from '@/lib/schemas/common.validation';
+
+export const allDueCardsSchema = z.object({ type: z.literal('all') });
+
+export const dueCardsOfSetSchema = z.object({
+  type: z.literal('by-set'),
+  setId: idSchema,
+  includeDescendants: z.boolean().default(true), // the cards of sets inside the set
+});

@@ -1,0 +1,7 @@
+import { createFileRoute } from '@tanstack/react-router';
+
+import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+
+export const Route = createFileRoute(
+  '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/',
+)({ component: UnderConstruction });

@@ -1,0 +1,24 @@
+import { createFileRoute, redirect } from '@tanstack/react-router';
+
+import { AuthedLayout } from '@/components/app-shell/AuthedLayout';
+import { QUERY_PARAMS } from '@/lib/appPaths';
+import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
+import { logger } from '@/lib/logger';
+
+export const Route = createFileRoute('/_authed')({
+  beforeLoad: ({ context: { auth }, location }) => {
+    if (auth.isAuthenticated) return { user: auth.user };
+    logger.info({ operation: 'route.authed' }, 'Not authenticated, redirecting to login');
+    throw redirect({
+      to: '/login',
+      search: {
+        ...pickAttributionSearch(location.search),
+        [QUERY_PARAMS.redirectedFrom]: location.href,
+        [QUERY_PARAMS.wasSignedOut]: true,
+        clearUserData: true,
+      },
+    });
+  },
+  loader: ({ context: { user } }) => ({ user }),
+  component: AuthedLayout,
+});

@@ -1,0 +1,5 @@
+import { createFileRoute } from '@tanstack/react-router';
+
+import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+
+export const Route = createFileRoute('/_not-authed/extension/dnd')({ component: UnderConstruction });

@@ -1,0 +1,16 @@
+import { createFileRoute } from '@tanstack/react-router';
+
+import { LoginPage } from '@/components/account/LoginPage';
+import { loginSearchSchema } from '@/lib/auth/searchSchemas';
+import { logger } from '@/lib/logger';
+import { clearUserData } from '@/stores/clearUserData';
+
+export const Route = createFileRoute('/_not-authed/login')({
+  validateSearch: loginSearchSchema,
+  beforeLoad: ({ context, search }) => {
+    if (!search.clearUserData) return;
+    logger.info({ operation: 'route.login' }, 'Clearing user data');
+    clearUserData(context.queryClient);
+  },
+  component: LoginPage,
+});

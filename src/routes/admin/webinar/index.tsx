@@ -1,0 +1,10 @@
+import { createFileRoute } from '@tanstack/react-router';
+
+import { MovedToQuillmerePage } from '@/components/app-shell/MovedToQuillmerePage';
+import { QUILLMERE_PATHS } from '@/lib/appPaths';
+import { quillmereRedirect } from '@/lib/quillmereRedirect';
+
+export const Route = createFileRoute('/admin/webinar/')({
+  beforeLoad: () => quillmereRedirect(QUILLMERE_PATHS.webinars),
+  component: () => <MovedToQuillmerePage quillmerePath={QUILLMERE_PATHS.webinars} />,
+});

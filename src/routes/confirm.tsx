@@ -1,0 +1,14 @@
+import { createFileRoute } from '@tanstack/react-router';
+import { z } from 'zod';
+
+import { ConfirmEmailPage } from '@/components/account/ConfirmEmailPage';
+import { confirmEmail } from '@/lib/auth/confirmEmail';
+import { emailSchema } from '@/lib/schemas/userData.validation';
+import { optionalSearchParams } from '@/lib/searchParams';
+
+export const Route = createFileRoute('/confirm')({
+  validateSearch: z.object(optionalSearchParams({ email: emailSchema, token: z.string().min(1) })),
+  loaderDeps: ({ search: { email, token } }) => ({ email, token }),
+  loader: ({ deps }) => confirmEmail(deps),
+  component: ConfirmEmailPage,
+});

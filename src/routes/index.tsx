@@ -1,0 +1,18 @@
+import { createFileRoute, redirect } from '@tanstack/react-router';
+
+import { logger } from '@/lib/logger';
+
+export const Route = createFileRoute('/')({
+  loaderDeps: ({ search }) => search,
+  loader: ({ context, deps: search }) => {
+    const { isAuthenticated } = context.auth;
+    logger.debug(
+      { operation: 'route.index' },
+      isAuthenticated
+        ? 'Authenticated, redirecting to the dashboard'
+        : 'Not authenticated, redirecting to login',
+    );
+    // The keys of a landing link have to reach the next page.
+    throw redirect({ to: isAuthenticated ? '/dashboard' : '/login', search });
+  },
+});

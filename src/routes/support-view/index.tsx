@@ -1,0 +1,10 @@
+import { createFileRoute } from '@tanstack/react-router';
+import { z } from 'zod';
+
+import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { optionalSearchParam } from '@/lib/searchParams';
+
+export const Route = createFileRoute('/support-view/')({
+  validateSearch: z.object({ ended: optionalSearchParam(z.string().min(1).max(64)) }),
+  component: UnderConstruction,
+});

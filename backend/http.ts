@@ -47,7 +47,9 @@ async function answer(handle: Handler, origin: string, incoming: IncomingMessage
     else outgoing.end();
   } catch (error) {
     if (gone.signal.aborted) return;
-    console.error('[http]', incoming.method, incoming.url?.replace(/\?.*/, ''), error);
+    // The rest of an address may hold a reset token.
+    const area = incoming.url?.split(/[/?]/).slice(0, 4).join('/');
+    console.error('[http]', incoming.method, area, error);
     if (!outgoing.headersSent) outgoing.statusCode = 500;
     outgoing.end();
   }

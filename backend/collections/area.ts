@@ -26,7 +26,11 @@ export const collections = {
     Promise.all(
       storage
         .ownedBy(userId, 'imageUploader')
-        .map(async ({ key, name }) => ({ path: `Dateien/${name}`, content: await storage.read(key) })),
+        // Numbered, as two files may have one name.
+        .map(async ({ key, name }, index) => ({
+          path: `Dateien/${index + 1} ${name}`,
+          content: await storage.read(key),
+        })),
     ),
   procedures: router({
     generateSignedUrl: userProcedure.input(z.object({ fileKey: z.uuid() })).query(({ ctx, input }) => {

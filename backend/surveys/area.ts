@@ -28,6 +28,9 @@ export const surveys = {
     setOnboardingResult: userProcedure.input(answersSchema).mutation(({ ctx, input }) => {
       saveAnswers(ctx.db, ctx.user.id, input);
     }),
+    resetOnboardingForTesting: userProcedure.mutation(({ ctx }) => {
+      ctx.db.prepare('delete from onboardingSurvey where userId = ?').run(ctx.user.id);
+    }),
   }),
 } satisfies Area;
 

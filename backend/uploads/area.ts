@@ -15,9 +15,16 @@ export type UploadRoute = {
   place: (file: StoredFile, backend: Backend) => unknown;
 };
 
-const request = z.object({
+const announcement = z.object({
   files: z.array(
-    z.object({ name: z.string().min(1).max(255), size: z.number().int().min(1), type: z.string() }),
+    z.object({
+      name: z
+        .string()
+        .max(255)
+        .regex(/^[^/\\]+$/),
+      size: z.number().int().min(1),
+      type: z.string(),
+    }),
   ),
   input: z.json().optional(),
 });
@@ -42,29 +49,29 @@ export const uploads = {
         ),
       ),
 
-    'POST /api/uploadthing': async (incoming, backend) => {
-      const user = await signedInUser(incoming, backend);
+    'POST /api/uploadthing': async (request, backend) => {
+      const user = await signedInUser(request, backend);
       if (!user) return refuse(403, 'FORBIDDEN', 'Not signed in');
-      const purpose = new URL(incoming.url).searchParams.get('route') ?? '';
+      const purpose = new URL(request.url).searchParams.get('route') ?? '';
       const route = new Map(uploadRoutes(backend)).get(purpose);
       if (!route) return refuse(404, 'NOT_FOUND', 'No such upload route');
 
-      const { files, input } = request.parse(await incoming.json());
+      const { files, input } = announcement.parse(await request.json());
       const rule = brokenRule(route, files);
       if (rule) return refuse(400, 'BAD_REQUEST', `Invalid config: ${rule}`);
       return Response.json(
         files.map((file) => {
           const key = backend.storage.expect({ ...file, input, purpose, userId: user.id });
-          return { key, url: backend.storage.uploadAddress(incoming, key) };
+          return { key, url: backend.storage.uploadAddress(request, key) };
         }),
       );
     },
 
-    'PUT /files/*': async (incoming, backend) => {
-      const file = backend.storage.open(incoming);
-      if (!file || file.isComplete || !incoming.body)
+    'PUT /files/*': async (request, backend) => {
+      const file = backend.storage.open(request);
+      if (!file || file.isComplete || !request.body)
         return refuse(403, 'FORBIDDEN', 'This address has ended');
-      const isStored = await backend.storage.receive(file, incoming.body as ReadableStream);
+      const isStored = await backend.storage.receive(file, request.body as ReadableStream);
       const place = new Map(uploadRoutes(backend)).get(file.purpose)?.place;
       return Response.json({
         key: file.key,
@@ -72,8 +79,8 @@ export const uploads = {
       });
     },
 
-    'GET /files/*': async (incoming, { storage }) => {
-      const file = storage.open(incoming);
+    'GET /files/*': async (request, { storage }) => {
+      const file = storage.open(request);
       if (!file?.isComplete) return refuse(404, 'NOT_FOUND', 'No such file');
       return new Response(await storage.read(file.key), {
         headers: {

@@ -151,6 +151,24 @@ const page: GalleryPage = {
         </article>
       ),
     },
+    {
+      title: 'Frage und Vorschau einer Karteikarte',
+      Example: () => (
+        <div className="max-w-page-lg grid gap-8 md:grid-cols-2">
+          <div className="typeset typeset-question">
+            <p>Wann ist eine Fristsetzung beim Rücktritt entbehrlich?</p>
+          </div>
+          <div className="typeset typeset-preview">
+            <h3>Entbehrlichkeit der Fristsetzung</h3>
+            <p>Ernsthafte und endgültige Verweigerung, relatives Fixgeschäft oder besondere Umstände.</p>
+            <ul>
+              <li>§ 323 Abs. 2 BGB</li>
+              <li>§ 440 BGB</li>
+            </ul>
+          </div>
+        </div>
+      ),
+    },
   ],
 };
 

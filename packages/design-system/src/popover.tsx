@@ -33,9 +33,10 @@ export function PopoverHeader({ className, ...props }: ComponentProps<'div'>) {
   );
 }
 
-export function PopoverTitle({ className, ...props }: ComponentProps<'h2'>) {
+/** Names the panel for assistive technology. */
+export function PopoverTitle({ className, ...props }: ComponentProps<typeof PopoverPrimitive.Title>) {
   return (
-    <h2
+    <PopoverPrimitive.Title
       data-slot="popover-title"
       className={mergeClassNames('text-base font-semibold', className)}
       {...props}
@@ -43,9 +44,12 @@ export function PopoverTitle({ className, ...props }: ComponentProps<'h2'>) {
   );
 }
 
-export function PopoverDescription({ className, ...props }: ComponentProps<'p'>) {
+export function PopoverDescription({
+  className,
+  ...props
+}: ComponentProps<typeof PopoverPrimitive.Description>) {
   return (
-    <p
+    <PopoverPrimitive.Description
       data-slot="popover-description"
       className={mergeClassNames('text-muted-foreground', className)}
       {...props}

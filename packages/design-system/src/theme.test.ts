@@ -42,7 +42,7 @@ const TEXT_PAIRS = [
   ...TONES.flatMap((tone) => [
     [`color-${tone}`, `color-${tone}-soft`],
     [`color-${tone}`, `color-${tone}-muted`],
-    ['color-muted-foreground', `color-${tone}-soft`],
+    ['color-muted-foreground-deep', `color-${tone}-soft`],
     ['color-tone-foreground', `color-${tone}-strong`],
   ]),
   ...['hero', 'hero-article'].flatMap((hero) =>

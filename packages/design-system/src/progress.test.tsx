@@ -1,0 +1,30 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+
+import { Progress, SegmentedProgress } from './progress';
+
+afterEach(cleanup);
+
+test.each([
+  ['nothing yet', { value: undefined }, 'translateX(-100%)'],
+  ['a quarter of eight', { value: 2, max: 8 }, 'translateX(-75%)'],
+  ['more than all', { value: 150 }, 'translateX(-0%)'],
+  ['less than nothing', { value: -5 }, 'translateX(-100%)'],
+])('the bar shows %s', (_amount, props, transform) => {
+  render(<Progress aria-label="Fortschritt" {...props} />);
+
+  const indicator = screen.getByRole('progressbar').firstElementChild;
+  expect(indicator instanceof HTMLElement && indicator.style.transform).toBe(transform);
+});
+
+test('of a bar in parts, only finished ones count', () => {
+  render(<SegmentedProgress aria-label="Lektionen" segments={[1, 0.5, 0]} />);
+
+  const bar = screen.getByRole('progressbar');
+  expect(['aria-valuenow', 'aria-valuemax'].map((name) => bar.getAttribute(name))).toEqual(['1', '3']);
+  expect(Array.from(bar.querySelectorAll<HTMLElement>('[style]'), ({ style }) => style.width)).toEqual([
+    '100%',
+    '50%',
+    '0%',
+  ]);
+});

@@ -161,6 +161,8 @@ function FullscreenCombobox({ trigger, title, children, ...props }: FullscreenCo
         {trigger}
       </DialogPrimitive.Trigger>
       <DialogPrimitive.Portal>
+        {/* There is nothing to see of it. It takes the scrolling over from a dialog this was opened from. */}
+        <DialogPrimitive.Overlay />
         <DialogPrimitive.Content
           data-slot="combobox-fullscreen"
           aria-modal="true"

@@ -37,7 +37,7 @@ export const collections = {
       const file = ctx.storage.find(input.fileKey);
       if (!file?.isComplete || file.userId !== ctx.user.id) throw refusal('not-found');
       // The page keeps the address for a week, and shows it a while longer.
-      return { url: ctx.storage.downloadAddress(ctx.request, file.key, 2 * WEEK_MS) };
+      return { url: ctx.storage.downloadAddress(ctx.request, file.key, Date.now() + 2 * WEEK_MS) };
     }),
   }),
 } satisfies Area;

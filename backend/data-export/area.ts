@@ -27,7 +27,7 @@ export const dataExport = {
         to: user.email,
         subject: 'Dein Datenexport ist bereit',
         text: 'Über diesen Link lädst du deine Inhalte herunter. Er ist 48 Stunden gültig.',
-        link: backend.storage.downloadAddress(request, key, LINK_LIFETIME_MS),
+        link: backend.storage.downloadAddress(request, key, Date.now() + LINK_LIFETIME_MS),
       });
       return new Response(null, { status: 202 });
     },

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { Area } from '../area';
 import { LENA, sampleUserId } from '../authentication/samplePeople';
 import { router, userProcedure, visitorProcedure } from '../trpc';
-import { createReferralCode, findReferrer, ownReferralCode, referralTables } from './referrals';
+import { createReferralCode, findReferrer, ownReferralCode, referralTables, referrerOf } from './referrals';
 
 export const referral = {
   tables: referralTables,
@@ -19,6 +19,7 @@ export const referral = {
         const referrer = findReferrer(ctx.db, input.code);
         return referrer ? { handle: referrer.handle } : null;
       }),
+    getOwnReferrer: userProcedure.query(({ ctx }) => referrerOf(ctx.db, ctx.user.id) ?? null),
     getOwnReferralCode: userProcedure.query(({ ctx }) => ownReferralCode(ctx.db, ctx.user.id)),
     createReferralCode: userProcedure.mutation(({ ctx }) => createReferralCode(ctx.db, ctx.user.id)),
   }),

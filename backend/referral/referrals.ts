@@ -26,6 +26,15 @@ export function noteReferral(db: Database, userId: string, code: string) {
   if (referrer) db.prepare('insert into referral values (?, ?)').run(userId, referrer.userId);
 }
 
+export function referrerOf(db: Database, userId: string) {
+  return db
+    .prepare<[string], { displayName: string }>(
+      `select coalesce(displayName, handle) as displayName
+       from referral join profile on profile.userId = referrerId where referral.userId = ?`,
+    )
+    .get(userId);
+}
+
 export function ownReferralCode(db: Database, userId: string) {
   return (
     db.prepare<[string], { code: string }>('select code from referralCode where userId = ?').get(userId)

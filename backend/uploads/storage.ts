@@ -54,9 +54,9 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
     createHmac('sha256', secret).update(`${action} ${key} ${expires}`).digest('base64url');
 
   /** The desktop program loads pictures and downloads over https only. */
-  function address(request: Request, action: 'GET' | 'PUT', key: string, lifetimeMs: number) {
+  function address(request: Request, action: 'GET' | 'PUT', key: string, until: number) {
     const isDesktop = request.headers.has(DESKTOP_APP_VERSION_HEADER);
-    const expires = String(Date.now() + lifetimeMs);
+    const expires = String(until);
     const query = new URLSearchParams({ expires, signature: sign(action, key, expires) });
     return `${isDesktop ? addresses.secureUrl : addresses.backendUrl}/files/${key}?${query}`;
   }
@@ -84,9 +84,8 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
       return key;
     },
 
-    uploadAddress: (request: Request, key: string) => address(request, 'PUT', key, HOUR_MS),
-    downloadAddress: (request: Request, key: string, lifetimeMs: number) =>
-      address(request, 'GET', key, lifetimeMs),
+    uploadAddress: (request: Request, key: string) => address(request, 'PUT', key, Date.now() + HOUR_MS),
+    downloadAddress: (request: Request, key: string, until: number) => address(request, 'GET', key, until),
 
     /** The file that a signed address stands for. */
     open(request: Request) {

@@ -1,9 +1,18 @@
 import { z } from 'zod';
 
+import {
+  genderSchema,
+  nullableNameSchema,
+  semesterSchema,
+  universitySchema,
+  usernameSchema,
+} from '../../src/lib/schemas/userData.validation';
 import type { Area } from '../area';
+import { refusal } from '../clientErrors';
 import { router, userProcedure } from '../trpc';
 import { totalUsageSeconds } from '../user-activity/usage';
-import { authProviderOf, findProfile, profileTables, updateProfile } from './profile';
+import { pictureOf, pictureProcedures } from './picture';
+import { authProviderOf, findProfile, profileTables, updateProfile, userIdOfHandle } from './profile';
 
 const ACTIVE_AFTER_SECONDS = 15 * 60;
 
@@ -14,13 +23,24 @@ const cookieConsent = z.object({
   v: z.literal(1),
 });
 
+const personalData = z.object({
+  handle: usernameSchema,
+  displayName: nullableNameSchema,
+  firstName: nullableNameSchema,
+  lastName: nullableNameSchema,
+  gender: genderSchema.nullable(),
+  semester: semesterSchema.min(0).nullable(),
+  university: universitySchema.nullable(),
+});
+
 export const users = {
   tables: profileTables,
   exportFiles: (userId, { db }) => [
     { path: 'Profildaten.json', content: Buffer.from(JSON.stringify(findProfile(db, userId), null, 2)) },
   ],
   procedures: router({
-    getUserDetails: userProcedure.query(({ ctx: { db, user } }) => {
+    getUserDetails: userProcedure.query(({ ctx }) => {
+      const { db, user } = ctx;
       const profile = findProfile(db, user.id);
       return {
         id: user.id,
@@ -33,12 +53,27 @@ export const users = {
         gender: profile.gender,
         semester: profile.semester,
         university: profile.university,
-        profilePicture: null as { url: string } | null,
+        profilePicture: pictureOf(ctx, profile.pictureKey),
         roles: [] as { identifier: string }[],
         cookieConsent: profile.cookieConsent ? cookieConsent.parse(JSON.parse(profile.cookieConsent)) : null,
         wasMarkedAsActive: profile.markedAsActiveAt !== null,
       };
     }),
+
+    updateUserDetails: userProcedure
+      .input(personalData)
+      .mutation(async ({ ctx: { auth, db, user }, input }) => {
+        const owner = userIdOfHandle(db, input.handle);
+        if (owner && owner !== user.id) throw refusal('handle-already-taken');
+        updateProfile(db, user.id, input);
+        // The session carries a name too; it greets the user where their details are not loaded yet.
+        const { internalAdapter } = await auth.$context;
+        await internalAdapter.updateUser(user.id, {
+          name: input.displayName ?? input.firstName ?? input.handle,
+        });
+      }),
+
+    ...pictureProcedures,
 
     markUserAsActive: userProcedure.mutation(({ ctx: { db, user } }) => {
       if (totalUsageSeconds(db, user.id) <= ACTIVE_AFTER_SECONDS)

@@ -15,6 +15,7 @@ export type Profile = {
   university: string | null;
   cookieConsent: string | null; // JSON
   markedAsActiveAt: string | null;
+  pictureKey: string | null;
   /** The session that finished the sign-up with Google or Apple. */
   signUpSessionId: string | null;
 };
@@ -33,6 +34,7 @@ export const profileTables = [
     markedAsActiveAt text,
     signUpSessionId text
   )`,
+  'alter table profile add column pictureKey text',
 ];
 
 /**

@@ -57,13 +57,8 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
     switches: defaultSwitches(),
   };
 
-  const named = Object.entries<Area>(areas);
-  for (const [name, { tables = [] }] of named) updateTables(db, name, tables);
-  for (const [name, { fill }] of withSamples ? named : []) {
-    if (isFilled(db, name)) continue;
-    await fill?.(backend);
-    markFilled(db, name);
-  }
+  for (const [name, { tables = [] }] of Object.entries<Area>(areas)) updateTables(db, name, tables);
+  if (withSamples) await fillAreas(backend);
 
   const answer = createAnswer(backend);
   http.serve(answer);
@@ -79,4 +74,13 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
       db.close();
     },
   };
+}
+
+/** Also reaches a database from before an area was there. */
+async function fillAreas(backend: Backend) {
+  for (const [name, { fill }] of Object.entries<Area>(areas)) {
+    if (isFilled(backend.db, name)) continue;
+    await fill?.(backend);
+    markFilled(backend.db, name);
+  }
 }

@@ -1,7 +1,8 @@
 import { usernameSchema } from '../../src/lib/schemas/userData.validation';
+import type { AUTH_PROVIDERS } from '../../src/lib/schemas/validation';
 import type { Database } from '../database';
 
-export type AuthProvider = 'apple' | 'email' | 'google' | 'linkedin_oidc';
+type AuthProvider = (typeof AUTH_PROVIDERS)[number];
 
 /** What the platform knows about a person beyond the sign-in. */
 export type Profile = {

@@ -46,6 +46,9 @@ export const SIDEBAR_SEGMENTS: readonly string[] = [
   'profile',
 ];
 
+/** Signed-in pages that bring a frame of their own. */
+export const AUTHED_ROUTES_WITHOUT_APP_SHELL: readonly string[] = ['/_authed/onboarding/'];
+
 export const APP_SIDEBAR_STORAGE_KEY = 'app-sidebar-open';
 export const APP_SIDEBAR_DEFAULT_WIDTH = 272;
 

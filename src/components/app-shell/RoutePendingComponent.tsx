@@ -1,0 +1,36 @@
+import { useLocation } from '@tanstack/react-router';
+import { useLayoutEffect, useState } from 'react';
+
+import { removeInitialShell } from '@/boot/removeInitialShell';
+import { firstPathSegment, isSidebarSegment, layoutKindForPath, readStoredSidebar } from '@/utils/shellKind';
+
+import { AppShellPage } from './app-shell';
+import { useIsInLevelTwoSidebarProvider } from './LevelTwoSidebar';
+import { FrameSkeleton } from './skeletons/FrameSkeleton';
+import { PageSkeleton } from './skeletons/PageSkeleton';
+
+/** What the router shows while a page takes its time: within the app's frame only the page, otherwise all of it. */
+export function RoutePendingComponent() {
+  const hasAppFrame = useIsInLevelTwoSidebarProvider();
+  useLayoutEffect(removeInitialShell, []);
+
+  if (!hasAppFrame) return <PendingFrame />;
+  return (
+    <AppShellPage>
+      <PageSkeleton />
+    </AppShellPage>
+  );
+}
+
+function PendingFrame() {
+  const { pathname } = useLocation();
+  const [stored] = useState(readStoredSidebar);
+
+  return (
+    <FrameSkeleton
+      kind={layoutKindForPath(pathname)}
+      sidebar={stored.open && isSidebarSegment(firstPathSegment(pathname))}
+      sidebarWidth={stored.width}
+    />
+  );
+}

@@ -1,0 +1,549 @@
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+} from '@veltrana/design-system/dropdown-menu';
+import { Kbd } from '@veltrana/design-system/kbd';
+import {
+  SidebarHeader,
+  SidebarInset,
+  SidebarProvider,
+  SidebarTrigger,
+  useSidebar,
+} from '@veltrana/design-system/sidebar';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { Ellipsis, Search } from 'lucide-react';
+import { Slot } from 'radix-ui';
+import {
+  type ComponentProps,
+  createContext,
+  type CSSProperties,
+  type MouseEvent,
+  type ReactElement,
+  type ReactNode,
+  use,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { createPortal, flushSync } from 'react-dom';
+
+import { APP_SIDEBAR_STORAGE_KEY } from '@/utils/shellKind';
+
+import { type AppRailMetrics, chooseAppRailStage, measureAppRail } from './railStage';
+
+/** The rail's width. Fixed elements beside it find it in `--sidebar-offset`. */
+export const APP_RAIL_WIDTH = '5.5rem';
+
+const offsetByRail = (style?: CSSProperties) =>
+  ({ '--sidebar-offset': APP_RAIL_WIDTH, ...style }) as CSSProperties;
+
+type AsChild = { asChild?: boolean };
+
+/** Ties the signed-in frame to the state of its section sidebar. */
+export function AppShellProvider({ className, style, ...props }: ComponentProps<typeof SidebarProvider>) {
+  return (
+    <SidebarProvider
+      storageKey={APP_SIDEBAR_STORAGE_KEY}
+      className={mergeClassNames('bg-page', className)}
+      style={offsetByRail(style)}
+      {...props}
+    />
+  );
+}
+
+// Title bar ----------------------------------------------------------------------------------------------------
+
+const TitleBarElementContext = createContext<HTMLElement | null>(null);
+const TitleBarPresenceContext = createContext(false);
+
+/** Stands around the whole page where the page draws the window's title bar. */
+export function AppTitleBarFrame({ className, style, children, ...props }: ComponentProps<'div'>) {
+  const [titleBar, setTitleBar] = useState<HTMLElement | null>(null);
+
+  return (
+    <TitleBarPresenceContext value>
+      <TitleBarElementContext value={titleBar}>
+        <div
+          data-slot="app-title-bar-frame"
+          data-app-title-bar=""
+          className={mergeClassNames('pt-(--app-title-bar-height)', className)}
+          style={offsetByRail(style)}
+          {...props}
+        >
+          <AppTitleBar ref={setTitleBar} />
+          {children}
+        </div>
+      </TitleBarElementContext>
+    </TitleBarPresenceContext>
+  );
+}
+
+/** True where the title bar offers the sidebar's toggle, so that nothing else needs to. */
+export function useIsAppShellSidebarSuppressed() {
+  return use(TitleBarPresenceContext);
+}
+
+/** The window is dragged by it, except at its links and buttons. */
+export function AppTitleBar({ className, ...props }: ComponentProps<'header'>) {
+  return (
+    <header
+      data-slot="app-title-bar"
+      className={mergeClassNames(
+        'fixed inset-x-0 top-0 z-30 flex h-[var(--app-title-bar-height,0px)] items-center gap-2 border-b bg-page',
+        'pr-3 pl-[calc(var(--sidebar-offset)+0.875rem)]',
+        '[-webkit-app-region:drag] [&_:is(a,button)]:[-webkit-app-region:no-drag]',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** Puts controls into the window's one title bar, from wherever they belong. */
+export function AppTitleBarPortal({ children, ...props }: ComponentProps<'header'>) {
+  const titleBar = use(TitleBarElementContext);
+  return titleBar ? createPortal(children, titleBar) : <AppTitleBar {...props}>{children}</AppTitleBar>;
+}
+
+export function AppTitleBarGroup({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="app-title-bar-group"
+      className={mergeClassNames('flex items-center gap-0.5', className)}
+      {...props}
+    />
+  );
+}
+
+// Hidden toggles stay mounted and give up their width, so that what follows glides into place.
+const standInToggleClasses = [
+  'flex w-8 shrink-0 transition-[width,margin,opacity] duration-200 ease-linear motion-reduce:transition-none',
+  'data-[state=hidden]:w-0 data-[state=hidden]:opacity-0',
+];
+
+/** Opens the closed sidebar from the title bar. */
+export function AppTitleBarSidebarButton() {
+  const { open } = useSidebar();
+  return (
+    <span
+      data-slot="app-title-bar-sidebar-button"
+      data-state={open ? 'hidden' : 'shown'}
+      inert={open}
+      className={mergeClassNames(standInToggleClasses, 'data-[state=hidden]:-me-2')}
+    >
+      <SidebarTrigger />
+    </span>
+  );
+}
+
+export function AppTitleBarSearch({
+  shortcut,
+  className,
+  ...props
+}: ComponentProps<'button'> & { shortcut?: string }) {
+  return (
+    <button
+      type="button"
+      data-slot="app-title-bar-search"
+      className={mergeClassNames(
+        'ms-auto flex h-8 w-64 items-center gap-2 rounded-full border bg-background px-3 text-sm',
+        'text-muted-foreground transition-colors hover:bg-accent active:bg-accent-active',
+        'outline-ring focus-visible:outline-2 focus-visible:outline-offset-2 [&_svg]:size-4 [&_svg]:shrink-0',
+        className,
+      )}
+      {...props}
+    >
+      <Search aria-hidden />
+      <span className="truncate">Suchen</span>
+      {shortcut && <Kbd className="ms-auto">{shortcut}</Kbd>}
+    </button>
+  );
+}
+
+// Rail ---------------------------------------------------------------------------------------------------------
+
+/** Shared with the placeholders that stand in for entries while the page loads. */
+export const APP_RAIL_ITEM_CLASS = mergeClassNames(
+  'relative flex w-full flex-col items-center justify-center gap-1 rounded-lg px-0.5 py-2 text-center',
+  'text-xs font-medium text-inverse-muted transition-colors select-none',
+  'hover:text-inverse active:bg-inverse-muted data-[state=open]:text-inverse',
+  'data-[active=true]:bg-inverse-muted data-[active=true]:font-bold data-[active=true]:text-inverse',
+  'outline-inverse focus-visible:outline-2 focus-visible:-outline-offset-2',
+  '[&_svg]:size-5 [&_svg]:shrink-0',
+);
+
+export function AppRail({ className, ...props }: ComponentProps<'nav'>) {
+  return (
+    <nav
+      data-slot="app-rail"
+      aria-label="Hauptnavigation"
+      className={mergeClassNames(
+        'sticky top-[var(--app-title-bar-height,0px)] z-20 h-[calc(100svh-var(--app-title-bar-height,0px))]',
+        'flex w-(--sidebar-offset) shrink-0 flex-col items-center gap-4 overflow-clip bg-rail px-1 py-4',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function AppRailLogo({ asChild = false, className, ...props }: ComponentProps<'a'> & AsChild) {
+  const Element = asChild ? Slot.Root : 'a';
+  return (
+    <Element
+      data-slot="app-rail-logo"
+      className={mergeClassNames(
+        'mb-2 flex size-10 shrink-0 items-center justify-center rounded-lg bg-background',
+        'outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 [&_:is(img,svg)]:size-6',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function AppRailMenu({ className, ...props }: ComponentProps<'ul'>) {
+  return (
+    <ul
+      data-slot="app-rail-menu"
+      className={mergeClassNames('flex w-full flex-col gap-1', className)}
+      {...props}
+    />
+  );
+}
+
+type ActiveState = { isActive?: boolean };
+type OpensSidebar = {
+  /** The entry's section has a sidebar, which a click brings along. */
+  opensSidebar?: boolean;
+};
+
+const activeAttributes = (isActive: boolean) => ({
+  'data-active': isActive,
+  'aria-current': isActive ? ('page' as const) : undefined,
+});
+
+export function AppRailItem({
+  asChild = false,
+  isActive = false,
+  opensSidebar = false,
+  onClick,
+  className,
+  ...props
+}: ComponentProps<'a'> & AsChild & ActiveState & OpensSidebar) {
+  const Element = asChild ? Slot.Root : 'a';
+  const openSidebar = useOpenSidebarOnClick(isActive, onClick);
+  return (
+    <Element
+      data-slot="app-rail-item"
+      {...activeAttributes(isActive)}
+      className={mergeClassNames(APP_RAIL_ITEM_CLASS, className)}
+      onClick={opensSidebar ? openSidebar : onClick}
+      {...props}
+    />
+  );
+}
+
+/** At once in the section that is on screen, otherwise together with the section that the link opens. */
+function useOpenSidebarOnClick<T extends HTMLElement>(
+  isActive: boolean,
+  onClick: ((event: MouseEvent<T>) => void) | undefined,
+) {
+  const { setOpen, openNextSidebar } = useSidebar();
+  return (event: MouseEvent<T>) => {
+    onClick?.(event);
+    const opensElsewhere = event.metaKey || event.ctrlKey || event.shiftKey || event.altKey;
+    if (event.button !== 0 || opensElsewhere) return;
+    if (isActive) setOpen(true);
+    else openNextSidebar();
+  };
+}
+
+export function AppRailBadge({ className, ...props }: ComponentProps<'span'>) {
+  return (
+    <span
+      data-slot="app-rail-badge"
+      className={mergeClassNames(
+        'absolute top-1 left-[calc(50%+0.25rem)] flex h-4 min-w-4 items-center justify-center rounded-full px-1',
+        'bg-page text-xs leading-none font-bold text-brand tabular-nums',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** Hands what it is given to its trigger, so that it can itself be what opens a menu. */
+export function AppRailTooltip({
+  label,
+  ...props
+}: Omit<ComponentProps<typeof TooltipTrigger>, 'asChild'> & { label: ReactNode; children: ReactElement }) {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild {...props} />
+      <TooltipContent side="right">{label}</TooltipContent>
+    </Tooltip>
+  );
+}
+
+/** Holds the entries that the rail has no room for. */
+export function AppRailMore({
+  badge,
+  isActive = false,
+  className,
+  children,
+  ...props
+}: ComponentProps<'li'> & ActiveState & { badge?: ReactNode }) {
+  return (
+    <li data-slot="app-rail-more" className={className} {...props}>
+      <DropdownMenu modal={false}>
+        <DropdownMenuTrigger asChild>
+          <AppRailTooltip label="Mehr">
+            <button
+              type="button"
+              data-slot="app-rail-item"
+              aria-label="Mehr"
+              {...activeAttributes(isActive)}
+              className={APP_RAIL_ITEM_CLASS}
+            >
+              <Ellipsis aria-hidden />
+              {badge}
+            </button>
+          </AppRailTooltip>
+        </DropdownMenuTrigger>
+        <DropdownMenuContent side="right" align="end" sideOffset={8} className="w-56">
+          {children}
+        </DropdownMenuContent>
+      </DropdownMenu>
+    </li>
+  );
+}
+
+export function AppRailDropdownItem({
+  isActive = false,
+  opensSidebar = false,
+  onClick,
+  className,
+  ...props
+}: ComponentProps<typeof DropdownMenuItem> & ActiveState & OpensSidebar) {
+  const openSidebar = useOpenSidebarOnClick(isActive, onClick);
+  return (
+    <DropdownMenuItem
+      {...activeAttributes(isActive)}
+      className={mergeClassNames(
+        'data-[active=true]:bg-selected data-[active=true]:font-semibold data-[active=true]:text-selected',
+        'data-[active=true]:[&_svg]:text-selected-icon',
+        className,
+      )}
+      onClick={opensSidebar ? openSidebar : onClick}
+      {...props}
+    />
+  );
+}
+
+export function AppRailDropdownBadge({ className, ...props }: ComponentProps<'span'>) {
+  return (
+    <span
+      data-slot="app-rail-dropdown-badge"
+      className={mergeClassNames(
+        'ms-auto flex h-5 min-w-5 items-center justify-center rounded-full bg-brand px-1.5 text-xs font-bold',
+        'text-inverse tabular-nums',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function AppRailFooter({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="app-rail-footer"
+      className={mergeClassNames('mt-auto flex w-full flex-col items-center gap-1', className)}
+      {...props}
+    />
+  );
+}
+
+export function AppRailAvatar({ className, ...props }: ComponentProps<'button'>) {
+  return (
+    <button
+      type="button"
+      data-slot="app-rail-avatar"
+      className={mergeClassNames(
+        'relative mt-2 flex size-10 shrink-0 items-center justify-center rounded-full bg-background text-sm',
+        'font-bold text-brand outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2',
+        '[&_img]:size-full [&_img]:rounded-full [&_img]:object-cover',
+        '*:data-[slot=app-rail-badge]:-top-1 *:data-[slot=app-rail-badge]:-right-1.5',
+        '*:data-[slot=app-rail-badge]:left-auto *:data-[slot=app-rail-badge]:ring-2',
+        '*:data-[slot=app-rail-badge]:ring-brand',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** Fits the rail to its height. Belongs on the `AppRail`; see `chooseAppRailStage` for what gives way first. */
+export function useAppRailLayout(mainCount: number, extraCount: number) {
+  const ref = useRef<HTMLElement>(null);
+  const metrics = useRef<AppRailMetrics>(null);
+  const [layout, setLayout] = useState<ReturnType<typeof chooseAppRailStage>>({
+    stage: 'full',
+    visibleCount: mainCount,
+  });
+
+  useLayoutEffect(() => {
+    const rail = ref.current;
+    if (!rail) return;
+
+    function fit() {
+      if (!rail?.clientHeight) return;
+      // Measured while the rail is still full: later its labels and its logo may be gone.
+      metrics.current ??= measureAppRail(rail);
+      if (metrics.current) {
+        setLayout(chooseAppRailStage(rail.clientHeight, metrics.current, mainCount, extraCount));
+      }
+    }
+
+    fit();
+    const observer = new ResizeObserver(() => flushSync(fit)); // no frame may show entries that don't fit
+    observer.observe(rail);
+    return () => observer.disconnect();
+  }, [mainCount, extraCount]);
+
+  return { ref, ...layout };
+}
+
+export function AppUserMenuHeader({
+  name,
+  email,
+  handle,
+  className,
+  ...props
+}: ComponentProps<'div'> & { name: string; email: string; handle?: string }) {
+  return (
+    <div
+      data-slot="app-user-menu-header"
+      className={mergeClassNames('flex min-w-0 flex-col px-2 py-1.5 text-sm', className)}
+      {...props}
+    >
+      <span className="truncate font-semibold">{name}</span>
+      <span className="text-muted-foreground flex min-w-0 gap-1.5">
+        {handle && (
+          <>
+            <span className="shrink-0">@{handle}</span>
+            <span aria-hidden>|</span>
+          </>
+        )}
+        <span className="truncate">{email}</span>
+      </span>
+    </div>
+  );
+}
+
+// Section sidebar ----------------------------------------------------------------------------------------------
+
+/** Shared with the placeholder that stands in for the sidebar while the page loads. */
+export const APP_SIDEBAR_HEADER_CLASS = 'gap-0 pt-5 pb-2 pl-5.5';
+
+export function AppSidebarHeader({
+  title,
+  description,
+  className,
+  children,
+  ...props
+}: Omit<ComponentProps<typeof SidebarHeader>, 'title'> & { title: ReactNode; description?: ReactNode }) {
+  return (
+    <SidebarHeader className={mergeClassNames(APP_SIDEBAR_HEADER_CLASS, className)} {...props}>
+      <div className="flex items-center justify-between gap-2">
+        <h2 className="type-card-title truncate">{title}</h2>
+        <SidebarTrigger />
+      </div>
+      {description && <p className="text-muted-foreground text-sm">{description}</p>}
+      {children}
+    </SidebarHeader>
+  );
+}
+
+export function AppSidebarPerson({
+  avatar,
+  name,
+  email,
+  className,
+  ...props
+}: ComponentProps<'div'> & { avatar: ReactNode; name: string; email: string }) {
+  return (
+    <div
+      data-slot="app-sidebar-person"
+      className={mergeClassNames('flex items-center gap-3 pt-4 pb-1', className)}
+      {...props}
+    >
+      <span
+        className={mergeClassNames(
+          'flex size-10 shrink-0 items-center justify-center overflow-hidden rounded-full bg-brand text-sm',
+          'font-bold text-brand-foreground [&_img]:size-full [&_img]:object-cover',
+        )}
+      >
+        {avatar}
+      </span>
+      <span className="flex min-w-0 flex-col">
+        <span className="truncate text-sm font-medium">{name}</span>
+        <span className="text-muted-foreground truncate text-xs">{email}</span>
+      </span>
+    </div>
+  );
+}
+
+// Page ---------------------------------------------------------------------------------------------------------
+
+/** Opens the closed sidebar from a page's header. */
+export function AppShellSidebarButton() {
+  const { open } = useSidebar();
+  const isHidden = useIsAppShellSidebarSuppressed() || open;
+  return (
+    <span
+      data-slot="app-shell-sidebar-button"
+      data-state={isHidden ? 'hidden' : 'shown'}
+      inert={isHidden}
+      className={mergeClassNames(standInToggleClasses, 'not-only:data-[state=hidden]:-me-2')}
+    >
+      <SidebarTrigger />
+    </span>
+  );
+}
+
+const APP_SHELL_PAGE_WIDTHS = {
+  wide: 'max-w-[80rem]',
+  medium: 'max-w-[64rem]',
+  narrow: 'max-w-[48rem]',
+};
+
+export type AppShellPageWidth = keyof typeof APP_SHELL_PAGE_WIDTHS;
+
+/** The frame of every signed-in page. Its parts re-arrange themselves by its width, not by the window's. */
+export function AppShellPage({
+  width = 'wide',
+  className,
+  children,
+  ...props
+}: ComponentProps<typeof SidebarInset> & { width?: AppShellPageWidth }) {
+  return (
+    <SidebarInset {...props}>
+      <div data-slot="app-shell-page" className="@container/page px-4 py-8 lg:px-6 xl:px-8">
+        <div
+          className={mergeClassNames(
+            'mx-auto flex w-full flex-col gap-8',
+            APP_SHELL_PAGE_WIDTHS[width],
+            className,
+          )}
+        >
+          {children}
+        </div>
+      </div>
+    </SidebarInset>
+  );
+}

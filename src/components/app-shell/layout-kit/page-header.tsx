@@ -1,0 +1,106 @@
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { ComponentProps, ReactNode } from 'react';
+
+export function PageHeader({
+  divider = true,
+  className,
+  ...props
+}: ComponentProps<'header'> & { divider?: boolean }) {
+  return (
+    <header
+      data-slot="page-header"
+      className={mergeClassNames(
+        'group/page-header @container/page-header flex flex-wrap items-start gap-4',
+        divider && 'border-b pb-6',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** Back button and sidebar button. They stand level with the title, whatever comes above it. */
+export function PageHeaderNav({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="page-header-nav"
+      className={mergeClassNames(
+        'mt-1 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
+        'motion-reduce:transition-none',
+        'group-has-data-[slot=breadcrumb]/page-header:mt-7',
+        'group-has-data-[slot=page-header-eyebrow]/page-header:mt-6',
+        'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:-mr-4',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function PageHeaderContent({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="page-header-content"
+      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-1', className)}
+      {...props}
+    />
+  );
+}
+
+export function PageHeaderEyebrow({ className, ...props }: ComponentProps<'p'>) {
+  return (
+    <p data-slot="page-header-eyebrow" className={mergeClassNames('type-eyebrow', className)} {...props} />
+  );
+}
+
+export function PageHeaderTitle({
+  badge,
+  className,
+  ...props
+}: ComponentProps<'h1'> & { badge?: ReactNode }) {
+  return (
+    <div className="flex flex-wrap items-center gap-x-3 gap-y-1">
+      <h1
+        data-slot="page-header-title"
+        className={mergeClassNames(
+          'min-w-0 type-page-title text-balance hyphens-auto wrap-break-word',
+          className,
+        )}
+        {...props}
+      />
+      {badge}
+    </div>
+  );
+}
+
+export function PageHeaderDescription({ className, ...props }: ComponentProps<'p'>) {
+  return (
+    <p
+      data-slot="page-header-description"
+      className={mergeClassNames('max-w-[48rem] type-meta', className)}
+      {...props}
+    />
+  );
+}
+
+export function PageHeaderActions({
+  phone = 'beside',
+  className,
+  ...props
+}: ComponentProps<'div'> & {
+  /** Where the actions stand while the header is narrow. */
+  phone?: 'beside' | 'below';
+}) {
+  return (
+    <div
+      data-slot="page-header-actions"
+      data-phone={phone}
+      className={mergeClassNames(
+        'flex items-center gap-2 self-center',
+        phone === 'below' && 'w-full @page-sm/page-header:w-auto',
+        className,
+      )}
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,170 @@
+import {
+  SidebarGroup,
+  SidebarHeader,
+  SidebarMenu,
+  SidebarMenuSkeleton,
+} from '@veltrana/design-system/sidebar';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { ComponentProps, CSSProperties, ReactNode } from 'react';
+
+import {
+  APP_RAIL_ITEM_CLASS,
+  APP_RAIL_WIDTH,
+  APP_SIDEBAR_HEADER_CLASS,
+  AppRail,
+  AppRailFooter,
+  AppRailLogo,
+  AppRailMenu,
+  AppShellPage,
+} from '../app-shell';
+import {
+  APP_TAB_BAR_ITEM_CLASS,
+  AppTabBar,
+  AppTopBar,
+  AppTopBarAction,
+  AppTopBarActions,
+  AppTopBarLogo,
+} from '../layout-kit/phone-bars';
+import { loadingRegion } from './loadingRegion';
+import { PageSkeleton } from './PageSkeleton';
+
+type AppShellSkeletonProps = ComponentProps<'div'> & {
+  /** For the rail. */
+  logo: ReactNode;
+  /** For the phone's top bar. */
+  logoWithTitle: ReactNode;
+  sidebar?: boolean;
+  /** In px. */
+  sidebarWidth?: number;
+};
+
+const LABEL = 'Veltrana wird geladen';
+
+/** The signed-in frame before there is anything in it. */
+export function AppShellSkeleton({
+  logo,
+  logoWithTitle,
+  sidebar = false,
+  sidebarWidth,
+  style,
+  className,
+  ...props
+}: AppShellSkeletonProps) {
+  const widths = {
+    '--sidebar-offset': APP_RAIL_WIDTH,
+    ...(sidebarWidth && { '--sidebar-width': `${sidebarWidth}px` }),
+  };
+
+  return (
+    <div
+      data-slot="app-shell-skeleton"
+      {...loadingRegion(LABEL)}
+      className={mergeClassNames(
+        'pointer-events-none flex min-h-[calc(100svh-var(--app-title-bar-height,0px))] w-full bg-page',
+        className,
+      )}
+      style={{ ...widths, ...style } as CSSProperties}
+      {...props}
+    >
+      <span className="sr-only">{LABEL}</span>
+      <RailSkeleton logo={logo} />
+      {sidebar && <SidebarSkeleton />}
+      <div data-slot="app-shell-skeleton-main" className="flex min-w-0 flex-1 flex-col">
+        <TopBarSkeleton logo={logoWithTitle} />
+        <AppShellPage>
+          <PageSkeleton />
+        </AppShellPage>
+        <TabBarSkeleton />
+      </div>
+    </div>
+  );
+}
+
+const onDarkRail = 'bg-inverse-muted';
+
+function RailSkeleton({ logo }: { logo: ReactNode }) {
+  return (
+    <AppRail data-slot="app-shell-skeleton-rail" aria-hidden className="max-lg:hidden">
+      <AppRailLogo asChild>
+        <span>{logo}</span>
+      </AppRailLogo>
+      <AppRailMenu>
+        {skeletonKeys(8).map((key) => (
+          <li key={key} className={APP_RAIL_ITEM_CLASS}>
+            <Skeleton className={mergeClassNames('size-5', onDarkRail)} />
+            <Skeleton className={mergeClassNames('my-0.5 h-3 w-10', onDarkRail)} />
+          </li>
+        ))}
+      </AppRailMenu>
+      <AppRailFooter>
+        {skeletonKeys(2).map((key) => (
+          <span key={key} className={APP_RAIL_ITEM_CLASS}>
+            <Skeleton className={mergeClassNames('size-5', onDarkRail)} />
+          </span>
+        ))}
+        <Skeleton className={mergeClassNames('mt-2 size-10 rounded-full', onDarkRail)} />
+      </AppRailFooter>
+    </AppRail>
+  );
+}
+
+function SidebarSkeleton() {
+  return (
+    <div
+      data-slot="app-shell-skeleton-sidebar"
+      aria-hidden
+      className="bg-card w-[var(--sidebar-width,272px)] shrink-0 border-r max-lg:hidden"
+    >
+      <SidebarHeader className={APP_SIDEBAR_HEADER_CLASS}>
+        <div className="flex h-8 items-center justify-between">
+          <Skeleton className="h-5 w-28" />
+          <Skeleton className="size-8 rounded-full" />
+        </div>
+      </SidebarHeader>
+      <SidebarGroup>
+        <SidebarMenu>
+          {['80%', '55%', '70%', '45%', '65%', '50%'].map((width) => (
+            <SidebarMenuSkeleton key={width} width={width} />
+          ))}
+        </SidebarMenu>
+      </SidebarGroup>
+    </div>
+  );
+}
+
+function TopBarSkeleton({ logo }: { logo: ReactNode }) {
+  return (
+    <>
+      <AppTopBar data-slot="app-shell-skeleton-top-bar" aria-hidden className="lg:hidden">
+        <AppTopBarLogo asChild>
+          <span className="[&_svg]:h-5 [&_svg]:w-auto">{logo}</span>
+        </AppTopBarLogo>
+        <AppTopBarActions>
+          {skeletonKeys(2).map((key) => (
+            <AppTopBarAction key={key} asChild>
+              <span>
+                <Skeleton className="size-6" />
+              </span>
+            </AppTopBarAction>
+          ))}
+        </AppTopBarActions>
+      </AppTopBar>
+      <div className="h-(--app-top-bar-height) shrink-0 lg:hidden" />
+    </>
+  );
+}
+
+function TabBarSkeleton() {
+  return (
+    <AppTabBar data-slot="app-shell-skeleton-tab-bar" aria-hidden className="lg:hidden">
+      {skeletonKeys(5).map((key) => (
+        <span key={key} className={APP_TAB_BAR_ITEM_CLASS}>
+          <Skeleton className="size-6" />
+          <Skeleton className="my-0.5 h-3 w-12" />
+        </span>
+      ))}
+    </AppTabBar>
+  );
+}

@@ -1,0 +1,23 @@
+import { useLayoutEffect, useState } from 'react';
+
+/** The style sheet's `lg`, `md` and `sm`, in px. */
+export const BREAKPOINTS = { MOBILE: 1024, TABLET: 768, PHONE: 640 } as const;
+
+/** Whether the viewport is narrower than the breakpoint. What a style rule can express belongs there. */
+export function useIsMobile(breakpoint: number = BREAKPOINTS.MOBILE) {
+  const [isMobile, setIsMobile] = useState(() => narrowerThan(breakpoint).matches);
+
+  useLayoutEffect(() => {
+    const query = narrowerThan(breakpoint);
+    const follow = () => setIsMobile(query.matches);
+    follow();
+    query.addEventListener('change', follow);
+    return () => query.removeEventListener('change', follow);
+  }, [breakpoint]);
+
+  return isMobile;
+}
+
+function narrowerThan(breakpoint: number) {
+  return window.matchMedia(`(max-width: ${breakpoint - 1}px)`);
+}

@@ -69,7 +69,7 @@ export default defineConfig(({ mode }) => {
       tailwindcss(),
     ],
     environments: {
-      client: { build: { outDir: resolve(here, 'dist'), emptyOutDir: true, sourcemap: true } },
+      client: { build: { outDir: resolve(here, 'dist'), emptyOutDir: true, manifest: true, sourcemap: true } },
       main: shellBundle('main', 'es'),
       bridge: shellBundle('bridge', 'cjs'),
     },

@@ -1,6 +1,6 @@
 import { createRouter } from '@tanstack/react-router';
+import { lazy, Suspense } from 'react';
 
-import { RoutePendingComponent } from '@/components/app-shell/RoutePendingComponent';
 import { DefaultRouteErrorComponent } from '@/components/status/DefaultRouteErrorComponent';
 import { NotFoundPage } from '@/components/status/NotFoundPage';
 import { api, queryClient } from '@/lib/api';
@@ -23,6 +23,12 @@ const SEARCH_PARAM_CODEC_KEYS = [
   'state',
 ];
 
+// It comes with the kit of all frames. Until then the document's own skeleton stands, or the page before.
+const RoutePendingComponent = lazy(async () => {
+  const { RoutePendingComponent: component } = await import('@/components/app-shell/RoutePendingComponent');
+  return { default: component };
+});
+
 export function createAppRouter() {
   guardViewTransitions(document);
 
@@ -34,7 +40,11 @@ export function createAppRouter() {
 
     defaultErrorComponent: DefaultRouteErrorComponent,
     defaultNotFoundComponent: () => <NotFoundPage />,
-    defaultPendingComponent: RoutePendingComponent,
+    defaultPendingComponent: () => (
+      <Suspense>
+        <RoutePendingComponent />
+      </Suspense>
+    ),
     // A skeleton that flashes by is worse than a moment of stillness.
     defaultPendingMs: 1000,
     defaultPendingMinMs: 500,

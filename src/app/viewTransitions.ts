@@ -6,7 +6,8 @@ const GUARDED = Symbol.for('veltrana.handlesAbortedViewTransitions');
  * a promise each time. Only a rejection that means something else may reach error monitoring.
  */
 export function guardViewTransitions(page: Document) {
-  if (!('startViewTransition' in page) || GUARDED in page.startViewTransition) return;
+  const current = Reflect.get(page, 'startViewTransition') as object | undefined;
+  if (!current || GUARDED in current) return;
   const original = page.startViewTransition.bind(page);
 
   function start(options?: ViewTransitionUpdateCallback | StartViewTransitionOptions) {

@@ -1,9 +1,16 @@
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 
 import { type ErrorReference, shareWithDesktop } from '@/lib/errorHandling/errorReference';
 
 import { ErrorCodeDisplay } from './ErrorCodeDisplay';
-import { ReportProblem } from './ReportProblem';
+
+// Error screens are part of the first bundle, a form to write to us need not be. Offline the code has to do.
+const ReportProblem = lazy(() =>
+  import('./ReportProblem').then(
+    ({ ReportProblem: component }) => ({ default: component }),
+    () => ({ default: () => null }),
+  ),
+);
 
 type ErrorReferenceNoticeProps = {
   reference: ErrorReference;
@@ -21,7 +28,11 @@ export function ErrorReferenceNotice({ reference, source, align }: ErrorReferenc
     <ErrorCodeDisplay
       code={code}
       align={align}
-      action={<ReportProblem reference={reference} source={source} />}
+      action={
+        <Suspense>
+          <ReportProblem reference={reference} source={source} />
+        </Suspense>
+      }
     />
   );
 }

@@ -108,7 +108,7 @@ describe('reporting a problem', () => {
       </form>,
     );
 
-    await user.click(screen.getByRole('button', { name: 'Problem melden' }));
+    await user.click(await screen.findByRole('button', { name: 'Problem melden' }));
     const submit = screen.getByRole<HTMLButtonElement>('button', { name: 'Senden' });
     await user.type(screen.getByLabelText('Was ist passiert?'), '   ');
     expect(submit.disabled).toBe(true);

@@ -1,0 +1,47 @@
+import { chromium } from 'playwright-core';
+
+import { startTestBackend } from '../../backend/testing';
+import { localAddresses } from '../../scripts/addresses';
+import { ensureChromium } from '../../scripts/chromium';
+
+export type WebApp = Awaited<ReturnType<typeof startWebApp>>;
+
+/**
+ * The built page in a browser, with a backend of its own that has the sample people. The page knows one address of
+ * the backend, which the browser takes to the free ports of this one.
+ */
+export async function startWebApp() {
+  const { pageUrl, backendUrl } = localAddresses();
+  const backend = await startTestBackend({ withSamples: true, devUrl: pageUrl });
+  const { addresses } = backend;
+  const browser = await chromium.launch({
+    executablePath: ensureChromium(),
+    args: [
+      `--host-resolver-rules=${[
+        `MAP ${hostOf(pageUrl)} ${hostOf(addresses.pageUrl)}`,
+        `MAP ${hostOf(backendUrl)} ${hostOf(addresses.backendUrl)}`,
+      ].join()}`,
+    ],
+  });
+
+  return {
+    backend,
+
+    /** A visitor with cookies and storage of their own. */
+    async visit(path: string) {
+      const context = await browser.newContext({ baseURL: pageUrl, locale: 'de-DE' });
+      const page = await context.newPage();
+      await page.goto(path);
+      return page;
+    },
+
+    async stop() {
+      await browser.close();
+      await backend.stop();
+    },
+  };
+}
+
+function hostOf(address: string) {
+  return new URL(address).host;
+}

@@ -6,10 +6,11 @@ import { logIdOf, REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import { ZodError } from 'zod';
 
 import type { Backend, Route } from './area';
-import { readSession } from './authentication/signedInUser';
+import { readSession } from './authentication/session';
 import type { Handler } from './http';
 import { refuseBuild } from './refusals';
 import { appRouter } from './router';
+import { SUPPORT_VIEW_HEADER } from './support-view/grants';
 
 /** Answers everything under the backend's address. */
 export function createAnswer(backend: Backend): Handler {
@@ -23,6 +24,11 @@ export function createAnswer(backend: Backend): Handler {
       if (switches.delayMs > 0) await wait(switches.delayMs);
       const refused = refuseBuild(request, switches);
       if (refused) return refused;
+    }
+    if (request.headers.has(SUPPORT_VIEW_HEADER)) {
+      if (pathname === '/api/auth/get-session') return answerCustomer(request, backend);
+      if (request.method !== 'GET' && !isOpenToSupport(pathname))
+        return plainError(403, 'Read-only support view');
     }
     if (pathname.startsWith('/api/auth/')) return backend.auth.handler(request);
     if (pathname.startsWith('/api/trpc/')) return callProcedure(backend, request, requestId);
@@ -97,6 +103,21 @@ function findRoute(routes: ReadonlyMap<string, Route>, wanted: string) {
 /** A build that is turned away still has to learn what it needs, and to report what went wrong. */
 function isAlwaysServed(pathname: string) {
   return ['/api/health', '/api/desktop/version'].includes(pathname) || pathname.startsWith('/api/monitoring');
+}
+
+/** The session as the customer's own page reads it, without its secrets. */
+async function answerCustomer(request: Request, backend: Backend) {
+  const session = await readSession(request, backend);
+  return Response.json(
+    session && { session: { id: session.id, userId: session.user.id }, user: session.user },
+  );
+}
+
+/** Procedures tell reading from writing themselves; the rest changes nothing of the customer's. */
+function isOpenToSupport(pathname: string) {
+  return ['/api/trpc/', '/api/support-view/', '/api/monitoring'].some((prefix) =>
+    pathname.startsWith(prefix),
+  );
 }
 
 function answerPreflight(request: Request) {

@@ -14,7 +14,7 @@ export function clientErrorOf(error: TRPCError): ClientError {
   const identifier =
     error.cause instanceof Refusal
       ? error.cause.identifier
-      : (IDENTIFIER_BY_CODE[error.code] ?? 'internal-server-error');
+      : (IDENTIFIER_BY_CODE[error.code] ?? 'bad-request');
   const [, title, text] = REFUSALS[identifier];
   return { identifier, message: { title, text } };
 }
@@ -28,6 +28,7 @@ class Refusal extends Error {
 const IDENTIFIER_BY_CODE: Partial<Record<Code, ClientErrorIdentifier>> = {
   BAD_REQUEST: 'bad-request',
   FORBIDDEN: 'forbidden',
+  INTERNAL_SERVER_ERROR: 'internal-server-error',
   NOT_FOUND: 'not-found',
   TOO_MANY_REQUESTS: 'too-many-requests',
   UNAUTHORIZED: 'unauthorized',

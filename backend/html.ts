@@ -15,6 +15,7 @@ export function developerPage(title: string, body: Html) {
     <a href="/">Local backend</a>
     <a href="/mailbox">Mailbox</a>
     <a href="/reports">Reports</a>
+    <a href="/support">Support view</a>
   </nav>`;
   return pageResponse(title, body, { before: ways, language: 'en' });
 }

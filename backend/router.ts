@@ -16,6 +16,7 @@ import { monitoring } from './monitoring/area';
 import { productAnalytics } from './product-analytics/area';
 import { referral } from './referral/area';
 import { reports } from './reports/area';
+import { supportView } from './support-view/area';
 import { surveys } from './surveys/area';
 import { switches } from './switches/area';
 import { router } from './trpc';
@@ -41,6 +42,7 @@ export const areas = {
   referral,
   reports,
   sse: events,
+  supportView,
   surveys,
   switches,
   uploads,

@@ -2,6 +2,7 @@ import { initTRPC } from '@trpc/server';
 import superjson from 'superjson';
 
 import type { Backend } from './area';
+import type { Session } from './authentication/session';
 import { clientErrorOf, refusal } from './clientErrors';
 
 /** What a procedure gets beside its input. */
@@ -9,7 +10,7 @@ export type Context = Backend & {
   request: Request;
   /** Ties the answer to the log; its first eight digits are the error code that users quote. */
   requestId: string;
-  session: { id: string; user: { id: string; email: string; name: string } } | null;
+  session: Session | null;
 };
 
 const t = initTRPC.context<Context>().create({
@@ -40,7 +41,8 @@ export const router = t.router;
 export const visitorProcedure = t.procedure;
 
 /** For signed-in users; `ctx.user` is who asks. */
-export const userProcedure = t.procedure.use(({ ctx, next }) => {
+export const userProcedure = t.procedure.use(({ ctx, next, type }) => {
   if (!ctx.session) throw refusal('unauthorized');
+  if (ctx.session.isReadOnly && type === 'mutation') throw refusal('user-impersonation-mutation-not-allowed');
   return next({ ctx: { ...ctx, session: ctx.session, user: ctx.session.user } });
 });

@@ -1,5 +1,6 @@
 import type { Context } from '../trpc';
 import { authProviderOf, findProfile, updateProfile } from '../users/profile';
+import type { Session } from './session';
 
 type Answer =
   | { success: false; error: string }
@@ -11,10 +12,7 @@ type Answer =
     };
 
 /** Completes a sign-in with Google or Apple. Asked again within a session, it gives the same answer. */
-export function finishSocialSignUp(
-  { db, switches }: Context,
-  session: NonNullable<Context['session']>,
-): Answer {
+export function finishSocialSignUp({ db, switches }: Context, session: Session): Answer {
   const { id, email } = session.user;
   const error = switches.socialSignInError;
   if (error) {

@@ -1,5 +1,5 @@
 import type { Area } from '../area';
-import { signedInUser } from '../authentication/signedInUser';
+import { readSession } from '../authentication/session';
 import { zip } from './zip';
 
 const PURPOSE = 'data-export';
@@ -9,7 +9,7 @@ const LINK_LIFETIME_MS = 48 * 3_600_000;
 export const dataExport = {
   routes: {
     'POST /api/user/data-export': async (request, backend) => {
-      const user = await signedInUser(request, backend);
+      const user = (await readSession(request, backend))?.user;
       if (!user) return Response.json({ error: 'Not signed in' }, { status: 401 });
       const last = backend.storage.ownedBy(user.id, PURPOSE).at(-1);
       if (last && Date.now() - Date.parse(last.createdAt) < PAUSE_MS) {

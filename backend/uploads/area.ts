@@ -3,7 +3,7 @@ import type { ReadableStream } from 'node:stream/web';
 import { z } from 'zod';
 
 import type { Area, Backend } from '../area';
-import { signedInUser } from '../authentication/signedInUser';
+import { readSession } from '../authentication/session';
 import { fileTables, type StoredFile } from './storage';
 
 /** One kind of upload that the page may ask for by name. */
@@ -50,7 +50,7 @@ export const uploads = {
       ),
 
     'POST /api/uploadthing': async (request, backend) => {
-      const user = await signedInUser(request, backend);
+      const user = (await readSession(request, backend))?.user;
       if (!user) return refuse(403, 'FORBIDDEN', 'Not signed in');
       const purpose = new URL(request.url).searchParams.get('route') ?? '';
       const route = new Map(uploadRoutes(backend)).get(purpose);

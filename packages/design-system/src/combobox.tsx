@@ -170,7 +170,7 @@ function FullscreenCombobox({ trigger, title, children, ...props }: FullscreenCo
           onOpenAutoFocus={focusSearch}
           className={mergeClassNames(
             'fixed inset-0 z-50 flex flex-col bg-popover pt-[env(safe-area-inset-top,0px)] text-foreground outline-none',
-            'duration-200 data-[state=open]:animate-in data-[state=open]:fade-in-0',
+            'animation-duration-200 data-[state=open]:animate-in data-[state=open]:fade-in-0',
             'data-[state=open]:slide-in-from-bottom-4 data-[state=closed]:animate-out',
             'data-[state=closed]:fade-out-0 data-[state=closed]:slide-out-to-bottom-4 motion-reduce:animate-none!',
           )}

@@ -1,12 +1,12 @@
-import { createContext, useContext } from 'react';
+import { createContext } from 'react';
+
+import { useContextAndErrorIfNull } from './useContextAndErrorIfNull';
 
 export type AuthState = { isAuthenticated: boolean };
 
 export const AuthStateContext = createContext<AuthState | null>(null);
 
 /** Whether anybody is signed in, for screens that visitors see too. */
-export function useAuthState(): AuthState {
-  const authState = useContext(AuthStateContext);
-  if (!authState) throw new Error('Context has not been Provided!');
-  return authState;
+export function useAuthState() {
+  return useContextAndErrorIfNull(AuthStateContext);
 }

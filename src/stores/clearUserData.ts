@@ -1,5 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 
+import { authEntriesActions } from './authEntries.store';
+
 /** What stores of the page keep in the browser about a user's work. */
 const STORED_USER_DATA = [
   'library-table-filters',
@@ -20,4 +22,5 @@ export function clearUserData(queryClient: QueryClient) {
     // Blocked storage holds nothing.
   }
   queryClient.clear();
+  authEntriesActions.forgetPassword();
 }

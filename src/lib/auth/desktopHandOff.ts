@@ -60,3 +60,11 @@ export function forgetDesktopHandOff() {
     document.cookie = cookie;
   }
 }
+
+/** What forms need to know when they sign somebody in for the desktop app. */
+export type DesktopHandOffContext = {
+  request: DesktopAuthorizeRequest;
+  onHandoff: (token: string) => void;
+  /** While true, the forms stay, whoever the browser's session belongs to. */
+  onSignInPending: (isPending: boolean) => void;
+};

@@ -41,7 +41,7 @@ const finishSignUp = oncePerPageLoad((_search: object) =>
 );
 
 /** Sorts out what is worth a report. The error page then quotes it. */
-export function reportSocialSignInError(error: Error) {
+export function reportSocialSignInError(error: unknown) {
   const fields = { operation: 'router.catch', origin: 'router', route: '/auth-callback' } as const;
   if (!isSocialAuthError(error)) {
     reportError(error, { ...fields, procedure: 'authentication.finishSocialSignUp' });

@@ -2,6 +2,7 @@ import { z } from 'zod';
 
 import { BackendFetchError } from '@/lib/api/backendFetch';
 import { logger, reportError } from '@/lib/logger';
+import { emailSchema } from '@/lib/schemas/userData.validation';
 
 import { AUTH_ERRORS, type AuthErrorEntry } from './authErrors';
 import { isBareRateLimit } from './expectedAuthErrors';
@@ -30,6 +31,11 @@ export function parseAuthError(error: unknown): AuthErrorEntry {
     authError: error,
   });
   return entryOf('UNKNOWN_ERROR');
+}
+
+/** The address that a refusal names: whoever signed in by user name learns from it where the code went. */
+export function readValidEmail(error: unknown): string | undefined {
+  return emailSchema.safeParse((error as { email?: unknown } | null)?.email).data;
 }
 
 /** The words of a code tell more than its status, so they are looked at first. */

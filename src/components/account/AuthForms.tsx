@@ -1,0 +1,129 @@
+import { getRouteApi } from '@tanstack/react-router';
+import { FieldSeparator } from '@veltrana/design-system/field';
+import { useState } from 'react';
+
+import { AUTH_ERRORS } from '@/lib/auth/authErrors';
+import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+
+import { AuthConsentNotice } from './AuthConsentNotice';
+import { AuthErrorAlert } from './AuthErrorAlert';
+import { AuthLayout } from './AuthLayout';
+import { DESKTOP_AUTH_KICKER, DESKTOP_AUTH_STORY, WEB_AUTH_STORY } from './authStories';
+import { AuthTabs } from './AuthTabs';
+import { EmailCodeStep } from './EmailCodeStep';
+import { LoginForm } from './LoginForm';
+import { type PendingRegistration, RegisterForm } from './RegisterForm';
+import { SocialSignInButtons } from './SocialSignInButtons';
+import { useSocialSignIn } from './useSocialSignIn';
+
+export type AuthTab = 'login' | 'register';
+
+const AUTH_PAGE_TEXTS = {
+  web: {
+    login: {
+      title: 'Willkommen zurück',
+      intro: 'Schön, dass du da bist. Melde dich an und lerne weiter.',
+    },
+    register: { title: 'Konto erstellen', intro: 'Leg dein Konto an und starte direkt mit dem Lernen.' },
+  },
+  desktop: {
+    login: { title: 'Bei Veltrana anmelden', intro: 'Danach geht es automatisch in der App weiter.' },
+    register: {
+      title: 'Konto erstellen',
+      intro: 'Nach der Bestätigung deiner E-Mail-Adresse geht es direkt in der App weiter.',
+    },
+  },
+};
+
+const SOCIAL_SIGN_IN_ABORTED_ERROR = new Error(
+  'Die Anmeldung mit Google oder Apple wurde abgebrochen. Bitte versuche es erneut.',
+);
+
+type AuthFormsProps = {
+  tab: AuthTab;
+  socialAuthError?: string;
+  /** The desktop app waits for whoever signs in here. */
+  desktop?: DesktopHandOffContext;
+};
+
+/** Every way in: password, registration, Google and Apple, and the code that an unconfirmed address needs. */
+export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
+  const search = getRouteApi('/_not-authed').useSearch();
+  const [codeStep, setCodeStep] = useState<{ email: string; isCodeSent: boolean }>();
+  const [pendingRegistration, setPendingRegistration] = useState<PendingRegistration>();
+  const [lastUsedMethod] = useState(webAuthClient.getLastUsedLoginMethod);
+  const { chooseProvider, isLeaving } = useSocialSignIn(desktop);
+
+  const brand = desktop
+    ? { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_AUTH_STORY }
+    : { story: WEB_AUTH_STORY };
+
+  if (codeStep) {
+    return (
+      <AuthLayout
+        {...brand}
+        title="Bestätige deine E‑Mail‑Adresse"
+        intro={
+          <>
+            {tab === 'login' && 'Dein Konto ist noch nicht bestätigt. '}
+            {codeStep.isCodeSent
+              ? 'Wir haben dir einen 6-stelligen Code an '
+              : 'Du hast zu viele Codes angefordert, darum schicken wir gerade keinen neuen. Gib den Code aus der neuesten E-Mail an '}
+            <strong className="break-all">{codeStep.email}</strong>
+            {codeStep.isCodeSent ? ' geschickt. Gib ihn hier ein, ' : ' ein, '}
+            {desktop ? 'danach geht es in der App weiter.' : 'danach bist du angemeldet.'}
+          </>
+        }
+      >
+        <EmailCodeStep
+          email={codeStep.email}
+          backLabel={tab === 'login' ? 'Zurück zur Anmeldung' : 'Andere E-Mail-Adresse verwenden'}
+          onBack={() => setCodeStep(undefined)}
+          onConfirmed={() => setPendingRegistration(undefined)}
+          desktop={desktop}
+        />
+      </AuthLayout>
+    );
+  }
+
+  const socialError = socialAuthError
+    ? readSocialAuthError(socialAuthError)
+    : desktop && search.error && SOCIAL_SIGN_IN_ABORTED_ERROR;
+  return (
+    <AuthLayout
+      {...brand}
+      {...AUTH_PAGE_TEXTS[desktop ? 'desktop' : 'web'][tab]}
+      footer={<AuthConsentNotice />}
+    >
+      <AuthTabs />
+      <AuthErrorAlert error={socialError} />
+      {tab === 'login' ? (
+        <LoginForm
+          desktop={desktop}
+          onEmailConfirmationRequired={(email, isCodeSent) => setCodeStep({ email, isCodeSent })}
+        />
+      ) : (
+        <RegisterForm
+          pendingRegistration={pendingRegistration}
+          onEmailConfirmationRequired={(registration) => {
+            setPendingRegistration(registration);
+            setCodeStep({ email: registration.email, isCodeSent: true });
+          }}
+        />
+      )}
+      <FieldSeparator>oder</FieldSeparator>
+      <SocialSignInButtons
+        disabled={isLeaving}
+        lastUsedMethod={lastUsedMethod}
+        onChoose={(provider) => void chooseProvider(provider)}
+      />
+    </AuthLayout>
+  );
+}
+
+/** The address may say anything: only words from the error table are read out. */
+function readSocialAuthError(word: string) {
+  const code = word.toUpperCase();
+  return { code: AUTH_ERRORS.has(code) ? code : 'UNKNOWN_ERROR' };
+}

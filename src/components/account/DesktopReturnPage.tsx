@@ -1,0 +1,80 @@
+import { getRouteApi } from '@tanstack/react-router';
+import { Alert, AlertDescription } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import {
+  DESKTOP_RETURN_DEEP_LINK_PATH,
+  type ExternalReturnTarget,
+  resolveReturnTarget,
+} from '@veltrana/shared/desktop-return';
+import { CircleCheck } from 'lucide-react';
+import { useEffect } from 'react';
+
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { APP_PATHS } from '@/lib/appPaths';
+import { desktopProtocol } from '@/lib/auth/desktopHandOff';
+
+import { AuthLayout } from './AuthLayout';
+import { DESKTOP_AUTH_KICKER, DESKTOP_RETURN_STORY } from './authStories';
+
+const brand = { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_RETURN_STORY };
+
+/** Where the browser ends up after an errand for the desktop app. It opens the app at the page named here. */
+export function DesktopReturnPage() {
+  const { _splat = '' } = getRouteApi('/desktop-return/$').useParams();
+  usePageTitleUpdate('Zurück zur App');
+  // Not the router's text of the query: that writes a repeated parameter as one.
+  const target = resolveReturnTarget(`/${_splat}`, window.location.search);
+
+  if (!target) {
+    return (
+      <AuthLayout
+        {...brand}
+        title="Dieser Link ist ungültig"
+        intro="Öffne die Veltrana-App und mach dort weiter, wo du aufgehört hast."
+      >
+        <Button asChild className="w-full">
+          <a href={APP_PATHS.dashboard}>Zum Dashboard</a>
+        </Button>
+      </AuthLayout>
+    );
+  }
+  return (
+    <AuthLayout
+      {...brand}
+      title="Zurück zu Veltrana"
+      intro="Die App öffnet sich jetzt. Falls dein Browser fragt, ob er die App öffnen darf, bestätige das."
+    >
+      <DesktopReturnLauncher target={target} />
+    </AuthLayout>
+  );
+}
+
+function DesktopReturnLauncher({ target }: { target: ExternalReturnTarget }) {
+  const page = target.path + target.search;
+  const link = `${desktopProtocol}:${DESKTOP_RETURN_DEEP_LINK_PATH}${page}`;
+
+  useEffect(() => {
+    const timer = setTimeout(() => window.location.assign(link), 0);
+    return () => clearTimeout(timer);
+  }, [link]);
+
+  return (
+    <>
+      <Alert variant="clover">
+        <CircleCheck />
+        <AlertDescription>Du kannst diesen Tab schließen, sobald die App offen ist.</AlertDescription>
+      </Alert>
+      <div className="flex flex-col gap-3">
+        <Button asChild className="w-full">
+          <a href={link}>Veltrana öffnen</a>
+        </Button>
+        <Button asChild variant="subtle" className="w-full">
+          <a href={page}>Im Browser weitermachen</a>
+        </Button>
+      </div>
+      <p className="text-muted-foreground text-sm">
+        Es passiert nichts? Klicke auf „Veltrana öffnen“. Ohne installierte App geht es im Browser weiter.
+      </p>
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { Button } from '@veltrana/design-system/button';
+import { useState } from 'react';
+
+import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { type DesktopHandOffContext, transferSessionToDesktop } from '@/lib/auth/desktopHandOff';
+import { sendVerificationCode } from '@/lib/auth/verificationCode';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
+
+import { EmailCodeEntry } from './EmailCodeEntry';
+
+type EmailCodeStepProps = {
+  email: string;
+  backLabel: string;
+  onBack: () => void;
+  onConfirmed: () => void;
+  desktop?: DesktopHandOffContext;
+};
+
+/** Confirms an address, which also signs its owner in. */
+export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }: EmailCodeStepProps) {
+  const sentCode = useAuthEntriesStore(({ lastSentCode }) => lastSentCode);
+  const [isRedeemed, setIsRedeemed] = useState(false);
+
+  async function submit(otp: string) {
+    if (!isRedeemed) await confirm(otp);
+    if (desktop) desktop.onHandoff(await transferSessionToDesktop(desktop.request));
+  }
+
+  async function confirm(otp: string) {
+    desktop?.onSignInPending(true);
+    try {
+      await invalidateQueries.invalidateEverything();
+      const { data, error } = await webAuthClient.emailOtp.verifyEmail({ email, otp });
+      if (error) throw error;
+      if (!data) throw new Error('Die Bestätigung ist fehlgeschlagen.');
+    } catch (error) {
+      desktop?.onSignInPending(false);
+      throw error;
+    }
+    setIsRedeemed(true);
+    authEntriesActions.forgetPassword();
+    onConfirmed();
+  }
+
+  return (
+    <EmailCodeEntry
+      email={email}
+      sentCode={sentCode}
+      onSubmit={submit}
+      onResend={() => sendVerificationCode(email)}
+      onCodeUsedUp={() => authEntriesActions.markSentCodeUsedUp(email)}
+      isCodeRedeemed={isRedeemed}
+      submitLabel={isRedeemed && desktop ? 'Erneut versuchen' : undefined}
+      secondaryAction={
+        !isRedeemed && (
+          <Button type="button" variant="link" size="sm" className="self-start" onClick={onBack}>
+            {backLabel}
+          </Button>
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,113 @@
+import { getRouteApi, useSearch } from '@tanstack/react-router';
+import { Alert, AlertDescription } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import { FieldGroup } from '@veltrana/design-system/field';
+import { CircleCheck } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { z } from 'zod';
+
+import { useForm } from '@/hooks/useForm';
+import { QUERY_PARAMS } from '@/lib/appPaths';
+import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { emailSchema } from '@/lib/schemas/userData.validation';
+import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
+
+import { AuthErrorAlert } from './AuthErrorAlert';
+import { LAST_USED_BUTTON_CLASSES, LastUsedLabel } from './LastUsedLabel';
+import { PasswordField } from './PasswordField';
+import { ResetPasswordDialog } from './ResetPasswordDialog';
+import { useSignIn } from './useSignIn';
+
+const loginFormSchema = z.object({
+  identifier: z
+    .string()
+    .trim()
+    .min(1, 'Bitte gib deine E-Mail oder deinen Benutzernamen ein')
+    .superRefine((identifier, context) => {
+      if (!identifier.includes('@')) return;
+      for (const { message } of emailSchema.safeParse(identifier).error?.issues ?? [])
+        context.addIssue(message);
+    }),
+  password: z.string().min(1, 'Bitte gib dein Passwort ein'),
+});
+
+type LoginFormProps = {
+  desktop?: DesktopHandOffContext;
+  onEmailConfirmationRequired: (email: string, isCodeSent: boolean) => void;
+};
+
+export function LoginForm({ desktop, onEmailConfirmationRequired }: LoginFormProps) {
+  const { 'redirected-from': redirectedFrom } = getRouteApi('/_not-authed').useSearch();
+  const { [QUERY_PARAMS.passwordResetSuccess]: isPasswordReset } = useSearch({ strict: false });
+  const [isResetDialogOpen, setIsResetDialogOpen] = useState(false);
+  const { error, isSubmitting, signIn } = useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom });
+  const { field, handleSubmit, values } = useForm(loginFormSchema, readLastEntries());
+  const { identifier, password } = values;
+  useEffect(() => authEntriesActions.rememberLogin(identifier, password), [identifier, password]);
+  const isLastUsed = webAuthClient.getLastUsedLoginMethod() === 'email';
+
+  return (
+    <div className="flex flex-col gap-6">
+      <AuthErrorAlert error={error} />
+      {isPasswordReset && (
+        <Alert variant="clover">
+          <CircleCheck />
+          <AlertDescription>
+            Dein Passwort wurde erfolgreich geändert. Du kannst dich jetzt mit deinem neuen Passwort anmelden.
+          </AlertDescription>
+        </Alert>
+      )}
+      <form noValidate onSubmit={handleSubmit(signIn)}>
+        <FieldGroup>
+          <PasswordField
+            id="login-identifier"
+            label="E-Mail oder Benutzername"
+            type="text"
+            autoComplete="username"
+            autoCapitalize="none"
+            autoCorrect="off"
+            spellCheck={false}
+            required
+            {...field('identifier')}
+          />
+          <PasswordField
+            id="login-password"
+            label="Passwort"
+            type="password"
+            autoComplete="current-password"
+            enterKeyHint="go"
+            required
+            labelAction={
+              <Button type="button" variant="link" size="sm" onClick={() => setIsResetDialogOpen(true)}>
+                Passwort vergessen?
+              </Button>
+            }
+            {...field('password')}
+          />
+          <Button
+            type="submit"
+            loading={isSubmitting}
+            aria-describedby={isLastUsed ? 'login-last-used-hint' : undefined}
+            className={isLastUsed ? `w-full ${LAST_USED_BUTTON_CLASSES}` : 'w-full'}
+          >
+            <LastUsedLabel hintId="login-last-used-hint" isLastUsed={isLastUsed}>
+              Anmelden
+            </LastUsedLabel>
+          </Button>
+        </FieldGroup>
+      </form>
+      <ResetPasswordDialog
+        open={isResetDialogOpen}
+        onOpenChange={setIsResetDialogOpen}
+        redirectedFrom={redirectedFrom}
+      />
+    </div>
+  );
+}
+
+function readLastEntries() {
+  const { lastEnteredEmail, lastEnteredLoginIdentifier, lastEnteredPassword } =
+    useAuthEntriesStore.getState();
+  return { identifier: lastEnteredEmail || lastEnteredLoginIdentifier, password: lastEnteredPassword };
+}

@@ -1,0 +1,165 @@
+import { useQuery } from '@tanstack/react-query';
+import { getRouteApi } from '@tanstack/react-router';
+import { Badge } from '@veltrana/design-system/badge';
+import { Button } from '@veltrana/design-system/button';
+import { FieldGroup } from '@veltrana/design-system/field';
+import { Gift } from 'lucide-react';
+import { useEffect } from 'react';
+import { z } from 'zod';
+
+import { useForm } from '@/hooks/useForm';
+import { api } from '@/lib/api';
+import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
+import { environment, isDeploymentEnvironment, isLocalhost } from '@/lib/environment';
+import { getClientError, showErrorToast, toast } from '@/lib/errorHandling';
+import { logger } from '@/lib/logger';
+import {
+  emailSchema,
+  optionalShortTextSchema,
+  passwordSchema,
+  usernameSchema,
+} from '@/lib/schemas/userData.validation';
+import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
+
+import { PasswordField } from './PasswordField';
+import { PasswordStrengthBar } from './PasswordStrengthBar';
+import { useRegisterMutation } from './useRegisterMutation';
+
+/** A registration that waits for the code from the e-mail. */
+export type PendingRegistration = {
+  email: string;
+  handle: string;
+  releaseToken: string; // proves that a correction comes from whoever registered
+};
+
+const registerFormSchema = z.object({ email: emailSchema, handle: usernameSchema, password: passwordSchema });
+
+type RegisterFormProps = {
+  pendingRegistration?: PendingRegistration;
+  onEmailConfirmationRequired: (registration: PendingRegistration) => void;
+};
+
+export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired }: RegisterFormProps) {
+  const { ref_code } = getRouteApi('/_not-authed/register').useSearch();
+  // An invitation code that can't be one must not keep anybody from registering.
+  const refCode = optionalShortTextSchema.safeParse(ref_code).data;
+  const { field, handleSubmit, refuse, values } = useForm(
+    registerFormSchema,
+    initialEntries(pendingRegistration),
+  );
+  const { email, password } = values;
+  useEffect(() => authEntriesActions.rememberRegistration(email, password), [email, password]);
+
+  const registration = useRegisterMutation({
+    hideToast: true,
+    onSuccess(answer, submitted) {
+      if (answer.resultType !== 'emailConfirmationRequired') return;
+      authEntriesActions.rememberSentCode(submitted.email);
+      const { releaseToken } = answer;
+      onEmailConfirmationRequired({ email: submitted.email, handle: submitted.handle, releaseToken });
+    },
+    onError(error, submitted) {
+      const { identifier, message } = getClientError(error) ?? {};
+      if (identifier === 'email-already-taken' && isSameAddress(pendingRegistration, submitted.email)) {
+        toast.info('Für diese Adresse läuft schon eine Registrierung.', {
+          description: 'Gib den Code ein oder fordere einen neuen an.',
+        });
+        return onEmailConfirmationRequired(pendingRegistration);
+      }
+      if (identifier === 'email-already-taken' && message) return refuse('email', message.text);
+      if (identifier === 'handle-already-taken' && message) return refuse('handle', message.text);
+      showErrorToast(error, {
+        fallbackTitle: 'Oops!',
+        fallbackText: 'Das Konto konnte nicht erstellt werden. Bitte versuche es nochmal.',
+      });
+    },
+  });
+
+  function register(entries: typeof values) {
+    captureAttributionOnNavigation();
+    registration.mutate({ ...entries, refCode, releaseToken: pendingRegistration?.releaseToken });
+  }
+
+  function noteInvalid(names: string[]) {
+    logger.info({ count: names.length, operation: 'registration.submit' }, 'Registration form invalid');
+  }
+
+  return (
+    <form noValidate onSubmit={handleSubmit(register, noteInvalid)}>
+      <FieldGroup>
+        {refCode && <InvitationNotice code={refCode} />}
+        <PasswordField
+          id="register-handle"
+          label="Benutzername"
+          type="text"
+          autoComplete="off"
+          autoCapitalize="none"
+          autoCorrect="off"
+          spellCheck={false}
+          required
+          description="3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche"
+          {...field('handle')}
+        />
+        <PasswordField
+          id="register-email"
+          label="E-Mail"
+          type="email"
+          inputMode="email"
+          autoComplete="email"
+          autoCapitalize="none"
+          autoCorrect="off"
+          spellCheck={false}
+          required
+          placeholder="erika.mustermann@beispiel.de"
+          {...field('email')}
+        />
+        <PasswordField
+          id="register-password"
+          label="Passwort"
+          type="password"
+          autoComplete="new-password"
+          enterKeyHint="go"
+          required
+          after={<PasswordStrengthBar password={password} />}
+          {...field('password')}
+        />
+        <Button type="submit" loading={registration.isPending} className="w-full">
+          Konto erstellen
+        </Button>
+      </FieldGroup>
+    </form>
+  );
+}
+
+function InvitationNotice({ code }: { code: string }) {
+  const { data: referrer } = useQuery(api.referral.getReffererByCode.queryOptions({ code }));
+  if (!referrer?.handle) return null;
+  return (
+    <Badge size="lg" variant="lagoon">
+      <Gift aria-hidden />
+      Eingeladen von: {referrer.handle}
+    </Badge>
+  );
+}
+
+const TEST_ADDRESS = 'test@example.com';
+
+/** Developers register all day; everybody else starts with what they typed before. */
+function initialEntries(pending: PendingRegistration | undefined) {
+  const { lastEnteredEmail, lastEnteredPassword } = useAuthEntriesStore.getState();
+  const isForDevelopers = isDeploymentEnvironment('localhost', 'development', 'staging');
+  const defaultEmail =
+    environment.NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_EMAIL ?? (isLocalhost ? TEST_ADDRESS : '');
+  return {
+    email: lastEnteredEmail || (isForDevelopers ? defaultEmail : ''),
+    handle: pending?.handle ?? (isForDevelopers ? 'test-user-handle' : ''),
+    password: lastEnteredPassword,
+  };
+}
+
+function isSameAddress(
+  pending: PendingRegistration | undefined,
+  email: string,
+): pending is PendingRegistration {
+  return pending?.email.trim().toLowerCase() === email.trim().toLowerCase();
+}

@@ -1,0 +1,115 @@
+import { useMutation } from '@tanstack/react-query';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogClose,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { z } from 'zod';
+
+import { useForm } from '@/hooks/useForm';
+import { AUTH_PATHS, QUERY_PARAMS } from '@/lib/appPaths';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { environment } from '@/lib/environment';
+import { emailSchema } from '@/lib/schemas/userData.validation';
+
+import { AuthErrorAlert } from './AuthErrorAlert';
+import { PasswordField } from './PasswordField';
+
+type ResetPasswordDialogProps = {
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+  /** Where the visitor was going. The link in the e-mail still leads there. */
+  redirectedFrom?: string;
+};
+
+export function ResetPasswordDialog({ open, onOpenChange, redirectedFrom }: ResetPasswordDialogProps) {
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent size="sm">
+        <ResetPasswordRequest redirectedFrom={redirectedFrom} />
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+const resetPasswordFormSchema = z.object({ email: emailSchema });
+
+/** Lives inside the dialog's content, so that closing it forgets everything. */
+function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps, 'redirectedFrom'>) {
+  const { field, handleSubmit, values } = useForm(resetPasswordFormSchema, { email: '' });
+  const request = useMutation({
+    mutationFn: async ({ email }: { email: string }) => {
+      const redirectTo = buildResetAddress(redirectedFrom);
+      const { error } = await webAuthClient.requestPasswordReset({ email, redirectTo });
+      if (error) throw error;
+    },
+  });
+
+  if (request.isSuccess) return <RequestSent />;
+  return (
+    <form noValidate className="contents" onSubmit={handleSubmit((entries) => request.mutate(entries))}>
+      <DialogHeader>
+        <DialogTitle>Passwort zurücksetzen</DialogTitle>
+        <DialogDescription>
+          Wir senden dir eine E-Mail mit einem Link. Über diesen Link kannst du ein neues Passwort festlegen.
+        </DialogDescription>
+      </DialogHeader>
+      <DialogBody className="flex flex-col gap-4">
+        <AuthErrorAlert error={request.error} />
+        <PasswordField
+          id="reset-password-email"
+          label="E-Mail"
+          type="email"
+          inputMode="email"
+          autoComplete="email"
+          autoCapitalize="none"
+          autoCorrect="off"
+          spellCheck={false}
+          enterKeyHint="send"
+          {...field('email')}
+        />
+      </DialogBody>
+      <DialogFooter>
+        <DialogClose asChild>
+          <Button type="button" variant="subtle">
+            Abbrechen
+          </Button>
+        </DialogClose>
+        <Button type="submit" disabled={!values.email} loading={request.isPending}>
+          Zurücksetzen
+        </Button>
+      </DialogFooter>
+    </form>
+  );
+}
+
+function RequestSent() {
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle>Der Link wurde versendet</DialogTitle>
+        <DialogDescription>
+          Sofern deine E-Mail-Adresse in unserem System hinterlegt ist, haben wir dir einen Link zum
+          Zurücksetzen deines Passworts zugesendet. Bitte prüfe dein E-Mail-Postfach und deinen Spam-Ordner.
+        </DialogDescription>
+      </DialogHeader>
+      <DialogFooter>
+        <DialogClose asChild>
+          <Button type="button">Schließen</Button>
+        </DialogClose>
+      </DialogFooter>
+    </>
+  );
+}
+
+function buildResetAddress(redirectedFrom: string | undefined) {
+  const address = new URL(AUTH_PATHS.resetPassword, environment.NEXT_PUBLIC_SHARED_WEBAPP_URL);
+  if (redirectedFrom) address.searchParams.set(QUERY_PARAMS.redirectedFrom, redirectedFrom);
+  return address.href;
+}

@@ -1,0 +1,63 @@
+import { useMutation } from '@tanstack/react-query';
+import { Button } from '@veltrana/design-system/button';
+import { FieldGroup } from '@veltrana/design-system/field';
+import { z } from 'zod';
+
+import { useForm } from '@/hooks/useForm';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { passwordSchema } from '@/lib/schemas/userData.validation';
+
+import { AuthErrorAlert } from './AuthErrorAlert';
+import { PasswordField } from './PasswordField';
+import { PasswordStrengthBar } from './PasswordStrengthBar';
+
+const resetPasswordSchema = z
+  .object({ password: passwordSchema, passwordConfirm: z.string() })
+  .refine(({ password, passwordConfirm }) => password === passwordConfirm, {
+    path: ['passwordConfirm'],
+    message: 'Die Passwörter stimmen nicht überein',
+  });
+
+type ResetPasswordFormProps = { token: string; onSuccess: () => void };
+
+export function ResetPasswordForm({ token, onSuccess }: ResetPasswordFormProps) {
+  const { field, handleSubmit, values } = useForm(resetPasswordSchema, { password: '', passwordConfirm: '' });
+  const reset = useMutation({
+    mutationFn: async (newPassword: string) => {
+      const { error } = await webAuthClient.resetPassword({ newPassword, token });
+      if (error) throw error;
+    },
+    onSuccess,
+  });
+
+  return (
+    <>
+      <AuthErrorAlert error={reset.error} />
+      <form noValidate onSubmit={handleSubmit(({ password }) => reset.mutate(password))}>
+        <FieldGroup>
+          <PasswordField
+            id="update-password"
+            label="Neues Passwort"
+            type="password"
+            autoComplete="new-password"
+            required
+            after={<PasswordStrengthBar password={values.password} />}
+            {...field('password')}
+          />
+          <PasswordField
+            id="update-password-confirm"
+            label="Neues Passwort erneut eingeben"
+            type="password"
+            autoComplete="new-password"
+            enterKeyHint="go"
+            required
+            {...field('passwordConfirm')}
+          />
+          <Button type="submit" loading={reset.isPending} className="w-full">
+            Passwort zurücksetzen
+          </Button>
+        </FieldGroup>
+      </form>
+    </>
+  );
+}

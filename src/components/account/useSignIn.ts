@@ -1,0 +1,76 @@
+import { useNavigate } from '@tanstack/react-router';
+import { useEffect, useState } from 'react';
+
+import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { APP_PATHS } from '@/lib/appPaths';
+import { type DesktopHandOffContext, transferSessionToDesktop } from '@/lib/auth/desktopHandOff';
+import { canRequestNewCode, isSentCodeUsedUp } from '@/lib/auth/emailCode';
+import { parseAuthError, readValidEmail } from '@/lib/auth/parseAuthError';
+import { sendVerificationCode } from '@/lib/auth/verificationCode';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
+
+type SignInOptions = {
+  desktop?: DesktopHandOffContext;
+  onEmailConfirmationRequired: (email: string, isCodeSent: boolean) => void;
+  redirectedFrom?: string;
+};
+
+/** Signs in and goes on: to where the visitor was heading, to the code step, or back to the desktop app. */
+export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom }: SignInOptions) {
+  const [error, setError] = useState<unknown>();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [isSignedIn, setIsSignedIn] = useState(false);
+  const { data: session } = webAuthClient.useSession();
+  const navigate = useNavigate();
+
+  const isReadyToLeave = isSignedIn && session !== null;
+  useEffect(() => {
+    if (isReadyToLeave) void navigate({ href: redirectedFrom ?? APP_PATHS.dashboard });
+  }, [isReadyToLeave, navigate, redirectedFrom]);
+
+  async function signIn(entries: { identifier: string; password: string }) {
+    const email = entries.identifier.trim();
+    let isHandingOff = false;
+    setIsSubmitting(true);
+    desktop?.onSignInPending(true);
+    try {
+      await invalidateQueries.invalidateEverything();
+      const answer = await webAuthClient.signIn.email({
+        email,
+        password: entries.password,
+        fetchOptions: { query: desktop?.request },
+      });
+      if (answer.error) throw answer.error;
+      authEntriesActions.forgetPassword();
+      if (!desktop) return setIsSignedIn(true);
+
+      isHandingOff = true;
+      desktop.onHandoff(await transferSessionToDesktop(desktop.request));
+    } catch (failure) {
+      // After a failed hand-off the form stays, with its error, though the browser is signed in by now.
+      if (!isHandingOff) desktop?.onSignInPending(false);
+      const isUnconfirmed = !isHandingOff && parseAuthError(failure).identifier === 'EMAIL_NOT_VERIFIED';
+      const refusal = isUnconfirmed ? await askForCode(readValidEmail(failure) ?? email) : failure;
+      if (!refusal) return;
+      setError(refusal);
+      setIsSubmitting(false);
+    }
+  }
+
+  /** Opens the code step. The answer is what kept it closed. */
+  async function askForCode(email: string) {
+    const { lastSentCode } = useAuthEntriesStore.getState();
+    const isNewCodeDue = canRequestNewCode(lastSentCode, email, Date.now());
+    const refusal = isNewCodeDue ? await sendVerificationCode(email) : undefined;
+    if (refusal) {
+      const isLimited = parseAuthError(refusal).identifier === 'TOO_MANY_CODES_REQUESTED';
+      // The newest code may still do, unless it is known to be dead.
+      if (!isLimited || isSentCodeUsedUp(lastSentCode, email)) return refusal;
+    }
+    onEmailConfirmationRequired(email, !refusal);
+    return undefined;
+  }
+
+  return { error, isSubmitting, signIn };
+}

@@ -1,0 +1,46 @@
+import { create } from 'zustand';
+
+import type { SentCodeInfo } from '@/lib/auth/emailCode';
+
+/**
+ * What a visitor typed on the way in, for as long as the page is loaded: switching between signing in and
+ * registering, or coming back from the code, keeps it. It never reaches the browser's storage.
+ */
+type AuthEntries = {
+  lastEnteredEmail: string;
+  lastEnteredLoginIdentifier: string;
+  lastEnteredPassword: string;
+  lastSentCode?: SentCodeInfo;
+};
+
+export const useAuthEntriesStore = create<AuthEntries>()(() => ({
+  lastEnteredEmail: '',
+  lastEnteredLoginIdentifier: '',
+  lastEnteredPassword: '',
+}));
+
+const { getState, setState } = useAuthEntriesStore;
+
+export const authEntriesActions = {
+  rememberLogin(identifier: string, password: string) {
+    setState({
+      lastEnteredEmail: identifier.includes('@') ? identifier : '',
+      lastEnteredLoginIdentifier: identifier,
+      lastEnteredPassword: password,
+    });
+  },
+
+  rememberRegistration: (lastEnteredEmail: string, lastEnteredPassword: string) =>
+    setState({ lastEnteredEmail, lastEnteredPassword }),
+
+  /** Once somebody is in: the form must not offer their password to whoever signs in after them. */
+  forgetPassword: () => setState({ lastEnteredPassword: '' }),
+
+  rememberSentCode: (email: string) => setState({ lastSentCode: { email, sentAt: Date.now() } }),
+
+  markSentCodeUsedUp(email: string) {
+    const { lastSentCode } = getState();
+    if (lastSentCode?.email.toLowerCase() !== email.toLowerCase()) return;
+    setState({ lastSentCode: { ...lastSentCode, isUsedUp: true } });
+  },
+};

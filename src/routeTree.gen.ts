@@ -12,6 +12,7 @@ import { Route as rootRouteImport } from './routes/__root'
 import { Route as IndexRouteImport } from './routes/index'
 import { Route as AuthedRouteRouteImport } from './routes/_authed/route'
 import { Route as NotAuthedRouteRouteImport } from './routes/_not-authed/route'
+import { Route as AuthCallbackRouteImport } from './routes/auth-callback'
 import { Route as ConfirmRouteImport } from './routes/confirm'
 import { Route as ResetPasswordRouteImport } from './routes/reset-password'
 import { Route as AuthedOnboardedRouteRouteImport } from './routes/_authed/_onboarded/route'
@@ -126,6 +127,11 @@ const AuthedRouteRoute = AuthedRouteRouteImport.update({
 } as any)
 const NotAuthedRouteRoute = NotAuthedRouteRouteImport.update({
   id: '/_not-authed',
+  getParentRoute: () => rootRouteImport,
+} as any)
+const AuthCallbackRoute = AuthCallbackRouteImport.update({
+  id: '/auth-callback',
+  path: '/auth-callback',
   getParentRoute: () => rootRouteImport,
 } as any)
 const ConfirmRoute = ConfirmRouteImport.update({
@@ -733,6 +739,7 @@ const AuthedOnboardedFreeLibraryLegalAreaSlugSubAreaSlugTopicSlugDefinitionenRou
 
 export interface FileRoutesByFullPath {
   '/': typeof IndexRoute
+  '/auth-callback': typeof AuthCallbackRoute
   '/confirm': typeof ConfirmRoute
   '/reset-password': typeof ResetPasswordRoute
   '/login': typeof NotAuthedLoginRoute
@@ -837,6 +844,7 @@ export interface FileRoutesByFullPath {
 }
 export interface FileRoutesByTo {
   '/': typeof IndexRoute
+  '/auth-callback': typeof AuthCallbackRoute
   '/confirm': typeof ConfirmRoute
   '/reset-password': typeof ResetPasswordRoute
   '/login': typeof NotAuthedLoginRoute
@@ -937,6 +945,7 @@ export interface FileRoutesById {
   '/': typeof IndexRoute
   '/_authed': typeof AuthedRouteRouteWithChildren
   '/_not-authed': typeof NotAuthedRouteRouteWithChildren
+  '/auth-callback': typeof AuthCallbackRoute
   '/confirm': typeof ConfirmRoute
   '/reset-password': typeof ResetPasswordRoute
   '/_authed/_onboarded': typeof AuthedOnboardedRouteRouteWithChildren
@@ -1044,6 +1053,7 @@ export interface FileRouteTypes {
   fileRoutesByFullPath: FileRoutesByFullPath
   fullPaths:
     | '/'
+    | '/auth-callback'
     | '/confirm'
     | '/reset-password'
     | '/login'
@@ -1148,6 +1158,7 @@ export interface FileRouteTypes {
   fileRoutesByTo: FileRoutesByTo
   to:
     | '/'
+    | '/auth-callback'
     | '/confirm'
     | '/reset-password'
     | '/login'
@@ -1247,6 +1258,7 @@ export interface FileRouteTypes {
     | '/'
     | '/_authed'
     | '/_not-authed'
+    | '/auth-callback'
     | '/confirm'
     | '/reset-password'
     | '/_authed/_onboarded'
@@ -1355,6 +1367,7 @@ export interface RootRouteChildren {
   IndexRoute: typeof IndexRoute
   AuthedRouteRoute: typeof AuthedRouteRouteWithChildren
   NotAuthedRouteRoute: typeof NotAuthedRouteRouteWithChildren
+  AuthCallbackRoute: typeof AuthCallbackRoute
   ConfirmRoute: typeof ConfirmRoute
   ResetPasswordRoute: typeof ResetPasswordRoute
   DemoEinfuehrungsfallRoute: typeof DemoEinfuehrungsfallRoute
@@ -1391,6 +1404,13 @@ declare module '@tanstack/react-router' {
       path: ''
       fullPath: '/'
       preLoaderRoute: typeof NotAuthedRouteRouteImport
+      parentRoute: typeof rootRouteImport
+    }
+    '/auth-callback': {
+      id: '/auth-callback'
+      path: '/auth-callback'
+      fullPath: '/auth-callback'
+      preLoaderRoute: typeof AuthCallbackRouteImport
       parentRoute: typeof rootRouteImport
     }
     '/confirm': {
@@ -2497,6 +2517,7 @@ const rootRouteChildren: RootRouteChildren = {
   IndexRoute: IndexRoute,
   AuthedRouteRoute: AuthedRouteRouteWithChildren,
   NotAuthedRouteRoute: NotAuthedRouteRouteWithChildren,
+  AuthCallbackRoute: AuthCallbackRoute,
   ConfirmRoute: ConfirmRoute,
   ResetPasswordRoute: ResetPasswordRoute,
   DemoEinfuehrungsfallRoute: DemoEinfuehrungsfallRoute,

@@ -6,7 +6,7 @@ export const SAMPLE_PASSWORD = 'lernen-mit-plan';
 /** A student some weeks before the exam. */
 export const LENA = 'lena.hoffmann@beispiel.de';
 /** Has just registered; the onboarding is still to come. */
-const NEWCOMER = 'neu@beispiel.de';
+export const NEWCOMER = 'neu@beispiel.de';
 
 export async function createSamplePeople(backend: Backend) {
   await createPerson(backend, LENA, 'lena-lernt', {

@@ -1,5 +1,6 @@
-import { chromium } from 'playwright-core';
+import { chromium, type Page } from 'playwright-core';
 
+import { SAMPLE_PASSWORD } from '../../backend/authentication/samplePeople';
 import { startTestBackend } from '../../backend/testing';
 import { localAddresses } from '../../scripts/addresses';
 import { ensureChromium } from '../../scripts/chromium';
@@ -40,6 +41,13 @@ export async function startWebApp() {
       await backend.stop();
     },
   };
+}
+
+/** Fills in the sign-in form, wherever the page shows it. */
+export async function signIn(page: Page, email: string) {
+  await page.getByLabel('E-Mail oder Benutzername').fill(email);
+  await page.getByLabel('Passwort', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.getByRole('button', { name: 'Anmelden', exact: true }).click();
 }
 
 function hostOf(address: string) {

@@ -13,18 +13,18 @@ import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { AppErrorFallback } from './AppErrorFallback';
 import { DesktopSessionSignal } from './DesktopSessionSignal';
 import type { AppRouter } from './router';
-import { nextSessionState, type Session, type SessionState } from './session';
+import { firstSessionState, nextSessionState, type Session, type SessionResult } from './session';
 import { SessionErrorScreen, useReportSessionError } from './SessionErrorScreen';
 import { TitleBarShell } from './TitleBarShell';
 
-type AppRootProps = { initialSessionResult: SessionState; router: AppRouter };
+type AppRootProps = { initialSessionResult: SessionResult; router: AppRouter };
 
 /** Everything above the router. Who is signed in decides which pages there are. */
 export function AppRoot({ initialSessionResult, router }: AppRootProps) {
-  const { data: session, error } = useSessionState(initialSessionResult);
+  const { session, error } = useSessionState(initialSessionResult);
   const isMaintenance = isMaintenanceRefusal(error);
-  // Somebody who is signed in keeps the page, and what was typed there, through a failed look at the session.
-  const isBlocked = Boolean(error) && (!session || (isMaintenance && !hasUnsavedChanges()));
+  // A page that stands, and what was typed there, survives a failed look at the session.
+  const isBlocked = session === undefined || (isMaintenance && !hasUnsavedChanges());
 
   useReportSessionError(isBlocked ? null : error);
   useLayoutEffect(() => {
@@ -42,9 +42,9 @@ export function AppRoot({ initialSessionResult, router }: AppRootProps) {
   );
 }
 
-function useSessionState(initial: SessionState) {
+function useSessionState(initial: SessionResult) {
   const live = webAuthClient.useSession();
-  const [known, setKnown] = useState(initial);
+  const [known, setKnown] = useState(() => firstSessionState(initial));
   const next = nextSessionState(known, live);
   if (next !== known) setKnown(next);
   return next;

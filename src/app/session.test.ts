@@ -1,28 +1,28 @@
 import { expect, test } from 'vitest';
 
-import { type LiveSession, nextSessionState, type SessionState } from './session';
+import { firstSessionState, nextSessionState, type SessionResult } from './session';
 
-const lena = { user: { id: 'lena' } } as SessionState['data'];
-const failure = new Error('503');
+const lena = { user: { id: 'lena' } } as SessionResult['data'];
+const error = new Error('503');
 
-const signedIn: SessionState = { data: lena, error: null };
-const signedOut: SessionState = { data: null, error: null };
-const failedStart: SessionState = { data: null, error: failure };
-
-const settled = (state: SessionState): LiveSession => ({ ...state, isPending: false, isRefetching: false });
-const reading: LiveSession = { ...signedOut, isPending: true, isRefetching: true };
+const signedIn = { data: lena, error: null };
+const signedOut = { data: null, error: null };
+const failed = { data: null, error };
+const done = { isPending: false, isRefetching: false };
 
 test.each([
-  ['while the client reads, what was known holds', signedIn, reading, signedIn],
-  ['so does a failure', failedStart, reading, failedStart],
-  ['signing out counts', signedIn, settled(signedOut), signedOut],
-  ['signing in counts', signedOut, settled(signedIn), signedIn],
-  ['a failed read takes nobody away', signedIn, settled(failedStart), { data: lena, error: failure }],
-  ['a good read ends a failure', failedStart, settled(signedIn), signedIn],
-])('%s', (_rule, known, live, expected) => {
-  expect(nextSessionState(known, live)).toEqual(expected);
+  ['while the client looks, what was known holds', signedIn, { ...signedOut, isRefetching: true }, lena],
+  ['signing out counts', signedIn, signedOut, null],
+  ['signing in counts', signedOut, signedIn, lena],
+  ['a failed look takes no session away', signedIn, failed, lena],
+  ['a failed look leaves a visitor a visitor', signedOut, failed, null],
+  ['without a first answer nothing is known', failed, failed, undefined],
+  ['a later answer ends that', failed, signedIn, lena],
+])('%s', (_rule, first, live, expected) => {
+  expect(nextSessionState(firstSessionState(first), { ...done, ...live }).session).toBe(expected);
 });
 
 test('an unchanged session stays the same record, so that nothing is rendered for it', () => {
-  expect(nextSessionState(signedIn, settled(signedIn))).toBe(signedIn);
+  const known = firstSessionState(signedIn);
+  expect(nextSessionState(known, { ...done, ...signedIn })).toBe(known);
 });

@@ -2,19 +2,27 @@ import type { webAuthClient } from '@/lib/auth/webAuthClient';
 
 export type Session = typeof webAuthClient.$Infer.Session;
 
-/** What the page knows of the session: whose it is, if anybody's, and what went wrong when it last asked. */
-export type SessionState = { data: Session | null; error: unknown };
+/** An answer of the authentication client about the session. Without data nobody is signed in, or it failed. */
+export type SessionResult = { data: Session | null; error: unknown };
+type LiveSession = SessionResult & { isPending: boolean; isRefetching: boolean };
 
-/** The authentication client's own view, which follows the session live. */
-export type LiveSession = SessionState & { isPending: boolean; isRefetching: boolean };
+export type SessionState = {
+  /** Null: nobody is signed in. Undefined: no look at the session has succeeded yet. */
+  session: Session | null | undefined;
+  error: unknown; // of the last look
+};
+
+export function firstSessionState({ data, error }: SessionResult): SessionState {
+  return { session: error ? undefined : data, error };
+}
 
 /**
- * Nothing counts but the answer of a finished read: while one is under way, the client shows a signed-out visitor.
- * A read that failed tells nothing about the user, so that whoever was signed in stays so.
+ * Only a finished look counts: while one is under way, the client shows a signed-out visitor. One that failed
+ * tells nothing about the user, so what was known stays.
  */
 export function nextSessionState(known: SessionState, live: LiveSession): SessionState {
   if (live.isPending || live.isRefetching) return known;
-  const data = live.data ?? (live.error ? known.data : null);
-  const error = live.error ?? null;
-  return data === known.data && error === known.error ? known : { data, error };
+  const session = live.error ? (live.data ?? known.session) : live.data;
+  const isKnown = session === known.session && live.error === known.error;
+  return isKnown ? known : { session, error: live.error };
 }

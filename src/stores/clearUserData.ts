@@ -21,6 +21,6 @@ export function clearUserData(queryClient: QueryClient) {
   } catch {
     // Blocked storage holds nothing.
   }
-  queryClient.clear();
   authEntriesActions.forgetPassword();
+  queryClient.clear();
 }

@@ -8,7 +8,7 @@ import {
   SheetTitle,
   SheetTrigger,
 } from '@veltrana/design-system/sheet';
-import { Ellipsis, LogOut, Search } from 'lucide-react';
+import { CircleUser, Ellipsis, LogOut, Search } from 'lucide-react';
 
 import { useSignout } from '@/components/account/useSignout';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
@@ -23,6 +23,7 @@ import {
   AppTopBarLogo,
 } from './layout-kit/phone-bars';
 import { AppSheetMenu, AppSheetMenuItem } from './layout-kit/sheet-menu';
+import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebar';
 import {
   isNavPathActive,
   MAIN_NAV_ITEMS,
@@ -32,6 +33,11 @@ import {
 } from './mainNav';
 import { VeltranaLogo } from './VeltranaLogo';
 
+const FURTHER_ENTRIES = [
+  ...SECONDARY_NAV_ITEMS,
+  { id: 'profile', title: 'Profil', to: '/profile', Icon: CircleUser },
+];
+
 /** The frame of everything that needs a session: the ways to all areas beside the page, or above and below it. */
 export function AuthedLayout() {
   const hasOwnFrame = useMatches({
@@ -40,17 +46,20 @@ export function AuthedLayout() {
   if (hasOwnFrame) return <Outlet />;
 
   return (
-    <AppShellProvider>
-      <Rail />
-      <TopBar />
-      <div
-        data-app-content=""
-        className="flex min-w-0 flex-1 flex-col pt-(--app-top-bar-height) pb-(--app-bottom-bar-height)"
-      >
-        <Outlet />
-      </div>
-      <TabBar />
-    </AppShellProvider>
+    <LevelTwoSidebarProvider>
+      <AppShellProvider>
+        <Rail />
+        <LevelTwoSidebarSlot />
+        <TopBar />
+        <div
+          data-app-content=""
+          className="flex min-w-0 flex-1 flex-col pt-(--app-top-bar-height) pb-(--app-bottom-bar-height)"
+        >
+          <Outlet />
+        </div>
+        <TabBar />
+      </AppShellProvider>
+    </LevelTwoSidebarProvider>
   );
 }
 
@@ -78,7 +87,7 @@ function Rail() {
         ))}
       </AppRailMenu>
       <AppRailFooter>
-        {SECONDARY_NAV_ITEMS.map(({ id, to, Icon, title }) => (
+        {FURTHER_ENTRIES.map(({ id, to, Icon, title }) => (
           <AppRailItem key={id} asChild isActive={isNavPathActive(pathname, to)}>
             <Link to={to} aria-label={title}>
               <Icon />
@@ -158,7 +167,7 @@ function MoreSheet() {
         </SheetHeader>
         <SheetBody>
           <AppSheetMenu>
-            {[...MORE_SHEET_ENTRIES, ...SECONDARY_NAV_ITEMS].map(({ id, to, Icon, title }) => (
+            {[...MORE_SHEET_ENTRIES, ...FURTHER_ENTRIES].map(({ id, to, Icon, title }) => (
               <li key={id}>
                 <SheetClose asChild>
                   <AppSheetMenuItem asChild isActive={isNavPathActive(pathname, to)}>

@@ -1,6 +1,14 @@
 import { useLocation } from '@tanstack/react-router';
 
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+
 import { AppShellPage } from './app-shell';
+import {
+  PageHeader,
+  PageHeaderContent,
+  PageHeaderDescription,
+  PageHeaderTitle,
+} from './layout-kit/page-header';
 import { isNavPathActive, MAIN_NAV_ITEMS, SECONDARY_NAV_ITEMS } from './mainNav';
 
 const AREAS = [
@@ -18,14 +26,17 @@ const AREAS = [
 /** Stands where a screen is still to come. */
 export function UnderConstruction() {
   const { pathname } = useLocation();
-  const area = AREAS.find(({ to }) => isNavPathActive(pathname, to));
+  const title = AREAS.find(({ to }) => isNavPathActive(pathname.toLowerCase(), to))?.title ?? 'Veltrana';
+  usePageTitleUpdate(title);
 
   return (
-    <AppShellPage width="medium">
-      <header className="flex flex-col gap-1">
-        <h1 className="type-page-title">{area?.title}</h1>
-        <p>Dieser Bereich ist noch im Aufbau.</p>
-      </header>
+    <AppShellPage>
+      <PageHeader>
+        <PageHeaderContent>
+          <PageHeaderTitle>{title}</PageHeaderTitle>
+          <PageHeaderDescription>Dieser Bereich ist noch im Aufbau.</PageHeaderDescription>
+        </PageHeaderContent>
+      </PageHeader>
     </AppShellPage>
   );
 }

@@ -18,7 +18,7 @@ export function BrandSplitPage({
         data-slot="brand-split-page"
         data-panel-from={panelFrom}
         className={mergeClassNames(
-          'grid min-h-[calc(100dvh-var(--app-title-bar-height,0px))] grid-cols-[minmax(0,1fr)] bg-background',
+          'grid min-h-[calc(100dvh-var(--app-title-bar-height,0px))] grid-cols-[minmax(0,1fr)] bg-page',
           panelFrom === 'lg' && 'lg:grid-cols-[max(380px,34vw)_minmax(0,1fr)]',
           panelFrom === 'xl' && 'xl:grid-cols-[max(440px,31vw)_minmax(0,1fr)]',
           className,
@@ -220,7 +220,7 @@ export function BrandSplitPageActions({
     <div
       data-slot="brand-split-page-actions"
       className={mergeClassNames(
-        'sticky bottom-0 z-10 border-t bg-background px-4 pt-4 sm:px-8',
+        'sticky bottom-0 z-10 border-t bg-page px-4 pt-4 sm:px-8',
         'pb-[calc(1rem+env(safe-area-inset-bottom,0px))]',
         className,
       )}

@@ -115,7 +115,10 @@ function SidebarSkeleton() {
     <div
       data-slot="app-shell-skeleton-sidebar"
       aria-hidden
-      className="bg-card w-[var(--sidebar-width,272px)] shrink-0 border-r max-lg:hidden"
+      className={mergeClassNames(
+        'relative isolate w-[var(--sidebar-width,272px)] shrink-0 border-r bg-card max-lg:hidden',
+        'dark:border-transparent dark:bg-transparent dark:p-2',
+      )}
     >
       <SidebarHeader className={APP_SIDEBAR_HEADER_CLASS}>
         <div className="flex h-8 items-center justify-between">

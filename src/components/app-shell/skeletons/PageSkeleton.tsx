@@ -20,9 +20,9 @@ export function PageSkeleton({ className, ...props }: ComponentProps<'div'>) {
     >
       <span className="sr-only">{LABEL}</span>
       <PageHeader aria-hidden>
-        <PageHeaderContent className="gap-0">
+        <PageHeaderContent>
           <Skeleton className="my-0.5 h-3 w-24" />
-          <Skeleton className="my-1.5 h-7 w-64 max-w-full" />
+          <Skeleton className="my-1 h-7 w-64 max-w-full" />
           <Skeleton className="my-0.5 h-4 w-96 max-w-full" />
         </PageHeaderContent>
       </PageHeader>

@@ -1,5 +1,6 @@
 import { mkdirSync } from 'node:fs';
 
+import { SUPPORT_EMAIL } from '@veltrana/shared/support';
 import { app } from 'electron';
 
 import { DESKTOP_APP_ORIGIN, DESKTOP_SIGN_IN_PATH, getDesktopProtocol } from '@/lib/desktop/contract';
@@ -34,7 +35,7 @@ export const config = {
   isDev: devServerUrl !== undefined,
   protocol: getDesktopProtocol(deploymentEnvironment),
   signInUrl: webappUrl + DESKTOP_SIGN_IN_PATH,
-  supportEmail: 'support@veltrana.de',
+  supportEmail: SUPPORT_EMAIL,
   webappUrl,
   websiteUrl: withoutTrailingSlash(import.meta.env.WEBSITE_URL),
 };

@@ -49,7 +49,7 @@ export function BrandPanel({
     >
       <Rings />
       {logo && (
-        <div aria-hidden className="[&_path]:fill-current">
+        <div aria-hidden className="[&_img]:brightness-0 [&_img]:invert [&_path]:fill-current">
           {logo}
         </div>
       )}

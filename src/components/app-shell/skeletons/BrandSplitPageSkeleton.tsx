@@ -20,10 +20,13 @@ const LABEL = 'Seite wird geladen';
 export function BrandSplitPageSkeleton({ logo, panelLogo, ...props }: BrandSplitPageSkeletonProps) {
   return (
     <BrandSplitPage data-slot="brand-split-page-skeleton" {...loadingRegion(LABEL)} {...props}>
-      <BrandPanel aria-hidden logo={<div className="[&_svg]:h-6 [&_svg]:w-auto">{panelLogo}</div>} />
+      <BrandPanel
+        aria-hidden
+        logo={<div className="[&_:is(img,svg)]:h-6 [&_:is(img,svg)]:w-auto">{panelLogo}</div>}
+      />
       <BrandSplitPageMain>
         <span className="sr-only">{LABEL}</span>
-        <BrandSplitPageHeader className="[&_svg]:h-5 [&_svg]:w-auto sm:[&_svg]:h-6">
+        <BrandSplitPageHeader className="[&_:is(img,svg)]:h-5 [&_:is(img,svg)]:w-auto sm:[&_:is(img,svg)]:h-6">
           {logo}
         </BrandSplitPageHeader>
         <BrandSplitPageContent aria-hidden>

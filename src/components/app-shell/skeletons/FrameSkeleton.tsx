@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+
 import type { LayoutKind } from '@/utils/shellKind';
 
 import { VeltranaLogo } from '../VeltranaLogo';
@@ -5,13 +7,24 @@ import { AppShellSkeleton } from './AppShellSkeleton';
 import { BrandSplitPageSkeleton } from './BrandSplitPageSkeleton';
 import { StandalonePageSkeleton } from './StandalonePageSkeleton';
 
-type FrameSkeletonProps = { kind: LayoutKind; sidebar: boolean; sidebarWidth?: number };
+type FrameSkeletonProps = {
+  kind: LayoutKind;
+  sidebar: boolean;
+  sidebarWidth?: number;
+  /** For the pages beside the brand panel, which show it twice. */
+  wordmark?: ReactNode;
+};
 
 /**
  * The picture of a frame that is still to come. The page document shows it before any script runs, the router while
  * a page loads; nothing may jump between the two, so both take it from here.
  */
-export function FrameSkeleton({ kind, sidebar, sidebarWidth }: FrameSkeletonProps) {
+export function FrameSkeleton({
+  kind,
+  sidebar,
+  sidebarWidth,
+  wordmark = <VeltranaLogo withTitle />,
+}: FrameSkeletonProps) {
   switch (kind) {
     case 'app':
       return (
@@ -26,8 +39,8 @@ export function FrameSkeleton({ kind, sidebar, sidebarWidth }: FrameSkeletonProp
     case 'split-xl':
       return (
         <BrandSplitPageSkeleton
-          logo={<VeltranaLogo withTitle />}
-          panelLogo={<VeltranaLogo withTitle />}
+          logo={wordmark}
+          panelLogo={wordmark}
           panelFrom={kind === 'split' ? 'lg' : 'xl'}
         />
       );

@@ -3,7 +3,7 @@ import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
 import { CircleCheck } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
@@ -16,8 +16,12 @@ import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.st
 import { AuthErrorAlert } from './AuthErrorAlert';
 import { LAST_USED_BUTTON_CLASSES, LastUsedLabel } from './LastUsedLabel';
 import { PasswordField } from './PasswordField';
-import { ResetPasswordDialog } from './ResetPasswordDialog';
 import { useSignIn } from './useSignIn';
+
+// Few forget their password, and a dialog would be a tenth of this page.
+const ResetPasswordDialog = lazy(() =>
+  import('./ResetPasswordDialog').then(({ ResetPasswordDialog: component }) => ({ default: component })),
+);
 
 const loginFormSchema = z.object({
   identifier: z
@@ -40,7 +44,7 @@ type LoginFormProps = {
 export function LoginForm({ desktop, onEmailConfirmationRequired }: LoginFormProps) {
   const { 'redirected-from': redirectedFrom } = getRouteApi('/_not-authed').useSearch();
   const { [QUERY_PARAMS.passwordResetSuccess]: isPasswordReset } = useSearch({ strict: false });
-  const [isResetDialogOpen, setIsResetDialogOpen] = useState(false);
+  const [isResetDialogOpen, setIsResetDialogOpen] = useState<boolean>(); // undefined until it is wanted
   const { error, isSubmitting, signIn } = useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom });
   const { field, handleSubmit, values } = useForm(loginFormSchema, readLastEntries());
   const { identifier, password } = values;
@@ -97,11 +101,15 @@ export function LoginForm({ desktop, onEmailConfirmationRequired }: LoginFormPro
           </Button>
         </FieldGroup>
       </form>
-      <ResetPasswordDialog
-        open={isResetDialogOpen}
-        onOpenChange={setIsResetDialogOpen}
-        redirectedFrom={redirectedFrom}
-      />
+      {isResetDialogOpen !== undefined && (
+        <Suspense>
+          <ResetPasswordDialog
+            open={isResetDialogOpen}
+            onOpenChange={setIsResetDialogOpen}
+            redirectedFrom={redirectedFrom}
+          />
+        </Suspense>
+      )}
     </div>
   );
 }

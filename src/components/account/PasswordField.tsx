@@ -43,12 +43,10 @@ export function PasswordField({
   return (
     <Field data-invalid={error ? true : undefined}>
       <div className="flex items-baseline justify-between gap-4">
-        <FieldLabel htmlFor={id}>
-          <span>
-            {label}
-            {required && <span aria-hidden> *</span>}
-          </span>
-        </FieldLabel>
+        <div className="flex gap-1 text-sm">
+          <FieldLabel htmlFor={id}>{label}</FieldLabel>
+          {required && <span aria-hidden>*</span>}
+        </div>
         {labelAction}
       </div>
       {description && <FieldDescription id={`${id}-description`}>{description}</FieldDescription>}

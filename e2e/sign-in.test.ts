@@ -1,0 +1,112 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { createBuilder } from 'vite';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+
+import { LENA } from '../backend/authentication/samplePeople';
+import { startTestBackend } from '../backend/testing';
+import { openInBrowser } from './support/browser';
+import { type Desktop, launchDesktop } from './support/desktop';
+import { signIn } from './support/webApp';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let folder: string;
+let desktop: Desktop;
+
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
+  backend = await startTestBackend({ withSamples: true, pageFolder: join(folder, 'dist') });
+  await buildProgram();
+});
+
+afterEach(() => desktop.close());
+
+afterAll(async () => {
+  await backend?.stop();
+  rmSync(folder, { force: true, recursive: true });
+});
+
+/** The whole program, for the free ports of this backend. */
+async function buildProgram() {
+  process.env.NEXT_PUBLIC_SHARED_WEBAPP_URL = backend.addresses.pageUrl;
+  process.env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL = backend.addresses.backendUrl;
+  const into = (name: string) => ({ build: { outDir: join(folder, name), sourcemap: false } });
+  const builder = await createBuilder({
+    environments: {
+      bridge: into('dist-desktop'),
+      client: into('dist'),
+      main: into('dist-desktop'),
+    },
+    logLevel: 'error',
+    mode: 'localhost',
+  });
+  const { bridge, client, main } = builder.environments;
+  await Promise.all([bridge!, client!, main!].map((part) => builder.build(part)));
+  const program = { main: 'dist-desktop/main.js', name: 'veltrana', type: 'module', version: '1.0.0' };
+  writeFileSync(join(folder, 'package.json'), JSON.stringify(program));
+}
+
+const launch = async () => {
+  desktop = await launchDesktop({ program: folder, userFolder: join(folder, 'user') });
+};
+
+const countSessions = () =>
+  backend.db.prepare<[], { count: number }>('select count(*) as count from session').get()?.count;
+
+test('somebody signs in through the browser, comes back, stays signed in and signs out', async () => {
+  await launch();
+  await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
+  await desktop.page.getByRole('button', { name: 'Im Browser anmelden' }).click();
+  await desktop.page.getByRole('heading', { name: 'Weiter in deinem Browser' }).waitFor();
+
+  const [signInUrl = ''] = await desktop.openedExternally();
+  const browser = await openInBrowser(signInUrl);
+  await signIn(browser.page, LENA);
+  await browser.page.getByRole('heading', { name: 'Du bist angemeldet' }).waitFor();
+  const link = await browser.page.getByRole('link', { name: 'Veltrana öffnen' }).getAttribute('href');
+  expect(await desktop.secondLaunch(link ?? '')).toBe(0);
+
+  await desktop.page.waitForURL('**/dashboard');
+  expect(countSessions()).toBe(2); // the browser's and the program's own
+
+  await desktop.close();
+  await launch();
+  await desktop.page.waitForURL('**/dashboard');
+
+  await desktop.page.getByRole('button', { name: 'Abmelden' }).click();
+  await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
+  expect(countSessions()).toBe(1);
+
+  // Nothing of the session was kept for the next start.
+  await desktop.close();
+  await launch();
+  await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
+  await browser.close();
+});
+
+test('a browser that is signed in asks before it hands its account over', async () => {
+  await launch();
+  await desktop.page.getByRole('button', { name: 'Im Browser anmelden' }).click();
+  await expect.poll(() => desktop.openedExternally()).toHaveLength(1);
+  const [signInUrl = ''] = await desktop.openedExternally();
+
+  const { page, close } = await openInBrowser(`${backend.addresses.pageUrl}/login`);
+  const signInHere = async () => {
+    await page.goto(`${backend.addresses.pageUrl}/login`);
+    await signIn(page, LENA);
+    await page.waitForURL('**/dashboard');
+    await page.goto(signInUrl);
+  };
+  await signInHere();
+  await page.getByRole('button', { name: 'Anderes Konto verwenden' }).click();
+  await page.getByRole('heading', { name: 'Bei Veltrana anmelden' }).waitFor();
+
+  await signInHere();
+  await page.getByRole('button', { name: 'Weiter als Lena' }).click();
+  const link = await page.getByRole('link', { name: 'Veltrana öffnen' }).getAttribute('href');
+  expect(await desktop.secondLaunch(link ?? '')).toBe(0);
+  await desktop.page.waitForURL('**/dashboard');
+  await close();
+});

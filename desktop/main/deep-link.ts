@@ -2,17 +2,26 @@ import path from 'node:path';
 
 import { app, type BrowserWindow } from 'electron';
 
+import type { ExternalReturnTarget } from '@/lib/desktop/channels';
+
 import { readCallbackToken } from '../shared/callback-url';
-import { finishSignInFromDeepLink } from './auth';
+import { createPendingSlot } from '../shared/pending-slot';
+import { readReturnTarget } from '../shared/return-url';
+import { finishSignInFromDeepLink, getAuthState, onAuthStateChanged } from './auth';
 import { config } from './config';
+import { pushToPage } from './page-channels';
 import { focusWindow } from './window';
 
+const PENDING_RETURN_TTL_MS = 15 * 60_000;
+
+const pendingReturn = createPendingSlot<ExternalReturnTarget>(PENDING_RETURN_TTL_MS);
 let ensureWindow: () => BrowserWindow | null = () => null;
 
 /** Makes the program the operating system's handler of its links. Called before the shell is ready. */
 export function setupDeepLinks(windows: { ensureWindow: () => BrowserWindow | null }) {
   ({ ensureWindow } = windows);
   registerProtocolClient();
+  forgetReturnOnSignOut();
   // macOS delivers links as events, other systems as arguments of a launch.
   app.on('open-url', (event, link) => {
     event.preventDefault();
@@ -30,6 +39,15 @@ function registerProtocolClient() {
   if (script) app.setAsDefaultProtocolClient(config.protocol, process.execPath, [path.resolve(script)]);
 }
 
+/** The next user has not been on that way. */
+function forgetReturnOnSignOut() {
+  let { isSignedIn: wasSignedIn } = getAuthState();
+  onAuthStateChanged(({ isSignedIn }) => {
+    if (wasSignedIn && !isSignedIn) pendingReturn.clear();
+    wasSignedIn = isSignedIn;
+  });
+}
+
 export function findDeepLinkArgument(argv: readonly string[]): string | undefined {
   return argv.find((argument) => argument.startsWith(`${config.protocol}:`));
 }
@@ -41,5 +59,17 @@ export function handleDeepLink(link: string) {
     void finishSignInFromDeepLink(token);
     return;
   }
-  console.warn('[deep-link] ignored a link that is neither a sign-in callback nor a known return');
+
+  const target = readReturnTarget(link, config.protocol);
+  if (!target) {
+    console.warn('[deep-link] ignored a link that is neither a sign-in callback nor a known return');
+    return;
+  }
+  pendingReturn.park(target); // for a page that still has to load
+  const window = ensureWindow();
+  focusWindow(window);
+  pushToPage(window, 'externalReturnReceived', undefined);
 }
+
+/** The page to which the browser has sent the user back, for whoever asks first. */
+export const consumePendingReturn = () => pendingReturn.take();

@@ -12,8 +12,11 @@ import { installCaptureHook } from './capture';
 import { config } from './config';
 import { installContentSecurityPolicy } from './csp';
 import { findDeepLinkArgument, handleDeepLink, setupDeepLinks } from './deep-link';
+import { registerDownloadHandler } from './downloads';
+import { recordErrorReference } from './error-references';
 import { refreshIdentity } from './identity';
 import { registerIpcHandlers } from './ipc';
+import { sendMenuCommand, setupMenuCommands } from './menu-commands';
 import { getIndexPath, registerAppProtocolHandler, registerAppScheme } from './protocol';
 import { setMainSentryUser, startMainSentry } from './sentry';
 import { createMainWindow, focusWindow } from './window';
@@ -34,7 +37,7 @@ app.on('window-all-closed', () => {
 });
 
 function start() {
-  void startMainSentry(() => {});
+  void startMainSentry(recordErrorReference);
   onAuthStateChanged(({ user }) => setMainSentryUser(user?.id ?? null));
 
   app.on('second-instance', (_event, argv) => {
@@ -45,6 +48,7 @@ function start() {
   registerAppScheme();
   setupAuthMain(getWindow);
   setupDeepLinks({ ensureWindow });
+  setupMenuCommands({ ensureWindow, getWindow });
 
   void app.whenReady().then(onAppReady);
   app.on('activate', () => {
@@ -63,6 +67,7 @@ async function onAppReady() {
 
   const { defaultSession } = session;
   registerAppProtocolHandler(defaultSession);
+  registerDownloadHandler(defaultSession);
   registerIpcHandlers(getWindow);
   refreshIdentity(true);
   defaultSession.setPermissionRequestHandler((_webContents, permission, decide) => {
@@ -81,6 +86,11 @@ const GRANTED_PERMISSIONS = new Set(['clipboard-sanitized-write', 'fullscreen'])
 function openMainWindow() {
   const window = createMainWindow(session.defaultSession);
   window.on('focus', () => void refreshAuthStateOnFocus());
+  // macOS: the page follows the fingers, so a swipe to the right uncovers the page before.
+  window.on('swipe', (_event, direction) => {
+    if (direction === 'right') sendMenuCommand({ type: 'history', direction: 'back' }, 'swipe');
+    if (direction === 'left') sendMenuCommand({ type: 'history', direction: 'forward' }, 'swipe');
+  });
   mainWindow = window;
   return window;
 }

@@ -1,8 +1,13 @@
 import { type BrowserWindow, ipcMain } from 'electron';
 
+import { readErrorReference } from '../shared/error-references';
 import { toDownloadableUrl } from '../shared/external-url';
 import { getAuthState, onAuthStateChanged, requestSignIn, signOut } from './auth';
+import { consumePendingReturn } from './deep-link';
+import { rememberSuggestedFileName } from './downloads';
+import { recordErrorReference } from './error-references';
 import { getIdentityHeaders, onIdentityChanged } from './identity';
+import { consumePendingMenuCommand } from './menu-commands';
 import { handlePageMessages, pushToPage } from './page-channels';
 import { openInBrowser } from './window';
 
@@ -13,12 +18,20 @@ export function registerIpcHandlers(getWindow: () => BrowserWindow | null) {
       authGetState: getAuthState,
       authRequestSignIn: requestSignIn,
       authSignOut: signOut,
+      externalReturnConsume: consumePendingReturn,
+      menuCommandConsume: consumePendingMenuCommand,
     },
     identityGetSnapshot: getIdentityHeaders,
     sends: {
-      downloadFile(url) {
+      downloadFile(url, fileName) {
         const downloadable = toDownloadableUrl(String(url));
-        if (downloadable) getWindow()?.webContents.downloadURL(downloadable);
+        if (!downloadable) return;
+        if (fileName) rememberSuggestedFileName(downloadable, fileName);
+        getWindow()?.webContents.downloadURL(downloadable);
+      },
+      errorsReportReference(value) {
+        const reference = readErrorReference(value);
+        if (reference) recordErrorReference(reference);
       },
       openExternal: (url) => openInBrowser(String(url)),
     },

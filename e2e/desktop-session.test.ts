@@ -1,20 +1,19 @@
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { createBuilder } from 'vite';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 
-import { openBrowser, startTestBackend } from '../backend/testing';
+import { startTestBackend } from '../backend/testing';
 import type { VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop } from './support/desktop';
+import { buildDesktopProgram, SAMPLE_EMAIL, signInInBrowser } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
 /** What page, main process and backend do together for a session; built for a backend on free ports. */
 const LINKS = 'de.veltrana.webapp.dev';
-const EMAIL = 'lena.hoffmann@beispiel.de';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let folder: string;
@@ -23,7 +22,7 @@ let desktop: Desktop;
 beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true });
   folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
-  await buildProgram();
+  await buildDesktopProgram(folder, backend, '<input>');
 });
 
 afterEach(() => desktop.close());
@@ -33,40 +32,11 @@ afterAll(async () => {
   rmSync(folder, { force: true, recursive: true });
 });
 
-async function buildProgram() {
-  process.env.NEXT_PUBLIC_SHARED_WEBAPP_URL = backend.addresses.pageUrl;
-  process.env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL = backend.addresses.backendUrl;
-  const build = { outDir: join(folder, 'dist-desktop'), sourcemap: false };
-  const builder = await createBuilder({
-    environments: { bridge: { build }, main: { build } },
-    logLevel: 'warn',
-    mode: 'localhost',
-  });
-  await Promise.all(
-    [builder.environments.main!, builder.environments.bridge!].map((part) => builder.build(part)),
-  );
-
-  const program = { main: 'dist-desktop/main.js', name: 'veltrana', type: 'module', version: '1.0.0' };
-  writeFileSync(join(folder, 'package.json'), JSON.stringify(program));
-  mkdirSync(join(folder, 'dist'));
-  writeFileSync(join(folder, 'dist/index.html'), '<!doctype html><title>Veltrana</title><input>');
-}
-
 const launch = async (...args: string[]) => {
   desktop = await launchDesktop({ args, program: folder, userFolder: join(folder, 'user') });
 };
 
 const getAuthState = () => desktop.page.evaluate(() => veltranaDesktop.auth.getState());
-
-/** What the web app does when somebody signs in on the page that the program has opened. */
-async function signInInBrowser(signInUrl: string) {
-  const browser = openBrowser(backend);
-  await browser.auth('/sign-in/email', { email: EMAIL, password: 'lernen-mit-plan' });
-  const { search, searchParams } = new URL(signInUrl);
-  const transfer = await browser.auth(`/electron/transfer-user${search}`, {});
-  const token = { identifier: transfer?.electron_authorization_code, state: searchParams.get('state') };
-  return `${LINKS}:/auth/callback#token=${Buffer.from(JSON.stringify(token)).toString('base64url')}`;
-}
 
 test('a sign-in in the browser comes back by link and outlives the program', async () => {
   await launch();
@@ -75,9 +45,9 @@ test('a sign-in in the browser comes back by link and outlives the program', asy
   const [signInUrl = ''] = await desktop.openedExternally();
   expect(signInUrl).toContain(`${backend.addresses.pageUrl}/login?client_id=`);
 
-  expect(await desktop.secondLaunch(await signInInBrowser(signInUrl))).toBe(0);
+  expect(await desktop.secondLaunch(await signInInBrowser(backend, signInUrl))).toBe(0);
   await vi.waitFor(
-    async () => expect(await getAuthState()).toMatchObject({ user: { email: EMAIL } }),
+    async () => expect(await getAuthState()).toMatchObject({ user: { email: SAMPLE_EMAIL } }),
     30_000,
   );
 
@@ -90,7 +60,7 @@ test('a sign-in in the browser comes back by link and outlives the program', asy
   await desktop.close();
   await launch();
   await vi.waitFor(
-    async () => expect(await getAuthState()).toMatchObject({ user: { email: EMAIL } }),
+    async () => expect(await getAuthState()).toMatchObject({ user: { email: SAMPLE_EMAIL } }),
     30_000,
   );
 

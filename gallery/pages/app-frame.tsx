@@ -1,3 +1,4 @@
+import '@veltrana/design-system/bottom-bar-hold'; // the app's entry brings it along
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import {

@@ -1,16 +1,19 @@
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
 import { cleanup, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { afterEach, expect, test } from 'vitest';
 
 import { LevelTwoSidebarProvider } from './LevelTwoSidebar';
 import { RoutePendingComponent } from './RoutePendingComponent';
+
+type Frame = (props: { children: ReactNode }) => ReactNode;
 
 afterEach(() => {
   cleanup();
   localStorage.clear();
 });
 
-async function showPending(path: string, Frame = LevelTwoSidebarProvider) {
+async function showPending(path: string, Frame: Frame = LevelTwoSidebarProvider) {
   const rootRoute = createRootRoute({
     component: () => (
       <Frame>
@@ -27,7 +30,7 @@ async function showPending(path: string, Frame = LevelTwoSidebarProvider) {
   );
 }
 
-const NoFrame = ({ children }: { children: React.ReactNode }) => children;
+const NoFrame: Frame = ({ children }) => children;
 
 test.each([
   ['/library/cases/7', ['app-shell-skeleton', 'app-shell-skeleton-sidebar', 'page-skeleton']],

@@ -25,11 +25,13 @@ export function PageHeaderNav({ className, ...props }: ComponentProps<'div'>) {
     <div
       data-slot="page-header-nav"
       className={mergeClassNames(
-        'mt-1 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
+        // Their icons, not their invisible edges, line up with what stands below.
+        'mt-1 -ml-2 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
         'motion-reduce:transition-none',
         'group-has-data-[slot=breadcrumb]/page-header:mt-7',
         'group-has-data-[slot=page-header-eyebrow]/page-header:mt-6',
         'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:-mr-4',
+        'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:ml-0',
         className,
       )}
       {...props}

@@ -1,4 +1,13 @@
+import { Button } from '@veltrana/design-system/button';
 import { Combobox, type ComboboxOption, ComboboxTrigger } from '@veltrana/design-system/combobox';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogHeader,
+  DialogTitle,
+  DialogTrigger,
+} from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
 import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
 
@@ -169,6 +178,27 @@ const page: GalleryPage = {
       title: 'Suche auf dem Server',
       note: 'Antwortet langsam und seitenweise, auf „kaputt“ gar nicht.',
       Example: ServerSearch,
+    },
+    {
+      title: 'In einem Dialog',
+      Example: () => (
+        <Dialog>
+          <DialogTrigger asChild>
+            <Button variant="subtle" className="w-fit">
+              Frage stellen
+            </Button>
+          </DialogTrigger>
+          <DialogContent aria-describedby={undefined}>
+            <DialogHeader>
+              <DialogTitle>Frage stellen</DialogTitle>
+            </DialogHeader>
+            <DialogBody className="flex flex-col gap-6">
+              <Single id="dialog-norm" label="Norm" options={KEYWORDS} phone="fullscreen" />
+              <Multiple id="dialog-fields" label="Rechtsgebiete" options={FIELDS} />
+            </DialogBody>
+          </DialogContent>
+        </Dialog>
+      ),
     },
     {
       title: 'Ungültig und gesperrt',

@@ -72,7 +72,7 @@ export function DatePicker({
         aria-describedby={describedBy ? `${describedBy} ${textId}` : textId}
         className={mergeClassNames(
           inputClassName,
-          'flex h-10 items-center gap-2 px-3 text-left tabular-nums',
+          'flex h-10 items-center gap-2 px-3 text-left tabular-nums disabled:[&_svg]:text-disabled',
           'data-[state=open]:border-focus data-[state=open]:inset-ring data-[state=open]:inset-ring-focus',
           className,
         )}

@@ -75,45 +75,34 @@ export function ComboboxPanel({
   onChoose,
   onClear,
 }: ComboboxPanelProps) {
-  const isVirtual = onSearch !== undefined || options.length >= COMBOBOX_VIRTUAL_THRESHOLD;
+  const isServerSearch = onSearch !== undefined;
+  const isVirtual = isServerSearch || options.length >= COMBOBOX_VIRTUAL_THRESHOLD;
   const isFullscreen = rowMode === 'fullscreen';
   const rowHeight = COMBOBOX_ROW_HEIGHTS[rowMode];
 
-  const list = useRef<HTMLDivElement>(null);
-  const reveal = useRef<(position: number) => void>(null);
-
-  // Empty stands for the first row, whichever that is after the next letter.
-  const [activeValue, setActiveValue] = useState(() => firstChosen(options, values, isVirtual));
-
-  const isServerSearch = onSearch !== undefined;
   const listed = useMemo(
     () => (isServerSearch ? options : rankComboboxOptions(options, query)),
     [isServerSearch, options, query],
   );
-  const rows = useMemo(() => (isVirtual ? listed : enabledInGroupOrder(listed)), [isVirtual, listed]);
-  const activeIndex = activeValue === '' ? 0 : rows.findIndex((row) => row.value === activeValue);
-  const activeRow = rows[activeIndex];
+  const active = useActiveRow({
+    listed,
+    start: firstChosen(options, values, isVirtual),
+    isVirtual,
+    hasMore,
+    pageStep: Math.floor(COMBOBOX_LIST_HEIGHT / rowHeight) - 1,
+  });
+
+  const command = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
+  // While someone types, the panel keeps its height: above its trigger it would else shrink away from
+  // the typed text, or jump below.
+  const [heldHeight, setHeldHeight] = useState<number>();
 
   function search(text: string) {
-    setActiveValue('');
+    setHeldHeight(command.current?.offsetHeight);
+    active.set('');
     onQueryChange(text);
     if (list.current) list.current.scrollTop = 0;
-  }
-
-  function moveActiveRow(event: KeyboardEvent) {
-    const position = nextActiveRow({
-      key: event.key,
-      from: activeRow ? activeIndex : -1,
-      count: rows.length,
-      pageStep: Math.floor(COMBOBOX_LIST_HEIGHT / rowHeight) - 1,
-      hasMore: isVirtual && hasMore,
-    });
-    const row = position === null ? undefined : rows[position];
-    if (position === null || !row) return;
-
-    event.preventDefault();
-    setActiveValue(row.value);
-    reveal.current?.(position);
   }
 
   function renderRow(option: ComboboxOption, props?: Partial<ComponentProps<typeof CommandItem>>) {
@@ -123,8 +112,8 @@ export function ComboboxPanel({
         option={option}
         multiple={multiple}
         isChosen={values.includes(option.value)}
-        isActive={option === activeRow}
-        onActivate={() => setActiveValue(option.value)}
+        isActive={option === active.row}
+        onActivate={() => active.set(option.value)}
         onChoose={() => onChoose(option.value)}
         {...props}
         className={mergeClassNames(isFullscreen && 'text-base max-lg:min-h-12', props?.className)}
@@ -132,11 +121,14 @@ export function ComboboxPanel({
     );
   }
 
+  // The first answer finds the panel as high as a full list, so that it comes without a jump.
+  const isLoadingFirst = isVirtual && loading && heldHeight === undefined;
+
   const listProps = {
     options: listed,
     renderRow,
     listRef: list,
-    revealRef: reveal,
+    revealRef: active.revealRef,
     'aria-label': label,
     'aria-multiselectable': multiple || undefined,
     className: isFullscreen
@@ -146,7 +138,14 @@ export function ComboboxPanel({
 
   return (
     <>
-      <Command onKeyDown={moveActiveRow} className={isFullscreen ? 'min-h-0 flex-1' : undefined}>
+      <Command
+        ref={command}
+        onKeyDown={active.move}
+        className={isFullscreen ? 'min-h-0 flex-1' : undefined}
+        style={
+          isFullscreen || !heldHeight ? undefined : { minHeight: `min(${heldHeight}px, ${ROOM_FOR_LIST})` }
+        }
+      >
         {searchable && (
           <CommandInput
             aria-label={label}
@@ -156,12 +155,14 @@ export function ComboboxPanel({
             className={isFullscreen ? 'h-12 text-base' : undefined}
           />
         )}
-        <CommandEmpty>{listed.length === 0 && (isVirtual && loading ? <Loading /> : emptyText)}</CommandEmpty>
+        <CommandEmpty className={isLoadingFirst ? 'h-70' : undefined}>
+          {listed.length === 0 && (isVirtual && loading ? <Loading /> : emptyText)}
+        </CommandEmpty>
         {isVirtual ? (
           <ComboboxVirtualList
             key={rowMode}
             rowHeight={rowHeight}
-            activeIndex={activeIndex}
+            activeIndex={active.index}
             hasMore={hasMore}
             loading={loading}
             onLoadMore={onLoadMore}
@@ -176,9 +177,49 @@ export function ComboboxPanel({
   );
 }
 
+/** What the window leaves free, above an on-screen keyboard too, less the row that clears a choice. */
+const ROOM_FOR_LIST = 'calc(var(--radix-popover-content-available-height, 100vh) - 3.5rem)';
+
 function firstChosen(options: readonly ComboboxOption[], values: readonly string[], isVirtual: boolean) {
   if (isVirtual) return values[0] ?? '';
   return options.find((option) => values.includes(option.value) && !option.disabled)?.value ?? '';
+}
+
+type ActiveRowSettings = {
+  listed: readonly ComboboxOption[];
+  /** The value of the row that is active at first. */
+  start: string;
+  isVirtual: boolean;
+  hasMore: boolean;
+  pageStep: number;
+};
+
+/** The row that Enter would choose, and the keys that lead from it to others. */
+function useActiveRow({ listed, start, isVirtual, hasMore, pageStep }: ActiveRowSettings) {
+  // Empty stands for the first row, whichever that is after the next letter.
+  const [value, setValue] = useState(start);
+  const revealRef = useRef<(position: number) => void>(null);
+
+  const rows = useMemo(() => (isVirtual ? listed : enabledInGroupOrder(listed)), [isVirtual, listed]);
+  const index = value === '' ? 0 : rows.findIndex((row) => row.value === value);
+
+  function move(event: KeyboardEvent) {
+    const next = nextActiveRow({
+      key: event.key,
+      from: index,
+      count: rows.length,
+      pageStep,
+      hasMore: isVirtual && hasMore,
+    });
+    const row = rows[next ?? -1];
+    if (next === null || !row) return;
+
+    event.preventDefault();
+    setValue(row.value);
+    revealRef.current?.(next);
+  }
+
+  return { row: rows[index], index, set: setValue, move, revealRef };
 }
 
 /** Where the keys lead in a plain list: past disabled rows, in the order in which the rows show. */

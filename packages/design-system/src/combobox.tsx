@@ -122,7 +122,8 @@ export function Combobox(props: ComboboxProps) {
             aria-label={props.label}
             onOpenAutoFocus={focusSearch}
             className={mergeClassNames(
-              'w-[max(var(--radix-popover-trigger-width),14rem)] overflow-hidden p-0',
+              'flex max-h-(--radix-popover-content-available-height) flex-col overflow-hidden p-0',
+              'w-[max(var(--radix-popover-trigger-width),14rem)]',
               contentClassName,
             )}
           >

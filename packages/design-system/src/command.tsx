@@ -75,7 +75,7 @@ export function CommandInput({ className, ...props }: ComponentProps<'input'>) {
         aria-activedescendant={activeRowId}
         data-slot="command-input"
         className={mergeClassNames(
-          'h-10 min-w-0 flex-1 bg-transparent outline-none placeholder:text-placeholder',
+          'h-10 min-w-0 flex-1 bg-transparent outline-none placeholder:text-placeholder max-lg:text-base',
           className,
         )}
         {...props}

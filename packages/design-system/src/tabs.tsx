@@ -55,7 +55,7 @@ export function TabsContent({ className, ...props }: ComponentProps<typeof TabsP
 // A grid, because only there all segments are as wide as the widest. In the dark a card is darker than
 // the track, so there the active segment takes a lighter ground to stand out.
 export const tabsSegmentedListClassName = mergeClassNames(
-  'inline-grid h-10 auto-cols-fr grid-flow-col items-center gap-1 rounded-full bg-muted p-1',
+  'inline-grid h-10 auto-cols-[1fr] grid-flow-col items-center gap-1 rounded-full bg-muted p-1',
   'dark:[--color-card:var(--color-accent-active)]',
 );
 

@@ -6,7 +6,19 @@ import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
 
-const answersSchema = z.object({ referralSource: z.string().min(1), university: z.string() });
+const answersSchema = z.object({
+  focusArea: z.string().optional(),
+  lawAreas: z.array(z.string()).optional(),
+  lawAreasOther: z.string().optional(),
+  learningGoals: z.array(z.string()).optional(),
+  referralSource: z.string().min(1),
+  referralSourceOther: z.string().optional(),
+  semester: z.number().int().min(0).max(15).nullable().optional(),
+  startAction: z.enum(['learning-paths', 'flashcards', 'cases', 'articles']).optional(),
+  studentType: z.string().optional(),
+  studyStage: z.enum(['referendariat', 'sonstiges']).optional(),
+  university: z.string(),
+});
 type Answers = z.infer<typeof answersSchema>;
 
 export const surveys = {
@@ -19,7 +31,10 @@ export const surveys = {
   ],
   fill: (backend) =>
     saveAnswers(backend.db, sampleUserId(backend, LENA), {
+      focusArea: 'Noch unentschlossen',
+      learningGoals: ['Examen systematisch angehen'],
       referralSource: 'Freunde',
+      semester: 8,
       university: 'Westfälische Wilhelms-Universität Münster',
     }),
   procedures: router({
@@ -47,5 +62,8 @@ function saveAnswers(db: Database, userId: string, answers: Answers) {
     JSON.stringify(answers),
     new Date().toISOString(),
   );
-  if (answers.university) updateProfile(db, userId, { university: answers.university });
+  updateProfile(db, userId, {
+    ...(answers.university && { university: answers.university }),
+    semester: answers.semester ?? null,
+  });
 }

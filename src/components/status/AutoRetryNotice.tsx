@@ -1,0 +1,19 @@
+import { Spinner } from '@veltrana/design-system/spinner';
+import { useEffect } from 'react';
+
+import { checkForDesktopUpdate } from '@/lib/desktop/updates';
+
+const RETRY_INTERVAL_MS = 30_000;
+
+export function AutoRetryNotice() {
+  useEffect(() => {
+    const timer = setInterval(() => void checkForDesktopUpdate()?.catch(() => {}), RETRY_INTERVAL_MS);
+    return () => clearInterval(timer);
+  }, []);
+  return (
+    <p className="type-meta flex items-center gap-2">
+      <Spinner />
+      Die App sucht automatisch weiter. Du musst nichts tun.
+    </p>
+  );
+}

@@ -1,0 +1,9 @@
+import { hasClientErrorIdentifier } from '@/lib/errorHandling';
+
+import { ErrorPage } from './ErrorPage';
+import { NotFoundPage } from './NotFoundPage';
+
+export function ClientErrorScreen({ error, onRetry }: { error: unknown; onRetry: () => void }) {
+  if (hasClientErrorIdentifier(error, 'not-found')) return <NotFoundPage />;
+  return <ErrorPage error={error} onRetry={onRetry} />;
+}

@@ -1,0 +1,63 @@
+import { Button } from '@veltrana/design-system/button';
+import { CircleAlert } from 'lucide-react';
+
+import { useSignout } from '@/components/account/useSignout';
+import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
+import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/StatusPanel';
+import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
+import { useErrorReference } from '@/components/errors/useErrorReference';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { getErrorContent } from '@/lib/errorHandling';
+
+type ErrorPageProps = {
+  error: unknown;
+  /** Where no frame of the app stands around it. */
+  isStandalone?: boolean;
+  onRetry?: () => void;
+};
+
+export function ErrorPage({ error, isStandalone = false, onRetry }: ErrorPageProps) {
+  usePageTitleUpdate('Fehler');
+  const { handleSignOut, isLoading } = useSignout();
+  const reference = useErrorReference(error);
+  const { title, text } = getErrorContent(error, {
+    title: 'Da ist leider etwas schief gelaufen',
+    text: 'Bitte versuche es später erneut oder wende dich an den Support.',
+  });
+
+  const content = (
+    <>
+      <StatusPanel
+        icon={<CircleAlert aria-hidden />}
+        title={title}
+        description={text}
+        actions={
+          <>
+            {/* A failed sign-out has shown its own toast. */}
+            <Button
+              variant="secondary"
+              loading={isLoading}
+              onClick={() => void handleSignOut().catch(() => {})}
+            >
+              Abmelden
+            </Button>
+            {onRetry ? (
+              <Button onClick={onRetry}>Erneut versuchen</Button>
+            ) : (
+              <Button onClick={() => location.reload()}>Seite neu laden</Button>
+            )}
+          </>
+        }
+      />
+      {reference && <ErrorReferenceNotice reference={reference} source="error-page" align="center" />}
+    </>
+  );
+
+  return isStandalone ? (
+    <StandaloneLayout width="medium" withConsentSettings={false}>
+      {content}
+    </StandaloneLayout>
+  ) : (
+    <StatusPanelFrame>{content}</StatusPanelFrame>
+  );
+}

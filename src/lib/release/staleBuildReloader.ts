@@ -1,0 +1,49 @@
+export type ReloadResult = 'reloaded' | 'gave-up';
+
+type Dependencies = {
+  isNavigating: () => boolean;
+  now: () => number;
+  reload: () => void;
+  report: (error: unknown) => void;
+  /** Missing where the browser blocks it: the page then never reloads by itself. */
+  storage: Storage | undefined;
+};
+
+const RELOAD_KEY = 'veltrana:stale-chunk-reload-at';
+const RELOAD_PAUSE_MS = 60_000;
+
+/** Moves a page of an old build onto the new one, at a navigation and at most once a minute. */
+export function createStaleBuildReloader({ isNavigating, now, reload, report, storage }: Dependencies) {
+  let isPending = false;
+
+  function reloadNow(): ReloadResult {
+    isPending = false;
+    try {
+      if (!storage || now() - Number(storage.getItem(RELOAD_KEY)) < RELOAD_PAUSE_MS) return 'gave-up';
+      storage.setItem(RELOAD_KEY, String(now()));
+    } catch {
+      return 'gave-up'; // without the guard a broken deployment would reload for ever
+    }
+    reload();
+    return 'reloaded';
+  }
+
+  return {
+    reloadNow,
+    markStale() {
+      isPending = true;
+    },
+    navigationStarted() {
+      return isPending ? reloadNow() : undefined;
+    },
+    /** A part of the page could not be loaded: most often the server no longer has this build's files. */
+    preloadFailed(error: unknown): ReloadResult | 'pending' {
+      report(error);
+      if (isNavigating()) return reloadNow();
+      isPending = true;
+      return 'pending';
+    },
+  };
+}
+
+export type StaleBuildReloader = ReturnType<typeof createStaleBuildReloader>;

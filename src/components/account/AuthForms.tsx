@@ -70,7 +70,7 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
             {codeStep.isCodeSent
               ? 'Wir haben dir einen 6-stelligen Code an '
               : 'Du hast zu viele Codes angefordert, darum schicken wir gerade keinen neuen. Gib den Code aus der neuesten E-Mail an '}
-            <strong className="break-all">{codeStep.email}</strong>
+            <strong className="wrap-anywhere">{codeStep.email}</strong>
             {codeStep.isCodeSent ? ' geschickt. Gib ihn hier ein, ' : ' ein, '}
             {desktop ? 'danach geht es in der App weiter.' : 'danach bist du angemeldet.'}
           </>
@@ -112,7 +112,7 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
           }}
         />
       )}
-      <FieldSeparator>oder</FieldSeparator>
+      <FieldSeparator className="*:data-[slot=field-separator-content]:bg-page">oder</FieldSeparator>
       <SocialSignInButtons
         disabled={isLeaving}
         lastUsedMethod={lastUsedMethod}

@@ -76,8 +76,11 @@ export function CodeInputSlot({ position }: { position: number }) {
       className={mergeClassNames(
         'flex h-12 min-w-0 flex-1 items-center justify-center rounded-md border border-input bg-background',
         'text-xl font-semibold tabular-nums transition-colors',
-        isActive && 'border-focus inset-ring inset-ring-focus',
         isInvalid && 'border-destructive text-destructive',
+        isActive &&
+          (isInvalid
+            ? 'border-destructive-active inset-ring inset-ring-destructive-active'
+            : 'border-focus inset-ring inset-ring-focus'),
         isDisabled && 'border-border bg-muted text-disabled',
       )}
     >

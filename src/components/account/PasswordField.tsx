@@ -14,6 +14,7 @@ type PasswordFieldProps = ComponentProps<'input'> & {
   label: ReactNode;
   description?: ReactNode;
   error?: string;
+  /** Stands at the end of the label's line. */
   labelAction?: ReactNode;
   /** Between the input and its error. */
   after?: ReactNode;
@@ -41,18 +42,17 @@ export function PasswordField({
   };
 
   return (
-    <Field data-invalid={error ? true : undefined}>
-      <div className="flex items-baseline justify-between gap-4">
-        <div className="flex gap-1 text-sm">
-          <FieldLabel htmlFor={id}>{label}</FieldLabel>
-          {required && <span aria-hidden>*</span>}
-        </div>
-        {labelAction}
+    <Field data-invalid={error ? true : undefined} className="relative">
+      <div className="flex gap-1 text-sm">
+        <FieldLabel htmlFor={id}>{label}</FieldLabel>
+        {required && <span aria-hidden>*</span>}
       </div>
       {description && <FieldDescription id={`${id}-description`}>{description}</FieldDescription>}
       {type === 'password' ? <SecretInput {...input} /> : <Input type={type} {...input} />}
       {after}
       {error && <FieldError id={`${id}-error`}>{error}</FieldError>}
+      {/* Beside the label, yet after the input: the tab key leads from one input to the next. */}
+      {labelAction && <div className="absolute top-0 right-0 flex">{labelAction}</div>}
     </Field>
   );
 }

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ComponentProps, memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 /** Up to here all rows stand in the document, where the page's own search finds them too. */
@@ -13,7 +13,12 @@ type WindowedBodyProps<Row> = {
 };
 
 /** The body of a long table: the rows in and around the viewport, and the room that the others take. */
-export function WindowedBody<Row>({ rows, columnCount, renderRow, Body }: WindowedBodyProps<Row>) {
+export function WindowedBody<Row extends { id: string }>({
+  rows,
+  columnCount,
+  renderRow,
+  Body,
+}: WindowedBodyProps<Row>) {
   const body = useRef<HTMLTableSectionElement>(null);
   const heights = useRef<number[]>([]);
   const [view, setView] = useState(() => rowsInView([], rows.length, 0, 900));
@@ -43,11 +48,24 @@ export function WindowedBody<Row>({ rows, columnCount, renderRow, Body }: Window
   return (
     <Body ref={body}>
       <Room height={view.above} columnCount={columnCount} />
-      {rows.slice(view.from, to).map((row, index) => renderRow(row, view.from + index))}
+      {rows.slice(view.from, to).map((row, index) => (
+        <RenderedRow key={row.id} row={row} position={view.from + index} renderRow={renderRow} />
+      ))}
       <Room height={(rows.length - to) * view.rowHeight} columnCount={columnCount} />
     </Body>
   );
 }
+
+type RenderedRowProps = {
+  row: object;
+  position: number;
+  renderRow: (row: never, position: number) => ReactNode;
+};
+
+/** Scrolling renders only the rows that are new; a changed table comes with a new function for all of them. */
+const RenderedRow = memo(function RenderedRow({ row, position, renderRow }: RenderedRowProps) {
+  return renderRow(row as never, position);
+});
 
 function Room({ height, columnCount }: { height: number; columnCount: number }) {
   if (height === 0) return null;

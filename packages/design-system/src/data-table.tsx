@@ -38,7 +38,10 @@ const features = tableFeatures({
 });
 type Features = typeof features;
 
-/** `meta.className` goes to the column's header and to each of its cells. */
+/**
+ * `meta.className` goes to the column's header and to each of its cells. In a long table, widths given
+ * there keep the columns still while rows come and go.
+ */
 export type DataTableColumn<Data extends RowData> = ColumnDef<Features, Data>;
 export type DataTableInstance<Data extends RowData> = ReactTable<Features, Data>;
 export type DataTableRow<Data extends RowData> = Row<Features, Data>;
@@ -185,8 +188,9 @@ function TableBody({ className, ...props }: ComponentProps<'tbody'>) {
       data-slot="table-body"
       className={mergeClassNames(
         'divide-y divide-subtle [&+&]:border-t [&+&]:border-subtle',
-        '*:data-[slot=table-row]:hover:bg-card-hover *:data-[state=selected]:bg-accent',
+        '*:data-[slot=table-row]:hover:bg-card-hover',
         '*:data-[slot=table-row]:has-[[data-slot=table-row-link]:active]:bg-card-active',
+        '*:data-[state=selected]:bg-accent!', // chosen also under the pointer
         className,
       )}
       {...props}

@@ -145,8 +145,8 @@ function SidebarResizeHandle() {
       onKeyDown={resizeByKey}
       onDoubleClick={() => commitWidth(SIDEBAR_DEFAULT_WIDTH)}
       className={mergeClassNames(
-        'absolute inset-y-0 left-full z-10 w-2 cursor-col-resize touch-none outline-none',
-        'after:absolute after:inset-y-0 after:-left-px after:w-0.5 after:-translate-x-1/2 after:transition-colors',
+        'absolute inset-y-0 left-[calc(100%+1px)] z-10 w-2 cursor-col-resize touch-none outline-none',
+        'after:absolute after:inset-y-0 after:-left-px after:w-0.5 after:transition-colors',
         'hover:after:bg-secondary data-[resizing=true]:after:bg-secondary focus-visible:after:bg-primary',
       )}
     >

@@ -21,7 +21,7 @@ type DatePickerProps = Omit<ComponentProps<typeof PopoverTrigger>, 'value' | 'on
     value: string;
     onChange: (day: string) => void;
     /** Saves a choice at once; the calendar stays open until that has worked. */
-    onSave?: (day: string) => Promise<boolean> | void;
+    onSave?: (day: string) => Promise<boolean> | boolean | void;
     /** The calendar was closed without a choice. */
     onBlur?: () => void;
     placeholder?: string;
@@ -59,7 +59,7 @@ export function DatePicker({
 
     setIsSaving(true);
     // Whoever saves also says what went wrong; here the choice just stays open.
-    const isSaved = await saving.catch(() => false);
+    const isSaved = await Promise.resolve(saving).catch(() => false);
     setIsSaving(false);
     if (isSaved) setIsOpen(false);
   }
@@ -83,7 +83,12 @@ export function DatePicker({
           {date ? formatDay(date) : placeholder}
         </span>
       </PopoverTrigger>
-      <PopoverContent align="start" aria-busy={isSaving} aria-label={placeholder} className="w-auto p-0">
+      <PopoverContent
+        align="start"
+        aria-busy={isSaving || undefined}
+        aria-label="Datum wählen"
+        className="w-auto p-0"
+      >
         <DatePickerPopover value={value} min={min} max={max} onSelect={choose} />
       </PopoverContent>
     </Popover>

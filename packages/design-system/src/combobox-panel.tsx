@@ -3,6 +3,7 @@ import {
   type ComponentProps,
   type KeyboardEvent,
   type MouseEvent,
+  type PointerEvent,
   type ReactNode,
   useMemo,
   useRef,
@@ -280,10 +281,17 @@ function ComboboxOptionRow({ option, multiple, isChosen, className, ...props }: 
       {...props}
     >
       {multiple && <ComboboxCheck checked={isChosen} />}
-      <span className="truncate">{option.label}</span>
+      <span className="truncate" onPointerEnter={nameIfCutOff}>
+        {option.label}
+      </span>
       {!multiple && isChosen && <Check className="absolute right-2" />}
     </CommandItem>
   );
+}
+
+/** Long German terms often differ only at their end. */
+function nameIfCutOff({ currentTarget: text }: PointerEvent<HTMLElement>) {
+  text.title = text.scrollWidth > text.clientWidth ? text.innerText : '';
 }
 
 /** The box of a chosen or unchosen row; the row itself tells its state to screen readers. */

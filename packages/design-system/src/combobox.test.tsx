@@ -133,6 +133,14 @@ describe('a plain list', () => {
     expect(onValueChange).toHaveBeenLastCalledWith('rad');
   });
 
+  test('without a search field takes the space bar too', () => {
+    const { onValueChange } = renderSingle(grouped);
+    open();
+    press('ArrowDown', ' ');
+
+    expect(onValueChange).toHaveBeenCalledExactlyOnceWith('unter');
+  });
+
   test('filters by label, best matches first, and says when nothing is left', () => {
     renderSingle(grouped, { searchable: true });
     open();

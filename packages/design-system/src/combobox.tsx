@@ -221,16 +221,16 @@ function useRowMode(phone: 'popover' | 'fullscreen'): ComboboxRowMode {
 }
 
 function useMediaQuery(query: string) {
+  const [media] = useState(() => window.matchMedia(query));
   const subscribe = useCallback(
     (onChange: () => void) => {
-      const media = window.matchMedia(query);
       media.addEventListener('change', onChange);
       return () => media.removeEventListener('change', onChange);
     },
-    [query],
+    [media],
   );
 
-  return useSyncExternalStore(subscribe, () => window.matchMedia(query).matches);
+  return useSyncExternalStore(subscribe, () => media.matches);
 }
 
 type ComboboxState = { options: readonly ComboboxOption[]; values: readonly string[] };

@@ -8,8 +8,8 @@ export type Settings = {
   backendPort: number;
   /** Pictures and downloads for the desktop program, which loads them over https only. */
   securePort: number;
-  /** Where the page's dev server answers, while one runs. */
-  devUrl: string;
+  /** Where people open the page, when something else than this backend serves it: a dev server, for one. */
+  devUrl: string | undefined;
   dataFolder: string;
   /** The built page. */
   pageFolder: string;
@@ -19,6 +19,8 @@ export type Settings = {
 
 export type Addresses = {
   pageUrl: string;
+  /** The built page, as this backend serves it. */
+  builtPageUrl: string;
   backendUrl: string;
   secureUrl: string;
   /** Pages that may call the backend with the user's cookies. */
@@ -34,7 +36,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     pagePort: Number(env.VELTRANA_PAGE_PORT || pagePort),
     backendPort: Number(env.VELTRANA_BACKEND_PORT || backendPort),
     securePort: Number(env.VELTRANA_SECURE_PORT || backendPort + 400),
-    devUrl: env.VELTRANA_DEV_URL || 'http://localhost:5173',
+    devUrl: env.VELTRANA_DEV_URL || undefined,
     dataFolder: folder('VELTRANA_DATA', 'data'),
     pageFolder: folder('VELTRANA_PAGE', 'dist'),
     updatesFolder: folder('VELTRANA_UPDATES', 'data/updates'),

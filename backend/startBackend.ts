@@ -31,10 +31,11 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
     listen(settings.securePort, certificate),
   ]);
   const addresses = {
-    pageUrl: page.url,
+    pageUrl: settings.devUrl ?? page.url,
+    builtPageUrl: page.url,
     backendUrl: http.url,
     secureUrl: https.url,
-    trustedOrigins: [page.url, settings.devUrl],
+    trustedOrigins: [page.url, ...(settings.devUrl ? [settings.devUrl] : [])],
   };
 
   const db = openDatabase(folder.databaseFile);

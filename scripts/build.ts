@@ -18,7 +18,7 @@ const sources = [
   '.env.localhost',
 ];
 
-/** Builds page, main process and bridge for this machine, unless nothing changed since the last time. */
+/** Builds page, main process and bridge for this machine, unless nothing changed. Answers whether it worked. */
 export async function buildProgram() {
   const env = buildSettings();
   const wanted = JSON.stringify(env);
@@ -31,8 +31,9 @@ export async function buildProgram() {
     ['build', '--mode', 'localhost', '--logLevel', 'warn'],
     { cwd: root, env: { ...process.env, ...env } },
   );
-  if ((await ended(vite)) !== 0) process.exit(1);
+  if ((await ended(vite)) !== 0) return false;
   writeFileSync(stamp, wanted);
+  return true;
 }
 
 /** The addresses that page and main process are built with; they win over `.env.localhost`. */

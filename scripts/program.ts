@@ -2,7 +2,10 @@ import { startProcess } from './processes';
 import { findShell } from './shell.mjs';
 
 /** Opens the desktop program; without a display there is only the page for a browser. */
-export async function openProgram({ certificatePin }: { certificatePin: string }, env: Record<string, string> = {}) {
+export async function openProgram(
+  { certificatePin }: { certificatePin: string },
+  env: Record<string, string> = {},
+) {
   if (process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {
     console.log('There is no display for the program’s window: open the page in a browser.');
     return null;

@@ -1,5 +1,5 @@
-import type { RunningBackend } from '../backend/startBackend';
 import { runBackend } from '../backend/run';
+import type { RunningBackend } from '../backend/startBackend';
 import { buildProgram } from './build';
 import { ended, stopAllOnExit } from './processes';
 import { openProgram } from './program';
@@ -8,9 +8,9 @@ import { printWelcome } from './welcome';
 /** Builds the program, starts the local backend and opens the window; Ctrl-C ends everything. */
 export default async function start() {
   let backend: RunningBackend | undefined;
-  stopAllOnExit(() => backend?.stop());
+  const stop = stopAllOnExit(() => backend?.stop());
 
-  await buildProgram();
+  if (!(await buildProgram())) return stop(1);
   backend = await runBackend();
   printWelcome(backend.addresses);
 

@@ -19,7 +19,7 @@ export async function startWebApp() {
     executablePath: ensureChromium(),
     args: [
       `--host-resolver-rules=${[
-        `MAP ${hostOf(pageUrl)} ${hostOf(addresses.pageUrl)}`,
+        `MAP ${hostOf(pageUrl)} ${hostOf(addresses.builtPageUrl)}`,
         `MAP ${hostOf(backendUrl)} ${hostOf(addresses.backendUrl)}`,
       ].join()}`,
     ],
@@ -45,8 +45,8 @@ export async function startWebApp() {
 
 /** Fills in the sign-in form, wherever the page shows it. */
 export async function signIn(page: Page, email: string) {
-  await page.getByLabel('E-Mail oder Benutzername').fill(email);
-  await page.getByLabel('Passwort', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.locator('#login-identifier').fill(email);
+  await page.locator('#login-password').fill(SAMPLE_PASSWORD);
   await page.getByRole('button', { name: 'Anmelden', exact: true }).click();
 }
 

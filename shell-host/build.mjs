@@ -21,6 +21,7 @@ export async function buildShellHost() {
   if (isFresh()) return target;
   const bundles = await Promise.all([
     bundle('launch.ts', 'cjs'),
+    bundle('dialog-window.ts', 'cjs'),
     bundle('page/main-world.ts', 'iife'),
     bundle('page/bridge-world.ts', 'iife'),
   ]);

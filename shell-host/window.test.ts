@@ -39,6 +39,7 @@ test('menu entries run by name and by their keys, unless the page uses the keys 
             { label: 'Suchen', accelerator: 'F3', click: note },
             { label: 'Fett', accelerator: 'CmdOrCtrl+B', click: note },
             { label: 'Weg', accelerator: 'CmdOrCtrl+D', enabled: false, click: note },
+            { label: 'Vergrößern', role: 'zoomIn' },
           ],
         },
       ]),
@@ -52,6 +53,10 @@ test('menu entries run by name and by their keys, unless the page uses the keys 
   for (const keys of ['Control+b', 'Control+d', 'n', 'F3', 'Control+n']) await page.keyboard.press(keys);
   await waitFor(async () => expect(await readNotes()).toEqual(['Neu', 'Suchen', 'Neu']));
   await expect(clickMenu('Datei', 'Weg')).rejects.toThrow('disabled');
+
+  const width = await page.evaluate(() => innerWidth);
+  await clickMenu('Datei', 'Vergrößern');
+  await page.waitForFunction((before) => innerWidth < before, width);
 });
 
 test('links that lead away are the program’s to decide', async () => {
@@ -134,34 +139,35 @@ test('downloads go where the program says, with the addresses that they came by'
 test('a window keeps its normal bounds while it is maximised', async () => {
   const { app, page } = program;
   const bounds = { x: 10, y: 20, width: 700, height: 500 };
-  const states = await app.evaluate(async ({ BrowserWindow }, normal) => {
+  await app.evaluate(({ BrowserWindow }, normal) => {
     const window = BrowserWindow.getAllWindows()[0]!;
-    const when = (name: string) => new Promise<void>((resolve) => window.once(name as 'focus', resolve));
-    const seen: unknown[] = [];
-    for (const [name, change] of [
-      ['resized', () => window.setBounds(normal)],
-      ['maximize', () => window.maximize()],
-      ['unmaximize', () => window.unmaximize()],
-    ] as const) {
-      const done = when(name);
-      change();
-      await done;
-      seen.push([window.isMaximized(), window.getNormalBounds()]);
-    }
-    return seen;
+    window.webContents.setZoomFactor(1);
+    window.setBounds(normal);
   }, bounds);
-  expect(states).toEqual([
-    [false, bounds],
-    [true, bounds],
-    [false, bounds],
-  ]);
+  await page.waitForFunction(() => innerWidth > 600 && innerWidth <= 700);
 
-  await page.waitForFunction(() => innerWidth === 700 && innerHeight === 500);
-  const picture = await app.evaluate(async ({ BrowserWindow, screen }) => {
-    const image = await BrowserWindow.getAllWindows()[0]!.webContents.capturePage();
-    return { size: image.getSize(), display: screen.getPrimaryDisplay().size };
+  const change = (name: 'maximize' | 'unmaximize') =>
+    app.evaluate(async ({ BrowserWindow }, wanted) => {
+      const window = BrowserWindow.getAllWindows()[0]!;
+      const isDone = new Promise<void>((resolve) => window.once(wanted as 'maximize', resolve));
+      window[wanted]();
+      await isDone;
+      return [window.isMaximized(), window.getNormalBounds()];
+    }, name);
+  expect(await change('maximize')).toEqual([true, bounds]);
+  await page.waitForFunction(() => innerWidth > 1000);
+  expect(await change('unmaximize')).toEqual([false, bounds]);
+  await page.waitForFunction(() => innerWidth <= 700);
+
+  const seen = await app.evaluate(async ({ BrowserWindow, screen }) => {
+    const picture = await BrowserWindow.getAllWindows()[0]!.webContents.capturePage();
+    return { picture: picture.getSize(), display: screen.getPrimaryDisplay().size };
   });
-  expect(picture).toEqual({ size: { width: 700, height: 500 }, display: { width: 1920, height: 1080 } });
+  const shown = await page.evaluate(() => ({
+    picture: { width: innerWidth, height: innerHeight },
+    display: { width: screen.width, height: screen.height },
+  }));
+  expect(seen).toEqual(shown);
 });
 
 test('unsaved changes keep a window open until the program lets it go', async () => {

@@ -2,6 +2,7 @@ import { EventEmitter } from 'node:events';
 
 import type { BrowserWindowConstructorOptions, Rectangle } from 'electron';
 
+import type { DevTools, Protocol } from '../browser/protocol.ts';
 import { whenBrowserRuns } from '../browser/running.ts';
 import type { Tab } from '../browser/tabs.ts';
 import { isPrevented, shellEvent } from '../events.ts';
@@ -40,6 +41,8 @@ export class BrowserWindow extends EventEmitter {
   #isFocused = false;
   #isDestroyed = false;
   #isShownOnce = false;
+  #placements = 0; // under way
+  #placed: Promise<unknown> = Promise.resolve();
 
   constructor(options: BrowserWindowConstructorOptions = {}) {
     super();
@@ -190,7 +193,8 @@ export class BrowserWindow extends EventEmitter {
   /** What the page says about its window; without a display it only repeats what the shell set. */
   takeReport({ isFocused, bounds }: WindowReport) {
     this.#setFocused(isFocused);
-    if (!isHeadless() && this.#state === 'normal') this.#takeBounds(bounds)();
+    const isSettled = this.#state === 'normal' && this.#placements === 0;
+    if (!isHeadless() && isSettled) this.#takeBounds(bounds)();
   }
 
   /** Gives the function that tells the program. */
@@ -205,22 +209,29 @@ export class BrowserWindow extends EventEmitter {
     };
   }
 
-  /** Puts the browser's window where, and how, this one says it is. */
+  /** Puts the browser's window where, and how, this one says it is: one change after the other. */
   place() {
-    const { x: left, y: top, width, height } = this.#bounds;
-    const windowState = this.#state;
-    return this.#inBrowser(async ({ id: targetId }, devTools) => {
-      const { windowId } = await devTools.send('Browser.getWindowForTarget', { targetId });
-      await devTools.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } });
-      await devTools.send('Browser.setWindowBounds', { windowId, bounds: { left, top, width, height } });
-      // Without a display a window has an unseen row of tabs, which would take its height from the page.
-      if (isHeadless()) await devTools.send('Browser.setContentsSize', { windowId, width, height });
-      if (windowState !== 'normal')
-        await devTools.send('Browser.setWindowBounds', { windowId, bounds: { windowState } });
-    });
+    this.#placements++;
+    this.#placed = this.#placed
+      .then(() => this.#inBrowser((tab, devTools) => this.#moveBrowserWindow(tab.id, devTools)))
+      .finally(() => this.#placements--);
+    return this.#placed;
   }
 
-  async #inBrowser(run: (tab: Tab, devTools: Tab['devTools']) => Promise<unknown>) {
+  async #moveBrowserWindow(targetId: string, devTools: DevTools) {
+    const { x: left, y: top, width, height } = this.#bounds;
+    const { windowId } = await devTools.send('Browser.getWindowForTarget', { targetId });
+    const setBounds = (bounds: Protocol.Browser.Bounds) =>
+      devTools.send('Browser.setWindowBounds', { windowId, bounds });
+
+    await setBounds({ windowState: 'normal' }); // no other state takes a size
+    await setBounds({ left, top, width, height });
+    // Without a display a window has an unseen row of tabs, which would take its height from the page.
+    if (isHeadless()) await devTools.send('Browser.setContentsSize', { windowId, width, height });
+    if (this.#state !== 'normal') await setBounds({ windowState: this.#state });
+  }
+
+  async #inBrowser(run: (tab: Tab, devTools: DevTools) => Promise<unknown>) {
     const tab = await this.webContents.whenAttached();
     const { devTools } = await whenBrowserRuns();
     await run(tab, devTools).catch((error: unknown) => {

@@ -2,14 +2,18 @@ import { EventEmitter } from 'node:events';
 
 import type { MenuItemConstructorOptions } from 'electron';
 
-import type { KeyStroke } from '../page/settings.ts';
+import type { MenuEntry } from '../page/settings.ts';
+import { toKeyStroke } from './accelerator.ts';
 import type { BrowserWindow } from './browser-window.ts';
 import { type MenuRole, roles } from './menu-roles.ts';
 import { findWindow, windows } from './registry.ts';
 
 type Template = readonly (MenuItemConstructorOptions | MenuItem)[];
 
+let lastCommandId = 0;
+
 export class MenuItem {
+  readonly commandId = ++lastCommandId;
   id?: string;
   type: string;
   label: string;
@@ -62,7 +66,7 @@ export class Menu extends EventEmitter {
 
   static setApplicationMenu(menu: Menu | null) {
     Menu.#application = menu;
-    for (const window of windows) window.webContents.showAccelerators();
+    for (const window of windows) window.webContents.showMenu();
   }
 
   append(item: MenuItem) {
@@ -89,49 +93,28 @@ export class Menu extends EventEmitter {
 const listItems = (menu: Menu | null | undefined): MenuItem[] =>
   menu?.items.flatMap((item) => [item, ...listItems(item.submenu)]) ?? [];
 
-/** The keys that the application menu answers. Editing is left out: the page does it by itself. */
-export function listAccelerators() {
-  return listItems(Menu.getApplicationMenu()).flatMap((item) => {
-    const isOwn = item.enabled && item.accelerator && !roles[item.role?.toLowerCase() ?? '']?.isEditing;
-    return isOwn ? [{ item, stroke: toKeyStroke(item.accelerator!) }] : [];
-  });
-}
+/** The application menu as the page gets it, to draw it and to hear its keys. */
+export const describeMenu = (menu = Menu.getApplicationMenu()): MenuEntry[] =>
+  menu?.items
+    .filter((item) => item.visible)
+    .map(({ commandId: id, type, label, enabled, checked, accelerator, role, submenu }): MenuEntry => {
+      const isEditing = roles[role?.toLowerCase() ?? '']?.isEditing ?? false; // the page hears these keys by itself
+      const entry = {
+        id,
+        type,
+        label: label.replace('&', ''),
+        isEnabled: enabled,
+        isChecked: checked,
+        isEditing,
+      };
+      return {
+        ...entry,
+        ...(accelerator && { stroke: toKeyStroke(accelerator) }),
+        ...(submenu && { entries: describeMenu(submenu) }),
+      };
+    }) ?? [];
 
-const MODIFIERS: Record<string, 'ctrl' | 'meta' | 'alt' | 'shift'> = {
-  ctrl: 'ctrl',
-  control: 'ctrl',
-  cmd: 'meta',
-  command: 'meta',
-  super: 'meta',
-  meta: 'meta',
-  cmdorctrl: process.platform === 'darwin' ? 'meta' : 'ctrl',
-  commandorcontrol: process.platform === 'darwin' ? 'meta' : 'ctrl',
-  alt: 'alt',
-  option: 'alt',
-  shift: 'shift',
-};
-
-const KEY_NAMES: Record<string, string> = {
-  plus: '+',
-  space: ' ',
-  esc: 'escape',
-  return: 'enter',
-  left: 'arrowleft',
-  right: 'arrowright',
-  up: 'arrowup',
-  down: 'arrowdown',
-};
-
-/** `CmdOrCtrl+Shift+N` as the page reports its keys. */
-export function toKeyStroke(accelerator: string): KeyStroke {
-  const names = accelerator.toLowerCase().split('+');
-  const modifiers = new Set(names.map((name) => MODIFIERS[name]));
-  const key = names.findLast((name) => !(name in MODIFIERS)) || '+';
-  return {
-    key: KEY_NAMES[key] ?? key,
-    ctrl: modifiers.has('ctrl'),
-    meta: modifiers.has('meta'),
-    alt: modifiers.has('alt'),
-    shift: modifiers.has('shift'),
-  };
+export function clickEntry(id: number, window: BrowserWindow) {
+  const item = listItems(Menu.getApplicationMenu()).find(({ commandId }) => commandId === id);
+  if (item?.enabled) item.click({}, window);
 }

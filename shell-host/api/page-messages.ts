@@ -4,7 +4,7 @@ import { pack, unpack } from '../page/codec.ts';
 import type { FromPage, HostMessage, PageMessage, SignedSyncMessage } from '../page/settings.ts';
 import { rememberCopied } from './clipboard.ts';
 import * as ipc from './ipc-main.ts';
-import { listAccelerators } from './menu.ts';
+import { clickEntry } from './menu.ts';
 import { requestPermission } from './permissions.ts';
 import { findContents } from './registry.ts';
 import type { WebContents } from './web-contents.ts';
@@ -35,13 +35,8 @@ export function receivePageMessage(contents: WebContents, text: string, answer: 
     case 'copied':
       rememberCopied(message);
       break;
-    case 'key':
-      listAccelerators()
-        .find(({ stroke: { key, ctrl, meta, alt, shift } }) => {
-          const isKey = key === message.key && ctrl === message.ctrl && meta === message.meta;
-          return isKey && alt === message.alt && shift === message.shift;
-        })
-        ?.item.click({ triggeredByAccelerator: true }, contents.getOwnerWindow());
+    case 'menu-entry':
+      clickEntry(message.id, contents.getOwnerWindow());
       break;
     case 'window':
       contents.getOwnerWindow().takeReport(message);

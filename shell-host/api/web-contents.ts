@@ -21,7 +21,7 @@ import {
   toLogMessage,
 } from './console-message.ts';
 import { downloadUrl } from './downloads.ts';
-import { listAccelerators } from './menu.ts';
+import { describeMenu } from './menu.ts';
 import { nativeImage } from './native-image.ts';
 import { toErrorCode } from './net-errors.ts';
 import { receivePageMessage } from './page-messages.ts';
@@ -160,8 +160,8 @@ export class WebContents extends EventEmitter {
     this.#page.tell({ type: 'push', channel, args });
   }
 
-  showAccelerators() {
-    this.#page.tell({ type: 'accelerators', accelerators: listStrokes() });
+  showMenu() {
+    this.#page.tell({ type: 'menu', menu: describeMenu() });
   }
 
   hasSecret = (secret: string) => secret === this.#secret;
@@ -219,7 +219,7 @@ export class WebContents extends EventEmitter {
       secret: this.#secret,
       webContentsId: this.id,
       process: { platform, arch, versions },
-      accelerators: listStrokes(),
+      menu: describeMenu(),
     };
     const scripts = createPageScripts(settings, this.#preload ? [readFileSync(this.#preload, 'utf8')] : []);
 
@@ -286,5 +286,3 @@ export class WebContents extends EventEmitter {
     this.emit('console-message', event, levelNumber, message.message, message.lineNumber, message.sourceId);
   }
 }
-
-const listStrokes = () => listAccelerators().map(({ stroke }) => stroke);

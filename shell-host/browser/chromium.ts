@@ -68,6 +68,8 @@ function launch({ profile, switches, isHeadless, onLog }: Options) {
     ...STANDARD_SWITCHES.map((name): [string, string] => [name, '']),
     ['password-store', 'basic'],
     ...switches,
+    // Nobody wants to be asked whether the program should speak another language.
+    ['disable-features', ['Translate', switches.get('disable-features')].filter(Boolean).join(',')],
     ['user-data-dir', profile],
     ['remote-debugging-pipe', ''],
     ['no-startup-window', ''],

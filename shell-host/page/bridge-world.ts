@@ -3,10 +3,10 @@
  * Electron: `require('electron')` with `ipcRenderer` and `contextBridge`.
  */
 import { pack, unpack } from './codec.ts';
+import { setMenu, showMenuOnDemand } from './menu-bar.ts';
 import type {
   FromPage,
   HostMessage,
-  KeyStroke,
   PageMessage,
   PageSettings,
   SignedSyncMessage,
@@ -50,7 +50,7 @@ function start() {
   };
 
   reportWindow();
-  passOnKeyStrokes();
+  showMenuOnDemand(SHELL_PAGE.menu, (id) => send({ type: 'menu-entry', id }));
   runBridgeScripts({ ipcRenderer, contextBridge });
 }
 
@@ -139,8 +139,8 @@ function createIpcRenderer() {
         else resolve(message.value);
         break;
       }
-      case 'accelerators':
-        accelerators = message.accelerators;
+      case 'menu':
+        setMenu(message.menu);
         break;
       default:
         message satisfies never;
@@ -161,33 +161,6 @@ function reportWindow() {
   for (const name of ['focus', 'blur', 'resize', 'pageshow']) window.addEventListener(name, report);
   report();
 }
-
-let accelerators = SHELL_PAGE.accelerators;
-
-/** A menu's accelerator works when the page itself has no use for the keys, as in Electron. */
-function passOnKeyStrokes() {
-  const onUnused = (event: KeyboardEvent) => {
-    if (event.defaultPrevented || !event.isTrusted) return;
-    const stroke = [event.key.toLowerCase(), event.code.toLowerCase().replace(/^(?:key|digit)/, '')]
-      .map((key): KeyStroke => {
-        const { ctrlKey: ctrl, metaKey: meta, altKey: alt, shiftKey: shift } = event;
-        return { key, ctrl, meta, alt, shift };
-      })
-      .find((pressed) => accelerators.some((known) => isSameStroke(known, pressed)));
-    if (!stroke) return;
-    event.preventDefault(); // or Chromium would run a shortcut of its own, too
-    send({ type: 'key', ...stroke });
-  };
-  // Added while the event is on its way down, the listener comes after all of the page's.
-  window.addEventListener(
-    'keydown',
-    () => window.addEventListener('keydown', onUnused, { once: true }),
-    true,
-  );
-}
-
-const isSameStroke = (a: KeyStroke, b: KeyStroke) =>
-  a.key === b.key && a.ctrl === b.ctrl && a.meta === b.meta && a.alt === b.alt && a.shift === b.shift;
 
 function runBridgeScripts(electron: object) {
   const require = (name: string) => {

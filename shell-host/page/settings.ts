@@ -6,7 +6,19 @@ export type PageSettings = {
   webContentsId: number;
   /** What `process` shows the bridge script. */
   process: { platform: string; arch: string; versions: Record<string, string | undefined> };
-  accelerators: readonly KeyStroke[];
+  menu: readonly MenuEntry[];
+};
+
+/** An entry of the application menu. */
+export type MenuEntry = {
+  id: number;
+  type: string;
+  label: string;
+  isEnabled: boolean;
+  isChecked: boolean;
+  isEditing: boolean;
+  stroke?: KeyStroke;
+  entries?: readonly MenuEntry[];
 };
 
 export type KeyStroke = { key: string; ctrl: boolean; meta: boolean; alt: boolean; shift: boolean };
@@ -17,7 +29,7 @@ export type PageMessage =
   | { type: 'invoke'; channel: string; args: unknown[]; number: number }
   | { type: 'permission'; permission: string; mediaTypes: string[]; number: number }
   | { type: 'copied'; text: string; html: string }
-  | ({ type: 'key' } & KeyStroke)
+  | { type: 'menu-entry'; id: number }
   | ({ type: 'window' } & WindowReport);
 
 export type WindowReport = {
@@ -38,4 +50,4 @@ export type SignedSyncMessage = FromPage<SyncMessage> & { secret: string; webCon
 export type HostMessage =
   | { type: 'push'; channel: string; args: unknown[] }
   | { type: 'answer'; number: number; value?: unknown; error?: unknown }
-  | { type: 'accelerators'; accelerators: readonly KeyStroke[] };
+  | { type: 'menu'; menu: readonly MenuEntry[] };

@@ -349,7 +349,7 @@ export function DataTableMore({ children, className, ...props }: ComponentProps<
       data-slot="data-table-more"
       className={mergeClassNames('flex justify-center border-t p-2', className)}
     >
-      <Button variant="ghost" size="sm" {...props}>
+      <Button type="button" variant="ghost" size="sm" {...props}>
         {children}
         <ChevronDown />
       </Button>

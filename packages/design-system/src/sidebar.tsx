@@ -6,6 +6,7 @@ import {
   type KeyboardEvent,
   type MouseEvent,
   type PointerEvent,
+  useEffectEvent,
   useLayoutEffect,
   useRef,
   useState,
@@ -47,10 +48,12 @@ export function Sidebar({ collapsible = 'offcanvas', className, ...props }: Side
 function CollapsibleSidebar({ className, children, ...props }: ComponentProps<'nav'>) {
   const { open, state, setOpen, pendingOpen } = useSidebar();
 
-  // Before the first paint, so that the sidebar is already there when the section appears.
-  useLayoutEffect(() => {
+  const openIfPending = useEffectEvent(() => {
     if (pendingOpen.current) setOpen(true);
-  }, [pendingOpen, setOpen]);
+  });
+
+  // On arrival only, and before the first paint: the section appears with its sidebar.
+  useLayoutEffect(() => openIfPending(), []);
 
   return (
     <div

@@ -10,6 +10,7 @@ type Sentry = typeof import('./sentry');
 let sentry: Promise<Sentry | undefined> | undefined;
 let tracedRouter: object | undefined;
 let uncaughtErrors: Parameters<Sentry['captureUncaught']>[] = [];
+let user: { id: string } | null = null;
 
 /**
  * Starts the monitoring of the page, where it is configured. The SDK loads when the page has time for it, or
@@ -28,6 +29,12 @@ export function traceRouter(router: object) {
   tracedRouter = router;
 }
 
+/** Reports say whose they are, by the account's id alone. */
+export function setMonitoringUser(id: string | undefined) {
+  user = id ? { id } : null;
+  void sentry?.then((loaded) => loaded?.setUser(user));
+}
+
 /** The SDK, or nothing while it can't be had. */
 export function loadSentry() {
   sentry ??= import('./sentry').then(connect).catch(() => {
@@ -39,6 +46,7 @@ export function loadSentry() {
 
 function connect(loaded: Sentry) {
   loaded.startSentry();
+  loaded.setUser(user);
   if (tracedRouter) loaded.traceRoutes(tracedRouter);
   connectMonitoringSdk(loaded);
   window.removeEventListener('error', keepUncaughtError);

@@ -20,7 +20,7 @@ import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { monitoringDsn, pageLogger } from '@/lib/logger';
 
-export { addBreadcrumb, captureException, logger } from '@sentry/react';
+export { addBreadcrumb, captureException, logger, setUser } from '@sentry/react';
 
 const deployment = environment.NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT;
 

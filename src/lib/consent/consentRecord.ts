@@ -12,6 +12,9 @@ export type ConsentRecord = {
 export const CONSENT_COOKIE = 'veltrana_consent';
 export const CONSENT_VERSION = 1;
 
+export const CONSENT_ALL_GRANTED: ConsentSelection = { gtm: true, posthog: true };
+export const CONSENT_ALL_DENIED: ConsentSelection = { gtm: false, posthog: false };
+
 /** The stored decision, or nothing while the visitor has made none. */
 export function readConsentRecord(): ConsentRecord | undefined {
   const stored = readStoredDecision();

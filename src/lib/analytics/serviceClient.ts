@@ -2,6 +2,7 @@ import { stripUrl } from '@veltrana/client-logger';
 import { type CaptureResult, posthog } from 'posthog-js';
 
 import { getCurrentAppClient } from '@/lib/appClient';
+import { hasConsentFor } from '@/lib/consent/consentRecord';
 import { getDesktopBridge, isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { linkSessionReplay } from '@/lib/logger';
@@ -9,7 +10,7 @@ import { linkSessionReplay } from '@/lib/logger';
 const INGESTION_HOST = 'https://eu.i.posthog.com';
 const INTERFACE_HOST = 'https://eu.posthog.com';
 
-export function startPosthog({ key, debug }: { key: string; debug: boolean }) {
+export function startServiceClient({ key, debug }: { key: string; debug: boolean }) {
   posthog.init(key, {
     // Browsers with blockers let the web app's own path through.
     api_host: isDesktop ? INGESTION_HOST : `${environment.NEXT_PUBLIC_SHARED_WEBAPP_URL}/ph`,
@@ -20,7 +21,12 @@ export function startPosthog({ key, debug }: { key: string; debug: boolean }) {
     // A browser waits for the visitor's consent.
     opt_out_capturing_by_default: !isDesktop,
     opt_out_persistence_by_default: !isDesktop,
-    before_send: withoutQueries,
+    before_send: cleanEvent,
+    session_recording: {
+      maskCapturedNetworkRequestFn: ({ name, ...request }) => ({ ...request, name: name && stripUrl(name) }),
+    },
+    // The page has no flags, and asking for them tells whole addresses, past the hooks above.
+    advanced_disable_feature_flags: true,
   });
 
   const platform = getDesktopBridge()?.platform;
@@ -40,23 +46,22 @@ export function startPosthog({ key, debug }: { key: string; debug: boolean }) {
 }
 
 /** An address may hold a password-reset token, which is nobody else's business. */
-export function withoutQueries(event: CaptureResult | null): CaptureResult | null {
-  return (
-    event && {
-      ...event,
-      properties: stripAddresses(event.properties),
-      ...(event.$set && { $set: stripAddresses(event.$set) }),
-      ...(event.$set_once && { $set_once: stripAddresses(event.$set_once) }),
-    }
-  );
+export function cleanEvent(event: CaptureResult | null): CaptureResult | null {
+  // Another tab may have withdrawn the consent, or this one, which sends a farewell as it reloads.
+  if (!isDesktop && !hasConsentFor('posthog')) return null;
+  // A recording is large, and its addresses were cleaned on the way into it.
+  if (!event || event.event === '$snapshot') return event;
+  return stripAddresses(event) as CaptureResult;
 }
 
-function stripAddresses(properties: Record<string, unknown>) {
+const ADDRESS = /\b[a-z][a-z\d+.-]*:\/\/[^\s"'<>]+/gi;
+
+/** Addresses stand in texts, between other words, and as keys. */
+function stripAddresses(value: unknown): unknown {
+  if (typeof value === 'string') return value.replace(ADDRESS, (address) => stripUrl(address));
+  if (Array.isArray(value)) return value.map(stripAddresses);
+  if (typeof value !== 'object' || value === null || value instanceof Date) return value;
   return Object.fromEntries(
-    Object.entries(properties).map(([name, value]) => [name, isAddress(value) ? stripUrl(value) : value]),
+    Object.entries(value).map(([key, member]) => [stripAddresses(key), stripAddresses(member)]),
   );
-}
-
-function isAddress(value: unknown): value is string {
-  return typeof value === 'string' && /^[a-z]+:\/\//i.test(value);
 }

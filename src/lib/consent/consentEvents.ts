@@ -1,0 +1,28 @@
+/** How the page and the consent banner talk to each other, without knowing one another. */
+
+import { isDesktop } from '@/lib/desktop/bridge';
+import { isSupportViewTab } from '@/stores/supportView.store';
+
+const CHANGED_EVENT = 'veltrana:consent-changed';
+const OPEN_EVENT = 'veltrana:consent-open';
+
+/** Whether this client asks for consent at all. */
+export function showsConsentBanner(): boolean {
+  return !isDesktop && !isSupportViewTab();
+}
+
+export function openConsentSettings() {
+  window.dispatchEvent(new Event(OPEN_EVENT));
+}
+
+export function announceConsentChange() {
+  window.dispatchEvent(new Event(CHANGED_EVENT));
+}
+
+export const onConsentSettingsRequested = (listener: () => void) => listen(OPEN_EVENT, listener);
+export const onConsentChanged = (listener: () => void) => listen(CHANGED_EVENT, listener);
+
+function listen(event: string, listener: () => void) {
+  window.addEventListener(event, listener);
+  return () => window.removeEventListener(event, listener);
+}

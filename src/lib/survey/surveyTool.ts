@@ -1,0 +1,72 @@
+import { onConsentChanged } from '@/lib/consent/consentEvents';
+import { hasConsentFor } from '@/lib/consent/consentRecord';
+import { isDesktop } from '@/lib/desktop/bridge';
+import { environment } from '@/lib/environment';
+import { reportError } from '@/lib/logger';
+import { useInitializationStore } from '@/stores/initialization.store';
+import { isSupportViewTab } from '@/stores/supportView.store';
+import { whenIdle } from '@/utils/whenIdle';
+
+type SurveyClient = typeof import('@formbricks/js').default;
+
+let client: Promise<SurveyClient | undefined> | undefined;
+
+/** Has surveys ready for the visitor; in a browser only for one who lets the page learn from its use. */
+export function startSurveyTool() {
+  const setUpIfAllowed = () => {
+    if (isDesktop || hasConsentFor('posthog')) whenIdle(() => void setUp());
+  };
+  setUpIfAllowed();
+  onConsentChanged(setUpIfAllowed);
+}
+
+export const surveyTool = {
+  /** Tells what the user did, which may open a survey. Somebody who asks to give feedback needs no other consent. */
+  track(action: string) {
+    setUp()
+      ?.then((loaded) => loaded?.track(action))
+      .catch(reportAs('formbricks.track'));
+  },
+};
+
+/** Whoever is signed in is who answers. Without a tool that runs, nobody needs to know. */
+export function identifySurveyUser(user: { id: string; email: string } | undefined) {
+  void client?.then((loaded) => {
+    if (!loaded) return;
+    // The tool takes the calls in their order; waiting in between would let those of the next user overtake.
+    loaded.logout().catch(reportAs('formbricks.logout'));
+    if (user) loaded.setUserId(user.id).catch(reportAs('formbricks.identify'));
+    if (user?.email) loaded.setEmail(user.email).catch(reportAs('formbricks.identify'));
+  });
+}
+
+function setUp() {
+  const environmentId = environment.NEXT_PUBLIC_WEBAPP_FORMBRICKS_ENVIRONMENT_ID;
+  if (!environmentId || isSupportViewTab() || isIntroCase(location.pathname)) return undefined;
+  return (client ??= loadClient(environmentId));
+}
+
+/** The public case is a visitor's first impression; no survey belongs there. */
+function isIntroCase(path: string) {
+  return /^\/demo\/einfuehrungsfall\/?$/i.test(path);
+}
+
+async function loadClient(environmentId: string) {
+  const { setInitializationState } = useInitializationStore.getState();
+  try {
+    const { default: loaded } = await import('@formbricks/js');
+    await loaded.setup({ appUrl: environment.NEXT_PUBLIC_WEBAPP_FORMBRICKS_APP_URL, environmentId });
+    // It keeps its failures to itself.
+    if (!window.formbricks) throw new Error('The survey tool did not load');
+    setInitializationState('success');
+    return loaded;
+  } catch (error) {
+    reportAs('formbricks.setup')(error);
+    setInitializationState('error');
+    return undefined;
+  }
+}
+
+function reportAs(operation: string) {
+  return (error: unknown) => void reportError(error, { operation, origin: 'third-party' });
+}

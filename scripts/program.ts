@@ -13,7 +13,8 @@ export async function openProgram(
   const shell = await findShell({ mayDownload: true });
   // Pictures and downloads come over https, with a certificate that only this checkout knows.
   const trust = `--ignore-certificate-errors-spki-list=${certificatePin}`;
-  return startProcess(shell.command, [...shell.args, trust, '.'], {
+  // The program comes first: it registers its first argument as what to start for its links.
+  return startProcess(shell.command, ['.', ...shell.args, trust], {
     env: { ...process.env, ...shell.env, ...env },
   });
 }

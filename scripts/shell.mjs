@@ -8,8 +8,8 @@ import { buildShellHost } from '../shell-host/build.mjs';
 /**
  * @typedef {object} Shell
  * @property {boolean} isElectron whether it is Electron's own binary, and not the stand-in
- * @property {string} command the executable, which takes the program's folder as its first plain argument
- * @property {string[]} args switches to put in front of that
+ * @property {string} command the executable, which takes the program's folder as its first argument
+ * @property {string[]} args switches that come after it
  * @property {Record<string, string>} env to add to the environment; `npx electron` and Playwright then use it, too
  */
 

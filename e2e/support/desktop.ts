@@ -41,7 +41,7 @@ export async function launchDesktop({
   const removeFolder = () => (userFolder ? undefined : rm(folder, { recursive: true, force: true }));
 
   const app = await _electron
-    .launch({ args: [...shell.args, program, ...args], env: environment })
+    .launch({ args: [program, ...shell.args, ...args], env: environment })
     .catch(async (error: unknown) => {
       await removeFolder();
       throw error;
@@ -63,7 +63,7 @@ export async function launchDesktop({
 
     /** Starts the program once more, as a deep link does; the running instance takes over and the new one ends. */
     async secondLaunch(...laterArgs: string[]) {
-      const later = spawn(shell.command, [...shell.args, program, ...laterArgs], {
+      const later = spawn(shell.command, [program, ...shell.args, ...laterArgs], {
         env: environment,
         stdio: 'ignore',
       });

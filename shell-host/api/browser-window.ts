@@ -41,6 +41,7 @@ export class BrowserWindow extends EventEmitter {
   #isFocused = false;
   #isDestroyed = false;
   #isShownOnce = false;
+  #isPlaced: boolean; // by the program; otherwise the window manager finds a place
   #placements = 0; // under way
   #placed: Promise<unknown> = Promise.resolve();
 
@@ -50,11 +51,12 @@ export class BrowserWindow extends EventEmitter {
     const { workArea } = screen.getPrimaryDisplay();
     this.#title = title;
     this.#isVisible = show;
+    this.#isPlaced = x !== undefined && y !== undefined;
     this.#bounds = {
       x: x ?? workArea.x + Math.max(0, Math.round((workArea.width - width) / 2)),
       y: y ?? workArea.y + Math.max(0, Math.round((workArea.height - height) / 2)),
-      width,
-      height,
+      width: Math.min(width, workArea.width),
+      height: Math.min(height, workArea.height),
     };
     this.webContents = new WebContents(this, webPreferences?.preload);
     windows.add(this);
@@ -186,6 +188,7 @@ export class BrowserWindow extends EventEmitter {
   setPosition = (x: number, y: number) => this.setBounds({ x, y });
 
   setBounds(bounds: Partial<Rectangle>) {
+    this.#isPlaced ||= bounds.x !== undefined;
     const isPlaced = this.#takeBounds({ ...this.#bounds, ...bounds });
     void this.place().then(isPlaced);
   }
@@ -225,7 +228,7 @@ export class BrowserWindow extends EventEmitter {
       devTools.send('Browser.setWindowBounds', { windowId, bounds });
 
     await setBounds({ windowState: 'normal' }); // no other state takes a size
-    await setBounds({ left, top, width, height });
+    await setBounds({ width, height, ...(this.#isPlaced && { left, top }) });
     // Without a display a window has an unseen row of tabs, which would take its height from the page.
     if (isHeadless()) await devTools.send('Browser.setContentsSize', { windowId, width, height });
     if (this.#state !== 'normal') await setBounds({ windowState: this.#state });

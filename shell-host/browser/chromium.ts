@@ -1,5 +1,7 @@
 import { spawn } from 'node:child_process';
 import { EventEmitter } from 'node:events';
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
 
 import { findChromium } from '../../scripts/chromium.ts';
@@ -42,6 +44,7 @@ const START_PAUSE_MS = 250;
  * this process does, however it ends.
  */
 export async function startChromium(options: Options) {
+  writeFirstPreferences(options.profile);
   for (let attempt = 1; ; attempt++) {
     const browser = launch(options);
     try {
@@ -59,6 +62,14 @@ export async function startChromium(options: Options) {
   }
 }
 
+/** Nobody wants to be asked whether the program should speak another language; no switch says so. */
+function writeFirstPreferences(profile: string) {
+  const path = join(profile, 'Default', 'Preferences');
+  if (existsSync(path)) return;
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, JSON.stringify({ translate: { enabled: false } }));
+}
+
 function launch({ profile, switches, isHeadless, onLog }: Options) {
   const program = findChromium();
   if (!program) {
@@ -68,8 +79,6 @@ function launch({ profile, switches, isHeadless, onLog }: Options) {
     ...STANDARD_SWITCHES.map((name): [string, string] => [name, '']),
     ['password-store', 'basic'],
     ...switches,
-    // Nobody wants to be asked whether the program should speak another language.
-    ['disable-features', ['Translate', switches.get('disable-features')].filter(Boolean).join(',')],
     ['user-data-dir', profile],
     ['remote-debugging-pipe', ''],
     ['no-startup-window', ''],

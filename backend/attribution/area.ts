@@ -2,6 +2,7 @@ import { IDENTITY_HEADERS } from '@veltrana/identity';
 import { z } from 'zod';
 
 import { attributionParamsSchema } from '../../src/lib/attribution/params';
+import { attributionTouchpointSchema } from '../../src/lib/attribution/touchpoint';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
 
@@ -15,9 +16,7 @@ const touch = z
         version: z.literal(1),
       })
       .optional(),
-    touchpoint: z
-      .looseObject({ channel: z.string(), source: z.string().min(1), medium: z.string().min(1) })
-      .optional(),
+    touchpoint: attributionTouchpointSchema.optional(),
   })
   .refine(({ context, touchpoint }) => context || touchpoint);
 

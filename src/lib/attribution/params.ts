@@ -1,10 +1,11 @@
+import { clickIdsSchema } from '@veltrana/shared/attribution';
 import { z } from 'zod';
 
 const text = z.string().optional();
 
 /** What an address tells about the link that led here: campaign, its short forms, and click ids of ad networks. */
 export const attributionParamsSchema = z.object({
-  clickIds: z.record(z.string().min(1), z.string().min(1)).optional(),
+  clickIds: clickIdsSchema.optional(),
   dclid: text,
   fbc: text,
   fbclid: text,
@@ -70,10 +71,12 @@ export function sameAttributionParams(
   return TOUCH_KEYS.every((key) => (a[key] || '') === (b[key] || ''));
 }
 
-function expandAliases(params: AttributionParams): AttributionParams {
+/** Short forms in full; a full form that is there already stays. */
+export function expandAliases(params: AttributionParams): AttributionParams {
   const expanded = { ...params };
   for (const [alias, key] of Object.entries(FULL_KEY_BY_ALIAS)) {
-    expanded[key] ||= params[alias as keyof typeof FULL_KEY_BY_ALIAS];
+    const value = params[alias as keyof typeof FULL_KEY_BY_ALIAS];
+    if (value && !expanded[key]) expanded[key] = value;
   }
   return expanded;
 }

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+
+import { featureOfMatches } from './featureOfRoute';
+
+test.each([
+  ['/', 'home', ''],
+  ['/flashcards/sets/$setId', 'flashcards', 'sets'],
+  ['/forum/$questionId', 'forum', ''],
+  ['/dashboard/sets', 'dashboard', ''],
+  ['/library/', 'library', ''],
+])('%s is %s, part "%s"', (fullPath, feature, subFeature) => {
+  expect(featureOfMatches([{ fullPath, status: 'success' }])).toEqual({ feature, subFeature });
+});
+
+test.each([
+  ['no page', []],
+  ['an address that a parameter catches', [{ fullPath: '/$', status: 'success' }]],
+  ['a missing page', [{ fullPath: '/', status: 'success', globalNotFound: true }]],
+  [
+    'a broken frame',
+    [
+      { fullPath: '/', status: 'error' },
+      { fullPath: '/library', status: 'pending' },
+    ],
+  ],
+])('%s is no feature', (_case, matches) => {
+  expect(featureOfMatches(matches)).toBeUndefined();
+});

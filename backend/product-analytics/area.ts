@@ -1,27 +1,9 @@
+import { ProductAnalyticsBatch, SignupStepEvent } from '@veltrana/shared/events';
 import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure, visitorProcedure } from '../trpc';
-
-const time = z.iso.datetime({ offset: true });
-const client = z.enum(['desktop', 'mobile-app', 'web']);
-
-const batch = z.strictObject({
-  client,
-  events: z
-    .array(z.looseObject({ eventName: z.string(), occurredAt: time }))
-    .min(1)
-    .max(50),
-  sentAt: time,
-});
-
-const signupStep = z.strictObject({
-  eventName: z.enum(['signup_page_viewed', 'signup_started']),
-  authMethod: z.string().optional(),
-  client,
-  occurredAt: time,
-  sentAt: time,
-});
+import { toEnvelope } from './envelope';
 
 const consentDecision = z.object({
   event: z.literal('consent_decision'),
@@ -38,13 +20,15 @@ export const productAnalytics = {
     },
   },
   procedures: router({
-    captureEvents: userProcedure.input(batch).mutation(({ ctx, input }) => {
+    captureEvents: userProcedure.input(ProductAnalyticsBatch).mutation(({ ctx, input }) => {
+      const sender = { client: input.client, request: ctx.request, userId: ctx.user.id };
       for (const event of input.events) {
-        ctx.reports.add('event', event.eventName, { ...event, client: input.client, user: ctx.user.email });
+        ctx.reports.add('event', event.eventName, toEnvelope(event, sender));
       }
     }),
-    captureSignupStep: visitorProcedure.input(signupStep).mutation(({ ctx, input }) => {
-      ctx.reports.add('event', input.eventName, input);
+    captureSignupStep: visitorProcedure.input(SignupStepEvent).mutation(({ ctx, input }) => {
+      const { client, sentAt: _sentAt, ...event } = input;
+      ctx.reports.add('event', event.eventName, toEnvelope(event, { client, request: ctx.request }));
     }),
   }),
 } satisfies Area;

@@ -1,25 +1,10 @@
-import { z } from 'zod';
+import { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 
 import type { Area } from '../area';
 import { LENA, sampleUserId } from '../authentication/samplePeople';
 import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
-
-const answersSchema = z.object({
-  focusArea: z.string().optional(),
-  lawAreas: z.array(z.string()).optional(),
-  lawAreasOther: z.string().optional(),
-  learningGoals: z.array(z.string()).optional(),
-  referralSource: z.string().min(1),
-  referralSourceOther: z.string().optional(),
-  semester: z.number().int().min(0).max(15).nullable().optional(),
-  startAction: z.enum(['learning-paths', 'flashcards', 'cases', 'articles']).optional(),
-  studentType: z.string().optional(),
-  studyStage: z.enum(['referendariat', 'sonstiges']).optional(),
-  university: z.string(),
-});
-type Answers = z.infer<typeof answersSchema>;
 
 export const surveys = {
   tables: [
@@ -40,7 +25,7 @@ export const surveys = {
   procedures: router({
     getIsOnboardingCompleted: userProcedure.query(({ ctx }) => readAnswers(ctx.db, ctx.user.id) !== null),
     getOnboardingSurvey: userProcedure.query(({ ctx }) => readAnswers(ctx.db, ctx.user.id)),
-    setOnboardingResult: userProcedure.input(answersSchema).mutation(({ ctx, input }) => {
+    setOnboardingResult: userProcedure.input(OnboardingSurveyAnswers).mutation(({ ctx, input }) => {
       saveAnswers(ctx.db, ctx.user.id, input);
     }),
     resetOnboardingForTesting: userProcedure.mutation(({ ctx }) => {
@@ -53,10 +38,10 @@ function readAnswers(db: Database, userId: string) {
   const survey = db
     .prepare<[string], { answers: string }>('select answers from onboardingSurvey where userId = ?')
     .get(userId);
-  return survey ? (JSON.parse(survey.answers) as Answers) : null;
+  return survey ? (JSON.parse(survey.answers) as OnboardingSurveyAnswers) : null;
 }
 
-function saveAnswers(db: Database, userId: string, answers: Answers) {
+function saveAnswers(db: Database, userId: string, answers: OnboardingSurveyAnswers) {
   db.prepare('insert or replace into onboardingSurvey values (?, ?, ?)').run(
     userId,
     JSON.stringify(answers),

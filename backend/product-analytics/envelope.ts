@@ -1,0 +1,46 @@
+import { randomUUID } from 'node:crypto';
+
+import { IDENTITY_HEADERS } from '@veltrana/identity';
+import {
+  AnalyticsEventEnvelope,
+  type ProductAnalyticsEvent,
+  type SignupStepEvent,
+} from '@veltrana/shared/events';
+
+type Sender = { client: string; request: Request; userId?: string };
+
+/** An event of the page as the platform stores it: with who sent it, and when it came. */
+export function toEnvelope(
+  event: ProductAnalyticsEvent | Omit<SignupStepEvent, 'client' | 'sentAt'>,
+  { client, request, userId }: Sender,
+): AnalyticsEventEnvelope {
+  const { eventName, occurredAt, ...details } = event;
+  const idOf = (name: keyof typeof IDENTITY_HEADERS) =>
+    request.headers.get(IDENTITY_HEADERS[name]) ?? undefined;
+  const anonymousSessionId = idOf('anonymousSessionId');
+  const anonymousVisitorId = idOf('anonymousVisitorId');
+
+  return AnalyticsEventEnvelope.parse({
+    schemaVersion: 1,
+    eventId: randomUUID(),
+    eventName,
+    eventSource: 'web_app',
+    occurredAt: new Date(occurredAt).toISOString(),
+    receivedAt: new Date().toISOString(),
+    identity: {
+      anonymousSessionId,
+      anonymousVisitorId,
+      gaSessionId: idOf('gaSessionId'),
+      gaUserPseudoId: idOf('gaUserPseudoId'),
+      userId,
+    },
+    properties: {
+      ...details,
+      browser: 'unknown',
+      client,
+      device: 'unknown',
+      sessionId: anonymousSessionId ?? randomUUID(), // a browser without cookies has none
+      ...(!userId && { visitorId: anonymousVisitorId ?? randomUUID() }),
+    },
+  });
+}

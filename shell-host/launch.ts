@@ -44,11 +44,12 @@ function describeProcess() {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
     process.once(signal, () => electron.app.quit()); // and a second one ends the process at once
   }
-  // As in Electron, a forgotten promise is a warning and no end of the program.
-  process.on('unhandledRejection', (reason) => {
-    if (process.listenerCount('unhandledRejection') === 1)
-      console.error('Unhandled promise rejection:', reason);
-  });
+  // As in Electron, a fault in one listener or a forgotten promise does not end the program.
+  for (const name of ['uncaughtException', 'unhandledRejection']) {
+    process.on(name, (error) => {
+      if (process.listenerCount(name) === 1) console.error('An error occurred in the main process:', error);
+    });
+  }
 }
 
 type Resolve = (name: string, ...rest: unknown[]) => string;

@@ -42,7 +42,7 @@ export async function start() {
   await watchTabs(browser, adoptPopup);
   setBrowser(browser);
   announcement.publish();
-  announceReady();
+  setImmediate(announceReady); // what the program throws from here on is its own fault
 }
 
 /**

@@ -150,8 +150,11 @@ export const app = new App();
 
 export function announceReady() {
   isReady = true;
-  app.emit('ready', shellEvent(), {});
-  ready.resolve();
+  try {
+    app.emit('ready', shellEvent(), {});
+  } finally {
+    ready.resolve();
+  }
 }
 
 function startAgain({ execPath = process.execPath, args = process.argv.slice(1) }: RelaunchOptions) {

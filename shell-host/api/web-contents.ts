@@ -26,7 +26,7 @@ import { nativeImage } from './native-image.ts';
 import { toErrorCode } from './net-errors.ts';
 import { receivePageMessage } from './page-messages.ts';
 import { createPageView } from './page-view.ts';
-import { defaultSession } from './session.ts';
+import { defaultSession, listPreloadScripts } from './session.ts';
 import { isHookInstalled, passOnAnswer } from './web-request.ts';
 
 type OpenHandler = (details: HandlerDetails) => WindowOpenHandlerResponse;
@@ -221,7 +221,9 @@ export class WebContents extends EventEmitter {
       process: { platform, arch, versions },
       menu: describeMenu(),
     };
-    const scripts = createPageScripts(settings, this.#preload ? [readFileSync(this.#preload, 'utf8')] : []);
+    const files = [...listPreloadScripts(), ...(this.#preload ? [this.#preload] : [])];
+    const bridges = files.map((path) => readFileSync(path, 'utf8'));
+    const scripts = createPageScripts(settings, bridges);
 
     this.#listen(tab);
     void tab.gone.then(() => this.#window.takeEnd());

@@ -39,6 +39,9 @@ const TEXT_PAIRS = [
   ['color-tooltip-foreground', 'color-tooltip'],
   ['color-inverse', 'color-rail'],
   ['color-inverse', 'color-brand-panel'],
+  ['color-consent-foreground', 'color-consent'],
+  ['color-consent', 'color-consent-action'],
+  ['color-consent', 'color-consent-action-hover'],
   ...TONES.flatMap((tone) => [
     [`color-${tone}`, `color-${tone}-soft`],
     [`color-${tone}`, `color-${tone}-muted`],

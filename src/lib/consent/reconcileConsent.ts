@@ -1,7 +1,12 @@
 import { CONSENT_VERSION, type ConsentRecord, type ConsentSelection } from './consentRecord';
 
 /** A decision as the platform keeps it with the user's account. */
-export type ServerConsentRecord = { decidedAt: string; gtm: boolean; posthog: boolean; v: number };
+export type ServerConsentRecord = {
+  decidedAt: string;
+  gtm: boolean;
+  posthog: boolean;
+  v: typeof CONSENT_VERSION;
+};
 
 type Decision = { decidedAt: number; selection: ConsentSelection };
 
@@ -13,7 +18,7 @@ export type ConsentReconciliation =
 type Input = {
   cookie: ConsentRecord | undefined;
   now: number;
-  server: ServerConsentRecord | null | undefined;
+  server: ServerConsentRecord | null;
 };
 
 /** Decides which of two decisions counts: the one of this browser, or the one kept with the account. */
@@ -28,11 +33,11 @@ export function reconcileConsent({ cookie, now, server }: Input): ConsentReconci
   return { action: 'writeCookie', ...known };
 }
 
-export function toServerConsent({ gtm, posthog }: ConsentSelection, decidedAt: number) {
+export function toServerConsent({ gtm, posthog }: ConsentSelection, decidedAt: number): ServerConsentRecord {
   return { decidedAt: new Date(decidedAt).toISOString(), gtm, posthog, v: CONSENT_VERSION };
 }
 
-function readServerDecision(server: Input['server']): Decision | undefined {
+export function readServerDecision(server: ServerConsentRecord | null | undefined): Decision | undefined {
   const decidedAt = Date.parse(server?.decidedAt ?? '');
   if (server?.v !== CONSENT_VERSION || !Number.isFinite(decidedAt)) return undefined;
   return { decidedAt, selection: { gtm: server.gtm, posthog: server.posthog } };

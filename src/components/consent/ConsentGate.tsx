@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { useUserDetails } from '@/hooks/useUserDetails';
+import { api, queryClient } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { type ConsentSelection, readConsentRecord } from '@/lib/consent/consentRecord';
+import {
+  readServerDecision,
+  reconcileConsent,
+  type ServerConsentRecord,
+  toServerConsent,
+} from '@/lib/consent/reconcileConsent';
+import { writeConsent } from '@/lib/consent/writeConsent';
+import { environment } from '@/lib/environment';
+import { TAG_MANAGER_SCRIPT_SRC } from '@/lib/tagManager';
+
+import { CookieConsentBanner } from './CookieConsentBanner';
+import { useIsConsentDecided } from './useIsConsentDecided';
+
+const website = environment.NEXT_PUBLIC_SHARED_WEBSITE_URL;
+const analytics = environment.NEXT_PUBLIC_WEBAPP_POSTHOG;
+const reporting = analytics.isEnabled
+  ? {
+      apiHost: `${environment.NEXT_PUBLIC_SHARED_WEBAPP_URL}/ph`,
+      apiKey: analytics.key,
+      source: 'web-app',
+    }
+  : undefined;
+
+/** Asks for consent, unless the visitor decided before: in this browser, or with this account elsewhere. */
+export function ConsentGate({ userId }: { userId?: string }) {
+  const { isExpectingDecision, upload } = useAccountConsent(userId);
+  const isDecided = useIsConsentDecided();
+
+  return (
+    <CookieConsentBanner
+      gtmScriptSrc={TAG_MANAGER_SCRIPT_SRC}
+      imprintUrl={`${website}/impressum`}
+      privacyUrl={`${website}/datenschutzerklaerung`}
+      isDeferred={isExpectingDecision && !isDecided}
+      onDecision={userId ? upload : undefined}
+      reporting={reporting}
+    />
+  );
+}
+
+const useSetCookieConsent = createMutation(api.users.setCookieConsent, {
+  toast: { mode: 'silent' },
+  onSuccess(cookieConsent) {
+    queryClient.setQueryData(
+      api.users.getUserDetails.queryKey(),
+      (details) => details && { ...details, cookieConsent },
+    );
+  },
+});
+
+/** Keeps the decisions of this browser and of the account the same; the newer one counts. */
+function useAccountConsent(userId: string | undefined) {
+  const { status, userDetails } = useUserDetails({ enabled: userId !== undefined });
+  const { mutate } = useSetCookieConsent();
+  const upload = (selection: ConsentSelection, decidedAt: number) =>
+    mutate(toServerConsent(selection, decidedAt));
+
+  const reconcile = useEffectEvent((server: ServerConsentRecord | null) => {
+    const result = reconcileConsent({ cookie: readConsentRecord(), now: Date.now(), server });
+    if (result.action === 'writeCookie') writeConsent(result.selection, result.decidedAt);
+    if (result.action === 'upload') upload(result.selection, result.decidedAt);
+  });
+  const ofAccount = userDetails?.cookieConsent;
+  useEffect(() => {
+    if (userId && ofAccount !== undefined) reconcile(ofAccount);
+  }, [ofAccount, userId]);
+
+  const mayBeDecided = status === 'pending' || readServerDecision(ofAccount) !== undefined;
+  return { isExpectingDecision: userId !== undefined && mayBeDecided, upload };
+}

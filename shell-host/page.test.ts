@@ -138,6 +138,14 @@ test('the program decides what the page may do', async () => {
   ]);
   expect(answers).toEqual(['written', 'NotAllowedError', 'denied', 'NotAllowedError']);
   expect(await program.app.evaluate(({ clipboard }) => clipboard.readText())).toBe('§ 433');
+
+  await program.app.evaluate(({ session, clipboard }) => {
+    session.defaultSession.setPermissionRequestHandler((_contents, _permission, decide) => decide(true));
+    return clipboard.writeText('§ 985');
+  });
+  await waitFor(async () =>
+    expect(await program.page.evaluate(() => navigator.clipboard.readText())).toBe('§ 985'),
+  );
 });
 
 test('the main process hears the console and sees other servers’ answers', async () => {

@@ -1,27 +1,20 @@
-type Copied = { text: string; html: string };
+import { findWindow } from './registry.ts';
 
-let content: Copied = { text: '', html: '' };
-let shareWithSystem: (text: string) => void = () => {};
+let content = '';
 
 /** What a page copied is read here, too. */
-export function rememberCopied(copied: Copied) {
-  content = copied;
-}
-
-/** Only a browser window can reach the system's clipboard. */
-export function onClipboardWrite(share: (text: string) => void) {
-  shareWithSystem = share;
+export function rememberCopied(text: string) {
+  content = text;
 }
 
 export const clipboard = {
-  readText: () => content.text,
-  readHTML: () => content.html,
-  writeText: (text: string) => clipboard.write({ text }),
-  writeHTML: (html: string) => clipboard.write({ html }),
-  write({ text = '', html = '' }: Partial<Copied>) {
-    content = { text, html };
-    shareWithSystem(text);
+  readText: () => Promise.resolve(content),
+  async writeText(text: string) {
+    content = text;
+    // Only a page can reach the system's clipboard.
+    const window = findWindow((one) => one.isFocused()) ?? findWindow((one) => one.isVisible());
+    await window?.webContents.copyToSystem(text);
   },
-  clear: () => clipboard.write({}),
-  availableFormats: () => [...(content.text ? ['text/plain'] : []), ...(content.html ? ['text/html'] : [])],
+  clear: () => void clipboard.writeText(''),
+  has: (type: string) => Promise.resolve(type === 'text/plain' && content !== ''),
 };

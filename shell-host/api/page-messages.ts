@@ -33,7 +33,7 @@ export function receivePageMessage(contents: WebContents, text: string, answer: 
       void respond(message.number, requestPermission(contents, { ...message, pageUrl }));
       break;
     case 'copied':
-      rememberCopied(message);
+      rememberCopied(message.text);
       break;
     case 'menu-entry':
       clickEntry(message.id, contents.getOwnerWindow());

@@ -172,6 +172,20 @@ export class WebContents extends EventEmitter {
     void this.executeJavaScript(`document.execCommand(${JSON.stringify(command)})`, true);
   }
 
+  async copyToSystem(text: string) {
+    const code = `((text) => {
+      const onCopy = (event) => {
+        event.clipboardData.setData('text/plain', text);
+        event.preventDefault();
+        event.stopImmediatePropagation();
+      };
+      window.addEventListener('copy', onCopy, true);
+      document.execCommand('copy');
+      window.removeEventListener('copy', onCopy, true);
+    })(${JSON.stringify(text)})`;
+    await this.executeJavaScript(code, true).catch(() => {}); // the window has closed
+  }
+
   downloadURL = (url: string) => downloadUrl(url, this);
 
   // --- windows

@@ -147,14 +147,13 @@ function askForPermissions(askHost: AnyFunction) {
   intercept(clipboard, 'writeText', async (write, _self, [text]) => {
     if (!(await isGranted('clipboard-sanitized-write'))) refuse();
     await write(text);
-    askHost('copied', { text: String(text), html: '' });
+    askHost('copied', { text: String(text) });
   });
   intercept(clipboard, 'write', async (write, _self, [items]) => {
     if (!(await isGranted('clipboard-sanitized-write'))) refuse();
     await write(items);
     const [item] = items as ClipboardItem[];
-    const read = async (type: string) =>
-      item?.types.includes(type) ? (await item.getType(type)).text() : '';
-    askHost('copied', { text: await read('text/plain'), html: await read('text/html') });
+    const isText = item?.types.includes('text/plain');
+    askHost('copied', { text: isText ? await (await item!.getType('text/plain')).text() : '' });
   });
 }

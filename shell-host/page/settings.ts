@@ -28,7 +28,7 @@ export type PageMessage =
   | { type: 'send'; channel: string; args: unknown[] }
   | { type: 'invoke'; channel: string; args: unknown[]; number: number }
   | { type: 'permission'; permission: string; mediaTypes: string[]; number: number }
-  | { type: 'copied'; text: string; html: string }
+  | { type: 'copied'; text: string }
   | { type: 'menu-entry'; id: number }
   | ({ type: 'window' } & WindowReport);
 

@@ -1,3 +1,4 @@
+import { openConsentSettings, showsConsentBanner } from '@/lib/consent/consentEvents';
 import { environment } from '@/lib/environment';
 
 import { StandalonePageFooter } from './StandalonePage';
@@ -8,7 +9,7 @@ const LEGAL_LINKS = [
   { label: 'Impressum', path: '/impressum' },
 ];
 
-export function LegalFooterLinks() {
+export function LegalFooterLinks({ withConsentSettings = true }) {
   return (
     <StandalonePageFooter>
       {LEGAL_LINKS.map(({ label, path }) => (
@@ -21,6 +22,11 @@ export function LegalFooterLinks() {
           {label}
         </a>
       ))}
+      {withConsentSettings && showsConsentBanner() && (
+        <button type="button" onClick={openConsentSettings}>
+          Cookie-Einstellungen
+        </button>
+      )}
     </StandalonePageFooter>
   );
 }

@@ -26,6 +26,7 @@ export function StandaloneLayout({
   headerEnd,
   actions,
   withLegalLinks = true,
+  withConsentSettings,
   children,
 }: StandaloneLayoutProps) {
   return (
@@ -39,7 +40,7 @@ export function StandaloneLayout({
       </StandalonePageHeader>
       <StandalonePageMain width={width}>{children}</StandalonePageMain>
       {actions && <StandalonePageActions width={width}>{actions}</StandalonePageActions>}
-      {withLegalLinks && <LegalFooterLinks />}
+      {withLegalLinks && <LegalFooterLinks withConsentSettings={withConsentSettings} />}
     </StandalonePage>
   );
 }

@@ -1,6 +1,6 @@
 import type { EventEmitter } from 'node:events';
 
-export type ShellEvent = { defaultPrevented: boolean; preventDefault(): void };
+type ShellEvent = { defaultPrevented: boolean; preventDefault(): void };
 
 /** What Electron hands every listener first. `details` are the members of that event alone. */
 export function shellEvent<Details extends object>(details?: Details) {

@@ -1,7 +1,8 @@
 import { getRouteApi } from '@tanstack/react-router';
 import { FieldSeparator } from '@veltrana/design-system/field';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
+import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { AUTH_ERRORS } from '@/lib/auth/authErrors';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
@@ -15,6 +16,7 @@ import { EmailCodeStep } from './EmailCodeStep';
 import { LoginForm } from './LoginForm';
 import { type PendingRegistration, RegisterForm } from './RegisterForm';
 import { SocialSignInButtons } from './SocialSignInButtons';
+import { reportPasswordLogin } from './useSignIn';
 import { useSocialSignIn } from './useSocialSignIn';
 
 export type AuthTab = 'login' | 'register';
@@ -54,6 +56,9 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
   const [pendingRegistration, setPendingRegistration] = useState<PendingRegistration>();
   const [lastUsedMethod] = useState(webAuthClient.getLastUsedLoginMethod);
   const { chooseProvider, isLeaving } = useSocialSignIn(desktop);
+  useEffect(() => {
+    if (tab === 'register') trackSignupStep({ eventName: 'signup_page_viewed' });
+  }, [tab]);
 
   const brand = desktop
     ? { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_AUTH_STORY }
@@ -80,7 +85,10 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
           email={codeStep.email}
           backLabel={tab === 'login' ? 'Zurück zur Anmeldung' : 'Andere E-Mail-Adresse verwenden'}
           onBack={() => setCodeStep(undefined)}
-          onConfirmed={() => setPendingRegistration(undefined)}
+          onConfirmed={(user) => {
+            setPendingRegistration(undefined);
+            if (tab === 'login') reportPasswordLogin(user);
+          }}
           desktop={desktop}
         />
       </AuthLayout>
@@ -116,7 +124,10 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
       <SocialSignInButtons
         disabled={isLeaving}
         lastUsedMethod={lastUsedMethod}
-        onChoose={(provider) => void chooseProvider(provider)}
+        onChoose={(provider) => {
+          if (tab === 'register') trackSignupStep({ eventName: 'signup_started', authMethod: provider });
+          void chooseProvider(provider);
+        }}
       />
     </AuthLayout>
   );

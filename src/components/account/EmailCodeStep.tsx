@@ -13,7 +13,7 @@ type EmailCodeStepProps = {
   email: string;
   backLabel: string;
   onBack: () => void;
-  onConfirmed: () => void;
+  onConfirmed: (user: { email: string; id: string }) => void;
   desktop?: DesktopHandOffContext;
 };
 
@@ -34,13 +34,13 @@ export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }
       const { data, error } = await webAuthClient.emailOtp.verifyEmail({ email, otp });
       if (error) throw error;
       if (!data) throw new Error('Die Bestätigung ist fehlgeschlagen.');
+      setIsRedeemed(true);
+      authEntriesActions.forgetPassword();
+      onConfirmed(data.user);
     } catch (error) {
       desktop?.onSignInPending(false);
       throw error;
     }
-    setIsRedeemed(true);
-    authEntriesActions.forgetPassword();
-    onConfirmed();
   }
 
   return (

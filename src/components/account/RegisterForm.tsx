@@ -8,6 +8,7 @@ import { useEffect } from 'react';
 import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
+import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { api } from '@/lib/api';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { environment, isDeploymentEnvironment, isLocalhost } from '@/lib/environment';
@@ -19,6 +20,7 @@ import {
   passwordSchema,
   usernameSchema,
 } from '@/lib/schemas/userData.validation';
+import { sendTagManagerEventOnce, signupCompletedEventKey } from '@/lib/tagManager';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 
 import { PasswordField } from './PasswordField';
@@ -53,6 +55,11 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
   const registration = useRegisterMutation({
     hideToast: true,
     onSuccess(answer, submitted) {
+      sendTagManagerEventOnce(
+        { name: 'sign_up', params: { method: 'email' } },
+        { userDataType: 'gtmUserData', email: submitted.email, user_id: answer.userId },
+        signupCompletedEventKey(answer.userId),
+      );
       if (answer.resultType !== 'emailConfirmationRequired') return;
       authEntriesActions.rememberSentCode(submitted.email);
       const { releaseToken } = answer;
@@ -85,7 +92,7 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
   }
 
   return (
-    <form noValidate onSubmit={handleSubmit(register, noteInvalid)}>
+    <form noValidate onFocus={trackStart} onInput={trackStart} onSubmit={handleSubmit(register, noteInvalid)}>
       <FieldGroup>
         {refCode && <InvitationNotice code={refCode} />}
         <PasswordField
@@ -129,6 +136,10 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
       </FieldGroup>
     </form>
   );
+}
+
+function trackStart() {
+  trackSignupStep({ eventName: 'signup_started', authMethod: 'email' });
 }
 
 function InvitationNotice({ code }: { code: string }) {

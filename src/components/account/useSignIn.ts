@@ -8,6 +8,7 @@ import { canRequestNewCode, isSentCodeUsedUp } from '@/lib/auth/emailCode';
 import { parseAuthError, readValidEmail } from '@/lib/auth/parseAuthError';
 import { sendVerificationCode } from '@/lib/auth/verificationCode';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { sendTagManagerEvent } from '@/lib/tagManager';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 
 type SignInOptions = {
@@ -43,6 +44,7 @@ export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom
       });
       if (answer.error) throw answer.error;
       authEntriesActions.forgetPassword();
+      reportPasswordLogin(answer.data.user);
       if (!desktop) return setIsSignedIn(true);
 
       isHandingOff = true;
@@ -73,4 +75,10 @@ export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom
   }
 
   return { error, isSubmitting, signIn };
+}
+
+/** Tells the advertising tags, where the visitor allows them. */
+export function reportPasswordLogin({ email, id }: { email: string; id: string }) {
+  const user = { userDataType: 'gtmUserData', email, user_id: id } as const;
+  sendTagManagerEvent({ name: 'login', params: { method: 'email' } }, user);
 }

@@ -3,9 +3,7 @@ import { webAuthClient } from './webAuthClient';
 
 type ConfirmationLink = { email?: string; token?: string };
 
-/** What came of a confirmation link from an e-mail. */
-export type ConfirmLoaderData = Awaited<ReturnType<typeof redeemLink>>;
-
+/** Finds out what a confirmation link from an e-mail is still worth. */
 export const confirmEmail = oncePerPageLoad(redeemLink);
 
 async function redeemLink({ email, token }: ConfirmationLink) {

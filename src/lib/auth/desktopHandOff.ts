@@ -50,7 +50,7 @@ export function readDesktopHandOffCookie(state: string): string | null {
 }
 
 /** The cookies to write so that the token is gone, whichever domain it was set for. */
-export function clearDesktopHandOffCookie(domain: string): string[] {
+function clearDesktopHandOffCookie(domain: string): string[] {
   const expired = `${DESKTOP_HANDOFF_COOKIE}=; expires=Thu, 01 Jan 1970 00:00:00 GMT; path=/`;
   return domain ? [`${expired}; domain=${domain}`, expired] : [expired];
 }

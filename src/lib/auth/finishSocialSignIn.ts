@@ -6,6 +6,7 @@ import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { normalizeUnknownError } from '@/lib/errorHandling';
 import { logger, reportError } from '@/lib/logger';
 import { getErrorReference, markErrorHandled, setErrorReference } from '@/lib/monitoring';
+import { sendTagManagerEvent, sendTagManagerEventOnce, signupCompletedEventKey } from '@/lib/tagManager';
 
 import { oncePerPageLoad } from './oncePerPageLoad';
 import type { authCallbackSearchSchema } from './searchSchemas';
@@ -36,9 +37,27 @@ export async function finishSocialSignIn(search: z.output<typeof authCallbackSea
   }
 }
 
-const finishSignUp = oncePerPageLoad((_search: object) =>
-  apiClient.authentication.finishSocialSignUp.mutate(),
-);
+const finishSignUp = oncePerPageLoad(async (_search: object) => {
+  const answer = await apiClient.authentication.finishSocialSignUp.mutate();
+  if (answer.success) reportSignIn(answer);
+  return answer;
+});
+
+type SignUpAnswer = Awaited<ReturnType<typeof apiClient.authentication.finishSocialSignUp.mutate>>;
+
+/** Tells the advertising tags, where the visitor allows them. */
+function reportSignIn({ event, provider, user }: Extract<SignUpAnswer, { success: true }>) {
+  const params = { method: provider };
+  const userData = {
+    userDataType: 'gtmUserData',
+    email: user.email,
+    first_name: user.firstName,
+    last_name: user.lastName,
+    user_id: user.id,
+  } as const;
+  if (event === 'login') return sendTagManagerEvent({ name: 'login', params }, userData);
+  sendTagManagerEventOnce({ name: 'sign_up', params }, userData, signupCompletedEventKey(user.id));
+}
 
 /** Sorts out what is worth a report. The error page then quotes it. */
 export function reportSocialSignInError(error: unknown) {

@@ -39,7 +39,7 @@ export function readValidEmail(error: unknown): string | undefined {
 }
 
 /** The words of a code tell more than its status, so they are looked at first. */
-export function authFallbackMessage(status: number, code: string): string {
+function authFallbackMessage(status: number, code: string): string {
   const says = (...words: string[]) => words.some((word) => code.includes(word));
   if (says('TOKEN', 'EXPIRED')) {
     return 'Deine Sitzung oder dein Link ist abgelaufen. Bitte fordere einen neuen an.';

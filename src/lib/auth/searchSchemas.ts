@@ -33,7 +33,7 @@ export const desktopAuthorizeSearchSchema = {
   code_challenge_method: z.enum(['S256', 'unsupported']).optional().catch('unsupported'),
 };
 
-export const DESKTOP_CLIENT_ID = 'electron';
+const DESKTOP_CLIENT_ID = 'electron';
 
 /** Whether the desktop app sent the browser here, be its request complete or not. */
 export function isDesktopClient(search: { client_id?: unknown }) {

@@ -1,5 +1,5 @@
 // @vitest-environment-options { "url": "https://app.veltrana.de/" }
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import type { TagManagerUser } from './tagManager';
 

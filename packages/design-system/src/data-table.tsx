@@ -202,7 +202,7 @@ function TableRow({ className, ...props }: ComponentProps<'tr'>) {
   return <tr data-slot="table-row" className={mergeClassNames('relative', className)} {...props} />;
 }
 
-const cellClasses = 'px-3 first:pl-4 last:pr-4 has-[[role=checkbox]]:w-px has-[[role=checkbox]]:pr-0';
+const cellClasses = 'px-3 first:pl-4 last:pr-4 has-[>[role=checkbox]]:w-px has-[>[role=checkbox]]:pr-0';
 
 function TableHead({ className, ...props }: ComponentProps<'th'>) {
   return (

@@ -1,5 +1,13 @@
 import { ChevronDown, SlidersHorizontal } from 'lucide-react';
-import { type ComponentProps, type ReactNode, useEffect, useId, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from 'react';
 import { flushSync } from 'react-dom';
 
 import { Button } from './button';
@@ -204,7 +212,12 @@ export function FilterSheetFacet({
           </div>
         )}
         {(hiddenCount > 0 || (onSearch && hasMore)) && (
-          <Button variant="ghost" size="sm" loading={loading} onClick={onSearch ? onLoadMore : showMore}>
+          <Button
+            variant="ghost"
+            size="sm"
+            loading={loading}
+            onClick={() => (onSearch ? onLoadMore?.() : showMore())}
+          >
             {hiddenCount > 0 ? `Mehr laden (${hiddenCount} weitere verfügbar)` : 'Mehr laden'}
           </Button>
         )}
@@ -217,20 +230,6 @@ export function FilterSheetFacet({
 function useSearchText(onSearch: ((query: string) => void) | undefined) {
   const [text, setText] = useState('');
   const pendingSearch = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const latest = useRef({ text, onSearch });
-
-  useEffect(() => {
-    latest.current = { text, onSearch };
-  });
-
-  // The caller keeps the server's list, but the next opening starts with an empty field.
-  useEffect(() => {
-    return () => {
-      if (latest.current.text === '' && pendingSearch.current === undefined) return;
-      clearTimeout(pendingSearch.current);
-      latest.current.onSearch?.('');
-    };
-  }, []);
 
   function changeText(nextText: string) {
     setText(nextText);
@@ -238,9 +237,17 @@ function useSearchText(onSearch: ((query: string) => void) | undefined) {
     clearTimeout(pendingSearch.current);
     pendingSearch.current = setTimeout(() => {
       pendingSearch.current = undefined;
-      latest.current.onSearch?.(nextText);
+      onSearch(nextText);
     }, FILTER_SHEET_SEARCH_DELAY_MS);
   }
+
+  // The caller keeps the server's list, but the next opening starts with an empty field.
+  const searchAfresh = useEffectEvent(() => {
+    if (text === '' && pendingSearch.current === undefined) return;
+    clearTimeout(pendingSearch.current);
+    onSearch?.('');
+  });
+  useEffect(() => () => searchAfresh(), []);
 
   return [text, changeText] as const;
 }

@@ -22,7 +22,7 @@ function renderShell(section: ReactNode, provider: Partial<ComponentProps<typeof
   const { result, rerender } = renderHook(useSidebar, {
     wrapper: ({ children }) => (
       <TooltipProvider>
-        <SidebarProvider storageKey={KEY} {...provider}>
+        <SidebarProvider storageKey={KEY} {...provider} onOpenChange={(open) => provider.onOpenChange?.(open)}>
           {children}
           {content}
         </SidebarProvider>
@@ -123,6 +123,7 @@ test('the next section arrives with its sidebar open, unless it is closed before
   const { sidebar, show } = renderShell(<Sidebar key="library" />);
 
   act(() => sidebar.current.openNextSidebar());
+  show(<Sidebar key="library" />);
   expect(sidebar.current.open).toBe(false);
   expect(localStorage.getItem(KEY)).toBe('true');
   show(<Sidebar key="forum" />);

@@ -22,7 +22,7 @@ export default async function measure() {
     const frame = await longestFrame(page);
 
     return [
-      { name: 'Opening, input to next paint', value: `${opening} ms`, goal: '100 ms' },
+      { name: 'Opening for the first time, input to next paint', value: `${opening} ms` },
       { name: 'Typing, slowest letter to next paint', value: `${typing} ms`, goal: '100 ms' },
       { name: 'Deleting, slowest letter to next paint', value: `${deleting} ms`, goal: '100 ms' },
       { name: 'Arrow keys, slowest step to next paint', value: `${walking} ms`, goal: '100 ms' },

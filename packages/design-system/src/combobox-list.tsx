@@ -1,15 +1,17 @@
-import { observeElementRect, useVirtualizer } from '@tanstack/react-virtual';
 import {
   type ComponentProps,
   Fragment,
   type ReactNode,
   type Ref,
   type RefObject,
+  type UIEvent,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
+  useState,
 } from 'react';
+import { flushSync } from 'react-dom';
 
 import { type ComboboxOption, groupComboboxOptions } from './combobox-options';
 import { CommandGroup, CommandItem, CommandList, CommandSeparator } from './command';
@@ -36,6 +38,7 @@ export function ComboboxPlainList({ options, renderRow, listRef, revealRef, ...p
   }, [listRef]);
 
   useImperativeHandle(revealRef, () => (position) => {
+    if (position === 0) return listRef.current?.scrollTo({ top: 0 });
     const rows = listRef.current?.querySelectorAll('[role=option]:not([aria-disabled])');
     rows?.[position]?.scrollIntoView({ block: 'nearest' });
   });
@@ -78,53 +81,72 @@ export function ComboboxVirtualList({
   onLoadMore,
   ...props
 }: VirtualListProps) {
-  // oxlint-disable-next-line react/incompatible-library -- it matters to the React Compiler only, which is not in use
-  const virtualizer = useVirtualizer({
-    count: options.length,
-    estimateSize: () => rowHeight,
-    getScrollElement: () => listRef.current,
-    overscan: OVERSCAN,
-    scrollMargin: COMBOBOX_LIST_INSET,
-    initialOffset: () =>
-      Math.max(0, COMBOBOX_LIST_INSET + activeIndex * rowHeight - (COMBOBOX_LIST_HEIGHT - rowHeight) / 2),
-    initialRect: FULL_VIEW,
-    // Before its first layout a list has no height; it counts as full, so the rows are there at once.
-    observeElementRect: (instance, report) =>
-      observeElementRect(instance, (rect) => report(rect.height > 0 ? rect : FULL_VIEW)),
+  // The active row in the middle of a full list.
+  const [start] = useState(() =>
+    Math.max(0, COMBOBOX_LIST_INSET + activeIndex * rowHeight - (COMBOBOX_LIST_HEIGHT - rowHeight) / 2),
+  );
+  const [topRow, setTopRow] = useState(Math.floor(start / rowHeight));
+  const [viewHeight, setViewHeight] = useState(COMBOBOX_LIST_HEIGHT);
+
+  const rowsInView = Math.ceil(viewHeight / rowHeight) + 1;
+  // A shorter answer may leave the list scrolled too far for a moment.
+  const firstInView = Math.min(topRow, Math.max(0, options.length - rowsInView));
+  const from = Math.max(0, firstInView - OVERSCAN);
+  const to = Math.min(firstInView + rowsInView + OVERSCAN, options.length);
+
+  useLayoutEffect(() => {
+    const list = listRef.current;
+    if (!list) return;
+    list.scrollTop = start;
+
+    // A list that has no layout yet counts as full.
+    const observer = new ResizeObserver(() => setViewHeight(list.clientHeight || COMBOBOX_LIST_HEIGHT));
+    observer.observe(list);
+    return () => observer.disconnect();
+  }, [listRef, start]);
+
+  function scrollTo(list: HTMLElement, top: number) {
+    list.scrollTop = top;
+    setTopRow(Math.floor(list.scrollTop / rowHeight));
+  }
+
+  useImperativeHandle(revealRef, () => (position) => {
+    const list = listRef.current;
+    if (!list) return;
+
+    const top = position * rowHeight;
+    const bottom = top + rowHeight + 2 * COMBOBOX_LIST_INSET - list.clientHeight;
+    // The very end shows the row that is loading, too.
+    if (position === options.length - 1 && !hasMore) scrollTo(list, list.scrollHeight);
+    else scrollTo(list, Math.min(top, Math.max(bottom, list.scrollTop)));
   });
-  const rows = virtualizer.getVirtualItems();
-  const lastRow = rows.at(-1)?.index ?? -1;
 
   function loadMoreNearEnd() {
-    if (hasMore && !loading && lastRow >= options.length - LOAD_MORE_MARGIN) onLoadMore?.();
+    if (hasMore && !loading && to > options.length - LOAD_MORE_MARGIN) onLoadMore?.();
   }
 
   // Not when `loading` ends: after a failed request that would ask again and again. Scrolling does.
   const handleNewRows = useEffectEvent(loadMoreNearEnd);
-  useEffect(() => handleNewRows(), [lastRow, options.length]);
+  useEffect(() => handleNewRows(), [to, options.length]);
 
-  useImperativeHandle(revealRef, () => (position) => {
-    if (position === 0) virtualizer.scrollToOffset(0);
-    else if (position === options.length - 1 && !hasMore)
-      listRef.current?.scrollTo({ top: listRef.current.scrollHeight });
-    else virtualizer.scrollToIndex(position);
-  });
+  function follow(event: UIEvent<HTMLElement>) {
+    const { scrollTop } = event.currentTarget;
+    // At once: a frame later the reader would look at an empty list.
+    flushSync(() => setTopRow(Math.floor(scrollTop / rowHeight)));
+    loadMoreNearEnd();
+  }
 
   return (
-    <CommandList ref={listRef} onScroll={loadMoreNearEnd} {...props}>
-      <div role="presentation" className="relative" style={{ height: virtualizer.getTotalSize() }}>
-        {rows.map(({ index, start, size }) => {
-          const option = options[index];
-          return (
-            option &&
-            renderRow(option, {
-              'aria-posinset': index + 1,
-              'aria-setsize': hasMore ? -1 : options.length,
-              className: 'absolute inset-x-0 top-0',
-              style: { height: size, transform: `translateY(${start - COMBOBOX_LIST_INSET}px)` },
-            })
-          );
-        })}
+    <CommandList ref={listRef} onScroll={follow} {...props}>
+      <div role="presentation" className="relative" style={{ height: options.length * rowHeight }}>
+        {options.slice(from, to).map((option, offset) =>
+          renderRow(option, {
+            'aria-posinset': from + offset + 1,
+            'aria-setsize': hasMore ? -1 : options.length,
+            className: 'absolute inset-x-0 top-0',
+            style: { height: rowHeight, transform: `translateY(${(from + offset) * rowHeight}px)` },
+          }),
+        )}
       </div>
       {loading && options.length > 0 && (
         <div aria-hidden className="text-muted-foreground flex h-9 items-center justify-center">
@@ -137,4 +159,3 @@ export function ComboboxVirtualList({
 
 const OVERSCAN = 6;
 const LOAD_MORE_MARGIN = 8;
-const FULL_VIEW = { width: 0, height: COMBOBOX_LIST_HEIGHT };

@@ -102,8 +102,8 @@ export function ComboboxPanel({
   function search(text: string) {
     setHeldHeight(command.current?.offsetHeight);
     active.set('');
+    active.revealRef.current?.(0);
     onQueryChange(text);
-    if (list.current) list.current.scrollTop = 0;
   }
 
   function renderRow(option: ComboboxOption, props?: Partial<ComponentProps<typeof CommandItem>>) {

@@ -9,29 +9,28 @@ import {
   use,
   useId,
   useLayoutEffect,
+  useMemo,
   useState,
 } from 'react';
 
 import { MENU_ITEM_BASE_CLASSES } from './dropdown-menu';
 import { mergeClassNames } from './utils';
 
-type CommandState = {
+type ListContextValue = {
   listId: string;
-  /** Screen readers follow this row while the focus stays where the text is typed. */
-  activeRowId: string | undefined;
   setActiveRowId: Dispatch<SetStateAction<string | undefined>>;
 };
 
-const CommandContext = createContext<CommandState>({
-  listId: '',
-  activeRowId: undefined,
-  setActiveRowId: () => {},
-});
+const ListContext = createContext<ListContextValue>({ listId: '', setActiveRowId: () => {} });
+
+/** Screen readers follow this row while the focus stays where the text is typed. */
+const ActiveRowContext = createContext<string | undefined>(undefined);
 
 /** A search field that steers a list: one row is active, and Enter presses it. */
 export function Command({ className, onKeyDown, ...props }: ComponentProps<'div'>) {
   const listId = useId();
   const [activeRowId, setActiveRowId] = useState<string>();
+  const list = useMemo(() => ({ listId, setActiveRowId }), [listId]);
 
   function pressActiveRow(event: KeyboardEvent<HTMLDivElement>) {
     onKeyDown?.(event);
@@ -43,24 +42,27 @@ export function Command({ className, onKeyDown, ...props }: ComponentProps<'div'
   }
 
   return (
-    <CommandContext value={{ listId, activeRowId, setActiveRowId }}>
-      <div
-        data-slot="command"
-        className={mergeClassNames('flex w-full flex-col overflow-hidden', className)}
-        onKeyDown={pressActiveRow}
-        {...props}
-      />
-    </CommandContext>
+    <ListContext value={list}>
+      <ActiveRowContext value={activeRowId}>
+        <div
+          data-slot="command"
+          className={mergeClassNames('flex w-full flex-col overflow-hidden', className)}
+          onKeyDown={pressActiveRow}
+          {...props}
+        />
+      </ActiveRowContext>
+    </ListContext>
   );
 }
 
 export function CommandInput({ className, ...props }: ComponentProps<'input'>) {
-  const { listId, activeRowId } = use(CommandContext);
+  const { listId } = use(ListContext);
+  const activeRowId = use(ActiveRowContext);
 
   return (
     <div
       data-slot="command-input-wrapper"
-      className="[&_svg]:text-icon flex items-center gap-2 border-b px-3 [&_svg]:size-4 [&_svg]:shrink-0"
+      className="[&_svg]:text-icon flex shrink-0 items-center gap-2 border-b px-3 [&_svg]:size-4 [&_svg]:shrink-0"
     >
       <Search aria-hidden />
       <input
@@ -85,7 +87,8 @@ export function CommandInput({ className, ...props }: ComponentProps<'input'>) {
 }
 
 export function CommandList({ className, ...props }: ComponentProps<'div'>) {
-  const { listId, activeRowId } = use(CommandContext);
+  const { listId } = use(ListContext);
+  const activeRowId = use(ActiveRowContext);
 
   return (
     <div
@@ -168,7 +171,7 @@ export function CommandItem({
   ...props
 }: CommandItemProps) {
   const id = useId();
-  const { setActiveRowId } = use(CommandContext);
+  const { setActiveRowId } = use(ListContext);
 
   useLayoutEffect(() => {
     if (!isActive) return;

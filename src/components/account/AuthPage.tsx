@@ -1,13 +1,20 @@
 import { getRouteApi } from '@tanstack/react-router';
+import { lazy } from 'react';
 
 import { toDesktopAuthorizeRequest } from '@/lib/auth/desktopRequest';
 import { isDesktopClient } from '@/lib/auth/searchSchemas';
 import { isDesktop } from '@/lib/desktop/bridge';
 
 import { AuthForms, type AuthTab } from './AuthForms';
-import { DesktopHandOffFlow } from './DesktopHandOffFlow';
 import { DesktopHandOffIncomplete } from './DesktopHandOffIncomplete';
-import { DesktopSignInScreen } from './DesktopSignInScreen';
+
+// Most visitors come for the web app alone. While one of these loads, the route shows its skeleton.
+const DesktopHandOffFlow = lazy(() =>
+  import('./DesktopHandOffFlow').then(({ DesktopHandOffFlow: component }) => ({ default: component })),
+);
+const DesktopSignInScreen = lazy(() =>
+  import('./DesktopSignInScreen').then(({ DesktopSignInScreen: component }) => ({ default: component })),
+);
 
 type AuthPageProps = { tab: AuthTab; socialAuthError?: string };
 

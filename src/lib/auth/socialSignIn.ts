@@ -6,7 +6,7 @@ import { environment } from '@/lib/environment';
 import type { DesktopAuthorizeRequest } from './desktopRequest';
 import { isSafeRelativeRedirect } from './safeRedirect';
 import type { pickAttributionSearch } from './searchSchemas';
-import { webAuthClient } from './webAuthClient';
+import { restoreErrorReference, webAuthClient } from './webAuthClient';
 
 export type SocialProvider = 'apple' | 'google';
 
@@ -27,7 +27,9 @@ export async function startSocialSignIn({ provider, query, ...way }: SocialSignI
     webappUrl: environment.NEXT_PUBLIC_SHARED_WEBAPP_URL,
   });
   const { error } = await webAuthClient.signIn.social({ ...urls, provider, fetchOptions: { query } });
-  return error ? { error } : undefined;
+  if (!error) return undefined;
+  restoreErrorReference(error, '/sign-in/social');
+  return { error };
 }
 
 type ReturnAddresses = Pick<SocialSignIn, 'attributionSearch' | 'errorPath' | 'redirectedFrom'> & {

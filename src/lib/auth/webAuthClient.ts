@@ -11,6 +11,8 @@ import { getErrorReference, isNonReportableError, setErrorReference } from '@/li
 
 import { isExpectedAuthError, readAuthErrorFacts } from './expectedAuthErrors';
 
+const AUTH_PATH = '/api/auth';
+
 /**
  * Signs in and out and knows the session, for every screen of the page. In the desktop app the main process lets
  * only the reading of the session, signing out, and changes of password and address through.
@@ -19,9 +21,7 @@ export const webAuthClient = createAuthClient({
   baseURL: environment.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL,
   fetchOptions: {
     customFetchImpl: fetchFromBackend,
-    onRequest({ url }) {
-      if (isSessionRead(routeOf(url))) lastSessionReadFailure = undefined;
-    },
+    onRequest: ({ url }) => void reportedFailures.delete(routeOf(url)),
     onError: ({ error, request }) => onAuthRequestError(error, request.url),
   },
   plugins: [
@@ -33,12 +33,20 @@ export const webAuthClient = createAuthClient({
   ],
 });
 
-/** Why the last look at the session failed, until the next one begins. */
-let lastSessionReadFailure: AuthResponseError | undefined;
+/** The reported failure of the last request to each route, until the next one begins. */
+const reportedFailures = new Map<string, AuthResponseError>();
 
-/** The client hands out a copy of the error that was reported. This gives the copy the code to quote. */
 export function restoreSessionErrorReference(error: object) {
-  const reference = lastSessionReadFailure && getErrorReference(lastSessionReadFailure);
+  restoreErrorReference(error, '/get-session');
+}
+
+/**
+ * Gives a failed request's error the code that people can quote. The client hands its callers a copy of the error
+ * that it reported, so that the code has to follow.
+ */
+export function restoreErrorReference(error: object, route: string) {
+  const failure = reportedFailures.get(AUTH_PATH + route);
+  const reference = failure && getErrorReference(failure);
   if (reference && !getErrorReference(error)) setErrorReference(error, reference);
 }
 
@@ -60,9 +68,7 @@ function onAuthRequestError(error: object, address: string | URL) {
 
   const failure = new AuthResponseError(code, httpStatus);
   reportError(failure, { ...fields, origin: 'app' });
-  if (isSessionRead(fields.route)) lastSessionReadFailure = failure;
-  const reference = getErrorReference(failure);
-  if (reference) setErrorReference(error, reference);
+  reportedFailures.set(fields.route, failure);
 }
 
 /** A refusal of the whole backend is an answer too: screens tell maintenance from a lost connection by it. */
@@ -76,14 +82,6 @@ async function fetchFromBackend(address: string | URL | Request, options?: Reque
   }
 }
 
-function isSessionRead(route: string | undefined) {
-  return route?.endsWith('/get-session') ?? false;
-}
-
-function routeOf(address: string | URL): string | undefined {
-  try {
-    return new URL(address, environment.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL).pathname;
-  } catch {
-    return undefined;
-  }
+function routeOf(address: string | URL) {
+  return new URL(address, environment.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL).pathname;
 }

@@ -3,6 +3,7 @@
  */
 import inspector from 'node:inspector';
 import Module, { createRequire } from 'node:module';
+import { release } from 'node:os';
 import { basename, dirname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 
@@ -39,6 +40,7 @@ function describeProcess() {
     type: 'browser',
     defaultApp: isDevelopment || undefined,
     resourcesPath: join(dirname(executable), 'resources'),
+    getSystemVersion: release,
   });
 
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {

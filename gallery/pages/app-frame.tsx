@@ -22,13 +22,10 @@ import {
   AppRail,
   AppRailAvatar,
   AppRailBadge,
-  AppRailDropdownBadge,
-  AppRailDropdownItem,
   AppRailFooter,
   AppRailItem,
   AppRailLogo,
   AppRailMenu,
-  AppRailMore,
   AppRailTooltip,
   AppShellPage,
   AppShellProvider,
@@ -40,7 +37,6 @@ import {
   AppTitleBarPortal,
   AppTitleBarSearch,
   AppTitleBarSidebarButton,
-  AppUserMenuHeader,
   useAppRailLayout,
 } from '@/components/app-shell/app-shell';
 import {
@@ -62,6 +58,12 @@ import {
   AppTopBarLogo,
 } from '@/components/app-shell/layout-kit/phone-bars';
 import { MAIN_NAV_ITEMS, MOBILE_TAB_BAR_ENTRIES, SECONDARY_NAV_ITEMS } from '@/components/app-shell/mainNav';
+import {
+  AppRailDropdownBadge,
+  AppRailDropdownItem,
+  AppRailMore,
+  AppUserMenuHeader,
+} from '@/components/app-shell/rail-menus';
 import { VeltranaLogo } from '@/components/app-shell/VeltranaLogo';
 
 import { FrameWindow } from '../FrameWindow';

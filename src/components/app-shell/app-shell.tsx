@@ -1,9 +1,3 @@
-import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuTrigger,
-} from '@veltrana/design-system/dropdown-menu';
 import { Kbd } from '@veltrana/design-system/kbd';
 import {
   SidebarHeader,
@@ -14,7 +8,7 @@ import {
 } from '@veltrana/design-system/sidebar';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Ellipsis, Search } from 'lucide-react';
+import { Search } from 'lucide-react';
 import { Slot } from 'radix-ui';
 import {
   type ComponentProps,
@@ -215,13 +209,13 @@ export function AppRailMenu({ className, ...props }: ComponentProps<'ul'>) {
   );
 }
 
-type ActiveState = { isActive?: boolean };
-type OpensSidebar = {
+export type ActiveState = { isActive?: boolean };
+export type OpensSidebar = {
   /** The entry's section has a sidebar, which a click brings along. */
   opensSidebar?: boolean;
 };
 
-const activeAttributes = (isActive: boolean) => ({
+export const activeAttributes = (isActive: boolean) => ({
   'data-active': isActive,
   'aria-current': isActive ? ('page' as const) : undefined,
 });
@@ -248,7 +242,7 @@ export function AppRailItem({
 }
 
 /** At once in the section that is on screen, otherwise together with the section that the link opens. */
-function useOpenSidebarOnClick<T extends HTMLElement>(
+export function useOpenSidebarOnClick<T extends HTMLElement>(
   isActive: boolean,
   onClick: ((event: MouseEvent<T>) => void) | undefined,
 ) {
@@ -286,75 +280,6 @@ export function AppRailTooltip({
       <TooltipTrigger asChild {...props} />
       <TooltipContent side="right">{label}</TooltipContent>
     </Tooltip>
-  );
-}
-
-/** Holds the entries that the rail has no room for. */
-export function AppRailMore({
-  badge,
-  isActive = false,
-  className,
-  children,
-  ...props
-}: ComponentProps<'li'> & ActiveState & { badge?: ReactNode }) {
-  return (
-    <li data-slot="app-rail-more" className={className} {...props}>
-      <DropdownMenu modal={false}>
-        <DropdownMenuTrigger asChild>
-          <AppRailTooltip label="Mehr">
-            <button
-              type="button"
-              data-slot="app-rail-item"
-              aria-label="Mehr"
-              {...activeAttributes(isActive)}
-              className={APP_RAIL_ITEM_CLASS}
-            >
-              <Ellipsis aria-hidden />
-              {badge}
-            </button>
-          </AppRailTooltip>
-        </DropdownMenuTrigger>
-        <DropdownMenuContent side="right" align="end" sideOffset={8} className="w-56">
-          {children}
-        </DropdownMenuContent>
-      </DropdownMenu>
-    </li>
-  );
-}
-
-export function AppRailDropdownItem({
-  isActive = false,
-  opensSidebar = false,
-  onClick,
-  className,
-  ...props
-}: ComponentProps<typeof DropdownMenuItem> & ActiveState & OpensSidebar) {
-  const openSidebar = useOpenSidebarOnClick(isActive, onClick);
-  return (
-    <DropdownMenuItem
-      {...activeAttributes(isActive)}
-      className={mergeClassNames(
-        'data-[active=true]:bg-selected data-[active=true]:font-semibold data-[active=true]:text-selected',
-        'data-[active=true]:[&_svg]:text-selected-icon',
-        className,
-      )}
-      onClick={opensSidebar ? openSidebar : onClick}
-      {...props}
-    />
-  );
-}
-
-export function AppRailDropdownBadge({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      data-slot="app-rail-dropdown-badge"
-      className={mergeClassNames(
-        'ms-auto flex h-5 min-w-5 items-center justify-center rounded-full bg-brand px-1.5 text-xs font-bold',
-        'text-inverse tabular-nums',
-        className,
-      )}
-      {...props}
-    />
   );
 }
 
@@ -416,33 +341,6 @@ export function useAppRailLayout(mainCount: number, extraCount: number) {
   }, [mainCount, extraCount]);
 
   return { ref, ...layout };
-}
-
-export function AppUserMenuHeader({
-  name,
-  email,
-  handle,
-  className,
-  ...props
-}: ComponentProps<'div'> & { name: string; email: string; handle?: string }) {
-  return (
-    <div
-      data-slot="app-user-menu-header"
-      className={mergeClassNames('flex min-w-0 flex-col px-2 py-1.5 text-sm', className)}
-      {...props}
-    >
-      <span className="truncate font-semibold">{name}</span>
-      <span className="text-muted-foreground flex min-w-0 gap-1.5">
-        {handle && (
-          <>
-            <span className="shrink-0">@{handle}</span>
-            <span aria-hidden>|</span>
-          </>
-        )}
-        <span className="truncate">{email}</span>
-      </span>
-    </div>
-  );
 }
 
 // Section sidebar ----------------------------------------------------------------------------------------------

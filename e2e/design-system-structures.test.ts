@@ -128,7 +128,7 @@ describe('data table', () => {
     expect(await table.getAttribute('aria-rowcount')).toBe('10001');
 
     await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight / 2));
-    const inTheMiddle = scroller.getByText('§ 5002 BGB');
+    const inTheMiddle = scroller.getByText('Art. 5002 GG');
     await inTheMiddle.waitFor();
     expect(await table.getByRole('row').count()).toBeLessThan(60);
 
@@ -139,7 +139,7 @@ describe('data table', () => {
     await expect.poll(async () => (await boxOf(inTheMiddle)).y).toBe(before.y + 200);
 
     await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight));
-    await scroller.getByText('§ 9999 BGB').waitFor();
+    await scroller.getByText('Art. 9999 GG').waitFor();
   });
 });
 

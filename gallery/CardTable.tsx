@@ -36,7 +36,7 @@ const DAY = 86_400_000;
 export function sampleCards(count: number): Card[] {
   return Array.from({ length: count }, (_, index) => ({
     id: String(index),
-    question: `${index < QUESTIONS.length ? '' : `§ ${index} BGB: `}${QUESTIONS[index % QUESTIONS.length]}`,
+    question: `${index < QUESTIONS.length ? '' : `Art. ${index} GG: `}${QUESTIONS[index % QUESTIONS.length]}`,
     area: AREAS[(index * 7) % AREAS.length] ?? '',
     due: Date.UTC(2025, 2, 1) + ((index * 37) % 400) * DAY,
     level: LEVELS[(index * 5) % LEVELS.length] ?? 'neu',

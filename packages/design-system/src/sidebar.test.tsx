@@ -22,7 +22,11 @@ function renderShell(section: ReactNode, provider: Partial<ComponentProps<typeof
   const { result, rerender } = renderHook(useSidebar, {
     wrapper: ({ children }) => (
       <TooltipProvider>
-        <SidebarProvider storageKey={KEY} {...provider} onOpenChange={(open) => provider.onOpenChange?.(open)}>
+        <SidebarProvider
+          storageKey={KEY}
+          {...provider}
+          onOpenChange={(open) => provider.onOpenChange?.(open)}
+        >
           {children}
           {content}
         </SidebarProvider>

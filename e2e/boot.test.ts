@@ -1,6 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 
+import { localAddresses } from '../scripts/addresses';
 import { ensureChromium } from '../scripts/chromium';
 import { servePage } from './support/pageServer';
 
@@ -10,7 +11,13 @@ let browser: Browser;
 
 beforeAll(async () => {
   server = await servePage();
-  browser = await chromium.launch({ executablePath: ensureChromium(), args: ['--no-sandbox'] });
+  browser = await chromium.launch({
+    executablePath: ensureChromium(),
+    args: [
+      '--no-sandbox',
+      `--host-resolver-rules=MAP ${new URL(localAddresses().backendUrl).host} ${new URL(server.address).host}`,
+    ],
+  });
 });
 
 afterAll(async () => {
@@ -82,6 +89,7 @@ describe('before the app has arrived, the page shows', () => {
   });
 });
 
+const signInButton = (page: Page) => page.getByRole('button', { name: 'Anmelden', exact: true });
 const startError = (page: Page) => page.getByRole('heading', { name: 'Fehler beim Laden' });
 const reports = () =>
   server.reports.map(
@@ -117,7 +125,7 @@ test('files that come back are fetched anew, and one reload leads to a working p
 
   server.scripts = 'served';
   await page.clock.runFor(2000); // the first pass may have come too early
-  await page.locator('#initial-shell').waitFor({ state: 'detached' });
+  await signInButton(page).waitFor();
 
   expect(documents).toHaveLength(1);
   expect(
@@ -149,7 +157,7 @@ test('files that stay away are an error, whose button tries again', async () => 
 
   server.scripts = 'served';
   await page.getByRole('button', { name: 'Erneut versuchen' }).click();
-  await page.locator('#initial-shell').waitFor({ state: 'detached' });
+  await signInButton(page).waitFor();
 });
 
 test('without a connection there is nothing to wait for', async () => {

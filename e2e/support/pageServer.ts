@@ -14,7 +14,8 @@ const TYPES: Record<string, string> = {
 
 /**
  * Serves the built page as a plain web host does, and can withhold its scripts: `held` ones never arrive, `refused`
- * ones answer as a deployment does that has just replaced them. Boot reports end up in `reports`.
+ * ones answer as a deployment does that has just replaced them. Boot reports end up in `reports`. In place of the
+ * backend it knows that nobody is signed in.
  */
 export async function servePage(folder = resolve('dist')) {
   const page = { scripts: 'served' as 'served' | 'held' | 'refused', reports: [] as string[] };
@@ -24,6 +25,14 @@ export async function servePage(folder = resolve('dist')) {
     if (pathname === '/api/monitoring/boot') {
       page.reports.push(Buffer.concat(await request.toArray()).toString());
       return response.writeHead(204).end();
+    }
+
+    if (pathname.startsWith('/api/')) {
+      const { origin = '*', 'access-control-request-headers': headers = '' } = request.headers;
+      response.setHeader('access-control-allow-origin', origin);
+      response.setHeader('access-control-allow-credentials', 'true');
+      response.setHeader('access-control-allow-headers', headers);
+      return response.setHeader('content-type', 'application/json').end('null');
     }
 
     const extension = extname(pathname);

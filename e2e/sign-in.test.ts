@@ -1,14 +1,14 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { createBuilder } from 'vite';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/authentication/samplePeople';
 import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
 import { type Desktop, launchDesktop } from './support/desktop';
+import { buildDesktopProgram } from './support/desktopProgram';
 import { signIn } from './support/webApp';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -18,35 +18,15 @@ let desktop: Desktop;
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
   backend = await startTestBackend({ withSamples: true, pageFolder: join(folder, 'dist') });
-  await buildProgram();
+  await buildDesktopProgram(folder, backend);
 });
 
-afterEach(() => desktop.close());
+afterEach(() => desktop?.close());
 
 afterAll(async () => {
   await backend?.stop();
   rmSync(folder, { force: true, recursive: true });
 });
-
-/** The whole program, for the free ports of this backend. */
-async function buildProgram() {
-  process.env.NEXT_PUBLIC_SHARED_WEBAPP_URL = backend.addresses.pageUrl;
-  process.env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL = backend.addresses.backendUrl;
-  const into = (name: string) => ({ build: { outDir: join(folder, name), sourcemap: false } });
-  const builder = await createBuilder({
-    environments: {
-      bridge: into('dist-desktop'),
-      client: into('dist'),
-      main: into('dist-desktop'),
-    },
-    logLevel: 'error',
-    mode: 'localhost',
-  });
-  const { bridge, client, main } = builder.environments;
-  await Promise.all([bridge!, client!, main!].map((part) => builder.build(part)));
-  const program = { main: 'dist-desktop/main.js', name: 'veltrana', type: 'module', version: '1.0.0' };
-  writeFileSync(join(folder, 'package.json'), JSON.stringify(program));
-}
 
 const launch = async () => {
   desktop = await launchDesktop({ program: folder, userFolder: join(folder, 'user') });
@@ -108,5 +88,15 @@ test('a browser that is signed in asks before it hands its account over', async 
   const link = await page.getByRole('link', { name: 'Veltrana öffnen' }).getAttribute('href');
   expect(await desktop.secondLaunch(link ?? '')).toBe(0);
   await desktop.page.waitForURL('**/dashboard');
+  await close();
+});
+
+test('whoever signs in next does not find the last password', async () => {
+  const { page, close } = await openInBrowser(`${backend.addresses.pageUrl}/login`);
+  await signIn(page, LENA);
+  await page.waitForURL('**/dashboard');
+  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await page.getByRole('heading', { name: 'Willkommen zurück' }).waitFor();
+  expect(await page.getByLabel('Passwort', { exact: true }).inputValue()).toBe('');
   await close();
 });

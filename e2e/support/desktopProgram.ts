@@ -10,22 +10,23 @@ export const SAMPLE_EMAIL = 'lena.hoffmann@beispiel.de';
 
 type Backend = Parameters<typeof openBrowser>[0];
 
-/** Main process and bridge as they ship, for one backend, with a small page of the test's own. */
-export async function buildDesktopProgram(folder: string, { addresses }: Backend, page: string) {
+/** The program as it ships, for one backend. A small page of the test's own can take the place of the real one. */
+export async function buildDesktopProgram(folder: string, { addresses }: Backend, page?: string) {
   process.env.NEXT_PUBLIC_SHARED_WEBAPP_URL = addresses.pageUrl;
   process.env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL = addresses.backendUrl;
-  const build = { outDir: join(folder, 'dist-desktop'), sourcemap: false };
+  const into = (name: string) => ({ build: { outDir: join(folder, name), sourcemap: false } });
   const builder = await createBuilder({
-    environments: { bridge: { build }, main: { build } },
-    logLevel: 'warn',
+    environments: { bridge: into('dist-desktop'), client: into('dist'), main: into('dist-desktop') },
+    logLevel: 'error',
     mode: 'localhost',
   });
-  await Promise.all(
-    [builder.environments.main!, builder.environments.bridge!].map((part) => builder.build(part)),
-  );
+  const { bridge, client, main } = builder.environments;
+  const parts = page === undefined ? [bridge!, main!, client!] : [bridge!, main!];
+  await Promise.all(parts.map((part) => builder.build(part)));
 
   const program = { main: 'dist-desktop/main.js', name: 'veltrana', type: 'module', version: '1.0.0' };
   writeFileSync(join(folder, 'package.json'), JSON.stringify(program));
+  if (page === undefined) return;
   mkdirSync(join(folder, 'dist'));
   writeFileSync(join(folder, 'dist/index.html'), `<!doctype html><title>Veltrana</title>${page}`);
 }

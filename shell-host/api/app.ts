@@ -25,6 +25,7 @@ class App extends EventEmitter {
   setPath = setPath;
 
   #isQuitting = false;
+  #isExiting = false;
   #relaunch: RelaunchOptions | undefined;
   #aboutPanel: AboutPanelOptionsOptions = {};
 
@@ -83,6 +84,8 @@ class App extends EventEmitter {
   }
 
   exit(exitCode = 0) {
+    if (this.#isExiting) return;
+    this.#isExiting = true;
     this.#isQuitting = true;
     this.emit('quit', shellEvent(), exitCode);
     void closeBrowser().finally(() => {

@@ -6,7 +6,6 @@ import type { DevTools, Protocol } from '../browser/protocol.ts';
 import { whenBrowserRuns } from '../browser/running.ts';
 import type { Tab } from '../browser/tabs.ts';
 import { isPrevented, shellEvent } from '../events.ts';
-import type { WindowReport } from '../page/settings.ts';
 import { app } from './app.ts';
 import { isHeadless } from './command-line.ts';
 import { findContents, findWindow, windows } from './registry.ts';
@@ -15,17 +14,11 @@ import { WebContents } from './web-contents.ts';
 
 type WindowState = 'normal' | 'minimized' | 'maximized' | 'fullscreen';
 
-const ENTERED: Record<WindowState, string> = {
-  normal: 'restore',
-  minimized: 'minimize',
-  maximized: 'maximize',
-  fullscreen: 'enter-full-screen',
-};
-const LEFT: Record<WindowState, string> = {
-  normal: '',
-  minimized: 'restore',
-  maximized: 'unmaximize',
-  fullscreen: 'leave-full-screen',
+const CHANGES: Record<WindowState, { enter: string; leave: string }> = {
+  normal: { enter: '', leave: '' },
+  minimized: { enter: 'minimize', leave: 'restore' },
+  maximized: { enter: 'maximize', leave: 'unmaximize' },
+  fullscreen: { enter: 'enter-full-screen', leave: 'leave-full-screen' },
 };
 
 let lastId = 0;
@@ -37,6 +30,7 @@ export class BrowserWindow extends EventEmitter {
   #title: string;
   #bounds: Rectangle; // of the normal state
   #state: WindowState = 'normal';
+  #stateBefore: WindowState = 'normal';
   #isVisible: boolean;
   #isFocused = false;
   #isDestroyed = false;
@@ -123,7 +117,7 @@ export class BrowserWindow extends EventEmitter {
 
   show() {
     this.#isVisible = true;
-    if (this.#state === 'minimized') this.#change('normal');
+    if (this.#state === 'minimized') this.restore();
     this.emit('show');
     this.focus();
   }
@@ -167,16 +161,23 @@ export class BrowserWindow extends EventEmitter {
   unmaximize = () => this.#state === 'maximized' && this.#change('normal');
   isMaximized = () => this.#state === 'maximized';
   minimize = () => this.#change('minimized');
-  restore = () => this.#change('normal');
+  restore = () => this.#change(this.#state === 'minimized' ? this.#stateBefore : 'normal');
   isMinimized = () => this.#state === 'minimized';
   setFullScreen = (isFullScreen: boolean) => this.#change(isFullScreen ? 'fullscreen' : 'normal');
   isFullScreen = () => this.#state === 'fullscreen';
 
   #change(state: WindowState) {
+    const tell = this.#takeState(state);
+    if (tell) void this.place().then(tell);
+  }
+
+  /** Gives the function that tells the program, if there is anything to tell. */
+  #takeState(state: WindowState) {
     const before = this.#state;
-    if (state === before) return;
+    if (state === before) return undefined;
+    this.#stateBefore = before;
     this.#state = state;
-    void this.place().then(() => this.emit(state === 'normal' ? LEFT[before] : ENTERED[state]));
+    return () => this.emit(CHANGES[state].enter || CHANGES[before].leave);
   }
 
   getNormalBounds = () => ({ ...this.#bounds });
@@ -193,11 +194,17 @@ export class BrowserWindow extends EventEmitter {
     void this.place().then(isPlaced);
   }
 
-  /** What the page says about its window; without a display it only repeats what the shell set. */
-  takeReport({ isFocused, bounds }: WindowReport) {
+  /** The page has noticed a change. Without a display only the program makes any. */
+  takeReport(isFocused: boolean) {
     this.#setFocused(isFocused);
-    const isSettled = this.#state === 'normal' && this.#placements === 0;
-    if (!isHeadless() && isSettled) this.#takeBounds(bounds)();
+    if (isHeadless()) return;
+    void this.#inBrowser(async ({ id: targetId }, devTools) => {
+      const { bounds } = await devTools.send('Browser.getWindowForTarget', { targetId });
+      if (this.#placements > 0) return; // it is still on its way
+      const { windowState = 'normal', left: x = 0, top: y = 0, width = 0, height = 0 } = bounds;
+      if (windowState === 'normal') this.#takeBounds({ x, y, width, height })();
+      this.#takeState(windowState)?.();
+    });
   }
 
   /** Gives the function that tells the program. */

@@ -60,8 +60,12 @@ const env = { ...process.env, ELECTRON_RUN_AS_NODE: '1' };
 async function ask(question: Question): Promise<Reply> {
   if (isHeadless()) return dismiss(question);
   const child = spawn(process.execPath, command(), { env, stdio: ['pipe', 'pipe', 'inherit'] });
+  const close = () => child.kill();
+  process.once('exit', close); // no dialog outlives its program
   child.stdin.end(JSON.stringify(question));
-  return readReply(await text(child.stdout), question);
+  const answer = await text(child.stdout);
+  process.off('exit', close);
+  return readReply(answer, question);
 }
 
 function askAndStop(question: Question): Reply {

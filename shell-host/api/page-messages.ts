@@ -39,7 +39,7 @@ export function receivePageMessage(contents: WebContents, text: string, answer: 
       clickEntry(message.id, contents.getOwnerWindow());
       break;
     case 'window':
-      contents.getOwnerWindow().takeReport(message);
+      contents.getOwnerWindow().takeReport(message.isFocused);
       break;
     default:
       message satisfies never;

@@ -151,14 +151,12 @@ function createIpcRenderer() {
   return { ipcRenderer, ask };
 }
 
-/** Chromium tells no one outside where its windows are and which one has the focus; the page knows. */
+/** Chromium tells nobody outside that the user did something to a window; the page notices. */
 function reportWindow() {
-  const report = () => {
-    if (!outerWidth) return; // not on screen yet
-    const bounds = { x: screenX, y: screenY, width: outerWidth, height: outerHeight };
-    send({ type: 'window', isFocused: document.hasFocus(), bounds });
-  };
+  const report = () => send({ type: 'window', isFocused: document.hasFocus() });
   for (const name of ['focus', 'blur', 'resize', 'pageshow']) window.addEventListener(name, report);
+  document.addEventListener('visibilitychange', report);
+  document.addEventListener('mouseenter', report); // back from the title bar
   report();
 }
 

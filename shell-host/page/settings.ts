@@ -30,12 +30,7 @@ export type PageMessage =
   | { type: 'permission'; permission: string; mediaTypes: string[]; number: number }
   | { type: 'copied'; text: string }
   | { type: 'menu-entry'; id: number }
-  | ({ type: 'window' } & WindowReport);
-
-export type WindowReport = {
-  isFocused: boolean;
-  bounds: { x: number; y: number; width: number; height: number };
-};
+  | { type: 'window'; isFocused: boolean };
 
 /** What the page asks and waits for, its script stopped. */
 export type SyncMessage =

@@ -19,6 +19,7 @@ import { registerIpcHandlers } from './ipc';
 import { sendMenuCommand, setupMenuCommands } from './menu-commands';
 import { getIndexPath, registerAppProtocolHandler, registerAppScheme } from './protocol';
 import { setMainSentryUser, startMainSentry } from './sentry';
+import { startUpdater, watchWindowForUpdates } from './updater';
 import { createMainWindow, focusWindow } from './window';
 
 let mainWindow: BrowserWindow | null = null;
@@ -75,9 +76,10 @@ async function onAppReady() {
   });
   await installContentSecurityPolicy(defaultSession, getIndexPath());
 
-  installCaptureHook(openMainWindow());
+  const isCaptureRun = installCaptureHook(openMainWindow());
   isStartupWindowCreated = true;
   handleDeepLinkArgument(process.argv);
+  if (!isCaptureRun) startUpdater();
   await refreshAuthState();
 }
 
@@ -86,6 +88,7 @@ const GRANTED_PERMISSIONS = new Set(['clipboard-sanitized-write', 'fullscreen'])
 function openMainWindow() {
   const window = createMainWindow(session.defaultSession);
   window.on('focus', () => void refreshAuthStateOnFocus());
+  watchWindowForUpdates(window);
   // macOS: the page follows the fingers, so a swipe to the right uncovers the page before.
   window.on('swipe', (_event, direction) => {
     if (direction === 'right') sendMenuCommand({ type: 'history', direction: 'back' }, 'swipe');

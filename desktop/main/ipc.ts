@@ -9,6 +9,14 @@ import { recordErrorReference } from './error-references';
 import { getIdentityHeaders, onIdentityChanged } from './identity';
 import { consumePendingMenuCommand } from './menu-commands';
 import { handlePageMessages, pushToPage } from './page-channels';
+import {
+  checkForUpdates,
+  getUpdateState,
+  installUpdate,
+  onUpdateStateChanged,
+  reportRequiredVersion,
+  snoozeUpdate,
+} from './updater';
 import { openInBrowser } from './window';
 
 /** Binds the page's channels to the modules that own them. */
@@ -20,6 +28,10 @@ export function registerIpcHandlers(getWindow: () => BrowserWindow | null) {
       authSignOut: signOut,
       externalReturnConsume: consumePendingReturn,
       menuCommandConsume: consumePendingMenuCommand,
+      updatesCheck: checkForUpdates,
+      updatesGetState: getUpdateState,
+      updatesInstall: installUpdate,
+      updatesSnooze: snoozeUpdate,
     },
     identityGetSnapshot: getIdentityHeaders,
     sends: {
@@ -34,9 +46,11 @@ export function registerIpcHandlers(getWindow: () => BrowserWindow | null) {
         if (reference) recordErrorReference(reference);
       },
       openExternal: (url) => openInBrowser(String(url)),
+      updatesReportRequired: reportRequiredVersion,
     },
   });
 
   onAuthStateChanged((state) => pushToPage(getWindow(), 'authStateChanged', state));
   onIdentityChanged((snapshot) => pushToPage(getWindow(), 'identitySnapshotChanged', snapshot));
+  onUpdateStateChanged((state) => pushToPage(getWindow(), 'updatesStateChanged', state));
 }

@@ -99,6 +99,17 @@ function keepPageInWindow(window: BrowserWindow) {
   });
 }
 
+/** Closes the window as its user would, and goes on once it is gone; unsaved changes may keep it open. */
+export function closeWindowFor(next: () => void) {
+  const [window] = BrowserWindow.getAllWindows();
+  if (!window) return next();
+  window.off('closed', next).once('closed', next); // once, however often somebody asks
+  window.webContents.once('will-prevent-unload', (event) => {
+    if (!event.defaultPrevented) window.off('closed', next);
+  });
+  window.close();
+}
+
 function logPage({ webContents }: BrowserWindow) {
   webContents.on('did-fail-load', (_event, code, description, url) => {
     console.error('[main] page failed to load', code, description, url);

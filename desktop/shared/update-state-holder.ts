@@ -52,7 +52,7 @@ export function createUpdateStateHolder<Timer>(
   return {
     getState: () => state,
     setState,
-    subscribe(listener: Listener) {
+    subscribe: (listener: Listener) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },

@@ -169,136 +169,8 @@ export const OnboardingCallBooking = z.object({ inviteeUrl: z.url(), type: z.lit
 
 // What the platform stores
 
-const identity = z.strictObject({
-  anonymousSessionId: filledText.optional(),
-  anonymousVisitorId: filledText.optional(),
-  attributionToken: filledText.optional(),
-  gaSessionId: filledText.optional(),
-  gaUserPseudoId: filledText.optional(),
-  userId: z.uuid().optional(),
-});
-
-const attribution = z.strictObject({
-  attributionConfidence: attributionConfidenceSchema.optional(),
-  campaign: filledText.optional(),
-  clickIds: clickIdsSchema.optional(),
-  marketingChannel: marketingChannelSchema.optional(),
-  marketingMedium: filledText.optional(),
-  marketingSource: filledText.optional(),
-});
-
-const page = z.strictObject({
-  currentUrl: z.url().optional(),
-  landingPage: text.optional(),
-  pageCategory: filledText.optional(),
-  referrerHost: filledText.optional(),
-});
-
-const visit = {
-  browser: z.enum([
-    'chrome',
-    'edge',
-    'desktop_shell',
-    'firefox',
-    'opera',
-    'safari',
-    'samsung_internet',
-    'other',
-    'unknown',
-  ]),
-  client: z.enum([...client.options, 'native-app']),
-  device: z.enum(['desktop', 'mobile', 'tablet', 'other', 'unknown']),
-  sessionId: z.uuid(),
-};
-const visitor = { ...visit, visitorId: z.uuid() };
-
-/** What is known of an event beside its envelope. */
-const EVENT_PROPERTIES: Record<ProductEventName, z.ZodType<Record<string, unknown>>> = {
-  attribution_touchpoint_captured: z.looseObject({
-    touchpointId: filledText.optional(),
-    touchpointKind: text.optional(),
-  }),
-  marketing_link_opened: z.object({ campaignId: z.uuid(), linkId: z.uuid(), shortCode: filledText }),
-
-  auth_signup_failed: z.looseObject({
-    authMethod: authMethod.optional(),
-    errorCategory: text.optional(),
-    errorCode: text.optional(),
-  }),
-  onboarding_started: z.looseObject({}),
-  signup_completed: z.looseObject({ authMethod: authMethod.optional(), visitorId: z.uuid().optional() }),
-  signup_page_viewed: z.strictObject(visitor),
-  signup_started: z.strictObject({ ...visitor, authMethod: authMethod.optional() }),
-  signup_submitted: z.looseObject({ authMethod: authMethod.optional() }),
-  signup_validation_failed: z.looseObject({ fieldCategory: filledText, fieldName: text.optional() }),
-  social_callback_failed: z.looseObject({ errorCode: text.optional(), provider: text.optional() }),
-  social_signup_started: z.looseObject({ provider: text.optional() }),
-
-  onboarding_completed: z.looseObject({ startAction }),
-  self_reported_source_submitted: z.looseObject({
-    normalizedSource: text.optional(),
-    rawSource: text.optional(),
-  }),
-
-  activation_milestone_reached: z.looseObject({ milestone: filledText }),
-
-  app_tour_finished: z.strictObject({ ...visit, ...finishedTour }),
-  app_tour_postponed: z.strictObject({ ...visit, ...postponedTour }),
-  app_tour_step_viewed: z.strictObject({ ...visit, ...shownTourStep }),
-  content_viewed: z.strictObject({ ...visit, ...content }),
-  feature_viewed: z.strictObject({ ...visit, ...feature }),
-  learning_action_completed: z.strictObject({ ...visit, ...content }),
-  learning_action_started: z.strictObject({ ...visit, ...content }),
-  session_ended: z.strictObject(visit),
-  session_started: z.strictObject(visit),
-  video_milestone_reached: z.strictObject({ ...visit, ...videoMilestone }),
-
-  webinar_registration_completed: z.looseObject({ webinarKey: text.optional() }),
-
-  event_dispatch_failed: z.looseObject({
-    attempts: count.optional(),
-    destination: text.optional(),
-    errorMessage: text.optional(),
-    sourceEventId: text.optional(),
-  }),
-  event_dispatch_sent: z.looseObject({
-    destination: text.optional(),
-    destinationEventId: text.optional(),
-    sourceEventId: text.optional(),
-  }),
-  identity_stitch_ambiguous: z.looseObject({
-    candidateCount: count.optional(),
-    stitchSignal: text.optional(),
-  }),
-  identity_stitch_succeeded: z.looseObject({ confidence: text.optional(), stitchSignal: text.optional() }),
-};
-
 /** An event as the platform keeps it, whoever sent it. */
-export const AnalyticsEventEnvelope = z
-  .object({
-    schemaVersion: z.literal(1),
-    eventId: filledText,
-    eventName: z.enum(PRODUCT_EVENT_NAMES),
-    eventSource: z.enum(['admin', 'backend', 'cron', 'formbricks_webhook', 'web_app', 'website']),
-    occurredAt: z.iso.datetime(),
-    receivedAt: z.iso.datetime(),
-    duplicateOfEventId: filledText.nullable().default(null),
-    identity: identity.default({}),
-    attribution: attribution.default({}),
-    page: page.default({}),
-    properties: z.record(text, z.unknown()).default({}),
-    qualityStatus: z
-      .enum(['ambiguous_identity', 'complete', 'duplicate', 'missing_optional_ids', 'missing_required_ids'])
-      .default('missing_optional_ids'),
-  })
-  .transform((envelope, context) => {
-    const { data, error } = EVENT_PROPERTIES[envelope.eventName].safeParse(envelope.properties);
-    if (data) return { ...envelope, properties: data };
-    for (const { message, path } of error.issues) {
-      context.addIssue({ code: 'custom', message, path: ['properties', ...path] });
-    }
-    return z.NEVER;
-  });
+export const AnalyticsEventEnvelope = /* @__PURE__ */ defineEnvelope();
 export type AnalyticsEventEnvelope = z.output<typeof AnalyticsEventEnvelope>;
 
 /** The names under which Google Analytics hears of events. */
@@ -307,3 +179,136 @@ export const GA4_EVENT_NAMES = {
   signup_completed: 'sign_up',
   webinar_registration_completed: 'webinar_registration',
 } as const satisfies Partial<Record<ProductEventName, string>>;
+
+/** A function, so that the page, which sends no envelopes, can leave all this out. */
+function defineEnvelope() {
+  const identity = z.strictObject({
+    anonymousSessionId: filledText.optional(),
+    anonymousVisitorId: filledText.optional(),
+    attributionToken: filledText.optional(),
+    gaSessionId: filledText.optional(),
+    gaUserPseudoId: filledText.optional(),
+    userId: z.uuid().optional(),
+  });
+
+  const attribution = z.strictObject({
+    attributionConfidence: attributionConfidenceSchema.optional(),
+    campaign: filledText.optional(),
+    clickIds: clickIdsSchema.optional(),
+    marketingChannel: marketingChannelSchema.optional(),
+    marketingMedium: filledText.optional(),
+    marketingSource: filledText.optional(),
+  });
+
+  const page = z.strictObject({
+    currentUrl: z.url().optional(),
+    landingPage: text.optional(),
+    pageCategory: filledText.optional(),
+    referrerHost: filledText.optional(),
+  });
+
+  const visit = {
+    browser: z.enum([
+      'chrome',
+      'edge',
+      'desktop_shell',
+      'firefox',
+      'opera',
+      'safari',
+      'samsung_internet',
+      'other',
+      'unknown',
+    ]),
+    client: z.enum([...client.options, 'native-app']),
+    device: z.enum(['desktop', 'mobile', 'tablet', 'other', 'unknown']),
+    sessionId: z.uuid(),
+  };
+  const visitor = { ...visit, visitorId: z.uuid() };
+
+  // What is known of an event beside its envelope.
+  const EVENT_PROPERTIES: Record<ProductEventName, z.ZodType<Record<string, unknown>>> = {
+    attribution_touchpoint_captured: z.looseObject({
+      touchpointId: filledText.optional(),
+      touchpointKind: text.optional(),
+    }),
+    marketing_link_opened: z.object({ campaignId: z.uuid(), linkId: z.uuid(), shortCode: filledText }),
+
+    auth_signup_failed: z.looseObject({
+      authMethod: authMethod.optional(),
+      errorCategory: text.optional(),
+      errorCode: text.optional(),
+    }),
+    onboarding_started: z.looseObject({}),
+    signup_completed: z.looseObject({ authMethod: authMethod.optional(), visitorId: z.uuid().optional() }),
+    signup_page_viewed: z.strictObject(visitor),
+    signup_started: z.strictObject({ ...visitor, authMethod: authMethod.optional() }),
+    signup_submitted: z.looseObject({ authMethod: authMethod.optional() }),
+    signup_validation_failed: z.looseObject({ fieldCategory: filledText, fieldName: text.optional() }),
+    social_callback_failed: z.looseObject({ errorCode: text.optional(), provider: text.optional() }),
+    social_signup_started: z.looseObject({ provider: text.optional() }),
+
+    onboarding_completed: z.looseObject({ startAction }),
+    self_reported_source_submitted: z.looseObject({
+      normalizedSource: text.optional(),
+      rawSource: text.optional(),
+    }),
+
+    activation_milestone_reached: z.looseObject({ milestone: filledText }),
+
+    app_tour_finished: z.strictObject({ ...visit, ...finishedTour }),
+    app_tour_postponed: z.strictObject({ ...visit, ...postponedTour }),
+    app_tour_step_viewed: z.strictObject({ ...visit, ...shownTourStep }),
+    content_viewed: z.strictObject({ ...visit, ...content }),
+    feature_viewed: z.strictObject({ ...visit, ...feature }),
+    learning_action_completed: z.strictObject({ ...visit, ...content }),
+    learning_action_started: z.strictObject({ ...visit, ...content }),
+    session_ended: z.strictObject(visit),
+    session_started: z.strictObject(visit),
+    video_milestone_reached: z.strictObject({ ...visit, ...videoMilestone }),
+
+    webinar_registration_completed: z.looseObject({ webinarKey: text.optional() }),
+
+    event_dispatch_failed: z.looseObject({
+      attempts: count.optional(),
+      destination: text.optional(),
+      errorMessage: text.optional(),
+      sourceEventId: text.optional(),
+    }),
+    event_dispatch_sent: z.looseObject({
+      destination: text.optional(),
+      destinationEventId: text.optional(),
+      sourceEventId: text.optional(),
+    }),
+    identity_stitch_ambiguous: z.looseObject({
+      candidateCount: count.optional(),
+      stitchSignal: text.optional(),
+    }),
+    identity_stitch_succeeded: z.looseObject({ confidence: text.optional(), stitchSignal: text.optional() }),
+  };
+
+  return z
+    .object({
+      schemaVersion: z.literal(1),
+      eventId: filledText,
+      eventName: z.enum(PRODUCT_EVENT_NAMES),
+      eventSource: z.enum(['admin', 'backend', 'cron', 'formbricks_webhook', 'web_app', 'website']),
+      occurredAt: z.iso.datetime(),
+      receivedAt: z.iso.datetime(),
+      duplicateOfEventId: filledText.nullable().default(null),
+      identity: identity.default({}),
+      attribution: attribution.default({}),
+      page: page.default({}),
+      properties: z.record(text, z.unknown()).default({}),
+      qualityStatus: z
+        .enum(['ambiguous_identity', 'complete', 'duplicate', 'missing_optional_ids', 'missing_required_ids'])
+        .default('missing_optional_ids'),
+    })
+    .transform((envelope, context) => {
+      const { data, error } = EVENT_PROPERTIES[envelope.eventName].safeParse(envelope.properties);
+      if (data) return { ...envelope, properties: data };
+      for (const { message, path } of error.issues) {
+        context.addIssue({ code: 'custom', message, path: ['properties', ...path] });
+      }
+      return z.NEVER;
+    });
+}

@@ -19,7 +19,7 @@ export function ConsentSwitch({ isChecked, isDisabled = false, label, onChange }
       className={mergeClassNames(
         'relative h-6 w-11 shrink-0 rounded-full bg-consent-line p-0.5 transition-colors',
         'outline-consent-foreground focus-visible:outline-2 focus-visible:outline-offset-2',
-        'disabled:cursor-not-allowed disabled:opacity-55 aria-checked:bg-consent-foreground',
+        'disabled:cursor-not-allowed disabled:opacity-75 aria-checked:bg-consent-foreground',
         'max-md:after:absolute max-md:after:inset-x-0 max-md:after:inset-y-[-10px]',
       )}
     >

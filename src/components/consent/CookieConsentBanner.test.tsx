@@ -34,6 +34,13 @@ test('saving what the first view shows grants nothing', async () => {
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
+test('keys pressed while it appears decide nothing', async () => {
+  show();
+  await userEvent.keyboard(' {Enter} ');
+  expect(isOn('Funktional')).toBe('false');
+  expect(readConsentSelection()).toBeUndefined();
+});
+
 test('a single service can be allowed', async () => {
   const onDecision = vi.fn();
   show({ onDecision });

@@ -119,6 +119,7 @@ function ConsentDialog({ children, onClose }: ConsentDialogProps) {
             aria-modal="true"
             aria-describedby={undefined}
             onInteractOutside={(event) => event.preventDefault()}
+            onOpenAutoFocus={focusBox}
             className={mergeClassNames(
               'flex max-h-full w-full max-w-[36rem] flex-col gap-5 overflow-y-auto overscroll-contain bg-consent p-6',
               'text-[15px] text-consent-foreground scheme-light outline-none max-sm:rounded-t-xl sm:rounded-xl md:text-sm',
@@ -144,6 +145,12 @@ function ConsentDialog({ children, onClose }: ConsentDialogProps) {
       </Dialog.Portal>
     </Dialog.Root>
   );
+}
+
+/** Not its first switch: whoever is typing as the dialog appears would decide without having read it. */
+function focusBox(event: Event) {
+  event.preventDefault();
+  (event.currentTarget as HTMLElement).focus();
 }
 
 function LegalLinks({ imprintUrl, privacyUrl }: Pick<CookieConsentBannerProps, 'imprintUrl' | 'privacyUrl'>) {

@@ -16,6 +16,7 @@ import { registerDownloadHandler } from './downloads';
 import { recordErrorReference } from './error-references';
 import { refreshIdentity } from './identity';
 import { registerIpcHandlers } from './ipc';
+import { installApplicationMenu } from './menu';
 import { sendMenuCommand, setupMenuCommands } from './menu-commands';
 import { getIndexPath, registerAppProtocolHandler, registerAppScheme } from './protocol';
 import { setMainSentryUser, startMainSentry } from './sentry';
@@ -69,6 +70,7 @@ async function onAppReady() {
   const { defaultSession } = session;
   registerAppProtocolHandler(defaultSession);
   registerDownloadHandler(defaultSession);
+  installApplicationMenu(getWindow);
   registerIpcHandlers(getWindow);
   refreshIdentity(true);
   defaultSession.setPermissionRequestHandler((_webContents, permission, decide) => {

@@ -2,11 +2,13 @@ import { type BrowserWindow, ipcMain } from 'electron';
 
 import { readErrorReference } from '../shared/error-references';
 import { toDownloadableUrl } from '../shared/external-url';
+import { readMenuReport } from '../shared/menu-report';
 import { getAuthState, onAuthStateChanged, requestSignIn, signOut } from './auth';
 import { consumePendingReturn } from './deep-link';
 import { rememberSuggestedFileName } from './downloads';
 import { recordErrorReference } from './error-references';
 import { getIdentityHeaders, onIdentityChanged } from './identity';
+import { applyMenuReport } from './menu';
 import { consumePendingMenuCommand } from './menu-commands';
 import { handlePageMessages, pushToPage } from './page-channels';
 import {
@@ -44,6 +46,10 @@ export function registerIpcHandlers(getWindow: () => BrowserWindow | null) {
       errorsReportReference(value) {
         const reference = readErrorReference(value);
         if (reference) recordErrorReference(reference);
+      },
+      menuReport(value) {
+        const report = readMenuReport(value);
+        if (report) applyMenuReport(report);
       },
       openExternal: (url) => openInBrowser(String(url)),
       updatesReportRequired: reportRequiredVersion,

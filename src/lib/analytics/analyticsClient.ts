@@ -42,7 +42,7 @@ function withAnalyticsClient(use: (client: PostHog) => void) {
   void client?.then(use, () => {});
 }
 
-/** Sends an event of its own to the analytics service, beside those that go to the platform. */
+/** Sends an event to the analytics service, beside those that go to the platform. @public */
 export function captureAnalyticsEvent(name: string, properties?: Properties) {
   withAnalyticsClient((loaded) => void loaded.capture(name, properties));
 }
@@ -62,7 +62,7 @@ function identify(loaded: PostHog) {
 
 type OptInClient = Pick<PostHog, 'has_opted_in_capturing' | 'opt_in_capturing' | 'opt_out_capturing'>;
 
-export function syncAnalyticsOptIn(loaded: OptInClient) {
+function syncAnalyticsOptIn(loaded: OptInClient) {
   const isGranted = hasConsentFor('posthog');
   if (isGranted === loaded.has_opted_in_capturing()) return;
   if (isGranted) loaded.opt_in_capturing();

@@ -1,5 +1,5 @@
 /** Second segments that name a part of a feature; all others are things that somebody opened. */
-export const KNOWN_SUB_FEATURES: Readonly<Record<string, readonly string[]>> = {
+const KNOWN_SUB_FEATURES: Readonly<Record<string, readonly string[]>> = {
   admin: ['affiliates', 'crm', 'events', 'schaubilder', 'webinar'],
   demo: ['einfuehrungsfall'],
   extension: ['dnd', 'selection'],

@@ -7,6 +7,8 @@ import { getDesktopBridge, isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { linkSessionReplay } from '@/lib/logger';
 
+import { stripAddresses } from './stripAddresses';
+
 const INGESTION_HOST = 'https://eu.i.posthog.com';
 const INTERFACE_HOST = 'https://eu.posthog.com';
 
@@ -45,23 +47,10 @@ export function startServiceClient({ key, debug }: { key: string; debug: boolean
   return posthog;
 }
 
-/** An address may hold a password-reset token, which is nobody else's business. */
-export function cleanEvent(event: CaptureResult | null): CaptureResult | null {
+function cleanEvent(event: CaptureResult | null): CaptureResult | null {
   // Another tab may have withdrawn the consent, or this one, which sends a farewell as it reloads.
   if (!isDesktop && !hasConsentFor('posthog')) return null;
   // A recording is large, and its addresses were cleaned on the way into it.
   if (!event || event.event === '$snapshot') return event;
   return stripAddresses(event) as CaptureResult;
-}
-
-const ADDRESS = /\b[a-z][a-z\d+.-]*:\/\/[^\s"'<>]+/gi;
-
-/** Addresses stand in texts, between other words, and as keys. */
-function stripAddresses(value: unknown): unknown {
-  if (typeof value === 'string') return value.replace(ADDRESS, (address) => stripUrl(address));
-  if (Array.isArray(value)) return value.map(stripAddresses);
-  if (typeof value !== 'object' || value === null || value instanceof Date) return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([key, member]) => [stripAddresses(key), stripAddresses(member)]),
-  );
 }

@@ -1,8 +1,7 @@
 import path from 'node:path';
 
+import type { ExternalReturnTarget } from '@veltrana/shared/desktop-return';
 import { app, type BrowserWindow } from 'electron';
-
-import type { ExternalReturnTarget } from '@/lib/desktop/channels';
 
 import { readCallbackToken } from '../shared/callback-url';
 import { createPendingSlot } from '../shared/pending-slot';

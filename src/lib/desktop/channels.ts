@@ -1,3 +1,5 @@
+import type { ExternalReturnTarget } from '@veltrana/shared/desktop-return';
+
 import type { DesktopMenuCommand } from './contract';
 
 /**
@@ -83,9 +85,6 @@ export type DesktopAuthState = {
 
 /** Identity header names and their values. */
 export type IdentitySnapshot = Record<string, string>;
-
-/** A page of the app to open after a flow in the system browser. */
-export type ExternalReturnTarget = { path: string; search: string };
 
 export type DesktopMenuSource = 'app-menu' | 'dock-menu' | 'swipe';
 export type DesktopMenuInvocation = { command: DesktopMenuCommand; source: DesktopMenuSource };

@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { brotliCompressSync } from 'node:zlib';
 
 const dist = resolve(import.meta.dirname, '../dist');
 
-/** What may travel before a page can be used: scripts and styles, compressed. */
+/** What may travel before a page can be used: scripts and styles, compressed as web servers send them. */
 const PAGES = [
   { name: 'the sign-in page', budgetKb: 250, routes: ['_not-authed/login'] },
   { name: 'the signed-in frame', budgetKb: 350, routes: ['_authed/route', '_authed/_onboarded/route'] },
@@ -35,5 +35,5 @@ function filesOf(chunks: readonly string[], manifest: Manifest): string[] {
 }
 
 function compressedKb(file: string) {
-  return gzipSync(readFileSync(resolve(dist, file))).length / 1000;
+  return brotliCompressSync(readFileSync(resolve(dist, file))).length / 1000;
 }

@@ -1,21 +1,23 @@
 // First of all: it makes schemas keep to the desktop app's policy, before any module defines one.
 import '@/lib/environment';
-import '@veltrana/design-system/styles.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 
 import { AppRoot } from '@/app/AppRoot';
 import { followBuilds } from '@/app/followBuilds';
-import { createAppRouter } from '@/app/router';
+import { createAppRouter, loadScreenCode } from '@/app/router';
 import { titleBarProbe } from '@/app/titleBarProbe';
 import { startAnalyticsClient } from '@/lib/analytics/analyticsClient';
+import { initProductAnalytics } from '@/lib/analytics/productAnalytics';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { captureAttributionTokenFromUrl } from '@/lib/attribution/token';
+import { startUtmDebugLogger } from '@/lib/attribution/utmDebugLogger';
 import { restoreSessionErrorReference, webAuthClient } from '@/lib/auth/webAuthClient';
 import { hasOwnTitleBar, isDesktop } from '@/lib/desktop/bridge';
 import { refreshIdentityCookies } from '@/lib/identity';
 import { reportError } from '@/lib/logger';
 import { componentRootOptions, startMonitoring, traceRouter } from '@/lib/monitoring';
+import { startSurveyTool } from '@/lib/survey/surveyTool';
 import { getColorSchemeController } from '@/stores/fullscreenMode.store';
 import { isSupportViewTab } from '@/stores/supportView.store';
 
@@ -38,26 +40,31 @@ if (window.clearScriptTimeout?.()) {
 
 captureAttributionOnNavigation();
 captureAttributionTokenFromUrl();
+startUtmDebugLogger();
 // Staff who look at a customer's account must leave no trace that looks like the customer's.
 const isSupportView = isSupportViewTab();
 if (!isSupportView) {
   if (!isDesktop) void refreshIdentityCookies();
+  startSurveyTool();
   startAnalyticsClient();
 }
 if (hasOwnTitleBar) window.veltranaTitleBarProbe = titleBarProbe;
 
 const router = createAppRouter();
 traceRouter(router);
+if (!isSupportView) initProductAnalytics(router);
 followBuilds(router);
 
 const element = document.getElementById('root');
 if (!element) throw new Error('Root element not found!');
 
-if (!element.hasChildNodes()) {
-  const root = createRoot(element, componentRootOptions);
-  const initialSessionResult = await webAuthClient
-    .getSession()
-    .catch((error: unknown) => ({ data: null, error }));
+if (!element.hasChildNodes()) void showApp(element);
+
+async function showApp(container: HTMLElement) {
+  const root = createRoot(container, componentRootOptions);
+  const sessionRead = webAuthClient.getSession().catch((error: unknown) => ({ data: null, error }));
+  loadScreenCode(router); // most who open a page may see it: no need to wait for the session
+  const initialSessionResult = await sessionRead;
   if (initialSessionResult.error) restoreSessionErrorReference(initialSessionResult.error);
 
   root.render(

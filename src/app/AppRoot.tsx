@@ -4,11 +4,14 @@ import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { removeInitialShell } from '@/boot/removeInitialShell';
 import { AuthStateProvider } from '@/components/account/AuthStateProvider';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
-import { DesktopUpdateGate } from '@/components/status/DesktopUpdateGate';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { isDesktop } from '@/lib/desktop/bridge';
 import { isMaintenanceRefusal } from '@/lib/monitoring';
+import { SyncSurveyIdentity } from '@/lib/survey/SyncSurveyIdentity';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { isSupportViewTab } from '@/stores/supportView.store';
+import { lazyPart } from '@/utils/lazyPart';
 
 import { AppErrorFallback } from './AppErrorFallback';
 import { DesktopSessionSignal } from './DesktopSessionSignal';
@@ -16,6 +19,10 @@ import type { AppRouter } from './router';
 import { firstSessionState, nextSessionState, type Session, type SessionResult } from './session';
 import { SessionErrorScreen, useReportSessionError } from './SessionErrorScreen';
 import { TitleBarShell } from './TitleBarShell';
+
+const DesktopUpdateGate = lazyPart(() =>
+  import('@/components/status/DesktopUpdateGate').then(({ DesktopUpdateGate: part }) => part),
+);
 
 type AppRootProps = { initialSessionResult: SessionResult; router: AppRouter };
 
@@ -67,8 +74,9 @@ const App = memo(function App({ router, session }: { router: AppRouter; session:
   return (
     <TitleBarShell>
       <ErrorBoundary name="app" fallback={AppErrorFallback}>
+        {!isSupportViewTab() && <SyncSurveyIdentity />}
         <DesktopSessionSignal />
-        <DesktopUpdateGate />
+        {isDesktop && <DesktopUpdateGate />}
         <AuthStateProvider isAuthenticated={auth.isAuthenticated}>
           <RouterProvider router={router} context={{ auth }} />
         </AuthStateProvider>

@@ -1,29 +1,39 @@
-import { Outlet } from '@tanstack/react-router';
+import { Outlet, rootRouteId, useRouteContext } from '@tanstack/react-router';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
-import { lazy, Suspense, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 import { removeInitialShell } from '@/boot/removeInitialShell';
 import { useSignout } from '@/components/account/useSignout';
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { Toaster } from '@/components/errors/Toaster';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
-import { OutdatedAppScreen } from '@/components/status/OutdatedAppScreen';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
 import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
+import { showsConsentBanner } from '@/lib/consent/consentEvents';
 import { logger } from '@/lib/logger';
+import { lazyPart } from '@/utils/lazyPart';
 
-// Nobody is asked anything before the first page stands.
-const ConfirmDialogHost = lazy(async () => {
-  const { ConfirmDialogHost: host } = await import('@veltrana/design-system/confirm-dialog');
-  return { default: host };
-});
+const ConsentGate = lazyPart(() =>
+  import('@/components/consent/ConsentGate').then(({ ConsentGate: part }) => part),
+);
+const ConfirmDialogHost = lazyPart(() =>
+  import('@veltrana/design-system/confirm-dialog').then(({ ConfirmDialogHost: part }) => part),
+);
+const OutdatedAppScreen = lazyPart(() =>
+  import('@/components/status/OutdatedAppScreen').then(({ OutdatedAppScreen: part }) => part),
+);
 
 /** Frames every page, and answers what concerns the whole of it: a lost session, maintenance, an old phone app. */
 export function RootLayout() {
   const isMobile = useIsMobile();
   const isMaintenance = useMaintenanceMode();
   const versionGate = useMobileAppVersionGate();
+  const userId = useRouteContext({
+    from: rootRouteId,
+    select: ({ auth }) => (auth.isAuthenticated ? auth.user.id : undefined),
+  });
   useSignOutWhenUnauthorized();
   useLayoutEffect(removeInitialShell, []);
 
@@ -35,9 +45,10 @@ export function RootLayout() {
 
   return (
     <>
-      <Suspense>
+      <ErrorBoundary name="confirm-dialog" fallback={() => null}>
         <ConfirmDialogHost />
-      </Suspense>
+      </ErrorBoundary>
+      {showsConsentBanner() && <ConsentGate key={userId ?? 'anonymous'} userId={userId} />}
       <TooltipProvider>
         <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
           <Outlet />

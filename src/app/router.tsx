@@ -1,6 +1,6 @@
-import { createRouter } from '@tanstack/react-router';
-import { lazy, Suspense } from 'react';
+import { type AnyRoute, createRouter } from '@tanstack/react-router';
 
+import { RoutePendingComponent } from '@/components/app-shell/RoutePendingComponent';
 import { DefaultRouteErrorComponent } from '@/components/status/DefaultRouteErrorComponent';
 import { NotFoundPage } from '@/components/status/NotFoundPage';
 import { api, queryClient } from '@/lib/api';
@@ -23,12 +23,6 @@ const SEARCH_PARAM_CODEC_KEYS = [
   'state',
 ];
 
-// It comes with the kit of all frames. Until then the document's own skeleton stands, or the page before.
-const RoutePendingComponent = lazy(async () => {
-  const { RoutePendingComponent: component } = await import('@/components/app-shell/RoutePendingComponent');
-  return { default: component };
-});
-
 export function createAppRouter() {
   guardViewTransitions(document);
 
@@ -40,11 +34,8 @@ export function createAppRouter() {
 
     defaultErrorComponent: DefaultRouteErrorComponent,
     defaultNotFoundComponent: () => <NotFoundPage />,
-    defaultPendingComponent: () => (
-      <Suspense>
-        <RoutePendingComponent />
-      </Suspense>
-    ),
+    // Not a lazy part: it takes over from the document's skeleton, and nothing may flash between the two.
+    defaultPendingComponent: RoutePendingComponent,
     // A skeleton that flashes by is worse than a moment of stillness.
     defaultPendingMs: 1000,
     defaultPendingMinMs: 500,
@@ -61,6 +52,14 @@ export function createAppRouter() {
     return isFirstPage || document.hidden ? update() : startViewTransition(update);
   };
   return router;
+}
+
+/** Fetches the code of the screens that an address names, without deciding whether they may show. */
+export function loadScreenCode(router: AppRouter) {
+  const routes = new Map<string, AnyRoute>(Object.entries(router.routesById));
+  for (const { routeId } of router.matchRoutes(router.latestLocation)) {
+    void router.loadRouteChunk(routes.get(routeId)!);
+  }
 }
 
 export type AppRouter = ReturnType<typeof createAppRouter>;

@@ -19,6 +19,16 @@ export const Route = createFileRoute('/_authed')({
       },
     });
   },
-  loader: ({ context: { user } }) => ({ user }),
+  loader: ({ context: { user } }) => {
+    void reportLanding(user.id);
+    return { user };
+  },
   component: AuthedLayout,
 });
+
+/** Which marketing led here is of no use to the page, so it doesn't wait for it. */
+async function reportLanding(userId: string) {
+  const { captureAuthenticatedAttributionTouch } =
+    await import('@/lib/attribution/captureAuthenticatedTouch');
+  captureAuthenticatedAttributionTouch(userId);
+}

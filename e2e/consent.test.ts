@@ -204,9 +204,12 @@ test('services start with the consent, and leave when the account withdraws it e
 });
 
 test('what a user did arrives once, also when the page closes right after it', async () => {
-  const { page } = await openVisitor('/login');
+  const { page } = await openVisitor('/login?utm_source=fachschaft');
   await decide(page, 'Nur erforderliche Cookies akzeptieren');
   await signInAsLena(page);
+  await eventually(() => backend.reports.read('attribution').map(({ content }) => content)).toEqual([
+    expect.objectContaining({ context: expect.objectContaining({ params: { utm_source: 'fachschaft' } }) }),
+  ]);
   for (const [area, path] of [
     ['Bibliothek', '/library'],
     ['Forum', '/forum'],
@@ -226,8 +229,13 @@ test('what a user did arrives once, also when the page closes right after it', a
       .map(({ eventName, properties: { feature } }) => (typeof feature === 'string' ? feature : eventName));
 
   await page.close({ runBeforeUnload: true });
-  await eventually(ofVisit).toContain('session_ended');
-  expect(ofVisit().toSorted()).toEqual(['dashboard', 'flashcards', 'forum', 'library', 'session_ended']);
+  await eventually(() => ofVisit().toSorted()).toEqual([
+    'dashboard',
+    'flashcards',
+    'forum',
+    'library',
+    'session_ended',
+  ]);
 });
 
 type RouterWindow = { __TSR_ROUTER__?: { state: { resolvedLocation?: { pathname: string } } } };

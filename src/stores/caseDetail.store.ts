@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 
 /** What stands beside a case, an article or a ruling: outline, facts, flashcards or the chat about it. */
-export type SecondColumnContent = 'toc' | 'facts' | 'flashcards' | 'chat';
+type SecondColumnContent = 'toc' | 'facts' | 'flashcards' | 'chat';
 
 type DetailLayout = {
   secondColumnContent: SecondColumnContent;

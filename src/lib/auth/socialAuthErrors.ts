@@ -40,7 +40,7 @@ export const SOCIAL_PROVIDER_ERROR_CODES: readonly string[] = [
 ];
 
 /** What the backend may answer when it finishes the sign-up. */
-export const SOCIAL_SIGN_UP_ERRORS: readonly string[] = [
+const SOCIAL_SIGN_UP_ERRORS: readonly string[] = [
   'Account not found',
   'An error occurred while finishing signup',
   'Email already taken',

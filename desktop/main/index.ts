@@ -18,6 +18,7 @@ import { refreshIdentity } from './identity';
 import { registerIpcHandlers } from './ipc';
 import { installApplicationMenu } from './menu';
 import { sendMenuCommand, setupMenuCommands } from './menu-commands';
+import { filterPermissions } from './permissions';
 import { getIndexPath, registerAppProtocolHandler, registerAppScheme } from './protocol';
 import { setMainSentryUser, startMainSentry } from './sentry';
 import { startUpdater, watchWindowForUpdates } from './updater';
@@ -73,9 +74,7 @@ async function onAppReady() {
   installApplicationMenu(getWindow);
   registerIpcHandlers(getWindow);
   refreshIdentity(true);
-  defaultSession.setPermissionRequestHandler((_webContents, permission, decide) => {
-    decide(GRANTED_PERMISSIONS.has(permission));
-  });
+  filterPermissions(defaultSession, config.backendOrigin);
   await installContentSecurityPolicy(defaultSession, getIndexPath());
 
   const isCaptureRun = installCaptureHook(openMainWindow());
@@ -84,8 +83,6 @@ async function onAppReady() {
   if (!isCaptureRun) startUpdater();
   await refreshAuthState();
 }
-
-const GRANTED_PERMISSIONS = new Set(['clipboard-sanitized-write', 'fullscreen']);
 
 function openMainWindow() {
   const window = createMainWindow(session.defaultSession);

@@ -187,6 +187,7 @@ describe('signing in through the browser', () => {
     ['failed', () => Promise.resolve({ error: { code: 'STATE_MISMATCH', status: 400 } })],
     ['flow-lost', () => Promise.reject(new Error('Code verifier not found.'))],
     ['network', () => Promise.reject(new TypeError('fetch failed'))],
+    ['network', () => Promise.reject(new TypeError('fetch failed')), 'eyJpZGVudGlmaWVyIjoiIn0=='],
     ['failed', () => Promise.reject(new URIError('URI malformed')), '%%%'],
     ['failed', () => Promise.reject(new Error('Invalid Base64 character: $')), 'a$b'],
   ])('a failed exchange is explained: %s', async (signInError, exchange, token = 'eyJpZGVudGlmaWVyIjoi') => {

@@ -13,7 +13,8 @@ const MISSING_VERIFIER_MESSAGE = 'Code verifier not found';
 export function classifyExchangeThrow(error: unknown, token: string): SignInErrorKind {
   if (error instanceof Error && error.message.includes(MISSING_VERIFIER_MESSAGE)) return 'flow-lost';
   // A token damaged on its way cannot be read; that says nothing about the network.
-  return BASE64URL_PATTERN.test(token) ? 'network' : 'failed';
+  return READABLE_TOKEN_PATTERN.test(token) ? 'network' : 'failed';
 }
 
-const BASE64URL_PATTERN = /^[\w-]+$/;
+/** Base64 for addresses. Its padding is there after a sign-in with Google or Apple, and browsers may escape it. */
+const READABLE_TOKEN_PATTERN = /^[\w-]+(?:=|%3D)*$/i;

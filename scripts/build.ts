@@ -18,7 +18,7 @@ const sources = [
   '.env.localhost',
 ];
 
-/** Builds page, main process and bridge for this machine, unless nothing changed. Answers whether it worked. */
+/** Builds page, main process and bridge for this machine. Answers whether it worked, or nothing where nothing changed. */
 export async function buildProgram() {
   const env = buildSettings();
   const wanted = JSON.stringify(env);

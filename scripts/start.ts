@@ -10,7 +10,7 @@ export default async function start() {
   let backend: RunningBackend | undefined;
   const stop = stopAllOnExit(() => backend?.stop());
 
-  if (!(await buildProgram())) return stop(1);
+  if ((await buildProgram()) === false) return stop(1);
   backend = await runBackend();
   printWelcome(backend.addresses);
 

@@ -1,10 +1,10 @@
 import { createServer } from 'node:net';
 
+import { localPorts } from '../src/lib/localPorts';
+
 /** Addresses of this checkout: a second one beside it sets WORKTREE_SLOT and gets ports of its own. */
-export function localAddresses(slotText = process.env.WORKTREE_SLOT ?? '') {
-  const slot = /^\d$/.test(slotText) ? Number(slotText) : 0;
-  const pagePort = 3040 + slot;
-  const backendPort = slot === 5 ? 4050 : 4040 + slot; // browsers refuse port 4045
+export function localAddresses(slot = process.env.WORKTREE_SLOT) {
+  const { webapp: pagePort, backend: backendPort } = localPorts(slot);
   return {
     pagePort,
     backendPort,

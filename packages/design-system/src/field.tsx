@@ -85,7 +85,7 @@ export function FieldTitle({ className, ...props }: ComponentProps<'div'>) {
   );
 }
 
-const FIELD_TITLE_CLASSES = 'flex w-fit items-center gap-2 group-data-[disabled=true]/field:text-disabled';
+const FIELD_TITLE_CLASSES = 'flex items-center gap-2 group-data-[disabled=true]/field:text-disabled';
 
 export function FieldSet({ className, ...props }: ComponentProps<'fieldset'>) {
   return (

@@ -24,6 +24,7 @@ class ShellRequest extends Writable {
   #inner: ClientRequest | undefined;
   #options: ShellOptions;
   #response: IncomingMessage | undefined;
+  #whole: Buffer | undefined;
 
   constructor(options: ShellOptions) {
     super();
@@ -50,13 +51,18 @@ class ShellRequest extends Writable {
   }
 
   override _write(chunk: Buffer, _encoding: string, done: () => void) {
-    if (!this.chunkedEncoding) throw new Error('the body would be held in memory');
-    (this.#inner ?? this.#start()).write(chunk, done);
+    if (this.chunkedEncoding) {
+      (this.#inner ?? this.#start()).write(chunk, done);
+    } else {
+      if (this.#whole) throw new Error('the body would pile up in memory');
+      this.#whole = chunk;
+      done();
+    }
   }
 
   override _final(done: () => void) {
     if (this.chunkedEncoding && !this.#inner) throw new TypeError("reading 'done' of undefined");
-    (this.#inner ?? this.#start()).end(done);
+    (this.#inner ?? this.#start()).end(this.#whole, done);
   }
 
   abort() {
@@ -99,7 +105,7 @@ test('a redirect is an answer', async () => {
   expect([response.status, response.headers.get('location')]).toEqual([302, 'https://example.com/']);
 });
 
-test('bodies stream both ways, with the headers that the shell lets through', async () => {
+test('a body that is complete goes out whole, with the headers that the shell lets through', async () => {
   let seen: IncomingMessage | undefined;
   answer = (request, response) => {
     seen = request;
@@ -108,12 +114,29 @@ test('bodies stream both ways, with the headers that the shell lets through', as
   };
   const headers = new Headers({ 'content-length': '5', 'sec-fetch-mode': 'cors', 'x-own': 'ja' });
 
-  const response = await send({ body: new Blob(['hallo']).stream(), headers, method: 'POST' });
+  const response = await send({ body: new Response('hallo').body, headers, method: 'POST' });
 
   expect(await response.text()).toBe('hallo');
   expect(response.headers.getSetCookie()).toEqual(['a=1', 'b=2']);
-  expect(seen?.headers['x-own']).toBe('ja');
+  expect(seen?.headers).toMatchObject({ 'content-length': '5', 'x-own': 'ja' });
   expect(seen?.headers).not.toHaveProperty('sec-fetch-mode');
+});
+
+test('a body that takes its time streams', async () => {
+  answer = (request, response) => void request.pipe(response);
+  const upload = new TransformStream<Uint8Array, Uint8Array>();
+  const writer = upload.writable.getWriter();
+  const parts = ['eins', 'zwei', 'drei'];
+
+  const sending = send({ body: upload.readable, method: 'POST' });
+  void writer.write(Buffer.from(parts[0]!));
+  const reader = (await sending).body!.getReader();
+  for (const part of parts) {
+    expect(Buffer.from((await reader.read()).value!).toString()).toBe(part);
+    const next = parts[parts.indexOf(part) + 1];
+    void (next ? writer.write(Buffer.from(next)) : writer.close());
+  }
+  expect((await reader.read()).done).toBe(true);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { Readable } from 'node:stream';
+import { setImmediate as nextTurn } from 'node:timers/promises';
 
 import { type ClientRequest, type IncomingMessage, net } from 'electron';
 
@@ -46,16 +47,35 @@ function isSetByShell(header: string) {
   return header === 'content-length' || header.startsWith('sec-fetch-');
 }
 
+/**
+ * What is complete at once goes out whole, with its length: the shell sends it again when the server has just closed
+ * a kept connection. Everything else streams, and can go out only once.
+ */
 async function sendBody(request: ClientRequest, body: HttpRequest['body']) {
-  for await (const chunk of body ?? []) {
-    // Only now: the shell fails on a chunked body that ends without a chunk.
-    request.chunkedEncoding ||= true;
-    await new Promise<void>((resolve, reject) => {
-      const onWritten = (error?: Error | null) => (error ? reject(error) : resolve());
-      request.write(Buffer.from(chunk), undefined, onWritten);
-    });
+  const reader = body?.getReader();
+  try {
+    const first = await reader?.read();
+    if (reader && first?.value) {
+      const second = reader.read();
+      const isWhole = await Promise.race([second.then(({ done }) => done), nextTurn(false)]);
+      // Not before there is a chunk: the shell fails on a chunked body without one.
+      if (!isWhole) request.chunkedEncoding = true;
+      await write(request, first.value);
+      for (let next = await second; next.value; next = await reader.read()) await write(request, next.value);
+    }
+    request.end();
+  } catch (error) {
+    reader?.cancel(error).catch(() => {}); // it may be what failed
+    throw error;
   }
-  request.end();
+}
+
+function write(request: ClientRequest, chunk: Uint8Array) {
+  return new Promise<void>((resolve, reject) => {
+    request.write(Buffer.from(chunk), undefined, (error?: Error | null) =>
+      error ? reject(error) : resolve(),
+    );
+  });
 }
 
 function toResponse(message: IncomingMessage, method: string) {

@@ -38,7 +38,7 @@ export function registerIpcHandlers(getWindow: () => BrowserWindow | null) {
     identityGetSnapshot: getIdentityHeaders,
     sends: {
       downloadFile(url, fileName) {
-        const downloadable = toDownloadableUrl(String(url));
+        const downloadable = typeof url === 'string' ? toDownloadableUrl(url) : null;
         if (!downloadable) return;
         if (fileName) rememberSuggestedFileName(downloadable, fileName);
         getWindow()?.webContents.downloadURL(downloadable);
@@ -51,7 +51,9 @@ export function registerIpcHandlers(getWindow: () => BrowserWindow | null) {
         const report = readMenuReport(value);
         if (report) applyMenuReport(report);
       },
-      openExternal: (url) => openInBrowser(String(url)),
+      openExternal(url) {
+        if (typeof url === 'string') openInBrowser(url);
+      },
       updatesReportRequired: reportRequiredVersion,
     },
   });

@@ -7,6 +7,7 @@ import { createAuthSession } from './auth-session';
 import { config } from './config';
 import { resetIdentity } from './identity';
 import { store } from './store';
+import { fetchAsSystemTrusts } from './trusting-fetch';
 
 const STORAGE_PREFIX = 'veltrana-auth';
 
@@ -16,6 +17,7 @@ const STORAGE_PREFIX = 'veltrana-auth';
  */
 const client = createAuthClient({
   baseURL: `${config.backendUrl}/api/auth`,
+  fetchOptions: { customFetchImpl: fetchAsSystemTrusts },
   plugins: [
     inferAdditionalFields({
       user: {

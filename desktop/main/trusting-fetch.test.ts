@@ -1,0 +1,48 @@
+import tls from 'node:tls';
+
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { fetchAsSystemTrusts } from './trusting-fetch';
+
+const refused = (code: string) => Object.assign(new TypeError('fetch failed'), { cause: { code } });
+
+/** A server whose certificate only the system's store vouches for. */
+function reachThroughScanner() {
+  let trusted: string[] = [];
+  Object.assign(tls, {
+    getCACertificates: (store: string) => [`a certificate of the ${store} store`],
+    setDefaultCACertificates: (certificates: string[]) => (trusted = certificates),
+  });
+  return vi.fn(async () => {
+    if (!trusted.includes('a certificate of the system store')) throw refused('SELF_SIGNED_CERT_IN_CHAIN');
+    expect(trusted).toContain('a certificate of the default store');
+    return new Response('hallo');
+  });
+}
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  Object.assign(tls, { getCACertificates: undefined, setDefaultCACertificates: undefined });
+});
+
+test('a certificate that the system trusts is good enough', async () => {
+  const server = reachThroughScanner();
+  vi.stubGlobal('fetch', server);
+  expect(await (await fetchAsSystemTrusts('https://api.example.com/', { method: 'POST' })).text()).toBe(
+    'hallo',
+  );
+  expect(server).toHaveBeenLastCalledWith('https://api.example.com/', { method: 'POST' });
+
+  await fetchAsSystemTrusts('https://api.example.com/');
+  expect(server).toHaveBeenCalledTimes(3);
+});
+
+test.each(['ECONNREFUSED', 'SELF_SIGNED_CERT_IN_CHAIN'])(
+  '%s fails where nothing more can be done',
+  async (code) => {
+    const server = vi.fn(() => Promise.reject(refused(code)));
+    vi.stubGlobal('fetch', server);
+    await expect(fetchAsSystemTrusts('https://api.example.com/')).rejects.toThrow('fetch failed');
+    expect(server).toHaveBeenCalledOnce();
+  },
+);

@@ -8,7 +8,7 @@ export const desktop = {
     'GET /api/desktop/version': (_request, { switches }) =>
       Response.json({ requiredVersion: switches.requiredDesktopVersion }),
 
-    /** The feed of an updater under development: whatever lies in the folder of the settings. */
+    /** The update feed of packed programs under development: whatever `npm run package` has put into its folder. */
     [`GET ${FEED}*`]: async (request, { settings }) => {
       const path = decodeURIComponent(new URL(request.url).pathname.slice(FEED.length));
       return (await serveFile(request, settings.updatesFolder, path)) ?? new Response(null, { status: 404 });

@@ -26,7 +26,7 @@ export async function offerMoveToApplicationsFolder() {
   try {
     app.moveToApplicationsFolder();
   } catch (error) {
-    console.error('[updater] moving to /Applications failed', error);
+    console.error('[updater] moving to /Applications failed', (error as Error).message);
     dialog.showErrorBox(
       'Veltrana konnte nicht bewegt werden',
       'Bitte ziehe Veltrana im Finder von Hand in den Ordner „Programme“.',

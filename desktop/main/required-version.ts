@@ -1,7 +1,7 @@
+import { DESKTOP_VERSION_PATH } from '../shared/routes';
 import { parseRequiredVersionResponse } from '../shared/update-state';
 import type { HttpClient } from './http-client';
 
-const DESKTOP_VERSION_PATH = '/api/desktop/version';
 const REQUIRED_VERSION_TIMEOUT_MS = 10_000;
 
 /** Asks the backend which version it demands. Null when it has nothing to say; fails when it can't be asked. */

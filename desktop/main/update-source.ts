@@ -24,8 +24,9 @@ export async function openUpdateSource(onEvent: (event: UpdateEvent) => void): P
 
   return {
     async check() {
-      const result = await autoUpdater.checkForUpdates();
-      result?.downloadPromise?.catch(() => {}); // a failed download is an event, too
+      // Failures are events as well, that of the check as that of the download, which goes on after it.
+      const result = await autoUpdater.checkForUpdates().catch(() => null);
+      result?.downloadPromise?.catch(() => {});
     },
     quitAndInstall: () => autoUpdater.quitAndInstall(true, true),
   };

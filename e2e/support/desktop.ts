@@ -13,6 +13,8 @@ export type Desktop = Awaited<ReturnType<typeof launchDesktop>>;
 type LaunchOptions = {
   /** The folder of the program; the built one of this repository by default. */
   program?: string;
+  /** A packed program, which brings its own shell. */
+  executable?: string;
   /** What follows the program on its command line: a deep link, for one. */
   args?: readonly string[];
   env?: Record<string, string>;
@@ -29,19 +31,22 @@ const CLOSE_LIMIT_MS = 30_000;
 /** Starts the desktop program with a user folder of its own and waits for its first window. */
 export async function launchDesktop({
   program = resolve('.'),
+  executable,
   args = [],
   env = {},
   userFolder,
 }: LaunchOptions = {}) {
   const shell = await findShell();
   Object.assign(process.env, shell.env); // Playwright looks for the binary here
+  const command = executable ?? shell.command;
+  const programArgs = executable ? [] : [program, ...shell.args];
   const folder = userFolder ?? (await mkdtemp(join(tmpdir(), 'veltrana-user-')));
   const environment = { ...definedOnly(process.env), XDG_CONFIG_HOME: folder, ...env };
 
   const removeFolder = () => (userFolder ? undefined : rm(folder, { recursive: true, force: true }));
 
   const app = await _electron
-    .launch({ args: [program, ...shell.args, ...args], env: environment })
+    .launch({ executablePath: executable, args: [...programArgs, ...args], env: environment })
     .catch(async (error: unknown) => {
       await removeFolder();
       throw error;
@@ -63,7 +68,7 @@ export async function launchDesktop({
 
     /** Starts the program once more, as a deep link does; the running instance takes over and the new one ends. */
     async secondLaunch(...laterArgs: string[]) {
-      const later = spawn(shell.command, [program, ...shell.args, ...laterArgs], {
+      const later = spawn(command, [...programArgs, ...laterArgs], {
         env: environment,
         stdio: 'ignore',
       });

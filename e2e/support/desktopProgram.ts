@@ -1,9 +1,8 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { createBuilder } from 'vite';
-
 import { openBrowser } from '../../backend/testing';
+import { buildProgramFolder } from '../../scripts/programFolder';
 
 /** The samples' student. */
 export const SAMPLE_EMAIL = 'lena.hoffmann@beispiel.de';
@@ -14,18 +13,7 @@ type Backend = Parameters<typeof openBrowser>[0];
 export async function buildDesktopProgram(folder: string, { addresses }: Backend, page?: string) {
   process.env.NEXT_PUBLIC_SHARED_WEBAPP_URL = addresses.pageUrl;
   process.env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL = addresses.backendUrl;
-  const into = (name: string) => ({ build: { outDir: join(folder, name), sourcemap: false } });
-  const builder = await createBuilder({
-    environments: { bridge: into('dist-desktop'), client: into('dist'), main: into('dist-desktop') },
-    logLevel: 'error',
-    mode: 'localhost',
-  });
-  const { bridge, client, main } = builder.environments;
-  const parts = page === undefined ? [bridge!, main!, client!] : [bridge!, main!];
-  await Promise.all(parts.map((part) => builder.build(part)));
-
-  const program = { main: 'dist-desktop/main.js', name: 'veltrana', type: 'module', version: '1.0.0' };
-  writeFileSync(join(folder, 'package.json'), JSON.stringify(program));
+  await buildProgramFolder(folder, { mode: 'localhost', withPage: page === undefined });
   if (page === undefined) return;
   mkdirSync(join(folder, 'dist'));
   writeFileSync(join(folder, 'dist/index.html'), `<!doctype html><title>Veltrana</title>${page}`);

@@ -14,7 +14,14 @@ export function registerAppScheme() {
   protocol.registerSchemesAsPrivileged([
     {
       scheme: DESKTOP_APP_SCHEME,
-      privileges: { corsEnabled: true, secure: true, standard: true, stream: true, supportFetchAPI: true },
+      privileges: {
+        codeCache: true, // the page's scripts are compiled once, not at every start
+        corsEnabled: true,
+        secure: true,
+        standard: true,
+        stream: true,
+        supportFetchAPI: true,
+      },
     },
   ]);
 }

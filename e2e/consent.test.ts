@@ -203,6 +203,17 @@ test('services start with the consent, and leave when the account withdraws it e
   await eventually(traces).toEqual(OUR_TRACES);
 });
 
+test('a blocker that swallows the question leaves the page usable', async () => {
+  const { page, toAnalytics, toOthers } = await openVisitor('/login');
+  await page.route('**/ConsentGate-*', (route) => route.abort('blockedbyclient'));
+  await Promise.all([page.waitForEvent('requestfailed', isConsentGate), page.reload()]);
+  await signInAsLena(page);
+  await page.waitForLoadState('networkidle');
+  expect([...toOthers(), toAnalytics()]).toEqual(['']);
+});
+
+const isConsentGate = (request: Request) => request.url().includes('/ConsentGate-');
+
 test('what a user did arrives once, also when the page closes right after it', async () => {
   const { page } = await openVisitor('/login?utm_source=fachschaft');
   await decide(page, 'Nur erforderliche Cookies akzeptieren');

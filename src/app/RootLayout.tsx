@@ -48,7 +48,12 @@ export function RootLayout() {
       <ErrorBoundary name="confirm-dialog" fallback={() => null}>
         <ConfirmDialogHost />
       </ErrorBoundary>
-      {showsConsentBanner() && <ConsentGate key={userId ?? 'anonymous'} userId={userId} />}
+      {showsConsentBanner() && (
+        // Blockers like to swallow whatever speaks of consent; the page has to do without it then.
+        <ErrorBoundary name="consent" fallback={() => null}>
+          <ConsentGate key={userId ?? 'anonymous'} userId={userId} />
+        </ErrorBoundary>
+      )}
       <TooltipProvider>
         <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
           <Outlet />

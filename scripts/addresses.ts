@@ -1,5 +1,3 @@
-import { createServer } from 'node:net';
-
 import { localPorts } from '../src/lib/localPorts';
 
 /** Addresses of this checkout: a second one beside it sets WORKTREE_SLOT and gets ports of its own. */
@@ -11,12 +9,4 @@ export function localAddresses(slot = process.env.WORKTREE_SLOT) {
     pageUrl: `http://localhost:${pagePort}`,
     backendUrl: `http://localhost:${backendPort}`,
   };
-}
-
-export function isPortFree(port: number) {
-  return new Promise<boolean>((resolve) => {
-    const probe = createServer()
-      .once('error', () => resolve(false))
-      .listen(port, 'localhost', () => probe.close(() => resolve(true)));
-  });
 }

@@ -1,94 +1,70 @@
-import { readFileSync } from 'node:fs';
+import { readFileSync, rmSync } from 'node:fs';
 
+import { buildProgram } from './build';
 import { ensureChromium } from './chromium';
 import { ended, startProcess, stopAllOnExit } from './processes';
 
-type Check = { name: string; command: string; args: string[]; report?: string };
+const REPORTS = { unit: 'node_modules/.vitest/unit.json', program: 'node_modules/.vitest/program.json' };
 
-const tool = (name: string) => `node_modules/.bin/${name}`;
-
-// What needs no build runs side by side; the program itself is driven only when all of it holds.
-const quickChecks: Check[] = [
-  { name: 'format', command: tool('oxfmt'), args: ['--check'] },
-  { name: 'lint', command: tool('oxlint'), args: ['--type-aware', '--quiet'] },
-  ...['page', 'node', 'desktop'].map((part) => ({
-    name: `types (${part})`,
-    command: tool('tsc'),
-    args: ['-p', `tsconfig.${part}.json`],
-  })),
-  { name: 'dead code', command: tool('knip'), args: [] },
-];
-
-const reports = { unit: 'node_modules/.vitest/unit.json', program: 'node_modules/.vitest/program.json' };
-
-const slowChecks: Check[] = [
-  {
-    name: 'unit tests',
-    command: tool('vitest'),
-    args: ['run', '--reporter=default', '--reporter=json', `--outputFile=${reports.unit}`],
-    report: reports.unit,
-  },
-  { name: 'build', command: tool('vite'), args: ['build', '--mode', 'localhost', '--logLevel', 'warn'] },
-  {
-    name: 'the program, end to end',
-    command: tool('vitest'),
-    args: [
-      'run',
-      '--config=vitest.e2e.config.ts',
-      '--reporter=default',
-      '--reporter=json',
-      `--outputFile=${reports.program}`,
-    ],
-    report: reports.program,
-  },
-];
-
-/** Every check that has to hold before a change lands; stops at the first stage that fails. */
+/** Every check that has to hold before a change lands. The program is driven only when the quick ones do. */
 export default async function test() {
-  stopAllOnExit();
+  const stop = stopAllOnExit();
   ensureChromium();
+  Object.values(REPORTS).forEach((report) => rmSync(report, { force: true }));
 
-  const quick = await Promise.all(quickChecks.map((check) => run(check, 'pipe')));
-  const failed = quick.includes(false);
-  for (const check of failed ? [] : slowChecks) {
-    if (!(await run(check, 'inherit'))) break;
-  }
+  const quick = await Promise.all([
+    check('format', () => quietly('oxfmt', '--check')),
+    check('lint', () => quietly('oxlint', '--type-aware', '--quiet')),
+    check('types of the page', () => quietly('tsc', '-p', 'tsconfig.page.json')),
+    check('types of backend and tools', () => quietly('tsc', '-p', 'tsconfig.node.json')),
+    check('types of the main process', () => quietly('tsc', '-p', 'tsconfig.desktop.json')),
+    check('dead code', () => quietly('knip')),
+  ]);
+  const isFine =
+    !quick.includes(false) &&
+    (await check('unit tests', () => runTests(REPORTS.unit))) &&
+    (await check('build', buildProgram)) &&
+    (await check('the program, end to end', () =>
+      runTests(REPORTS.program, '--config=vitest.e2e.config.ts'),
+    ));
 
-  const { passed, failures } = countTests();
-  console.log(`\n${passed} passed, ${failures} failed`);
-  process.exit(failed || process.exitCode ? 1 : 0);
+  printTotals();
+  await stop(isFine ? 0 : 1);
 }
 
-async function run({ name, command, args }: Check, stdio: 'pipe' | 'inherit') {
+async function check(name: string, run: () => Promise<boolean>) {
   const startedAt = performance.now();
-  const child = startProcess(command, args, { stdio: ['ignore', stdio, stdio] });
-  let output = '';
-  child.stdout?.on('data', (chunk) => (output += chunk));
-  child.stderr?.on('data', (chunk) => (output += chunk));
-
-  const isFine = (await ended(child)) === 0;
-  const seconds = ((performance.now() - startedAt) / 1000).toFixed(1);
-  console.log(`${isFine ? '✓' : '✗'} ${name} (${seconds} s)`);
-  if (!isFine) {
-    if (output) console.log(output);
-    process.exitCode = 1;
-  }
+  const isFine = await run();
+  console.log(`${isFine ? '✓' : '✗'} ${name} (${((performance.now() - startedAt) / 1000).toFixed(1)} s)`);
   return isFine;
 }
 
-function countTests() {
-  const counts = { passed: 0, failures: 0 };
-  for (const file of Object.values(reports)) {
+/** Shows what a tool says only when it found something. */
+async function quietly(tool: string, ...args: string[]) {
+  const child = startProcess(`node_modules/.bin/${tool}`, args, { stdio: ['ignore', 'pipe', 'pipe'] });
+  let output = '';
+  child.stdout?.on('data', (text) => (output += text));
+  child.stderr?.on('data', (text) => (output += text));
+  const isFine = (await ended(child)) === 0;
+  if (!isFine) console.log(output);
+  return isFine;
+}
+
+async function runTests(report: string, ...args: string[]) {
+  const reporters = ['--reporter=default', '--reporter=json', `--outputFile=${report}`];
+  return (await ended(startProcess('node_modules/.bin/vitest', ['run', ...args, ...reporters]))) === 0;
+}
+
+function printTotals() {
+  const totals = { passed: 0, failed: 0 };
+  for (const file of Object.values(REPORTS)) {
     try {
-      const report = JSON.parse(readFileSync(file, 'utf8')) as {
-        numPassedTests: number;
-        numFailedTests: number;
-      };
-      counts.passed += report.numPassedTests;
-      counts.failures += report.numFailedTests;
+      const report = JSON.parse(readFileSync(file, 'utf8')) as Record<string, number>;
+      totals.passed += report.numPassedTests ?? 0;
+      totals.failed += report.numFailedTests ?? 0;
     } catch {
       // A stage that never ran has no report.
     }
   }
-  return counts;
+  console.log(`\n${totals.passed} passed, ${totals.failed} failed`);
 }

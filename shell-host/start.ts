@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 
 import { announceReady, app } from './api/app.ts';
-import { adoptPopup } from './api/browser-window.ts';
+import { takePopup } from './api/browser-window.ts';
 import { isHeadless, switches } from './api/command-line.ts';
 import { watchBrowserDownloads } from './api/downloads.ts';
 import { answerSyncMessage } from './api/page-messages.ts';
@@ -39,7 +39,7 @@ export async function start() {
 
   await readDisplays(browser);
   await watchBrowserDownloads(browser);
-  await watchTabs(browser, adoptPopup);
+  await watchTabs(browser, takePopup);
   setBrowser(browser);
   announcement.publish();
   setImmediate(announceReady); // what the program throws from here on is its own fault

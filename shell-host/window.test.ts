@@ -84,6 +84,11 @@ test('links that lead away are the program’s to decide', async () => {
 
   await click('https://example.com/a', '_blank');
   expect(await page.evaluate(() => window.open('https://example.com/b'))).toBeNull();
+  // A click that the page keeps to itself opens the browser's own window, which must not stay.
+  await page.evaluate(() =>
+    document.body.addEventListener('click', (event) => event.stopPropagation(), { once: true }),
+  );
+  await click('https://example.com/kept', '_blank');
   await click('https://example.com/c');
   await click('mailto:hilfe@example.com');
   await click('app://fixture/second');
@@ -91,11 +96,12 @@ test('links that lead away are the program’s to decide', async () => {
   expect(await readNotes()).toEqual([
     'window https://example.com/a',
     'window https://example.com/b',
+    'window https://example.com/kept',
     'page https://example.com/c',
     'page mailto:hilfe@example.com',
     'page app://fixture/second',
   ]);
-  expect(app.windows()).toHaveLength(1);
+  await waitFor(() => expect(app.windows()).toHaveLength(1));
   expect(
     await app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]!.webContents.getURL()),
   ).toBe('app://fixture/second');

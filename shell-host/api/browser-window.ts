@@ -259,10 +259,19 @@ export class BrowserWindow extends EventEmitter {
   setIcon() {}
 }
 
-/** A window that a page opened, with the program's leave. */
-export function adoptPopup(tab: Tab, openerId: string, url: string) {
+/** A page has opened a window: the program may have it, or it closes before anyone sees it. */
+export function takePopup(tab: Tab, openerId: string) {
   const opener = findWindow(({ webContents }) => webContents.getDevToolsTargetId() === openerId);
-  const window = new BrowserWindow();
-  void window.webContents.attach(tab);
-  opener?.webContents.emit('did-create-window', window, { url });
+  if (opener?.webContents.mayKeep()) {
+    const window = new BrowserWindow();
+    void window.webContents.attach(tab);
+    opener.webContents.emit('did-create-window', window);
+    return;
+  }
+  const { id: targetId, devTools } = tab;
+  const ends = [
+    devTools.send('Runtime.runIfWaitingForDebugger'), // the opener's script waits for this
+    whenBrowserRuns().then((browser) => browser.devTools.send('Target.closeTarget', { targetId })),
+  ];
+  Promise.all(ends).catch(() => {}); // closed already
 }

@@ -49,6 +49,8 @@ export class WebContents extends EventEmitter {
   #isLeaving = false;
   #hasDevTools = false;
   #openHandler: OpenHandler | undefined;
+  #allowedWindows = 0;
+  #openedAddress = '';
 
   constructor(window: BrowserWindow, preload?: string) {
     super();
@@ -200,11 +202,21 @@ export class WebContents extends EventEmitter {
     this.#openHandler = handler;
   }
 
+  /** Answers a page that asks before it opens a window. */
   mayOpen(url: string, frameName: string, features: string) {
     const disposition = features ? 'new-window' : 'foreground-tab';
     const referrer = { url: this.#url, policy: 'strict-origin-when-cross-origin' as const };
     const answer = this.#openHandler?.({ url, frameName, features, disposition, referrer });
-    return answer?.action !== 'deny';
+    const isAllowed = answer?.action !== 'deny';
+    if (isAllowed) this.#allowedWindows++;
+    return isAllowed;
+  }
+
+  /** Judges a window that is there already. Not every one was asked for: a click may be kept from the shell's script. */
+  mayKeep() {
+    const isAllowed = this.#allowedWindows > 0 || this.mayOpen(this.#openedAddress, '', '');
+    if (isAllowed) this.#allowedWindows--;
+    return isAllowed;
   }
 
   openDevTools() {
@@ -273,7 +285,10 @@ export class WebContents extends EventEmitter {
       this.#url = getAddresses().toApp(url);
       this.emit('did-navigate-in-page', shellEvent(), this.#url, true);
     });
-    devTools.on('Page.domContentEventFired', () => this.#url && this.emit('dom-ready', shellEvent()));
+    devTools.on('Page.domContentEventFired', () => {
+      this.showMenu(); // it may have changed since the page was attached
+      if (this.#url) this.emit('dom-ready', shellEvent());
+    });
     devTools.on('Page.loadEventFired', () => {
       if (!this.#url) return;
       this.emit('did-finish-load', shellEvent());
@@ -283,6 +298,9 @@ export class WebContents extends EventEmitter {
       if (type !== 'beforeunload') return;
       const accept = this.#isLeaving || isPrevented(this, 'will-prevent-unload');
       devTools.send('Page.handleJavaScriptDialog', { accept }).catch(() => {}); // answered by another client
+    });
+    devTools.on('Page.windowOpen', ({ url }) => {
+      this.#openedAddress = getAddresses().toApp(url);
     });
     devTools.on('Fetch.requestPaused', (request) => {
       passOnAnswer(devTools, this.id, request).catch(() => {}); // the request is gone

@@ -12,10 +12,7 @@ let onNewTab: ((tab: Tab) => void) | undefined;
 let opening: Promise<unknown> = Promise.resolve();
 
 /** Sees every page that appears: the ones that the program asked for, and those that a page opened. */
-export async function watchTabs(
-  browser: Chromium,
-  onPopup: (tab: Tab, openerId: string, url: string) => void,
-) {
+export async function watchTabs(browser: Chromium, onPopup: (tab: Tab, openerId: string) => void) {
   const gone = new Map<string, () => void>();
 
   browser.devTools.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
@@ -27,7 +24,7 @@ export async function watchTabs(
     const end = createDeferred();
     gone.set(sessionId, end.resolve);
     const tab = { id: targetInfo.targetId, devTools, gone: end.promise };
-    if (targetInfo.openerId) onPopup(tab, targetInfo.openerId, targetInfo.url);
+    if (targetInfo.openerId) onPopup(tab, targetInfo.openerId);
     else onNewTab?.(tab);
   });
   browser.devTools.on('Target.detachedFromTarget', ({ sessionId }) => {

@@ -85,7 +85,7 @@ function toPage(question: Question) {
       <title>${escape(title)}</title>
       <style>
         :root { color-scheme: light dark; font: 14px/1.5 system-ui, sans-serif; }
-        body { margin: 0; padding: 24px; overflow: hidden; }
+        body { box-sizing: border-box; width: ${WIDTH}px; margin: 0; padding: 24px; overflow: hidden; }
         h1 { margin: 0 0 8px; font-size: 16px; }
         p { margin: 0 0 16px; white-space: pre-wrap; }
         label { display: block; margin-bottom: 16px; }

@@ -70,7 +70,9 @@ function show(onChoice: (id: number) => void) {
   const sheet = new CSSStyleSheet();
   sheet.replaceSync(STYLE);
   root.adoptedStyleSheets = [sheet];
-  root.append(...menu.map((entry) => createColumn(entry, onChoice)));
+  const columns = document.createElement('nav'); // the page's styles reach the element around it
+  columns.append(...menu.map((entry) => createColumn(entry, onChoice)));
+  root.append(columns);
   document.documentElement.append(bar);
   root.querySelector('button')?.focus();
 }
@@ -99,13 +101,15 @@ function createEntry(entry: MenuEntry, onChoice: (id: number) => void): HTMLElem
   return button;
 }
 
+const ARROWS: Record<string, string> = { arrowleft: '←', arrowright: '→', arrowup: '↑', arrowdown: '↓' };
+
 const describeKeys = ({ ctrl, meta, alt, shift, key }: KeyStroke) =>
-  [ctrl && 'Strg', meta && 'Super', alt && 'Alt', shift && 'Umschalt', key.replace('arrow', '').toUpperCase()]
+  [ctrl && 'Strg', meta && 'Super', alt && 'Alt', shift && 'Umschalt', ARROWS[key] ?? key.toUpperCase()]
     .filter(Boolean)
     .join('+');
 
 const STYLE = `
-  :host {
+  nav {
     position: fixed; inset: 0 0 auto; z-index: 2147483647; max-height: 100vh; overflow: auto;
     display: flex; gap: 8px; padding: 12px; color-scheme: light dark;
     background: Canvas; color: CanvasText; box-shadow: 0 2px 12px #0006; font: 13px/1.5 system-ui, sans-serif;

@@ -215,3 +215,40 @@ describe('a calendar', () => {
     await expect.poll(() => page.evaluate(() => document.activeElement?.id)).toBe('target');
   });
 });
+
+describe('while it closes', () => {
+  const MOVING = { reducedMotion: 'no-preference' } as const;
+
+  /** The second press comes a frame after the first, as that of a hasty double click. */
+  const pressInHaste = async (first: Locator, second: Locator) =>
+    first.evaluate(
+      async (element, next) => {
+        (element as HTMLElement).click();
+        await new Promise(requestAnimationFrame);
+        (next as HTMLElement).click();
+      },
+      await second.elementHandle(),
+    );
+
+  test('a calendar keeps the day that was chosen', async () => {
+    await open('date-picker', MOVING);
+    await field('Zieldatum').click();
+    const day = page.getByRole('dialog').getByRole('button', { name: 'Mittwoch, 16. September 2026' });
+    await pressInHaste(day, day);
+
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    expect(await field('Zieldatum').textContent()).toBe('Mi, 16.09.2026');
+  });
+
+  test('a list chooses nothing more', async () => {
+    await open('combobox', MOVING);
+    await field('Norm').click();
+    await pressInHaste(
+      page.getByRole('option', { name: '§ 5001' }),
+      page.getByRole('option', { name: '§ 5002' }),
+    );
+
+    await list().waitFor({ state: 'detached' });
+    expect(await field('Norm').textContent()).toBe('Minderung § 5001');
+  });
+});

@@ -51,7 +51,8 @@ export function DatePicker({
   }
 
   async function choose(day: string) {
-    if (isSaving) return;
+    // A double click still meets the closing calendar, where it would take back what it chose.
+    if (isSaving || !isOpen) return;
     onChange(day);
 
     const saving = onSave?.(day);

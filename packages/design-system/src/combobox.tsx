@@ -84,6 +84,7 @@ export function Combobox(props: ComboboxProps) {
   }
 
   function choose(chosen: string) {
+    if (!isOpen) return; // a second press still meets the closing list
     if (props.multiple) {
       const others = props.value.filter((other) => other !== chosen);
       props.onValueChange(others.length < props.value.length ? others : [...others, chosen]);

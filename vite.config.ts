@@ -62,6 +62,9 @@ export default defineConfig(({ mode }) => {
       tanstackRouter({
         target: 'react',
         autoCodeSplitting: true,
+        codeSplittingOptions: {
+          defaultBehavior: [['component'], ['pendingComponent'], ['errorComponent'], ['notFoundComponent']],
+        },
         routesDirectory: './src/routes',
         generatedRouteTree: './src/routeTree.gen.ts',
       }),
@@ -69,7 +72,9 @@ export default defineConfig(({ mode }) => {
       tailwindcss(),
     ],
     environments: {
-      client: { build: { outDir: resolve(here, 'dist'), emptyOutDir: true, manifest: true, sourcemap: true } },
+      client: {
+        build: { outDir: resolve(here, 'dist'), emptyOutDir: true, manifest: true, sourcemap: true },
+      },
       main: shellBundle('main', 'es'),
       bridge: shellBundle('bridge', 'cjs'),
     },

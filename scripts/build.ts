@@ -23,7 +23,7 @@ export async function buildProgram() {
   const env = buildSettings();
   const wanted = JSON.stringify(env);
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted && newestChange() < statSync(stamp).mtimeMs)
-    return;
+    return true;
 
   console.log('Building …');
   const vite = startProcess(

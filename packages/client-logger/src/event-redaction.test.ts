@@ -116,9 +116,12 @@ describe('breadcrumbs', () => {
       { category: 'fetch', data: { url: '/a/123456', status_code: 200 } },
     ],
     [
-      'console lines without their arguments, secrets never',
-      { message: mail, data: { arguments: [mail], password: 'x', email: `an ${mail}`, to: 7 } },
-      { message: '[email]', data: { password: '[redacted]', email: 'an [email]', to: 7 } },
+      'console lines without their arguments, secrets never, inputs by their shape',
+      {
+        message: mail,
+        data: { arguments: [mail], password: 'x', body: 'Meine Lösung', email: `an ${mail}`, to: 7 },
+      },
+      { message: '[email]', data: { password: '[redacted]', body: 'string', email: 'an [email]', to: 7 } },
     ],
   ])('%s', (_rule, breadcrumb, redacted) => {
     expect(redactBreadcrumb(breadcrumb)).toEqual(redacted);
@@ -131,11 +134,15 @@ test('a span loses its query in both formats', () => {
     'url.full': `https://x.de/${mail}?a=b`,
     'sentry.segment.name': { value: '/a?b', type: 'string' },
     'http.method': 'GET',
+    'code.file.path': 'https://x.de/reset-password?token=a#b',
+    'lcp.element': 'main > h1#title[title="Meine Lösung"]',
   });
   const redacted = {
     'url.full': 'https://x.de/[email]',
     'sentry.segment.name': { value: '/a', type: 'string' },
     'http.method': 'GET',
+    'code.file.path': 'https://x.de/reset-password',
+    'lcp.element': 'main > h1#title[title="[text]"]',
   };
   expect(redactSpan({ name: 'GET /a?b=c', attributes: attributes() })).toEqual({
     name: 'GET /a',

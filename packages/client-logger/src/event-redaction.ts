@@ -162,7 +162,7 @@ export function redactBreadcrumb<Crumb extends Breadcrumb>(breadcrumb: Crumb): C
   return breadcrumb;
 }
 
-const SPAN_TEXT_KEYS = new Set([
+const SPAN_ADDRESS_KEYS = new Set([
   'http.target',
   'http.url',
   'url',
@@ -171,9 +171,10 @@ const SPAN_TEXT_KEYS = new Set([
   'sentry.transaction',
 ]);
 const SPAN_QUERY_KEYS = new Set(['http.fragment', 'http.query', 'url.fragment', 'url.query']);
+const ADDRESS = /^[a-z][a-z\d+.-]*:\/\//i;
 
 function redactSpanText(text: string): string {
-  return redactMessage(stripUrl(text));
+  return redactMessage(stripUrl(redactSelector(text)));
 }
 
 export function redactSpan<S extends Span>(span: S): S {
@@ -188,12 +189,16 @@ export function redactSpan<S extends Span>(span: S): S {
 function redactSpanAttributes(attributes: Record<string, unknown>): void {
   for (const [key, attribute] of Object.entries(attributes)) {
     if (SPAN_QUERY_KEYS.has(key)) delete attributes[key];
-    if (!SPAN_TEXT_KEYS.has(key)) continue;
-    if (typeof attribute === 'string') attributes[key] = redactSpanText(attribute);
+    else if (typeof attribute === 'string') attributes[key] = redactSpanAttribute(key, attribute);
     else if (isRecord(attribute) && typeof attribute.value === 'string') {
-      attribute.value = redactSpanText(attribute.value);
+      attribute.value = redactSpanAttribute(key, attribute.value);
     }
   }
+}
+
+/** The SDK measures pages, scripts, pictures and elements, and names them under ever new keys. */
+function redactSpanAttribute(key: string, text: string): string {
+  return SPAN_ADDRESS_KEYS.has(key) || ADDRESS.test(text) ? redactSpanText(text) : redactSelector(text);
 }
 
 export function redactTransaction<Event extends MonitoringEvent>(event: Event): Event {

@@ -100,14 +100,6 @@ function normalizeKey(key: string): string {
   return key.replace(/[_-]/g, '').toLowerCase();
 }
 
-function isSecretKey(key: string): boolean {
-  return SECRET_KEYS.has(normalizeKey(key));
-}
-
-export function isInputKey(key: string): boolean {
-  return INPUT_KEYS.has(normalizeKey(key));
-}
-
 /** Type words in place of values: what an input looked like, without a word of what was typed. */
 export type Shape = string | Shape[] | { [key: string]: Shape };
 
@@ -153,16 +145,20 @@ export function redactRecord(
   depth = 0,
   budget: Budget = { left: MAX_VALUES },
 ): Record<string, unknown> {
-  return mapMembers(record, budget, (key, member) => {
-    if (isSecretKey(key)) return '[redacted]';
-    return isInputKey(key) ? shapeOf(member) : redactValue(member, depth + 1, budget);
-  });
+  return mapMembers(record, budget, (key, member) => redactMember(key, member, depth + 1, budget));
 }
 
-/** One field of a report or breadcrumb. Its input keys are the caller's concern. */
+function redactMember(key: string, value: unknown, depth: number, budget?: Budget): unknown {
+  const name = normalizeKey(key);
+  if (SECRET_KEYS.has(name)) return '[redacted]';
+  return INPUT_KEYS.has(name) ? shapeOf(value) : redactValue(value, depth, budget);
+}
+
+/** One field of a report or breadcrumb. */
 export function redactField(key: string, value: unknown): unknown {
   // Fields named `email` hold sentences about an address; cleaning keeps what they say.
-  return isSecretKey(key) && key !== 'email' ? '[redacted]' : redactValue(value, 1);
+  if (key === 'email') return redactValue(value, 1);
+  return redactMember(key, value, 1);
 }
 
 /** The record with every member put through `map`. A member that can't be read counts as undefined. */

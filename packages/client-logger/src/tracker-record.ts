@@ -6,7 +6,7 @@ import { nonEmptyText } from './api-error';
 import type { ClientErrorInput, ErrorClass, ErrorLevel, ErrorReportFields } from './classes';
 import type { ErrorClassification } from './classify';
 import { isDomReconciliationError } from './recognisers';
-import { isInputKey, redactField, redactMessage, type Shape, shapeOf } from './redaction';
+import { redactField, redactMessage, type Shape, shapeOf } from './redaction';
 import { AGGREGATE_FINGERPRINT, type ThrottleAggregate } from './throttle';
 
 export type TrackerRecord = {
@@ -76,7 +76,7 @@ export function fieldsForTracker(fields: ErrorReportFields): Record<string, unkn
 function fieldForTracker(key: string, value: unknown): unknown {
   if (value === undefined) return undefined;
   if (key === 'errorId' || key === 'reqId') return logIdOf(value, key);
-  return isInputKey(key) ? shapeOf(value) : redactField(key, value);
+  return redactField(key, value);
 }
 
 /** Stands for a reported value that is no error. It tells the value's shape, never the value. */

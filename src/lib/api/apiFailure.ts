@@ -1,5 +1,4 @@
 import { apiErrorFactsOf, type ErrorReportFields, identifierForApiCode } from '@veltrana/client-logger';
-import { logIdOf } from '@veltrana/shared/observability';
 
 export type CallKind = 'query' | 'mutation' | 'subscription';
 export type FailedCall = { kind: CallKind; procedure: string };
@@ -10,15 +9,12 @@ export type ApiFailure = { error: Error; context: ErrorReportFields; signOut: bo
 export function describeApiFailure(thrown: unknown, { kind, procedure }: FailedCall): ApiFailure {
   const facts = apiErrorFactsOf(thrown);
   const identifier = facts?.identifier ?? identifierForApiCode(facts?.apiCode);
-  const { errorId, reqId } = ((thrown as { data?: unknown } | null)?.data ?? {}) as Record<string, unknown>;
   return {
     error: thrown instanceof Error ? thrown : new Error(String(thrown), { cause: thrown }),
     context: {
       origin: kind === 'subscription' ? 'sse' : 'rpc',
       ...facts,
-      procedure: facts?.procedure ?? procedure,
-      errorId: logIdOf(errorId, 'errorId'),
-      reqId: logIdOf(reqId, 'reqId'),
+      procedure: facts?.procedure || procedure || undefined,
     },
     signOut: identifier === 'unauthorized',
   };

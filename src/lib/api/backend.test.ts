@@ -32,7 +32,10 @@ beforeAll(async () => {
   };
   vi.stubEnv('NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL', backend.addresses.backendUrl);
   vi.stubGlobal('fetch', vi.fn(sendFromPage));
+  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('window', new EventTarget());
+  vi.stubGlobal('navigator', { onLine: true });
   vi.stubGlobal('requestAnimationFrame', queueMicrotask);
   vi.stubGlobal('EventSource', FetchedEventSource);
   vi.stubGlobal('XMLHttpRequest', FetchedXmlHttpRequest);
@@ -183,6 +186,16 @@ describe('writes', () => {
     ['silence', { toast: { mode: 'silent' } }, refused, {}, [], []],
   ])('show their toasts: %s', async (_case, config, input, options, meanwhile, afterwards) => {
     expect(await save(config, input, options)).toEqual({ meanwhile, afterwards });
+  });
+
+  test.each(['silent', 'error-only'] as const)('that fail are reported once (%s)', async (mode) => {
+    vi.stubGlobal('__VELTRANA_COLLECT_CLIENT_ERRORS__', true);
+    vi.stubGlobal('__clientErrors', []);
+    await save({ toast: { mode } }, refused);
+    expect(globalThis.__clientErrors?.map(({ fingerprint }) => fingerprint.split('|', 4).join('|'))).toEqual([
+      'defect|rpc|bad-request|users.setCookieConsent',
+    ]);
+    vi.stubGlobal('__VELTRANA_COLLECT_CLIENT_ERRORS__', false);
   });
 
   test('count as done when the screens that they concern are fresh', async () => {

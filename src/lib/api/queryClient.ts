@@ -2,6 +2,7 @@ import { MutationCache, QueryCache, QueryClient, type QueryKey } from '@tanstack
 import { apiErrorFactsOf } from '@veltrana/client-logger';
 
 import { isLocalhost } from '@/lib/environment';
+import { reportError } from '@/lib/logger';
 
 import { type CallKind, describeApiFailure, dispatchUnauthorizedResponse } from './apiFailure';
 import { BackendFetchError } from './backendFetch';
@@ -20,11 +21,10 @@ export const queryClient = new QueryClient({
     },
   },
   queryCache: new QueryCache({
-    onError: (error, { queryKey }) => signOutIfUnauthorized(error, 'query', queryKey),
+    onError: (error, { queryKey }) => takeFailure(error, 'query', queryKey),
   }),
   mutationCache: new MutationCache({
-    onError: (error, _input, _context, { options }) =>
-      signOutIfUnauthorized(error, 'mutation', options.mutationKey),
+    onError: (error, _input, _context, { options }) => takeFailure(error, 'mutation', options.mutationKey),
   }),
 });
 
@@ -39,8 +39,11 @@ export function shouldRetryQuery(earlierFailures: number, error: Error): boolean
   return status === undefined || status === 408 || status < 400 || status >= 500;
 }
 
-function signOutIfUnauthorized(error: unknown, kind: CallKind, key: QueryKey = []) {
-  const [path] = key;
+/** Every failure passes here before a screen shows it, which then finds its code: a second report is a repeat. */
+function takeFailure(thrown: unknown, kind: CallKind, [path = []]: QueryKey = []) {
   const procedure = Array.isArray(path) ? path.join('.') : String(path);
-  if (describeApiFailure(error, { kind, procedure }).signOut) dispatchUnauthorizedResponse(kind, procedure);
+  const { context, signOut } = describeApiFailure(thrown, { kind, procedure });
+  // The authentication client reports its failures itself and throws plain records.
+  if (thrown instanceof Error) reportError(thrown, context);
+  if (signOut) dispatchUnauthorizedResponse(kind, procedure);
 }

@@ -33,7 +33,8 @@ export function startSentry() {
     environment: deployment,
     release: import.meta.env.RELEASE,
     initialScope: { tags: { desktop_app: isDesktop } },
-    integrations: [foreignCodeIntegration],
+    // The logger decides which repeats are worth sending; users may already read the code of one that the SDK drops.
+    integrations: (defaults) => [...defaults.filter(({ name }) => name !== 'Dedupe'), foreignCodeIntegration],
 
     beforeBreadcrumb,
     beforeSend(event, hint) {
@@ -80,8 +81,11 @@ type Feedback = {
 
 export function sendFeedback({ eventId, message, source, tags, url }: Feedback) {
   withScope((scope) => {
+    // None of the hooks above sees feedback, to which the SDK adds the page's whole address.
     scope.addEventProcessor((event) =>
-      event.type === 'feedback' ? { ...event, tags: { ...event.tags, ...tags } } : event,
+      event.type === 'feedback'
+        ? { ...event, request: { ...event.request, url }, tags: { ...event.tags, ...tags } }
+        : event,
     );
     captureFeedback({ associatedEventId: eventId, message, source, url });
   });

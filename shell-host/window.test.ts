@@ -137,6 +137,14 @@ test('downloads go where the program says, with the addresses that they came by'
       `completed ${backend.url}/backend/moved ${backend.url}/backend/report`,
     ]),
   );
+  await app.evaluate(
+    ({ BrowserWindow }, url) =>
+      BrowserWindow.getAllWindows()[0]!.webContents.downloadURL(`${url}/backend/missing`),
+    backend.url,
+  );
+  await waitFor(async () =>
+    expect((await readNotes()).at(-1)).toBe(`interrupted ${backend.url}/backend/missing`),
+  );
   for (const name of ['0-report.csv', '2-report.csv'])
     expect(readFileSync(join(folder, name), 'utf8')).toBe('a,b\n1,2\n');
   expect(existsSync(join(folder, '1-report.csv'))).toBe(false);

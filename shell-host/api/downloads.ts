@@ -57,9 +57,13 @@ export function downloadUrl(url: string, contents: WebContents) {
   let isCancelled = false;
 
   request.on('redirect', (_statusCode, _method, target: string) => urlChain.push(target));
-  request.on('response', (answer: Answer) => void receive(answer));
+  request.on('response', (answer: Answer) => {
+    if (answer.statusCode < 400) void receive(answer);
+    else request.destroy(new Error(`HTTP ${answer.statusCode}`));
+  });
   request.on('error', () => {
     const item = new DownloadItem(describe());
+    item.setSavePath(join(getPath('downloads'), item.getFilename())); // nothing to ask the user about
     item.start(contents);
     void item.finish('interrupted', '');
   });
@@ -88,7 +92,7 @@ export function downloadUrl(url: string, contents: WebContents) {
     let received = 0;
     answer.on('data', (chunk: Buffer) => item.progress((received += chunk.length)));
     const state = await pipeline(answer, createWriteStream(file)).then(
-      () => (answer.statusCode < 400 ? 'completed' : 'interrupted'),
+      () => 'completed' as const,
       () => 'interrupted' as const,
     );
     await item.finish(isCancelled ? 'cancelled' : state, file);

@@ -2,12 +2,17 @@ import { QueryClient } from '@tanstack/react-query';
 import { createMemoryHistory } from '@tanstack/react-router';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 
+import { featureOfMatches } from '@/lib/analytics/featureOfRoute';
 import { api } from '@/lib/api';
 import { getErrorText } from '@/lib/errorHandling';
+import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { useLibraryFiltersStore } from '@/stores/libraryFilters.store';
 import { useSearchPageStore } from '@/stores/searchPage.store';
 
 import { createAppRouter } from './router';
+
+// Routes load it on demand; in a short test it would still be on its way when the test is over.
+import '@/lib/attribution/captureAuthenticatedTouch';
 
 const STUDENT = { isOnboarded: true, hasPlanner: true, roles: [] as string[] };
 const PEOPLE = {
@@ -61,6 +66,7 @@ describe('where an address leads', () => {
     ['student', '/dictionary/7?tab=facts', '/library/dictionary/7?tab=facts'],
     ['student', '/cases/7?tab=facts', '/library/cases/7?tab=facts'],
     ['student', '/flashcards/trash-bin?page=2', '/flashcards/trash-bin/cards'],
+    ['student', '/flashcards/trash-bin/', '/flashcards/trash-bin/cards'],
     ['student', '/profile?tab=referral&page=2', '/profile/referral?page=2'],
     ['student', '/profile?tab=profile-details', '/profile?tab=profile-details'],
   ])('%s opens %s: %s', async (person, address, expected) => {
@@ -73,6 +79,7 @@ describe('where an address leads', () => {
 test.each([
   ['/profile/demo-data', 'notFound'],
   ['/profile/affiliate', 'notFound'],
+  ['/flashcards/review', 'notFound'],
   ['/docs/7', 'error'],
   ['/search?find=2024', 'error'],
   ['/flashcards/review/manual?type=by-set', 'error'],
@@ -104,9 +111,34 @@ test('a link to the articles of the library sets its table, a pointer that rests
   expect(router.state.location.href).toBe('/library?topicId=a');
 });
 
-test('a link to a search fills the search page', async () => {
-  await open('/search?find=Anspruch', 'student');
-  expect(useSearchPageStore.getState().query).toBe('Anspruch');
+test('a link to a search fills the search page, and only when it is followed', async () => {
+  const query = () => useSearchPageStore.getState().query;
+  const router = await open('/search?find=Anspruch', 'student');
+  await router.preloadRoute({ to: '/search', search: { find: 'Einrede' } });
+  expect(query()).toBe('Anspruch');
+  await router.navigate({ to: '/search', search: { find: 'Einrede' } });
+  expect(query()).toBe('Einrede');
+});
+
+test.each([
+  ['/library/cases/7', '/library/cases/8'],
+  ['/library/urteile/7', '/library/urteile/8'],
+  ['/library/dictionary/7', '/library/dictionary/8'],
+  ['/library/cases/7', '/library/dictionary/7'],
+  ['/demo/einfuehrungsfall', '/dashboard'],
+])('from %s to %s, nothing stays open beside the content', async (from, to) => {
+  const { getState } = useDetailLayoutStore;
+  const router = await open(from, 'student');
+  getState().setSecondColumnContent('chat');
+  await router.navigate({ href: `${from}?lernplan=a` });
+  expect(getState().secondColumnContent).toBe('chat');
+  await router.navigate({ href: to });
+  expect(getState().secondColumnContent).toBe('toc');
+});
+
+test.each(['/nirgends', '/flashcards/nirgends'])('%s counts as no feature', async (address) => {
+  const router = await open(address, 'student');
+  expect(featureOfMatches(router.state.matches)).toBeUndefined();
 });
 
 test('signing out leaves nothing of the user behind', async () => {

@@ -5,6 +5,7 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { AuthStateProvider } from '@/components/account/AuthStateProvider';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
+import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { isMaintenanceRefusal } from '@/lib/monitoring';
@@ -24,12 +25,15 @@ const DesktopUpdateGate = lazyPart(() =>
   import('@/components/status/DesktopUpdateGate').then(({ DesktopUpdateGate: part }) => part),
 );
 
+const isSupportView = isSupportViewTab();
+
 type AppRootProps = { initialSessionResult: SessionResult; router: AppRouter };
 
 /** Everything above the router. Who is signed in decides which pages there are. */
 export function AppRoot({ initialSessionResult, router }: AppRootProps) {
   const { session, error } = useSessionState(initialSessionResult);
-  const isMaintenance = isMaintenanceRefusal(error);
+  const isMaintenanceMode = useMaintenanceMode();
+  const isMaintenance = isMaintenanceMode || isMaintenanceRefusal(error);
   // A page that stands, and what was typed there, survives a failed look at the session.
   const isBlocked = session === undefined || (isMaintenance && !hasUnsavedChanges());
 
@@ -39,13 +43,21 @@ export function AppRoot({ initialSessionResult, router }: AppRootProps) {
   }, [isBlocked]);
   useGuardsFollowUser(router, session?.user.id);
 
-  if (!isBlocked) return <App router={router} session={session} />;
-  return isMaintenance ? (
-    <TitleBarShell>
-      <MaintenancePage />
-    </TitleBarShell>
-  ) : (
-    <SessionErrorScreen error={error} />
+  return (
+    <>
+      {isDesktop && (
+        <ErrorBoundary name="update-gate" fallback={() => null}>
+          <DesktopUpdateGate />
+        </ErrorBoundary>
+      )}
+      {!isBlocked && <App router={router} session={session} />}
+      {isBlocked && isMaintenance && (
+        <TitleBarShell>
+          <MaintenancePage />
+        </TitleBarShell>
+      )}
+      {isBlocked && !isMaintenance && <SessionErrorScreen error={error} />}
+    </>
   );
 }
 
@@ -55,6 +67,17 @@ function useSessionState(initial: SessionResult) {
   const next = nextSessionState(known, live);
   if (next !== known) setKnown(next);
   return next;
+}
+
+/** Once on, it stays on until the page is loaded again. */
+function useMaintenanceMode() {
+  const [isOn, setIsOn] = useState(false);
+  useEffect(() => {
+    const listener = () => setIsOn(true);
+    document.addEventListener(MAINTENANCE_MODE_EVENT, listener);
+    return () => document.removeEventListener(MAINTENANCE_MODE_EVENT, listener);
+  }, []);
+  return isOn;
 }
 
 /** Runs guards and loaders again for another user. The first load has its context already. */
@@ -74,9 +97,8 @@ const App = memo(function App({ router, session }: { router: AppRouter; session:
   return (
     <TitleBarShell>
       <ErrorBoundary name="app" fallback={AppErrorFallback}>
-        {!isSupportViewTab() && <SyncSurveyIdentity />}
+        {!isSupportView && <SyncSurveyIdentity />}
         <DesktopSessionSignal />
-        {isDesktop && <DesktopUpdateGate />}
         <AuthStateProvider isAuthenticated={auth.isAuthenticated}>
           <RouterProvider router={router} context={{ auth }} />
         </AuthStateProvider>

@@ -6,11 +6,9 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { useSignout } from '@/components/account/useSignout';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { Toaster } from '@/components/errors/Toaster';
-import { MaintenancePage } from '@/components/status/MaintenancePage';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
-import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
 import { showsConsentBanner } from '@/lib/consent/consentEvents';
 import { logger } from '@/lib/logger';
 import { lazyPart } from '@/utils/lazyPart';
@@ -25,10 +23,9 @@ const OutdatedAppScreen = lazyPart(() =>
   import('@/components/status/OutdatedAppScreen').then(({ OutdatedAppScreen: part }) => part),
 );
 
-/** Frames every page, and answers what concerns the whole of it: a lost session, maintenance, an old phone app. */
+/** Frames every page, and answers what concerns the whole of it: a lost session, an old phone app. */
 export function RootLayout() {
   const isMobile = useIsMobile();
-  const isMaintenance = useMaintenanceMode();
   const versionGate = useMobileAppVersionGate();
   const userId = useRouteContext({
     from: rootRouteId,
@@ -37,7 +34,6 @@ export function RootLayout() {
   useSignOutWhenUnauthorized();
   useLayoutEffect(removeInitialShell, []);
 
-  if (isMaintenance) return <MaintenancePage />;
   if (typeof versionGate === 'object' && !versionGate.isVersionSupported) {
     const { currentVersion, minimumVersion } = versionGate;
     return <OutdatedAppScreen currentVersion={currentVersion} minimumVersion={minimumVersion} />;
@@ -85,15 +81,4 @@ function useSignOutWhenUnauthorized() {
     document.addEventListener(UNAUTHORIZED_RESPONSE_EVENT, listener);
     return () => document.removeEventListener(UNAUTHORIZED_RESPONSE_EVENT, listener);
   }, []);
-}
-
-/** Once on, it stays on until the page is loaded again. */
-function useMaintenanceMode() {
-  const [isMaintenance, setIsMaintenance] = useState(false);
-  useEffect(() => {
-    const listener = () => setIsMaintenance(true);
-    document.addEventListener(MAINTENANCE_MODE_EVENT, listener);
-    return () => document.removeEventListener(MAINTENANCE_MODE_EVENT, listener);
-  }, []);
-  return isMaintenance;
 }

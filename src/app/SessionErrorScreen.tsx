@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
 
 import { ErrorPage } from '@/components/status/ErrorPage';
+import { restoreSessionErrorReference } from '@/lib/auth/webAuthClient';
 import { reportError } from '@/lib/logger';
+import { isNonReportableError } from '@/lib/monitoring';
 
 import { TitleBarShell } from './TitleBarShell';
 
@@ -18,6 +20,8 @@ export function SessionErrorScreen({ error }: { error: unknown }) {
 
 export function useReportSessionError(error: unknown) {
   useEffect(() => {
-    if (error) reportError(error, { operation: 'auth.get-session', origin: 'app' });
+    if (typeof error !== 'object' || error === null) return;
+    restoreSessionErrorReference(error); // answers have been reported already, by the client that got them
+    if (!isNonReportableError(error)) reportError(error, { operation: 'auth.get-session', origin: 'app' });
   }, [error]);
 }

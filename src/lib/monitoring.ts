@@ -78,10 +78,11 @@ export function getErrorReference(error: object): ReportedEvent | undefined {
 
 /** Gives an error the reference of another one, when a screen shows the first and the second was reported. */
 export function setErrorReference(error: object, reference: ReportedEvent) {
+  markErrorHandled(error); // its report would be the second one of the same failure
   reportedEvents.set(pageLogger.core.errorFor(error), reference);
 }
 
-/** Keeps the page's global handlers from reporting an error that was dealt with. */
+/** Keeps an error that was dealt with from being reported, by the page's global handlers or anybody else. */
 export function markErrorHandled(error: object) {
   pageLogger.core.markReported(error);
 }

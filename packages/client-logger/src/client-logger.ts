@@ -234,7 +234,7 @@ export function createClientLogger(options: ClientLoggerOptions = {}): ClientLog
     info: logAt('info'),
     warn: logAt('warn'),
     errorFor,
-    markReported: (value) => void reported.add(value),
+    markReported: (value) => void reported.add(value).add(errorFor(value)),
     wasReported: (value) => isRecord(value) && reported.has(value),
     flush,
     flushAggregate: throttle.flushAggregate,

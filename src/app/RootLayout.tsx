@@ -1,6 +1,6 @@
 import { Outlet, rootRouteId, useRouteContext } from '@tanstack/react-router';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { removeInitialShell } from '@/boot/removeInitialShell';
 import { useSignout } from '@/components/account/useSignout';

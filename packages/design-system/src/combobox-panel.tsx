@@ -52,6 +52,8 @@ type ComboboxPanelProps = ComboboxListSettings & {
   values: readonly string[];
   rowMode: ComboboxRowMode;
   query: string;
+  /** Whether the options are those for the typed text, and not still those for an earlier one. */
+  isAnswered: boolean;
   onQueryChange: (query: string) => void;
   onChoose: (value: string) => void;
   onClear: () => void;
@@ -72,6 +74,7 @@ export function ComboboxPanel({
   values,
   rowMode,
   query,
+  isAnswered,
   onQueryChange,
   onChoose,
   onClear,
@@ -88,6 +91,7 @@ export function ComboboxPanel({
   const active = useActiveRow({
     listed,
     start: firstChosen(options, values, isVirtual),
+    isAnswered,
     isVirtual,
     hasMore,
     pageStep: Math.floor(COMBOBOX_LIST_HEIGHT / rowHeight) - 1,
@@ -190,19 +194,22 @@ type ActiveRowSettings = {
   listed: readonly ComboboxOption[];
   /** The value of the row that is active at first. */
   start: string;
+  isAnswered: boolean;
   isVirtual: boolean;
   hasMore: boolean;
   pageStep: number;
 };
 
 /** The row that Enter would choose, and the keys that lead from it to others. */
-function useActiveRow({ listed, start, isVirtual, hasMore, pageStep }: ActiveRowSettings) {
-  // Empty stands for the first row, whichever that is after the next letter.
+function useActiveRow({ listed, start, isAnswered, isVirtual, hasMore, pageStep }: ActiveRowSettings) {
+  // Empty stands for the first row, whichever that is after the next letter. While the server still looks
+  // for the text it is none: an early Enter would choose what has nothing to do with it.
   const [value, setValue] = useState(start);
   const revealRef = useRef<(position: number) => void>(null);
 
   const rows = useMemo(() => (isVirtual ? listed : enabledInGroupOrder(listed)), [isVirtual, listed]);
-  const index = value === '' ? 0 : rows.findIndex((row) => row.value === value);
+  const first = isAnswered ? 0 : -1;
+  const index = value === '' ? first : rows.findIndex((row) => row.value === value);
 
   function move(event: KeyboardEvent) {
     const next = nextActiveRow({

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { type ComponentProps, useState } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 
@@ -204,6 +204,23 @@ describe('a server search', () => {
     vi.advanceTimersByTime(1000);
 
     expect(onSearch.mock.calls).toEqual([[''], ['']]);
+  });
+
+  test('gives Enter nothing to choose before it has answered the typed text', () => {
+    const found: ComboboxOption[] = [{ value: 'stgb', label: '§ 242 StGB' }];
+    const search = (text: string) => text && update({ loading: true });
+    const { onValueChange, update } = renderSingle(rowsOf(3), { onSearch: (text) => void search(text) });
+    open();
+
+    type('242');
+    press('Enter');
+    act(() => vi.advanceTimersByTime(250));
+    press('Enter');
+    expect(onValueChange).not.toHaveBeenCalled();
+
+    update({ options: found });
+    press('Enter');
+    expect(onValueChange).toHaveBeenCalledExactlyOnceWith('stgb');
   });
 
   test('tells that it is loading, and what came of it', () => {

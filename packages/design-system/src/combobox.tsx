@@ -61,7 +61,7 @@ export function Combobox(props: ComboboxProps) {
   const { phone = 'popover', phoneTitle = props.label } = props;
 
   const rowMode = useRowMode(phone);
-  const searchOnServer = useServerSearch(props.onSearch);
+  const { searchOnServer, isAnswered } = useServerSearch(props);
   const [isOpen, setIsOpen] = useState(false);
   const [query, setQuery] = useState('');
 
@@ -101,6 +101,7 @@ export function Combobox(props: ComboboxProps) {
       values={values}
       rowMode={rowMode}
       query={query}
+      isAnswered={isAnswered}
       onQueryChange={changeQuery}
       onChoose={choose}
       onClear={() => props.multiple && props.onValueChange([])}
@@ -193,20 +194,29 @@ function FullscreenCombobox({ trigger, title, children, ...props }: FullscreenCo
 }
 
 /** Tells the caller what to search for; by and by, as long as the typing goes on. */
-function useServerSearch(onSearch: ComboboxListSettings['onSearch']) {
+function useServerSearch({ onSearch, loading = false }: ComboboxListSettings) {
+  const [phase, setPhase] = useState<'answered' | 'asked' | 'typing'>('answered');
   const pending = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef(onSearch);
+  if (phase === 'asked' && !loading) setPhase('answered');
 
   useEffect(() => {
     latest.current = onSearch;
   });
   useEffect(() => () => clearTimeout(pending.current), []);
 
-  return (query: string, delay: number) => {
+  function searchOnServer(query: string, delay: number) {
     clearTimeout(pending.current);
-    if (delay === 0) onSearch?.(query);
-    else pending.current = setTimeout(() => latest.current?.(query), delay);
-  };
+    setPhase(delay > 0 && onSearch ? 'typing' : 'answered');
+    if (delay === 0) return onSearch?.(query);
+
+    pending.current = setTimeout(() => {
+      setPhase('asked');
+      latest.current?.(query);
+    }, delay);
+  }
+
+  return { searchOnServer, isAnswered: phase === 'answered' };
 }
 
 const COMBOBOX_PHONE_QUERY = '(max-width: 767.98px)';

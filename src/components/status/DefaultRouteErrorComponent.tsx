@@ -1,19 +1,8 @@
-import { useQueryErrorResetBoundary } from '@tanstack/react-query';
-import { type ErrorComponentProps, useRouter } from '@tanstack/react-router';
-import { useEffect } from 'react';
+import type { ErrorComponentProps } from '@tanstack/react-router';
 
 import { ClientErrorScreen } from './ClientErrorScreen';
+import { useRouteRetry } from './useRouteRetry';
 
 export function DefaultRouteErrorComponent({ error, reset }: ErrorComponentProps) {
-  const router = useRouter();
-  const queryErrors = useQueryErrorResetBoundary();
-
-  // Failed queries are fetched again when their screens mount.
-  useEffect(() => queryErrors.reset(), [queryErrors]);
-
-  function retry() {
-    reset();
-    void router.invalidate();
-  }
-  return <ClientErrorScreen error={error} onRetry={retry} />;
+  return <ClientErrorScreen error={error} onRetry={useRouteRetry(reset)} />;
 }

@@ -1,9 +1,13 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { IntroCaseRouteError } from '@/components/cases/IntroCaseRouteError';
+import { IntroCaseSkeleton } from '@/components/library/DetailPageSkeleton';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
 
 export const Route = createFileRoute('/demo/einfuehrungsfall')({
   onLeave: resetContentDetailState,
   component: UnderConstruction,
+  pendingComponent: IntroCaseSkeleton,
+  errorComponent: IntroCaseRouteError,
 });

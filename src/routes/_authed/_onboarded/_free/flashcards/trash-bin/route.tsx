@@ -1,7 +1,10 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 
+import { FlashcardsTrashBinNotFound } from '@/components/flashcards/FlashcardsTrashBinNotFound';
+
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/trash-bin')({
   beforeLoad: ({ location }) => {
-    if (location.pathname === '/flashcards/trash-bin') throw redirect({ to: '/flashcards/trash-bin/cards' });
+    if (/\/trash-bin\/?$/i.test(location.pathname)) throw redirect({ to: '/flashcards/trash-bin/cards' });
   },
+  notFoundComponent: FlashcardsTrashBinNotFound,
 });

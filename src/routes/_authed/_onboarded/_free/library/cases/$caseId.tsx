@@ -1,13 +1,16 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { DetailPageSkeleton } from '@/components/library/DetailPageSkeleton';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
+import { onEachLeave } from '@/utils/onEachLeave';
 
 import { detailSearch } from '../-detail';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/cases/$caseId')({
   validateSearch: detailSearch,
-  onLeave: resetContentDetailState,
+  ...onEachLeave(resetContentDetailState),
   remountDeps: ({ params }) => params,
   component: UnderConstruction,
+  pendingComponent: () => <DetailPageSkeleton kind="case" />,
 });

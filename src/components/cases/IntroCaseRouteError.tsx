@@ -1,0 +1,22 @@
+import type { ErrorComponentProps } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { CircleAlert } from 'lucide-react';
+
+import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/StatusPanel';
+import { useRouteRetry } from '@/components/status/useRouteRetry';
+
+/** A visitor has no account to sign out of and no dashboard to return to, only another try. */
+export function IntroCaseRouteError({ reset }: Pick<ErrorComponentProps, 'reset'>) {
+  const retry = useRouteRetry(reset);
+
+  return (
+    <StatusPanelFrame>
+      <StatusPanel
+        icon={<CircleAlert aria-hidden />}
+        title="Der Fall lässt sich gerade nicht laden"
+        description="Bitte versuch es gleich noch einmal."
+        actions={<Button onClick={retry}>Erneut versuchen</Button>}
+      />
+    </StatusPanelFrame>
+  );
+}

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { z } from 'zod';
 
+import { dueCardsScopeSchema } from '../../src/lib/flashcards/getDueCards.schema';
 import type { Area } from '../area';
 import { LENA, sampleUserId } from '../authentication/samplePeople';
 import { refusal } from '../clientErrors';
@@ -52,6 +53,29 @@ export const flashcards = {
         .get({ userId: ctx.user.id, now: new Date().toISOString() });
       if (!statistics) throw refusal('not-found');
       return statistics;
+    }),
+
+    getTotalCount: userProcedure
+      .input(z.object({ deletionState: z.literal('notDeleted') }))
+      .query(({ ctx }) => {
+        const [counted] = ctx.db
+          .prepare<[string], { totalCount: number }>(
+            'select count(*) as totalCount from flashcard where userId = ?',
+          )
+          .all(ctx.user.id);
+        return { totalCount: counted?.totalCount ?? 0 };
+      }),
+
+    sets: router({
+      /** Those that have waited longest come first. */
+      getDueCards: userProcedure.input(dueCardsScopeSchema).query(({ ctx, input }) => {
+        if (input.type === 'by-set') throw refusal('not-found'); // nobody has a set yet
+        return ctx.db
+          .prepare<[string, string], { id: string; dueAt: string }>(
+            'select id, dueAt from flashcard where userId = ? and dueAt <= ? order by dueAt',
+          )
+          .all(ctx.user.id, new Date().toISOString());
+      }),
     }),
 
     session: router({

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { idSchema } from '@/lib/schemas/common.validation';
+import { idSchema } from '../schemas/common.validation';
 
 export const allDueCardsSchema = z.object({ type: z.literal('all') });
 
@@ -9,3 +9,6 @@ export const dueCardsOfSetSchema = z.object({
   setId: idSchema,
   includeDescendants: z.boolean().default(true), // the cards of sets inside the set
 });
+
+/** Whose due cards somebody asks for. */
+export const dueCardsScopeSchema = z.discriminatedUnion('type', [allDueCardsSchema, dueCardsOfSetSchema]);

@@ -1,10 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
-
-import { reviewSearch } from './-reviewSearch';
+import { reviewScopeSchema } from '@/lib/review/reviewScope';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/review/manual')({
-  validateSearch: reviewSearch,
+  validateSearch: reviewScopeSchema,
   component: UnderConstruction,
 });

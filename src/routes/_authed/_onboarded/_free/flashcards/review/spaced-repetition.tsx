@@ -1,10 +1,33 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
-
-import { reviewSearch } from './-reviewSearch';
+import { apiClient } from '@/lib/api';
+import { logger } from '@/lib/logger';
+import { reviewScopeSchema } from '@/lib/review/reviewScope';
+import { onEachLeave } from '@/utils/onEachLeave';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/review/spaced-repetition')({
-  validateSearch: reviewSearch,
+  validateSearch: reviewScopeSchema,
+  loaderDeps: ({ search }) => search,
+  loader: {
+    handler: async ({ context, deps, preload }) => {
+      const { spacedRepetitionLoader } = await import('@/lib/review/spacedRepetitionLoader');
+      return spacedRepetitionLoader(context.queryClient, deps, preload);
+    },
+    // What a resting pointer has loaded is no session yet: the page waits for its own.
+    staleReloadMode: 'blocking',
+  },
+  // A visit is a session: nothing loads it again while it lasts, and nothing of it is left for the next one.
+  staleTime: Infinity,
+  gcTime: 0,
+  preloadStaleTime: 0,
+  ...onEachLeave(endSession),
   component: UnderConstruction,
 });
+
+async function endSession({ loaderData }: { id: string; loaderData?: { sessionId: string | null } }) {
+  const sessionId = loaderData?.sessionId;
+  if (!sessionId) return;
+  await apiClient.flashcards.session.endSession.mutate({ sessionId });
+  logger.debug({ operation: 'flashcards.reviewSession' }, 'Review session ended');
+}

@@ -1,0 +1,10 @@
+import { z } from 'zod';
+
+import { allDueCardsSchema, dueCardsOfSetSchema } from '@/lib/flashcards/getDueCards.schema';
+
+/** Which cards a review covers, as its address says; a set brings its title for the head of the page. */
+export const reviewScopeSchema = z.discriminatedUnion('type', [
+  allDueCardsSchema,
+  dueCardsOfSetSchema.extend({ setTitle: z.string() }),
+]);
+export type ReviewScope = z.output<typeof reviewScopeSchema>;

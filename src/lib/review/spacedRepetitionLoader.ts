@@ -1,0 +1,40 @@
+import type { QueryClient } from '@tanstack/react-query';
+
+import { api, apiClient } from '@/lib/api';
+import { logger } from '@/lib/logger';
+
+import type { ReviewScope } from './reviewScope';
+
+/** Fetches the cards that are due and opens a session for them. A preload opens none: nobody has come yet. */
+export async function spacedRepetitionLoader(
+  queryClient: QueryClient,
+  scope: ReviewScope,
+  isPreload: boolean,
+) {
+  const dueCards = api.flashcards.sets.getDueCards.queryOptions(scope);
+  const dueFlashcards = isPreload
+    ? await queryClient.ensureQueryData(dueCards)
+    : await queryClient.fetchQuery({ ...dueCards, staleTime: 0 });
+
+  if (dueFlashcards.length === 0 && scope.type === 'all') {
+    // The page tells a user without cards from one who has learned them all.
+    const totalCount = api.flashcards.getTotalCount.queryOptions({ deletionState: 'notDeleted' });
+    await queryClient.ensureQueryData(totalCount);
+  }
+
+  return {
+    dueFlashcards,
+    pageTitle: scope.type === 'all' ? 'Alle Karten' : scope.setTitle,
+    sessionId: isPreload ? null : await openSession(scope, dueFlashcards.length),
+  };
+}
+
+async function openSession(scope: ReviewScope, count: number) {
+  const { sessionId } = await apiClient.flashcards.session.createNewSession.mutate({
+    initiallyLoadedCardsAmount: count,
+    reviewMode: 'spaced-repetition',
+    setId: scope.type === 'all' ? null : scope.setId,
+  });
+  logger.debug({ count, operation: 'flashcards.reviewSession' }, 'Review session created');
+  return sessionId;
+}

@@ -6,8 +6,9 @@ import { useSearchPageStore } from '@/stores/searchPage.store';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/search/')({
   validateSearch: z.object({ find: z.string().optional() }),
-  beforeLoad: ({ search }) => {
-    if (search.find) useSearchPageStore.getState().setQuery(search.find);
+  beforeLoad: ({ preload, search }) => {
+    if (preload || !search.find) return; // a pointer that rests on a link must not replace the last search
+    useSearchPageStore.getState().setQuery(search.find);
   },
   component: UnderConstruction,
 });

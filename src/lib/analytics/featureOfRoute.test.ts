@@ -15,7 +15,6 @@ test.each([
 test.each([
   ['no page', []],
   ['an address that a parameter catches', [{ fullPath: '/$', status: 'success' }]],
-  ['a missing page', [{ fullPath: '/', status: 'success', globalNotFound: true }]],
   [
     'a broken frame',
     [

@@ -1,3 +1,5 @@
+import type { AnyRouteMatch } from '@tanstack/react-router';
+
 /** Second segments that name a part of a feature; all others are things that somebody opened. */
 const KNOWN_SUB_FEATURES: Readonly<Record<string, readonly string[]>> = {
   admin: ['affiliates', 'crm', 'events', 'schaubilder', 'webinar'],
@@ -33,13 +35,13 @@ const KNOWN_SUB_FEATURES: Readonly<Record<string, readonly string[]>> = {
   'support-view': ['start'],
 };
 
-type Match = { fullPath: string; status: string; globalNotFound?: boolean };
+type Match = Pick<AnyRouteMatch, '_notFound'> & { fullPath: string; status: string };
 
 /** Which feature the open page belongs to, by the route's pattern; nothing where there is no such page. */
 export function featureOfMatches(matches: readonly Match[]) {
   const page = matches.at(-1);
   const isMissing = matches.some(
-    ({ globalNotFound, status }) => globalNotFound || status === 'notFound' || status === 'error',
+    ({ _notFound, status }) => _notFound || status === 'notFound' || status === 'error',
   );
   if (!page || isMissing) return undefined;
 

@@ -6,18 +6,20 @@ import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { AUTH_ERRORS } from '@/lib/auth/authErrors';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { lazyPart } from '@/utils/lazyPart';
 
 import { AuthConsentNotice } from './AuthConsentNotice';
 import { AuthErrorAlert } from './AuthErrorAlert';
 import { AuthLayout } from './AuthLayout';
 import { DESKTOP_AUTH_KICKER, DESKTOP_AUTH_STORY, WEB_AUTH_STORY } from './authStories';
 import { AuthTabs } from './AuthTabs';
-import { EmailCodeStep } from './EmailCodeStep';
 import { LoginForm } from './LoginForm';
 import { type PendingRegistration, RegisterForm } from './RegisterForm';
 import { SocialSignInButtons } from './SocialSignInButtons';
 import { reportPasswordLogin } from './useSignIn';
 import { useSocialSignIn } from './useSocialSignIn';
+
+const EmailCodeStep = lazyPart(() => import('./EmailCodeStep').then(({ EmailCodeStep: part }) => part));
 
 export type AuthTab = 'login' | 'register';
 

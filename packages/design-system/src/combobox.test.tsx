@@ -214,7 +214,7 @@ describe('a server search', () => {
 
     type('242');
     press('Enter');
-    act(() => vi.advanceTimersByTime(250));
+    act(() => void vi.advanceTimersByTime(250));
     press('Enter');
     expect(onValueChange).not.toHaveBeenCalled();
 

@@ -15,7 +15,11 @@ export function followBuilds(router: AppRouter) {
     storage: findSessionStorage(),
   });
 
-  window.addEventListener('vite:preloadError', ({ payload }) => staleBuildReloader.preloadFailed(payload));
+  window.addEventListener('vite:preloadError', ({ payload }) => {
+    // At the browser's own words the router would reload the page itself, also right after the last time.
+    payload.message = `A part of the page is missing: ${payload.message}`;
+    staleBuildReloader.preloadFailed(payload);
+  });
   router.subscribe('onBeforeLoad', ({ pathChanged }) => {
     if (pathChanged) staleBuildReloader.navigationStarted();
   });

@@ -1,0 +1,119 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+
+import type { Page } from 'playwright-core';
+import { createBuilder } from 'vite';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+
+import { LENA, SAMPLE_PASSWORD, sampleUserId } from '../backend/authentication/samplePeople';
+import { startTestBackend } from '../backend/testing';
+import { openInBrowser } from './support/browser';
+import type { Calls } from './support/callsPage';
+import { launchDesktop } from './support/desktop';
+import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
+
+declare const calls: Calls;
+
+/** The page's ways to the backend: straight from a browser, and through the main process of the program. */
+const folder = mkdtempSync(join(tmpdir(), 'veltrana-calls-'));
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+
+beforeAll(async () => {
+  backend = await startTestBackend({ withSamples: true, pageFolder: join(folder, 'dist') });
+  await buildDesktopProgram(folder, backend, '<script type="module" src="/calls.js"></script>');
+  const builder = await createBuilder({
+    environments: {
+      client: {
+        build: {
+          outDir: join(folder, 'dist'),
+          emptyOutDir: false,
+          rolldownOptions: {
+            input: resolve('e2e/support/callsPage.ts'),
+            output: { entryFileNames: 'calls.js' },
+          },
+        },
+      },
+    },
+    logLevel: 'error',
+    mode: 'localhost',
+  });
+  await builder.build(builder.environments.client!);
+});
+
+afterAll(async () => {
+  await backend?.stop();
+  rmSync(folder, { force: true, recursive: true });
+});
+
+async function openWebApp() {
+  const { page, close } = await openInBrowser(backend.addresses.pageUrl);
+  const signIn = `${backend.addresses.backendUrl}/api/auth/sign-in/email`;
+  await page.request.post(signIn, {
+    data: { email: LENA, password: SAMPLE_PASSWORD },
+    headers: { origin: backend.addresses.pageUrl },
+  });
+  return { page, close };
+}
+
+async function openDesktop() {
+  const trust = `--ignore-certificate-errors-spki-list=${backend.certificatePin}`; // files go by https
+  const desktop = await launchDesktop({ program: folder, args: [trust] });
+  await desktop.page.evaluate(() => window.veltranaDesktop?.auth.requestSignIn());
+  const [signInUrl = ''] = await desktop.openedExternally();
+  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
+  await desktop.page.waitForFunction(async () => (await window.veltranaDesktop?.auth.getState())?.isSignedIn);
+  return desktop;
+}
+
+describe.each([
+  ['a browser', openWebApp],
+  ['the desktop program', openDesktop],
+])('from %s', (_client, open) => {
+  let page: Page;
+  let close: () => Promise<void>;
+  beforeAll(async () => {
+    ({ page, close } = await open());
+  });
+  afterAll(() => close?.());
+
+  test('queries are answered, by either method', async () => {
+    expect(await page.evaluate(() => calls.readName())).toBe('Lena Hoffmann');
+    expect(await page.evaluate(() => calls.readNameByPost())).toBe('Lena Hoffmann');
+  });
+
+  test('a call ends when its caller leaves', async () => {
+    backend.switches.delayMs = 60_000;
+    await expect(page.evaluate(() => calls.readNameAndLeave())).rejects.toThrow(/abort/i);
+    backend.switches.delayMs = 0;
+  });
+
+  test('live events arrive', async () => {
+    const event = page.evaluate(() => calls.readNextEvent());
+    const userId = sampleUserId(backend, LENA);
+    const publishing = setInterval(() => backend.events.publish(userId, 'new-badge'), 100);
+    expect(await event).toBe('new-badge');
+    clearInterval(publishing);
+  });
+
+  test('files are stored', async () => {
+    const uploaded = await page.evaluate(() => calls.upload('%PDF-1.7 Gutachten'));
+    expect(uploaded).toMatchObject([{ serverData: { result: 'success' } }]);
+  });
+
+  test.each([
+    ['progress', ['Gespeichert']],
+    ['progress, refused', ['Ungültige Anfrage']],
+    ['error-only', []],
+    ['error-only, refused', ['Ungültige Anfrage']],
+    ['silent, refused', []],
+  ])('a write tells of itself: %s', async (button, expected) => {
+    await page.reload();
+    const answer = page.waitForResponse('**/users.setCookieConsent*');
+    await page.getByRole('button', { name: button, exact: true }).click();
+    await answer;
+    await page.locator('main[aria-busy=false]').waitFor();
+    const toasts = page.locator('[data-sonner-toast] [data-title]');
+    await expect.poll(() => toasts.allTextContents()).toEqual(expected);
+  });
+});

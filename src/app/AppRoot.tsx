@@ -97,7 +97,7 @@ const App = memo(function App({ router, session }: { router: AppRouter; session:
   return (
     <TitleBarShell>
       <ErrorBoundary name="app" fallback={AppErrorFallback}>
-        {!isSupportView && <SyncSurveyIdentity />}
+        {!isSupportView && <SyncSurveyIdentity user={session?.user} />}
         <DesktopSessionSignal />
         <AuthStateProvider isAuthenticated={auth.isAuthenticated}>
           <RouterProvider router={router} context={{ auth }} />

@@ -12,6 +12,8 @@ import { stripAddresses } from './stripAddresses';
 const INGESTION_HOST = 'https://eu.i.posthog.com';
 const INTERFACE_HOST = 'https://eu.posthog.com';
 
+export { posthog };
+
 export function startServiceClient({ key, debug }: { key: string; debug: boolean }) {
   posthog.init(key, {
     // Browsers with blockers let the web app's own path through.
@@ -31,6 +33,15 @@ export function startServiceClient({ key, debug }: { key: string; debug: boolean
     advanced_disable_feature_flags: true,
   });
 
+  registerPlatform();
+  linkSessionReplay(() => ({
+    posthog_session_id: posthog.get_session_id(),
+    posthog_replay_url: posthog.get_session_replay_url(),
+  }));
+}
+
+/** Sent along with every event. */
+function registerPlatform() {
   const platform = getDesktopBridge()?.platform;
   posthog.register({
     app_platform: getCurrentAppClient(),
@@ -40,11 +51,30 @@ export function startServiceClient({ key, debug }: { key: string; debug: boolean
       shell_version: platform.shellVersion,
     }),
   });
-  linkSessionReplay(() => ({
-    posthog_session_id: posthog.get_session_id(),
-    posthog_replay_url: posthog.get_session_replay_url(),
-  }));
-  return posthog;
+}
+
+/** Has the client follow what a visitor of the web app allows. */
+export function syncAnalyticsOptIn() {
+  const isGranted = hasConsentFor('posthog');
+  if (isGranted === posthog.has_opted_in_capturing()) return;
+  if (isGranted) posthog.opt_in_capturing();
+  else posthog.opt_out_capturing();
+}
+
+export type AnalyticsUser = { id: string; email: string };
+
+export function identifyUser(user: AnalyticsUser | null) {
+  const lastUserId: unknown = posthog.get_property('$user_id');
+  if (lastUserId && lastUserId !== user?.id) forgetUser();
+  if (user) posthog.identify(user.id, { email: user.email });
+}
+
+/** Students share computers: whoever comes next is somebody else until they sign in. */
+function forgetUser() {
+  posthog.reset();
+  // It forgets these as well.
+  registerPlatform();
+  if (!isDesktop) syncAnalyticsOptIn();
 }
 
 function cleanEvent(event: CaptureResult | null): CaptureResult | null {

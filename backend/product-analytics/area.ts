@@ -3,7 +3,7 @@ import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure, visitorProcedure } from '../trpc';
-import { toEnvelope } from './envelope';
+import { type PageEvent, toEnvelope } from './envelope';
 
 const consentDecision = z.object({
   event: z.literal('consent_decision'),
@@ -23,12 +23,18 @@ export const productAnalytics = {
     captureEvents: userProcedure.input(ProductAnalyticsBatch).mutation(({ ctx, input }) => {
       const sender = { client: input.client, request: ctx.request, userId: ctx.user.id };
       for (const event of input.events) {
-        ctx.reports.add('event', event.eventName, toEnvelope(event, sender));
+        ctx.reports.add('event', titleOf(event), toEnvelope(event, sender));
       }
     }),
     captureSignupStep: visitorProcedure.input(SignupStepEvent).mutation(({ ctx, input }) => {
       const { client, sentAt: _sentAt, ...event } = input;
-      ctx.reports.add('event', event.eventName, toEnvelope(event, { client, request: ctx.request }));
+      ctx.reports.add('event', titleOf(event), toEnvelope(event, { client, request: ctx.request }));
     }),
   }),
 } satisfies Area;
+
+/** `feature_viewed: flashcards, sets` */
+function titleOf({ eventName, occurredAt: _occurredAt, ...details }: PageEvent) {
+  const facts = Object.values(details).filter((fact) => fact !== '');
+  return facts.length > 0 ? `${eventName}: ${facts.join(', ')}` : eventName;
+}

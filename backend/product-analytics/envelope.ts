@@ -7,13 +7,11 @@ import {
   type SignupStepEvent,
 } from '@veltrana/shared/events';
 
+export type PageEvent = ProductAnalyticsEvent | Omit<SignupStepEvent, 'client' | 'sentAt'>;
 type Sender = { client: string; request: Request; userId?: string };
 
 /** An event of the page as the platform stores it: with who sent it, and when it came. */
-export function toEnvelope(
-  event: ProductAnalyticsEvent | Omit<SignupStepEvent, 'client' | 'sentAt'>,
-  { client, request, userId }: Sender,
-): AnalyticsEventEnvelope {
+export function toEnvelope(event: PageEvent, { client, request, userId }: Sender): AnalyticsEventEnvelope {
   const { eventName, occurredAt, ...details } = event;
   const idOf = (name: keyof typeof IDENTITY_HEADERS) =>
     request.headers.get(IDENTITY_HEADERS[name]) ?? undefined;
@@ -25,7 +23,7 @@ export function toEnvelope(
     eventId: randomUUID(),
     eventName,
     eventSource: 'web_app',
-    occurredAt: new Date(occurredAt).toISOString(),
+    occurredAt: inUtc(occurredAt),
     receivedAt: new Date().toISOString(),
     identity: {
       anonymousSessionId,
@@ -43,4 +41,9 @@ export function toEnvelope(
       ...(!userId && { visitorId: anonymousVisitorId ?? randomUUID() }),
     },
   });
+}
+
+/** `Date` doesn't read an offset of hours alone, which clients may send. */
+function inUtc(time: string) {
+  return new Date(time.replace(/[+-]\d\d$/, '$&:00')).toISOString();
 }

@@ -62,7 +62,7 @@ const clientTime = z
   .refine((time) => !/\.\d{4}/.test(time), 'at most milliseconds');
 
 function withFullOffset(time: string) {
-  return time.replace(/([+-]\d\d):?(\d\d)?$/, (_offset, hours, minutes = '00') => `${hours}:${minutes}`);
+  return time.replace(/([+-]\d\d)(?::?(\d\d))?$/, (_offset, hours, minutes = '00') => `${hours}:${minutes}`);
 }
 
 // What the page sends

@@ -23,7 +23,7 @@ export const CONSENT_VENDORS: readonly ConsentVendor[] = [
 /** The names of all cookies and storage keys that a vendor leaves behind. */
 const TRACES: Record<ConsentVendorId, RegExp> = {
   gtm: /^(?:_fbc|_fbp|_ttp|_ga|_gid|__oppref|__obref)$|^(?:_tt|_gcl|_ga)_/,
-  posthog: /^(?:ph|__ph_opt_in_out)_/,
+  posthog: /^(?:ph|__ph_opt_in_out)_|^formbricks-/, // surveys run with the same consent
 };
 
 export function clearVendorTraces(vendor: ConsentVendorId) {

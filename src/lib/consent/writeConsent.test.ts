@@ -27,6 +27,7 @@ beforeEach(() => {
   for (const storage of [localStorage, sessionStorage]) {
     storage.setItem('ph_key_posthog', '{}');
     storage.setItem('__ph_opt_in_out_key', '1');
+    storage.setItem('formbricks-js', '{}');
     storage.setItem('veltrana-color-scheme', 'dark');
   }
 });

@@ -84,7 +84,7 @@ function UpdateProgress({ state: { progressPercent, status } }: { state: Desktop
   );
 }
 
-/** Nothing behind it can be reached, dialogs that open later included. */
+/** Nothing behind it can be reached, dialogs that open later included, and what was typed there stays. */
 function Gate({ children }: { children: ReactNode }) {
   const gate = useRef<HTMLDivElement>(null);
 
@@ -102,7 +102,13 @@ function Gate({ children }: { children: ReactNode }) {
     shutOut();
     gate.current?.focus();
 
+    // An open dialog closes at Escape and at a press outside of it, and would take its text along.
+    const keepEscape = (event: KeyboardEvent) => event.key === 'Escape' && event.stopPropagation();
+    window.addEventListener('keydown', keepEscape, { capture: true });
+    gate.current?.addEventListener('pointerdown', (event) => event.stopPropagation());
+
     return () => {
+      window.removeEventListener('keydown', keepEscape, { capture: true });
       observer.disconnect();
       madeInert.forEach((element) => element.removeAttribute('inert'));
     };

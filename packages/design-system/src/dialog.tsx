@@ -29,6 +29,7 @@ export function DialogContent({
   ...props
 }: DialogContentProps) {
   const position = container ? 'absolute' : 'fixed';
+  const fillsPhones = !container && (size === 'page' || size === 'full');
 
   return (
     <DialogPrimitive.Portal container={container}>
@@ -43,8 +44,7 @@ export function DialogContent({
           DIALOG_CONTENT_CLASSES,
           dialogSizeVariants({ size }),
           position,
-          !container &&
-            (size === 'page' || size === 'full' ? PHONE_SCREEN_CLASSES : DIALOG_PHONE_SHEET_CLASSES),
+          !container && (fillsPhones ? PHONE_SCREEN_CLASSES : DIALOG_PHONE_SHEET_CLASSES),
           flush && 'overflow-hidden pb-0',
           className,
         )}
@@ -58,7 +58,10 @@ export function DialogContent({
               variant="ghost"
               size="icon-sm"
               aria-label="Schließen"
-              className="absolute top-5 right-5"
+              className={mergeClassNames(
+                'absolute top-5 right-5',
+                fillsPhones && 'max-md:mt-[env(safe-area-inset-top,0px)]', // below the clock and the camera
+              )}
             >
               <X />
             </Button>
@@ -79,6 +82,8 @@ export const DIALOG_OVERLAY_CLASSES = mergeClassNames(
 // `pb-…` still replaces them everywhere.
 export const DIALOG_CONTENT_CLASSES = mergeClassNames(
   'inset-0 z-50 m-auto flex w-[calc(100%-4rem)] flex-col gap-5 rounded-xl bg-popover text-foreground shadow-xl',
+  // Only for what has no body that scrolls, such as a long question in a low window.
+  'overflow-y-auto',
   'h-(--dialog-height) max-h-(--dialog-max-height) pt-(--dialog-inset-top) pb-(--dialog-inset-bottom)',
   '[--dialog-height:fit-content] [--dialog-max-height:calc(100%-4rem)]',
   '[--dialog-inset-bottom:1.5rem] [--dialog-inset-top:1.5rem]',

@@ -7,6 +7,7 @@ import { classVariants, mergeClassNames } from './utils';
 
 export const MENU_CONTENT_CLASSES = mergeClassNames(
   'z-50 min-w-32 overflow-hidden rounded-lg border bg-popover p-1 text-foreground shadow-lg',
+  'max-w-[calc(100vw-1rem)] wrap-anywhere',
   FLOATING_ANIMATION_CLASSES,
 );
 
@@ -35,17 +36,17 @@ export function DropdownMenuContent({ className, ...props }: ComponentProps<type
         data-slot="dropdown-menu-content"
         sideOffset={6}
         collisionPadding={8}
-        className={mergeClassNames(
-          MENU_CONTENT_CLASSES,
-          'max-h-(--radix-dropdown-menu-content-available-height) overflow-y-auto',
-          'origin-(--radix-dropdown-menu-content-transform-origin)',
-          className,
-        )}
+        className={mergeClassNames(MENU_CONTENT_CLASSES, FITTED_CLASSES, className)}
         {...props}
       />
     </MenuPrimitive.Portal>
   );
 }
+
+const FITTED_CLASSES = mergeClassNames(
+  'max-h-(--radix-dropdown-menu-content-available-height) overflow-y-auto',
+  'origin-(--radix-dropdown-menu-content-transform-origin)',
+);
 
 type Inset = {
   /** Lines the text up with that of checkbox and radio items. */
@@ -85,7 +86,10 @@ export function DropdownMenuSubContent({
       collisionPadding={8}
       className={mergeClassNames(
         MENU_CONTENT_CLASSES,
-        'origin-(--radix-dropdown-menu-content-transform-origin)',
+        FITTED_CLASSES,
+        // Where neither side has room for it, on phones, it comes to lie over its menu.
+        'data-[side=left]:translate-x-[max(0px,100%-var(--radix-dropdown-menu-content-available-width))]',
+        'data-[side=right]:translate-x-[min(0px,var(--radix-dropdown-menu-content-available-width)-100%)]',
         className,
       )}
       {...props}

@@ -75,7 +75,7 @@ export function SheetContent({
 
 const sheetVariants = classVariants(
   [
-    'z-50 flex flex-col bg-popover text-foreground shadow-xl animation-duration-300 outline-none',
+    'z-50 flex flex-col overflow-y-auto bg-popover text-foreground shadow-xl animation-duration-300 outline-none',
     'data-[state=closed]:animate-out data-[state=open]:animate-in motion-reduce:animate-none!',
   ],
   {

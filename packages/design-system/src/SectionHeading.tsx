@@ -14,7 +14,7 @@ export function SectionHeading({ title, subtitle, actions, className }: SectionH
     <div className={mergeClassNames('mb-4 flex flex-wrap items-end justify-between gap-3', className)}>
       <div>
         <h2 className="type-section-title">{title}</h2>
-        {subtitle && <p className="type-meta mt-0.5">{subtitle}</p>}
+        {subtitle && <p className="type-meta mt-0.5 wrap-anywhere">{subtitle}</p>}
       </div>
       {actions && <div className="flex items-center gap-2">{actions}</div>}
     </div>

@@ -32,7 +32,7 @@ export function SelectTrigger({ variant = 'field', className, children, ...props
 export const selectTriggerVariants = classVariants(
   [
     'relative flex items-center justify-between text-left whitespace-nowrap transition-colors outline-none',
-    'data-placeholder:text-placeholder disabled:cursor-not-allowed disabled:text-disabled',
+    'data-placeholder:enabled:text-placeholder disabled:cursor-not-allowed disabled:text-disabled',
     // The chosen value is the last text; a word before it ("Sortierung") stays whole.
     '[&>span:last-of-type]:min-w-0 [&>span:last-of-type]:truncate',
     '[&_svg]:pointer-events-none [&_svg]:shrink-0 [&>svg]:size-4',
@@ -58,6 +58,7 @@ export const selectTriggerVariants = classVariants(
         ],
       },
     },
+    defaultVariants: { variant: 'field' },
   },
 );
 
@@ -73,6 +74,7 @@ export function SelectContent({
         data-slot="select-content"
         position={position}
         sideOffset={6}
+        collisionPadding={8}
         className={mergeClassNames(
           MENU_CONTENT_CLASSES,
           'max-h-(--radix-select-content-available-height) min-w-(--radix-select-trigger-width)',

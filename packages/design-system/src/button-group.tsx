@@ -28,7 +28,8 @@ const buttonGroupVariants = classVariants(
         horizontal: [
           '[&>:not(:first-child)]:rounded-l-none [&>:not(:first-child)]:border-l-0',
           '[&>:not(:last-child)]:rounded-r-none',
-          'max-lg:[&>*]:after:inset-x-0 max-lg:[&>:first-child]:after:-left-3 max-lg:[&>:last-child]:after:-right-3',
+          'max-lg:[&>*]:after:inset-x-0 max-lg:[&>:first-child]:after:left-[-13px]',
+          'max-lg:[&>:last-child]:after:right-[-13px]',
         ],
         vertical: [
           'flex-col',

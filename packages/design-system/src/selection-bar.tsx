@@ -33,14 +33,21 @@ export function SelectionBar({ count, onClear, children, className, ...props }: 
       </span>
       <div
         data-slot="selection-bar-actions"
-        className="flex min-w-0 [scrollbar-width:none] items-center gap-1 overflow-x-auto"
+        // The box is larger than the buttons, or it would cut their focus outlines and touch areas.
+        className="-mx-1 -my-2 flex min-w-0 [scrollbar-width:none] items-center gap-1 overflow-x-auto overflow-y-hidden px-1 py-2"
       >
         {children}
       </div>
       <span aria-hidden="true" className="bg-border h-5 w-px shrink-0" />
       <Tooltip>
         <TooltipTrigger asChild>
-          <Button variant="ghost" size="icon-sm" aria-label="Auswahl aufheben" onClick={onClear}>
+          <Button
+            type="button"
+            variant="ghost"
+            size="icon-sm"
+            aria-label="Auswahl aufheben"
+            onClick={onClear}
+          >
             <X />
           </Button>
         </TooltipTrigger>
@@ -57,6 +64,7 @@ export function SelectionBarAction({ icon, children, className, ...props }: Sele
     <Tooltip>
       <TooltipTrigger asChild>
         <Button
+          type="button"
           data-slot="selection-bar-action"
           variant="ghost"
           size="sm"

@@ -137,13 +137,16 @@ test('outside selection mode a checkbox toggles its row and the row nothing', as
 describe('the checkbox above the rows', () => {
   const checkAll = () => screen.getByRole('checkbox', { name: 'Alle auswählen' });
 
-  test('shows that some are selected, and then selects all', async () => {
-    render(<CardTable cards={CARDS.slice(0, 3)} selected={['2']} />);
+  test('shows that some are selected, then selects all that can be, then none', async () => {
+    render(<CardTable selected={['2']} />);
     expect(checkAll().getAttribute('aria-checked')).toBe('mixed');
 
     await userEvent.click(checkAll());
-    expect(selectedIds()).toEqual(['1', '2', '3']);
+    expect(selectedIds()).toEqual(['1', '2', '3', '4', '6', '7', '8']);
     expect(checkAll().getAttribute('aria-checked')).toBe('true');
+
+    await userEvent.click(checkAll());
+    expect(selectedIds()).toEqual([]);
   });
 
   test('shows and changes a selection that reaches beyond the loaded rows', async () => {

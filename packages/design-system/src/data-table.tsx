@@ -286,11 +286,10 @@ export function createSelectionColumn<Data extends RowData>(
   };
 }
 
-/** What the header's checkbox shows: all of the rows, some or none. */
-function selectedShare(rows: readonly { getIsSelected: () => boolean }[]) {
-  const selectedCount = rows.filter((row) => row.getIsSelected()).length;
-  if (selectedCount === 0) return false;
-  return selectedCount === rows.length || 'indeterminate';
+/** What the header's checkbox shows: all of the rows that can be chosen, some or none. */
+function selectedShare(rows: readonly { getIsSelected: () => boolean; getCanSelect: () => boolean }[]) {
+  if (!rows.some((row) => row.getIsSelected())) return false;
+  return rows.every((row) => row.getIsSelected() || !row.getCanSelect()) || 'indeterminate';
 }
 
 type SortableColumnHeaderProps<Data extends RowData, Value> = {

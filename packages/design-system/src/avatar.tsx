@@ -54,7 +54,7 @@ export function AvatarFallback({
       )}
       {...props}
     >
-      {children ?? <UserRound aria-hidden="true" className="size-1/2" />}
+      {children || <UserRound aria-hidden="true" className="size-1/2" />}
     </AvatarPrimitive.Fallback>
   );
 }

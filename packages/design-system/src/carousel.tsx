@@ -46,7 +46,7 @@ export function Carousel({
   ...props
 }: CarouselProps) {
   const root = useRef<HTMLDivElement>(null);
-  const [viewportRef, api] = useEmblaCarousel({ align: 'start', ...opts }, plugins);
+  const [viewportRef, api] = useEmblaCarousel(opts, plugins);
   const selection = useSelection(api, root);
   const ways = useWrapAround(api);
   const activeHeight = useActiveHeight(api, fitActiveHeight);

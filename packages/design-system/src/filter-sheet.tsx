@@ -51,7 +51,10 @@ export function FilterSheet({ children, count, onReset, results, side = 'right' 
         </Button>
       </SheetTrigger>
       <SheetContent side={side} handle={side === 'bottom'} aria-describedby={undefined}>
-        <SheetHeader className="flex-row items-center justify-between">
+        {/* From below, the close button sits a little higher. */}
+        <SheetHeader
+          className={mergeClassNames('flex-row items-center justify-between', side === 'bottom' && 'py-3')}
+        >
           <SheetTitle className="flex items-center gap-2">
             Filter
             {count > 0 && <FilterCountBadge count={count} className="font-sans" />}
@@ -60,7 +63,7 @@ export function FilterSheet({ children, count, onReset, results, side = 'right' 
             Alle zurücksetzen
           </Button>
         </SheetHeader>
-        <SheetBody data-slot="filter-sheet-body" className="divide-subtle divide-y">
+        <SheetBody data-slot="filter-sheet-body" className="divide-subtle divide-y py-1">
           {children}
         </SheetBody>
         <SheetFooter>

@@ -57,7 +57,7 @@ const itemVariants = classVariants(
   ],
   {
     variants: {
-      confirmed: { false: '', true: 'border-l-4 border-l-clover-strong bg-clover-soft' },
+      confirmed: { false: '', true: 'border-l-4 border-l-clover-strong bg-clover-soft pl-3' },
     },
   },
 );

@@ -68,6 +68,7 @@ function SidebarTreeItem<Extra>({ node, depth, ...tree }: SidebarTreeItemProps<E
           asChild
           isActive={isActive}
           aria-current={isActive ? 'page' : undefined}
+          className={depth === 0 ? undefined : 'gap-1.5 px-1.5'}
           onPointerEnter={(event: PointerEvent<HTMLElement>) =>
             nameCutOffRow(event.currentTarget, node.label)
           }

@@ -192,6 +192,7 @@ export function SidebarTrigger({ onClick, ...props }: ComponentProps<typeof Butt
     <Tooltip>
       <TooltipTrigger asChild>
         <Button
+          type="button"
           variant="ghost"
           size="icon-sm"
           data-sidebar="trigger"

@@ -1,28 +1,11 @@
 import type { Locator, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 
-import { serveGallery } from '../gallery/serve.mjs';
-import { openInBrowser } from './support/browser.ts';
+import { provideGallery } from './support/gallery.ts';
 
 /** What only a real browser proves of sidebar, tree, table and filters: dragging, layers, scrolling. */
-let gallery: Awaited<ReturnType<typeof serveGallery>>;
-let closeBrowser: () => Promise<void>;
-
-beforeAll(async () => {
-  gallery = await serveGallery();
-});
-afterAll(() => gallery.close());
-afterEach(() => closeBrowser());
-
-async function open(id: string, width = 1280) {
-  const { page, close } = await openInBrowser(`${gallery.address}?page=${id}&bare`, {
-    viewport: { width, height: 800 },
-    reducedMotion: 'reduce',
-  });
-  closeBrowser = close;
-  await page.getByRole('heading', { level: 1 }).waitFor();
-  return page;
-}
+const openPage = provideGallery();
+const open = (id: string, width = 1280) => openPage(id, { viewport: { width, height: 800 } });
 
 async function boxOf(target: Locator) {
   const box = await target.boundingBox();

@@ -1,43 +1,17 @@
-import { execFileSync } from 'node:child_process';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
 
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-
-import { serveGallery } from '../gallery/serve.mjs';
+import { provideGallery } from './support/gallery.ts';
 
 /** What only a real browser can prove of the kit: layout, focus, touch areas, scrolling. */
-let gallery: Awaited<ReturnType<typeof serveGallery>>;
-let browser: Browser;
 let page: Page;
+const openPage = provideGallery();
 
-beforeAll(async () => {
-  gallery = await serveGallery();
-  browser = await chromium.launch({
-    executablePath:
-      process.env.VELTRANA_CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim(),
-    args: ['--no-sandbox'],
-  });
-});
-
-afterAll(async () => {
-  await browser?.close();
-  await gallery?.close();
-});
-
-afterEach(() => page.context().close());
-
-async function open(id: string, width: number, { isPhone = false } = {}) {
-  const context = await browser.newContext({
-    viewport: { width, height: 800 },
-    isMobile: isPhone,
-    hasTouch: isPhone,
-    // Openings and closings are over at once, so that every measurement is a final one.
-    reducedMotion: 'reduce',
-  });
-  page = await context.newPage();
-  await page.goto(`${gallery.address}?page=${id}&bare`);
-  await page.getByRole('heading', { level: 1 }).waitFor();
+async function open(id: string, width: number, { height = 800, isPhone = false } = {}) {
+  page = await openPage(id, { viewport: { width, height }, isMobile: isPhone, hasTouch: isPhone });
 }
+
+const LONG_WORD = 'Grundstücksverkehrsgenehmigungszuständigkeitsübertragungsverordnung';
 
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -85,6 +59,39 @@ test('dialogs above each other close one at a time, and the focus goes back step
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await expect.poll(focusedText).toBe('Außen');
+});
+
+test('a question that is longer than the window can still be answered', async () => {
+  await open('dialog', 800, { height: 220 });
+  await press('Drei Antworten');
+  await press('Weiter bearbeiten');
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+});
+
+test('on phones a long menu entry breaks, and what it opens stays on the screen', async () => {
+  await open('menu', 390, { isPhone: true });
+  await press('Aktionen');
+  await page.getByRole('menuitem', { name: 'Bearbeiten' }).evaluate((item, word) => {
+    item.append(word);
+    item.closest<HTMLElement>('[role=menu]')?.style.setProperty('width', 'auto');
+  }, LONG_WORD);
+  await page.getByRole('menuitem', { name: 'Verschieben' }).click();
+
+  for (const menu of ['[data-slot=dropdown-menu-content]', '[data-slot=dropdown-menu-sub-content]']) {
+    const { x, width } = await boxOf(menu);
+    expect(x).toBeGreaterThanOrEqual(0);
+    expect(x + width).toBeLessThanOrEqual(390);
+  }
+});
+
+test('a word longer than a phone breaks instead of widening the page', async () => {
+  await open('feedback', 390, { isPhone: true });
+  const widest = await page.evaluate((word) => {
+    const texts = document.querySelectorAll('h2, [data-slot$=-title], [data-slot$=-description]');
+    for (const text of texts) text.textContent = word;
+    return document.documentElement.scrollWidth;
+  }, LONG_WORD);
+  expect(widest).toBe(390);
 });
 
 test('a list that opens from a dialog scrolls under the wheel', async () => {

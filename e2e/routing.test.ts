@@ -1,10 +1,18 @@
+import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { LENA, NEWCOMER } from '../backend/authentication/samplePeople';
 import type { RouterContext } from '../src/app/routerContext';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 
-declare const window: { __TSR_ROUTER__: { options: { context: RouterContext } } };
+type Link = { to: string; search: object };
+declare const window: {
+  __TSR_ROUTER__: {
+    options: { context: RouterContext };
+    navigate: (link: Link) => Promise<void>;
+    preloadRoute: (link: Link) => Promise<unknown>;
+  };
+};
 
 let app: WebApp;
 beforeAll(async () => {
@@ -14,14 +22,14 @@ afterAll(() => app?.stop());
 
 describe('signing in leads back to where one was going', () => {
   test.each([
-    ['/library/cases/7?lernplan=a#loesung', LENA, '/library/cases/7?lernplan=a#loesung'],
+    ['/library/öffentliches-recht?wort=Bürge+%26+Co#lösung', LENA],
     ['/', LENA, '/dashboard'],
     ['/', NEWCOMER, '/onboarding'],
-    ['/nirgends/hier', null, '/nirgends/hier'],
-  ])('%s, %s: %s', async (address, email, expected) => {
+    ['/nirgends/hier', null],
+  ])('%s, for %s', async (address, email, expected = address) => {
     const page = await app.visit(address);
     if (email) await signIn(page, email);
-    await page.waitForURL((url) => url.pathname + url.search + url.hash === expected);
+    await page.waitForURL((url) => url.href === new URL(expected, url).href);
     await page.getByText(email ? 'Dieser Bereich ist noch im Aufbau.' : 'Seite nicht gefunden').waitFor();
   });
 });
@@ -45,24 +53,41 @@ test('calls that are refused for a lost session sign out once', async () => {
   expect(signOuts).toBe(1);
 });
 
-test('a session that cannot be read for a moment takes nothing from the page', async () => {
+test.each([
+  [
+    'the backend is busy',
+    (route: Route) => route.fulfill({ status: 503, json: { message: 'Service Unavailable' } }),
+  ],
+  ['the network is not back yet', (route: Route) => route.abort('internetdisconnected')],
+])('a session that cannot be read takes nothing from the page: %s', async (_reason, answer) => {
   const page = await openDashboard();
   // Any field stands for what a person is typing.
   await page.locator('main').evaluate((main) => main.append(document.createElement('textarea')));
   await page.locator('textarea').fill('Der Anspruch könnte');
 
-  await page.route('**/get-session', (route) =>
-    route.fulfill({ status: 503, json: { message: 'Service Unavailable' } }),
-  );
-  const answer = page.waitForResponse('**/get-session');
+  await page.route('**/get-session', answer);
+  const asked = page.waitForRequest('**/get-session');
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await (await answer).finished();
+  await (await asked).response();
   await page.evaluate(
     () => new Promise((painted) => requestAnimationFrame(() => requestAnimationFrame(painted))),
   );
 
   expect(await page.locator('textarea').inputValue()).toBe('Der Anspruch könnte');
   expect(page.url()).toMatch(/\/dashboard$/);
+});
+
+test('a review that a resting pointer had loaded is one session, which ends with its page', async () => {
+  const findSessions = () => app.backend.db.prepare('select endedAt from reviewSession').all();
+  const page = await openDashboard();
+  await page.evaluate(async () => {
+    const review = { to: '/flashcards/review/spaced-repetition', search: { type: 'all' } };
+    await window.__TSR_ROUTER__.preloadRoute(review);
+    await window.__TSR_ROUTER__.navigate(review);
+  });
+  expect(findSessions()).toEqual([{ endedAt: null }]);
+  await page.getByRole('link', { name: 'Home' }).click();
+  await expect.poll(findSessions).toEqual([{ endedAt: expect.any(String) }]);
 });
 
 async function openDashboard() {

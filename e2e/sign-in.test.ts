@@ -37,6 +37,8 @@ const countSessions = () =>
 
 test('somebody signs in through the browser, comes back, stays signed in and signs out', async () => {
   await launch();
+  const address = new URL('/forum?q=Bürgschaft#antwort', desktop.page.url()).href;
+  await desktop.page.goto(address);
   await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
   await desktop.page.getByRole('button', { name: 'Im Browser anmelden' }).click();
   await desktop.page.getByRole('heading', { name: 'Weiter in deinem Browser' }).waitFor();
@@ -48,7 +50,7 @@ test('somebody signs in through the browser, comes back, stays signed in and sig
   const link = await browser.page.getByRole('link', { name: 'Veltrana öffnen' }).getAttribute('href');
   expect(await desktop.secondLaunch(link ?? '')).toBe(0);
 
-  await desktop.page.waitForURL('**/dashboard');
+  await desktop.page.waitForURL((url) => url.href === address);
   expect(countSessions()).toBe(2); // the browser's and the program's own
 
   await desktop.close();

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { type Certificate, createCertificate } from './certificate';
+import { type Certificate, createCertificate } from '../scripts/certificate';
 
 const DAY_MS = 86_400_000;
 
@@ -35,7 +35,7 @@ export function openDataFolder(folder: string) {
         : null;
       if (kept && kept.validUntil > Date.now() + DAY_MS) return kept;
 
-      const certificate = createCertificate();
+      const certificate = createCertificate('localhost');
       keep(name, JSON.stringify(certificate));
       keep('certificate.pem', certificate.cert);
       keep('certificate.pin', certificate.pin);

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
-import { createCertificate } from '../backend/certificate';
+import { createCertificate } from '../scripts/certificate';
 import { startTestBackend } from '../backend/testing';
 import type { DesktopErrorReference, VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop, type Page } from './support/desktop';
@@ -243,7 +243,7 @@ async function signIn() {
 const readDockLabels = () => desktop.app.evaluate(() => __veltranaDockMenu.items.map(({ label }) => label));
 
 async function startFileServer() {
-  const { cert, key, pin } = createCertificate();
+  const { cert, key, pin } = createCertificate('localhost');
   const server = createServer({ cert, key }, ({ url }, response) => {
     if (url === '/moved') response.writeHead(302, { location: '/files/1' }).end();
     else if (url === '/files/1') response.end('§ 433 BGB');

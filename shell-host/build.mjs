@@ -72,7 +72,9 @@ function isFresh() {
   if (!existsSync(built)) return false;
   const builtAt = statSync(built).mtimeMs;
   const sources = readdirSync(here, { recursive: true, encoding: 'utf8' });
-  return [...sources, '../scripts/chromium.ts'].every((file) => statSync(join(here, file)).mtimeMs < builtAt);
+  return [...sources, '../scripts/chromium.ts', '../scripts/certificate.ts'].every(
+    (file) => statSync(join(here, file)).mtimeMs < builtAt,
+  );
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) await buildShellHost();

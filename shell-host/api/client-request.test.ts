@@ -3,8 +3,8 @@ import type { AddressInfo, Server } from 'node:net';
 
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
+import { createCertificate } from '../../scripts/certificate.ts';
 import { startBackend } from '../fixture/backend.ts';
-import { createCertificate } from '../origin/certificate.ts';
 import { type Answer, ClientRequest } from './client-request.ts';
 import { switches } from './command-line.ts';
 import { netFetch } from './net.ts';

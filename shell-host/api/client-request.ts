@@ -6,7 +6,7 @@ import * as zlib from 'node:zlib';
 
 import type { ClientRequestConstructorOptions } from 'electron';
 
-import { pinOf } from '../origin/certificate.ts';
+import { pinOf } from '../../scripts/certificate.ts';
 import { switches } from './command-line.ts';
 import { toNetError } from './net-errors.ts';
 

@@ -3,7 +3,7 @@ import type { AddressInfo, Socket } from 'node:net';
 import { PassThrough, Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
 
-import { createCertificate } from './certificate.ts';
+import { createCertificate } from '../../scripts/certificate.ts';
 import { isFromOtherUser } from './peer.ts';
 import { getAddresses, schemeHandlers } from './schemes.ts';
 

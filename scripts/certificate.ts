@@ -3,25 +3,22 @@ import { createHash, generateKeyPairSync, randomBytes, sign } from 'node:crypto'
 export type Certificate = {
   key: string;
   cert: string;
-  /** The public key's fingerprint, by which a Chromium can be told to trust exactly this certificate. */
+  /** By it Chromium is told to trust exactly this certificate; no trust store learns of it. */
   pin: string;
   validUntil: number;
 };
 
 const DAY_MS = 86_400_000;
 
-/** A self-signed certificate for `localhost`, worth nothing anywhere else. */
-export function createCertificate(now = Date.now()): Certificate {
+/** A self-signed certificate for a host of this machine, worth nothing anywhere else. */
+export function createCertificate(hostName: string, now = Date.now()): Certificate {
   const { privateKey, publicKey } = generateKeyPairSync('ec', { namedCurve: 'prime256v1' });
   const publicKeyInfo = publicKey.export({ type: 'spki', format: 'der' });
   const validUntil = now + 90 * DAY_MS;
 
   const algorithm = sequence(objectId('2a8648ce3d040302')); // ECDSA with SHA-256
-  const name = sequence(der(0x31, sequence(objectId('550403'), der(0x0c, Buffer.from('localhost')))));
-  const alternativeName = sequence(
-    objectId('551d11'),
-    der(0x04, sequence(der(0x82, Buffer.from('localhost')))),
-  );
+  const name = sequence(der(0x31, sequence(objectId('550403'), der(0x0c, Buffer.from(hostName)))));
+  const alternativeName = sequence(objectId('551d11'), der(0x04, sequence(der(0x82, Buffer.from(hostName)))));
   const body = sequence(
     der(0xa0, der(0x02, Buffer.from([2]))), // version 3
     der(0x02, Buffer.from([1, ...randomBytes(7)])),
@@ -37,9 +34,14 @@ export function createCertificate(now = Date.now()): Certificate {
   return {
     key: privateKey.export({ type: 'pkcs8', format: 'pem' }).toString(),
     cert: pem(sequence(body, algorithm, signature)),
-    pin: createHash('sha256').update(publicKeyInfo).digest('base64'),
+    pin: pinOf(publicKeyInfo),
     validUntil,
   };
+}
+
+/** How Chromium names a public key in `--ignore-certificate-errors-spki-list`. */
+export function pinOf(publicKeyInfo: Buffer) {
+  return createHash('sha256').update(publicKeyInfo).digest('base64');
 }
 
 /** One element of the certificate's encoding (DER): tag, length, content. */

@@ -13,7 +13,7 @@ test('the desktop app has no cache to refresh: a missing script is an error at o
     <div id="initial-error" hidden><p id="initial-error-message">Nicht geladen.</p></div>
     <script type="text/plain" src="app://veltrana/assets/index.js"></script>`;
 
-  await import('./bootRecovery');
+  await vi.importActual('./bootRecovery'); // a plain script, no module
   const script = document.querySelector('script')!;
   script.type = 'module'; // only now, as nothing can be loaded here
   script.dispatchEvent(new Event('error'));

@@ -73,7 +73,14 @@ export default defineConfig(({ mode }) => {
     ],
     environments: {
       client: {
-        build: { outDir: resolve(here, 'dist'), emptyOutDir: true, manifest: true, sourcemap: true },
+        build: {
+          outDir: resolve(here, 'dist'),
+          emptyOutDir: true,
+          manifest: true,
+          sourcemap: true,
+          // Blockers go by names, such as "consent" or "affiliate", and would take parts of the page away.
+          rolldownOptions: { output: { chunkFileNames: 'assets/[hash].js' } },
+        },
       },
       main: shellBundle('main', 'es'),
       bridge: shellBundle('bridge', 'cjs'),

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -205,14 +205,22 @@ test('services start with the consent, and leave when the account withdraws it e
 
 test('a blocker that swallows the question leaves the page usable', async () => {
   const { page, toAnalytics, toOthers } = await openVisitor('/login');
-  await page.route('**/ConsentGate-*', (route) => route.abort('blockedbyclient'));
-  await Promise.all([page.waitForEvent('requestfailed', isConsentGate), page.reload()]);
+  const file = `**/${findFile('src/components/consent/ConsentGate.tsx')}`;
+  await page.route(file, (route) => route.abort('blockedbyclient'));
+  await Promise.all([page.waitForRequest(file), page.reload()]);
   await signInAsLena(page);
   await page.waitForLoadState('networkidle');
   expect([...toOthers(), toAnalytics()]).toEqual(['']);
 });
 
-const isConsentGate = (request: Request) => request.url().includes('/ConsentGate-');
+/** Where a module that loads on demand went. */
+function findFile(module: string) {
+  const manifest = JSON.parse(readFileSync(join(folder, '.vite/manifest.json'), 'utf8')) as Record<
+    string,
+    { file: string }
+  >;
+  return manifest[module]?.file;
+}
 
 test('what a user did arrives once, also when the page closes right after it', async () => {
   const { page } = await openVisitor('/login?utm_source=fachschaft');

@@ -124,7 +124,7 @@ test('maintenance is recognised in an error and in its cause', async () => {
 test('what the router catches is reported by its route, unless it was dealt with', async () => {
   const { createRouterErrorReporter, getErrorReference, markErrorHandled } = await import('./monitoring');
   vi.stubGlobal('__VELTRANA_COLLECT_CLIENT_ERRORS__', true);
-  const report = createRouterErrorReporter(() => [{ fullPath: '/cases/$caseId', status: 'error' }]);
+  const report = createRouterErrorReporter(() => [{ fullPath: '/' }, { fullPath: '/cases/$caseId' }]);
   const [open, handled] = [new Error('offen'), new Error('erledigt')];
   markErrorHandled(handled);
   report(open);
@@ -134,5 +134,8 @@ test('what the router catches is reported by its route, unless it was dealt with
   ]);
   expect([getErrorReference(open), getErrorReference(handled)]).toEqual([expect.anything(), undefined]);
   vi.unstubAllGlobals();
-  await vi.waitFor(() => expect(events.at(-1)?.exception?.values[0]?.value).toBe('offen'), 10_000);
+  await vi.waitFor(
+    () => expect(events.at(-1)?.contexts.fields).toMatchObject({ route: '/cases/$caseId' }),
+    10_000,
+  );
 });

@@ -112,12 +112,11 @@ export function isMaintenanceRefusal(error: unknown): boolean {
 
 const MAINTENANCE_MESSAGE = 'Backend refused the request (maintenance)';
 
-/** Reports what the router catches for its error screens. */
-export function createRouterErrorReporter(getMatches: () => readonly { fullPath: string; status: string }[]) {
+/** Reports what the router catches for its error screens, with the page that was wanted. */
+export function createRouterErrorReporter(getMatches: () => readonly { fullPath: string }[]) {
   return (error: unknown) => {
-    const matches = getMatches();
-    const failed = matches.find(({ status }) => status === 'error') ?? matches.at(-1);
-    reportError(error, { operation: 'router.catch', origin: 'router', route: failed?.fullPath });
+    const route = getMatches().at(-1)?.fullPath; // a layout that fails has no path of its own
+    reportError(error, { operation: 'router.catch', origin: 'router', route });
   };
 }
 

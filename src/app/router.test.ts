@@ -5,6 +5,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { featureOfMatches } from '@/lib/analytics/featureOfRoute';
 import { api } from '@/lib/api';
 import { getErrorText } from '@/lib/errorHandling';
+import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { useLibraryFiltersStore } from '@/stores/libraryFilters.store';
 import { useSearchPageStore } from '@/stores/searchPage.store';
@@ -146,6 +147,16 @@ test('signing out leaves nothing of the user behind', async () => {
   const router = await open('/library', 'visitor');
   expect(router.state.location.pathname).toBe('/login');
   expect(localStorage.getItem('lernplaner-ui')).toBeNull();
+});
+
+test('a typed password stays while a visitor looks at both ways in, and goes once they are in', async () => {
+  const password = () => useAuthEntriesStore.getState().lastEnteredPassword;
+  authEntriesActions.rememberLogin('anna', 'lernen-mit-plan');
+  const router = await open('/register?clearUserData=true', 'visitor');
+  await router.navigate({ to: '/login', search: true });
+  expect(password()).toBe('lernen-mit-plan');
+  await open('/dashboard', 'student');
+  expect(password()).toBe('');
 });
 
 test('an onboarding state that does not come ends in words, and the next attempt asks again', async () => {

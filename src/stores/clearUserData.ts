@@ -1,7 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
 
-import { authEntriesActions } from './authEntries.store';
-
 /** What stores of the page keep in the browser about a user's work. */
 const STORED_USER_DATA = [
   'library-table-filters',
@@ -21,6 +19,5 @@ export function clearUserData(queryClient: QueryClient) {
   } catch {
     // Blocked storage holds nothing.
   }
-  authEntriesActions.forgetPassword();
   queryClient.clear();
 }

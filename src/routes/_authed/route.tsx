@@ -4,6 +4,7 @@ import { AuthedLayout } from '@/components/app-shell/AuthedLayout';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
 import { logger } from '@/lib/logger';
+import { authEntriesActions } from '@/stores/authEntries.store';
 
 export const Route = createFileRoute('/_authed')({
   beforeLoad: ({ context: { auth }, location }) => {
@@ -20,6 +21,7 @@ export const Route = createFileRoute('/_authed')({
     });
   },
   loader: ({ context: { user } }) => {
+    authEntriesActions.forgetPassword();
     void reportLanding(user.id);
     return { user };
   },

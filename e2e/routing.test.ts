@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { LENA, NEWCOMER } from '../backend/authentication/samplePeople';
+import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
 import type { RouterContext } from '../src/app/routerContext';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 
@@ -75,6 +75,17 @@ test.each([
 
   expect(await page.locator('textarea').inputValue()).toBe('Der Anspruch könnte');
   expect(page.url()).toMatch(/\/dashboard$/);
+});
+
+test('whoever signed in on another tab meets nothing of the last user', async () => {
+  const page = await openDashboard();
+  const { backendUrl, pageUrl } = app.backend.addresses;
+  await page.request.post(`${backendUrl}/api/auth/sign-in/email`, {
+    data: { email: NEWCOMER, password: SAMPLE_PASSWORD },
+    headers: { origin: pageUrl },
+  });
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await page.waitForURL('**/onboarding'); // which Lena has behind her
 });
 
 test('a review that a resting pointer had loaded is one session, which ends with its page', async () => {

@@ -5,6 +5,7 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { AuthStateProvider } from '@/components/account/AuthStateProvider';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
+import { queryClient } from '@/lib/api';
 import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { isDesktop } from '@/lib/desktop/bridge';
@@ -85,6 +86,8 @@ function useGuardsFollowUser(router: AppRouter, userId: string | undefined) {
   const lastUserId = useRef(userId);
   useEffect(() => {
     if (lastUserId.current === userId) return;
+    // Another tab may have changed accounts. A sign-out in this one clears more on its way.
+    if (lastUserId.current && userId) void queryClient.resetQueries();
     lastUserId.current = userId;
     void router.invalidate();
   }, [router, userId]);

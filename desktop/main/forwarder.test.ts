@@ -27,7 +27,7 @@ beforeEach(async () => {
     backendOrigin,
     backendUrl: backendOrigin,
     clearLocalSession: vi.fn(),
-    getCookieHeader: () => 'session=stored',
+    getCookieHeader: async () => 'session=stored',
     httpClient: (url, request) =>
       fetch(url, { ...request, duplex: 'half', redirect: 'manual' } as RequestInit).catch((error: Error) => {
         throw error.cause instanceof Error && 'code' in error.cause && error.cause.code === 'ECONNREFUSED'

@@ -21,7 +21,7 @@ export type ForwarderServices = {
   backendOrigin: string;
   backendUrl: string;
   clearLocalSession: () => void;
-  getCookieHeader: () => string;
+  getCookieHeader: () => Promise<string>;
   httpClient: HttpClient;
   refreshAuthState: () => Promise<unknown>;
   refreshIdentity: () => IdentitySnapshot;
@@ -64,7 +64,7 @@ export function createForwarder(services: ForwarderServices): (request: Request)
     try {
       const response = await services.httpClient(target.href, {
         body: method === 'GET' || method === 'HEAD' ? null : request.body,
-        headers: buildForwardHeaders(services, request.headers),
+        headers: await buildForwardHeaders(services, request.headers),
         method,
         signal: AbortSignal.any([request.signal, backendRequest.signal]),
       });
@@ -108,13 +108,13 @@ const STRIPPED_REQUEST_HEADERS = new Set<string>([
   ...Object.values(IDENTITY_HEADERS),
 ]);
 
-function buildForwardHeaders(services: ForwarderServices, pageHeaders: Headers) {
+async function buildForwardHeaders(services: ForwarderServices, pageHeaders: Headers) {
   const headers = new Headers();
   for (const [name, value] of pageHeaders) {
     if (!STRIPPED_REQUEST_HEADERS.has(name)) headers.append(name, value);
   }
 
-  const cookie = services.getCookieHeader();
+  const cookie = await services.getCookieHeader();
   if (cookie) headers.set('cookie', cookie);
   headers.set(DESKTOP_APP_VERSION_HEADER, services.appVersion);
   for (const [name, value] of Object.entries(services.refreshIdentity())) {

@@ -1,0 +1,40 @@
+import { electronClient } from '@better-auth/electron/client';
+import { createAuthClient } from 'better-auth/client';
+import { inferAdditionalFields } from 'better-auth/client/plugins';
+import type { BrowserWindow } from 'electron';
+
+import { config } from './config';
+import { store } from './store';
+import { fetchAsSystemTrusts } from './trusting-fetch';
+
+/**
+ * Keeps the session cookie, encrypted by the operating system, and adds it to its own requests.
+ * It speaks through Node's `fetch`: the shell's network stack replaces the origin it has to name.
+ */
+export function createClient(options: { getWindow: () => BrowserWindow | null; storagePrefix: string }) {
+  const { getWindow, storagePrefix } = options;
+  const client = createAuthClient({
+    baseURL: `${config.backendUrl}/api/auth`,
+    fetchOptions: { customFetchImpl: fetchAsSystemTrusts },
+    plugins: [
+      inferAdditionalFields({
+        user: {
+          appMetadata: { type: 'json', required: false },
+          invitedAt: { type: 'date', required: false },
+          lastSignInAt: { type: 'date', required: false },
+          userMetadata: { type: 'json', required: false },
+        },
+      }),
+      electronClient({
+        protocol: config.protocol,
+        signInURL: config.signInUrl,
+        storage: store,
+        storagePrefix,
+        userImageProxy: { enabled: false },
+      }),
+    ],
+  });
+  // Bridge, policy and scheme are the program's own.
+  client.setupMain({ getWindow, bridges: false, csp: false, scheme: false });
+  return client;
+}

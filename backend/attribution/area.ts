@@ -1,23 +1,13 @@
 import { IDENTITY_HEADERS } from '@veltrana/identity';
 import { z } from 'zod';
 
-import { attributionParamsSchema } from '../../src/lib/attribution/params';
+import { touchContextSchema } from '../../src/lib/attribution/touchContext';
 import { attributionTouchpointSchema } from '../../src/lib/attribution/touchpoint';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
 
 const touch = z
-  .object({
-    context: z
-      .object({
-        observedAt: z.iso.datetime(),
-        params: attributionParamsSchema,
-        touchId: z.uuid(),
-        version: z.literal(1),
-      })
-      .optional(),
-    touchpoint: attributionTouchpointSchema.optional(),
-  })
+  .object({ context: touchContextSchema.optional(), touchpoint: attributionTouchpointSchema.optional() })
   .refine(({ context, touchpoint }) => context || touchpoint);
 
 export const attribution = {

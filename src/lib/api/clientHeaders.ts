@@ -3,7 +3,7 @@ import { generateUuid } from '@veltrana/utils/uuid.utils';
 
 import { getClientRelease, getCurrentAppClient } from '@/lib/appClient';
 import { readLastTouchContext } from '@/lib/attribution/capture';
-import { buildTouchContextHeader } from '@/lib/attribution/touchContextHeader';
+import { buildTouchContextHeader } from '@/lib/attribution/touchContext';
 import { buildIdentityHeaders } from '@/lib/identity';
 import { getSupportViewGrantId } from '@/stores/supportView.store';
 

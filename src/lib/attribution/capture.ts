@@ -5,8 +5,8 @@ import { readMetaCookies } from '@/lib/cookies';
 
 import { type AttributionParams, parseAttributionParams, sameAttributionParams } from './params';
 import { getExternalReferrer, parseUrl } from './referrer';
+import type { AttributionTouchContext } from './touchContext';
 import {
-  type AttributionTouchContext,
   clearTouchCookie,
   readTouchCookie,
   TOUCH_MAX_AGE_SECONDS,

@@ -6,7 +6,7 @@ import { captureAttributionOnNavigation, checkCurrentNavigation, readLastTouchCo
 import { buildLandingTouchpoint } from './landingTouchpoint';
 import { parseAttributionParams, sameAttributionParams } from './params';
 import { getExternalReferrer } from './referrer';
-import type { AttributionTouchContext } from './touchCookies';
+import type { AttributionTouchContext } from './touchContext';
 import type { AttributionTouchpoint } from './touchpoint';
 
 /** What this page has told about a user's way here. Another user starts anew. */

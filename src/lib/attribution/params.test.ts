@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { parseAttributionParams, sameAttributionParams, URL_ATTRIBUTION_KEYS } from './params';
 import { getExternalReferrer } from './referrer';
-import { buildTouchContextHeader } from './touchContextHeader';
+import { buildTouchContextHeader } from './touchContext';
 
 test.each<[string, object | undefined]>([
   ['', undefined],

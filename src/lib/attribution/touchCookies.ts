@@ -1,18 +1,10 @@
-import { z } from 'zod';
+import type { z } from 'zod';
 
 import { hasRefused } from '@/lib/consent/consentRecord';
 import { clearFirstPartyCookie, decodeCookie, readCookie, writeFirstPartyCookie } from '@/lib/cookies';
 
 import { type AttributionParams, attributionParamsSchema } from './params';
-
-const touchContextSchema = z.object({
-  observedAt: z.iso.datetime(),
-  params: attributionParamsSchema,
-  touchId: z.guid(),
-  version: z.literal(1),
-});
-/** A captured touch as it travels to the backend. */
-export type AttributionTouchContext = z.output<typeof touchContextSchema>;
+import { type AttributionTouchContext, touchContextSchema } from './touchContext';
 
 const TOUCH_COOKIES = {
   utmFirst: { name: 'veltrana_utm_params_first', schema: attributionParamsSchema },

@@ -6,12 +6,13 @@ import type { Page } from 'playwright-core';
 import { createBuilder } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { LENA, SAMPLE_PASSWORD, sampleUserId } from '../backend/authentication/samplePeople';
+import { LENA, sampleUserId } from '../backend/authentication/samplePeople';
 import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
 import type { Calls } from './support/callsPage';
 import { launchDesktop } from './support/desktop';
 import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
+import { signInElsewhere } from './support/webApp';
 
 declare const calls: Calls;
 
@@ -48,11 +49,7 @@ afterAll(async () => {
 
 async function openWebApp() {
   const { page, close } = await openInBrowser(backend.addresses.pageUrl);
-  const signIn = `${backend.addresses.backendUrl}/api/auth/sign-in/email`;
-  await page.request.post(signIn, {
-    data: { email: LENA, password: SAMPLE_PASSWORD },
-    headers: { origin: backend.addresses.pageUrl },
-  });
+  await signInElsewhere(page, backend, LENA);
   return { page, close };
 }
 

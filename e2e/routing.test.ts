@@ -1,9 +1,9 @@
 import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+import { LENA, NEWCOMER } from '../backend/authentication/samplePeople';
 import type { RouterContext } from '../src/app/routerContext';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { signIn, signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
 type Link = { to: string; search: object };
 declare const window: {
@@ -79,11 +79,7 @@ test.each([
 
 test('whoever signed in on another tab meets nothing of the last user', async () => {
   const page = await openDashboard();
-  const { backendUrl, pageUrl } = app.backend.addresses;
-  await page.request.post(`${backendUrl}/api/auth/sign-in/email`, {
-    data: { email: NEWCOMER, password: SAMPLE_PASSWORD },
-    headers: { origin: pageUrl },
-  });
+  await signInElsewhere(page, app.backend, NEWCOMER);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.waitForURL('**/onboarding'); // which Lena has behind her
 });

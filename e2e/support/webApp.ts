@@ -50,6 +50,14 @@ export async function signIn(page: Page, email: string) {
   await page.getByRole('button', { name: 'Anmelden', exact: true }).click();
 }
 
+/** Signs somebody in as another tab of the same browser does: the page is not told. */
+export async function signInElsewhere(page: Page, { addresses }: WebApp['backend'], email: string) {
+  await page.request.post(`${addresses.backendUrl}/api/auth/sign-in/email`, {
+    data: { email, password: SAMPLE_PASSWORD },
+    headers: { origin: addresses.pageUrl },
+  });
+}
+
 function hostOf(address: string) {
   return new URL(address).host;
 }

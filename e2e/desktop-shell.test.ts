@@ -6,8 +6,8 @@ import { join } from 'node:path';
 
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
-import { createCertificate } from '../scripts/certificate';
 import { startTestBackend } from '../backend/testing';
+import { createCertificate } from '../scripts/certificate';
 import type { DesktopErrorReference, VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop, type Page } from './support/desktop';
 import { buildDesktopProgram, SAMPLE_EMAIL, signInInBrowser } from './support/desktopProgram';

@@ -8,9 +8,14 @@ import { buildProgramFolder } from '../../scripts/programFolder';
 export const SAMPLE_EMAIL = 'lena.hoffmann@beispiel.de';
 
 type Backend = Parameters<typeof openBrowser>[0];
+type Addresses = Pick<Backend['addresses'], 'backendUrl' | 'pageUrl'>;
 
 /** The program as it ships, for one backend. A small page of the test's own can take the place of the real one. */
-export async function buildDesktopProgram(folder: string, { addresses }: Backend, page?: string) {
+export async function buildDesktopProgram(
+  folder: string,
+  { addresses }: { addresses: Addresses },
+  page?: string,
+) {
   process.env.NEXT_PUBLIC_SHARED_WEBAPP_URL = addresses.pageUrl;
   process.env.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL = addresses.backendUrl;
   await buildProgramFolder(folder, { mode: 'localhost', withPage: page === undefined });

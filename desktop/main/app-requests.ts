@@ -35,7 +35,7 @@ export function createAppRequestHandler(services: AppRequestServices) {
 
 async function serveFile(file: string): Promise<Response | null> {
   const handle = await open(file).catch(() => null);
-  const stats = await handle?.stat();
+  const stats = await handle?.stat().catch(() => null);
   if (!handle || !stats?.isFile()) {
     await handle?.close();
     return null;

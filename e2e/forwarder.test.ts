@@ -92,7 +92,7 @@ test('the page learns who is signed in, and nothing by which the backend knows i
   const token = /session_token=([^;.]+)/.exec(headers?.cookie ?? '')?.[1];
   expect(token).toBeTruthy();
   const seenByPage = await desktop.page.evaluate(() =>
-    JSON.stringify([document.cookie, { ...localStorage }]),
+    JSON.stringify([document.cookie, Object.entries(localStorage)]),
   );
   expect(JSON.stringify([session, details, seenByPage])).not.toContain(token);
 });

@@ -130,11 +130,17 @@ const page: GalleryPage = {
           </ButtonGroup>
           <ButtonGroup>
             <ButtonGroup>
-              <Button variant="secondary">Zivilrecht</Button>
-              <Button variant="secondary">Strafrecht</Button>
+              <Button variant="secondary" size="sm">
+                Zivilrecht
+              </Button>
+              <Button variant="secondary" size="sm">
+                Strafrecht
+              </Button>
             </ButtonGroup>
             <ButtonGroup>
-              <Button variant="secondary">Öffentliches Recht</Button>
+              <Button variant="secondary" size="sm">
+                Öffentliches Recht
+              </Button>
             </ButtonGroup>
           </ButtonGroup>
         </div>

@@ -20,6 +20,7 @@ export function PopoverContent({ className, container, ...props }: PopoverConten
         data-slot="popover-content"
         align="center"
         sideOffset={6}
+        collisionPadding={8}
         className={mergeClassNames(POPOVER_CONTENT_CLASSES, className)}
         {...props}
       />

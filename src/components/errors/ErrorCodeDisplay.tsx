@@ -37,7 +37,7 @@ export function ErrorCodeDisplay({
     <div
       data-slot="error-reference"
       className={mergeClassNames(
-        'flex flex-wrap items-center gap-x-2 gap-y-1 text-sm text-muted-foreground',
+        'flex flex-wrap items-center gap-x-4 gap-y-1 text-sm text-muted-foreground',
         align === 'center' && 'justify-center',
         className,
       )}
@@ -49,7 +49,14 @@ export function ErrorCodeDisplay({
           {code}
         </code>
       </p>
-      <Button type="button" variant="ghost" size="sm" aria-label={`${label} kopieren`} onClick={handleCopy}>
+      <Button
+        type="button"
+        variant="ghost"
+        size="sm"
+        className="-mx-3" // lines its icon up with the text above when it wraps
+        aria-label={`${label} kopieren`}
+        onClick={handleCopy}
+      >
         {copy?.isCopied ? <Check aria-hidden /> : <Copy aria-hidden />}
         {copy?.isCopied ? 'Kopiert' : 'Kopieren'}
       </Button>

@@ -11,7 +11,7 @@ export function AutoRetryNotice() {
     return () => clearInterval(timer);
   }, []);
   return (
-    <p className="type-meta flex items-center gap-2">
+    <p className="type-meta flex flex-col items-center gap-2 text-balance sm:flex-row">
       <Spinner />
       Die App sucht automatisch weiter. Du musst nichts tun.
     </p>

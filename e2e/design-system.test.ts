@@ -199,3 +199,18 @@ test('an element comes into view inside the box that scrolls it', async () => {
   expect(Math.round(entry.y - (box?.y ?? 0))).toBe(20);
   expect(await windowTop()).toBe(before);
 });
+
+test('a double click acts once, though it still meets the closing menu', async () => {
+  await open('menu', 1200);
+  await page.locator('[aria-haspopup=menu]').first().click();
+  const entry = page.getByRole('menuitem', { name: 'Bearbeiten' });
+  const presses = await entry.evaluateHandle((element) => {
+    const counter = { count: 0 };
+    element.addEventListener('click', () => counter.count++);
+    return counter;
+  });
+
+  await entry.dblclick();
+  await page.getByRole('menu').waitFor({ state: 'detached' });
+  expect(await presses.evaluate(({ count }) => count)).toBe(1);
+});

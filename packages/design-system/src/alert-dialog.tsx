@@ -3,6 +3,7 @@ import { AlertDialog as AlertDialogPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { buttonVariants } from './button';
+import { ignoreWhileClosing } from './closing';
 import {
   DIALOG_CONTENT_CLASSES,
   DIALOG_FOOTER_CLASSES,
@@ -32,6 +33,7 @@ export function AlertDialogContent({ size = 'sm', container, className, ...props
       />
       <AlertDialogPrimitive.Content
         data-slot="alert-dialog-content"
+        {...ignoreWhileClosing}
         aria-modal="true"
         className={mergeClassNames(
           DIALOG_CONTENT_CLASSES,

@@ -3,6 +3,7 @@ import { Dialog as DialogPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { Button } from './button';
+import { ignoreWhileClosing } from './closing';
 import { classVariants, mergeClassNames } from './utils';
 
 export const Dialog = DialogPrimitive.Root;
@@ -39,6 +40,7 @@ export function DialogContent({
       />
       <DialogPrimitive.Content
         data-slot="dialog-content"
+        {...ignoreWhileClosing}
         aria-modal="true"
         className={mergeClassNames(
           DIALOG_CONTENT_CLASSES,

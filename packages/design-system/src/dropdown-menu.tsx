@@ -2,6 +2,7 @@ import { Check, ChevronRight, Circle } from 'lucide-react';
 import { DropdownMenu as MenuPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { ignoreWhileClosing } from './closing';
 import { FLOATING_ANIMATION_CLASSES } from './popover';
 import { classVariants, mergeClassNames } from './utils';
 
@@ -34,6 +35,7 @@ export function DropdownMenuContent({ className, ...props }: ComponentProps<type
     <MenuPrimitive.Portal>
       <MenuPrimitive.Content
         data-slot="dropdown-menu-content"
+        {...ignoreWhileClosing}
         sideOffset={6}
         collisionPadding={8}
         className={mergeClassNames(MENU_CONTENT_CLASSES, FITTED_CLASSES, className)}
@@ -83,6 +85,7 @@ export function DropdownMenuSubContent({
   return (
     <MenuPrimitive.SubContent
       data-slot="dropdown-menu-sub-content"
+      {...ignoreWhileClosing}
       collisionPadding={8}
       className={mergeClassNames(
         MENU_CONTENT_CLASSES,

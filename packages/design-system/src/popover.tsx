@@ -1,6 +1,7 @@
 import { Popover as PopoverPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { ignoreWhileClosing } from './closing';
 import { mergeClassNames } from './utils';
 
 /** The raw parts, for panels that bring a look or an arrow of their own. */
@@ -18,6 +19,7 @@ export function PopoverContent({ className, container, ...props }: PopoverConten
     <PopoverPrimitive.Portal container={container}>
       <PopoverPrimitive.Content
         data-slot="popover-content"
+        {...ignoreWhileClosing}
         align="center"
         sideOffset={6}
         collisionPadding={8}

@@ -3,6 +3,7 @@ import { Dialog as SheetPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { Button } from './button';
+import { ignoreWhileClosing } from './closing';
 import { DIALOG_OVERLAY_CLASSES, DIALOG_TITLE_CLASSES } from './dialog';
 import { classVariants, mergeClassNames } from './utils';
 
@@ -40,6 +41,7 @@ export function SheetContent({
       />
       <SheetPrimitive.Content
         data-slot="sheet-content"
+        {...ignoreWhileClosing}
         aria-modal="true"
         className={mergeClassNames(sheetVariants({ side, size }), position, className)}
         {...props}

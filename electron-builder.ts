@@ -17,6 +17,7 @@ export default {
 
   directories: { app: 'dist-packages/program', output: 'dist-packages' },
   artifactName: 'Veltrana-${version}-${arch}.${ext}',
+  asarUnpack: 'dist/**', // the page is streamed from disk; out of the archive each file would be copied first
   beforeBuild: () => Promise.resolve(false), // no packages: the program is all in its bundles
 
   // Other code that runs under the program's name could read its stored session.

@@ -1,6 +1,7 @@
 import { chromium, type Page } from 'playwright-core';
 
 import { SAMPLE_PASSWORD } from '../../backend/authentication/samplePeople';
+import type { Settings } from '../../backend/settings';
 import { startTestBackend } from '../../backend/testing';
 import { localAddresses } from '../../scripts/addresses';
 import { ensureChromium } from '../../scripts/chromium';
@@ -11,9 +12,9 @@ export type WebApp = Awaited<ReturnType<typeof startWebApp>>;
  * The built page in a browser, with a backend of its own that has the sample people. The page knows one address of
  * the backend, which the browser takes to the free ports of this one.
  */
-export async function startWebApp() {
+export async function startWebApp(settings: Pick<Partial<Settings>, 'pageFolder'> = {}) {
   const { pageUrl, backendUrl } = localAddresses();
-  const backend = await startTestBackend({ withSamples: true, devUrl: pageUrl });
+  const backend = await startTestBackend({ withSamples: true, devUrl: pageUrl, ...settings });
   const { addresses } = backend;
   const browser = await chromium.launch({
     executablePath: ensureChromium(),

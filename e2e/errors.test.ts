@@ -275,15 +275,23 @@ describe('a page whose build was replaced', () => {
   });
 });
 
-test('a phone app that is too old says how to update it', async () => {
+test('a phone app that is too old says how to update it, once nothing is unsaved', async () => {
   const page = await app.visit('/login');
+  await page.clock.install();
   await page.addInitScript(() =>
     Object.assign(window, { isVeltranaMobileApp: true, veltranaAppVersion: '1.9.0' }),
   );
-  await page.reload();
-  await page.getByRole('button', { name: 'Anmelden', exact: true }).waitFor();
+  await page.reload({ waitUntil: 'networkidle' });
+  await page.evaluate(() => pageHandles.holdUnsavedText());
 
   app.backend.switches.minimumPhoneVersion = '1.10.0';
+  const answer = page.waitForResponse('**/mobileApp.getMinimumVersion*');
+  await page.clock.fastForward(300_000);
+  await page.evaluate(() => ['offline', 'online'].forEach((name) => window.dispatchEvent(new Event(name))));
+  await (await answer).finished();
+  await page.getByRole('button', { name: 'Anmelden', exact: true }).click({ trial: true });
+
+  await page.evaluate(() => pageHandles.saveText());
   await page.reload();
   await page.getByRole('heading', { name: 'App-Update erforderlich' }).waitFor();
   expect(await page.locator('main').innerText()).toContain(

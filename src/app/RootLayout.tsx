@@ -11,6 +11,7 @@ import { useIsMobile } from '@/hooks/use-mobile';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
 import { showsConsentBanner } from '@/lib/consent/consentEvents';
 import { logger } from '@/lib/logger';
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { lazyPart } from '@/utils/lazyPart';
 
 const ConsentGate = lazyPart(() =>
@@ -34,7 +35,8 @@ export function RootLayout() {
   useSignOutWhenUnauthorized();
   useLayoutEffect(removeInitialShell, []);
 
-  if (typeof versionGate === 'object' && !versionGate.isVersionSupported) {
+  // The backend may raise the oldest version while somebody types.
+  if (typeof versionGate === 'object' && !versionGate.isVersionSupported && !hasUnsavedChanges()) {
     const { currentVersion, minimumVersion } = versionGate;
     return <OutdatedAppScreen currentVersion={currentVersion} minimumVersion={minimumVersion} />;
   }

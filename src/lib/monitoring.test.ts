@@ -16,6 +16,7 @@ type SentEvent = {
 
 const events: SentEvent[] = [];
 let requestUrl: string | undefined;
+let tunnelStatus = 200;
 
 /** Stands in for the tunnel, so that what arrives is what really leaves the page. */
 const tunnel = createServer((request, response) => {
@@ -26,7 +27,7 @@ const tunnel = createServer((request, response) => {
     for (const { type, payload } of readEnvelope(Buffer.concat(chunks)).items) {
       if (type === 'event' || type === 'feedback') events.push(JSON.parse(payload.toString()));
     }
-    response.writeHead(200, { 'access-control-allow-origin': '*' }).end('{}');
+    response.writeHead(tunnelStatus, { 'access-control-allow-origin': '*' }).end('{}');
   });
 });
 
@@ -97,9 +98,12 @@ test('reports wait for the SDK and reach the tunnel cleaned, under the reference
       },
     },
   });
-  expect(await errorFeedbackChannel.send({ message: '  ', reference: { code: 'x' }, source: 'x' })).toBe(
-    false,
-  );
+  const send = (message: string) =>
+    errorFeedbackChannel.send({ message, reference: { code: 'x' }, source: 'x' });
+  expect(await send('  ')).toBe(false);
+  tunnelStatus = 503;
+  expect(await send('Nochmal')).toBe(false);
+  tunnelStatus = 200;
 });
 
 test.each([

@@ -79,15 +79,24 @@ type Feedback = {
   url: string;
 };
 
-export function sendFeedback({ eventId, message, source, tags, url }: Feedback) {
-  withScope((scope) => {
+/** Answers once the service has taken it, or nobody has. */
+export function sendFeedback({ eventId, message, source, tags, url }: Feedback): Promise<boolean> {
+  const id = withScope((scope) => {
     // None of the hooks above sees feedback, to which the SDK adds the page's whole address.
     scope.addEventProcessor((event) =>
       event.type === 'feedback'
         ? { ...event, request: { ...event.request, url }, tags: { ...event.tags, ...tags } }
         : event,
     );
-    captureFeedback({ associatedEventId: eventId, message, source, url });
+    return captureFeedback({ associatedEventId: eventId, message, source, url });
+  });
+
+  return new Promise((resolve) => {
+    const stop = getClient()?.on('afterSendEvent', (event, { statusCode = 0 }) => {
+      if (event.event_id !== id) return;
+      stop?.();
+      resolve(statusCode >= 200 && statusCode < 300);
+    });
   });
 }
 

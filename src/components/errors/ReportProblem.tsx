@@ -11,7 +11,7 @@ import {
   DialogTitle,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
-import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
+import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { type SubmitEvent, useId, useRef, useState } from 'react';
 
@@ -61,6 +61,7 @@ function ReportProblemForm({ reference, source, onSent }: ReportProblemProps & {
   const id = useId();
   const [message, setMessage] = useState('');
   const [isSending, setIsSending] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
 
   async function handleSubmit(event: SubmitEvent) {
     event.preventDefault();
@@ -68,6 +69,7 @@ function ReportProblemForm({ reference, source, onSent }: ReportProblemProps & {
     setIsSending(true);
     const isSent = await errorFeedbackChannel.send({ message, reference, source });
     setIsSending(false);
+    setHasFailed(!isSent);
     if (isSent) onSent();
   }
 
@@ -93,6 +95,9 @@ function ReportProblemForm({ reference, source, onSent }: ReportProblemProps & {
           <FieldDescription id={`${id}-hint`}>
             Bitte gib keine persönlichen Daten an, etwa deine E-Mail-Adresse oder Telefonnummer.
           </FieldDescription>
+          <FieldError>
+            {hasFailed && 'Deine Nachricht ist nicht angekommen. Bitte versuche es noch einmal.'}
+          </FieldError>
         </Field>
       </DialogBody>
       <DialogFooter>

@@ -116,6 +116,7 @@ describe('reporting a problem', () => {
 
     await user.click(submit);
     expect(screen.getByDisplayValue(/Gespeichert/)).toBeTruthy();
+    expect(screen.getByText(/ist nicht angekommen/)).toBeTruthy();
     await user.click(submit);
     expect(send).toHaveBeenLastCalledWith({ message: '   Gespeichert', reference, source: 'error-page' });
     expect(screen.getByRole('dialog').textContent).toContain(

@@ -18,7 +18,7 @@ export const errorFeedbackChannel = {
     const sentry = monitoringDsn && cleaned ? await loadSentry() : undefined;
     if (!sentry) return false;
 
-    sentry.sendFeedback({
+    return sentry.sendFeedback({
       eventId: reference.eventId,
       message: cleaned,
       source,
@@ -28,7 +28,6 @@ export const errorFeedbackChannel = {
       },
       url: stripUrl(window.location.href), // the query may hold a password-reset token
     });
-    return true;
   },
 };
 

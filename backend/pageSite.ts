@@ -1,6 +1,5 @@
 import { extname } from 'node:path';
 
-import packageJson from '../package.json' with { type: 'json' };
 import type { Backend } from './area';
 import { html, pageResponse } from './html';
 import type { Handler } from './http';
@@ -15,8 +14,8 @@ export function createPageSite({ settings, switches }: Backend, askBackend: Hand
     const path = decodePath(new URL(request.url).pathname);
     if (ANSWERED_BY_THE_BACKEND.some((prefix) => path.startsWith(prefix))) return askBackend(request);
     if (request.method !== 'GET' && request.method !== 'HEAD') return new Response(null, { status: 405 });
-    if (path === '/version.json') {
-      return Response.json({ release: switches.deployedRelease ?? `desktop@${packageJson.version}` });
+    if (path === '/version.json' && switches.deployedRelease) {
+      return Response.json({ release: switches.deployedRelease });
     }
 
     const file = await serveFile(request, settings.pageFolder, path);

@@ -19,6 +19,12 @@ export function pageDocument({ release }: { release: string }): Plugin {
 
   return {
     name: 'veltrana:page-document',
+    applyToEnvironment: ({ name }) => name === 'client',
+    generateBundle() {
+      // Open pages ask for it, to learn that a newer build was deployed.
+      const source = JSON.stringify({ release });
+      this.emitFile({ type: 'asset', fileName: 'version.json', source });
+    },
     transformIndexHtml: {
       order: 'pre',
       async handler(html) {

@@ -160,6 +160,28 @@ describe('a part that fails', () => {
   });
 });
 
+test('a start without an answer about the session shows the code of its report', async () => {
+  const page = await app.visit('/login');
+  const errors = await awaitErrors();
+  await page.route('**/api/auth/get-session*', (route) =>
+    route.fulfill({
+      status: 500,
+      headers: {
+        'access-control-allow-credentials': 'true',
+        'access-control-allow-origin': new URL(page.url()).origin,
+      },
+      json: {},
+    }),
+  );
+  await page.reload({ waitUntil: 'networkidle' });
+  await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
+
+  const code = await page.getByRole('code').innerText();
+  await eventually(async () => (await errors()).map((error) => error.event_id)).toContain(code);
+  const operations = (await errors()).map(({ tags }) => tags.operation);
+  expect(new Set(operations)).toEqual(new Set(['auth.request'])); // the screen reports nothing a second time
+});
+
 test('a failure that repeats 200 times arrives five times and as one number', async () => {
   const page = await open('/library');
   const errors = await awaitErrors();

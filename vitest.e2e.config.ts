@@ -2,5 +2,11 @@ import { defineConfig } from 'vitest/config';
 
 /** The real program, driven from outside: built page, main process, local backend. */
 export default defineConfig({
-  test: { include: ['e2e/**/*.test.ts'], environment: 'node', testTimeout: 60_000, hookTimeout: 120_000 },
+  test: {
+    include: ['e2e/**/*.test.ts'],
+    environment: 'node',
+    env: { NODE_ENV: 'production' }, // or the builds that tests make would be development builds
+    testTimeout: 60_000,
+    hookTimeout: 120_000,
+  },
 });

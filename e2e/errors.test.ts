@@ -37,7 +37,7 @@ afterAll(async () => {
 });
 
 async function buildPage() {
-  const settings = { ...buildSettings(), NODE_ENV: 'production' }; // the test runner has its own
+  const settings = buildSettings();
   for (const [name, value] of Object.entries(settings)) vi.stubEnv(name, value);
   const builder = await createBuilder({
     environments: { client: { build: { outDir: pageFolder, sourcemap: false } } },

@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { resolve } from 'node:path';
 
+import { buildProgram } from './build';
 import { ensureChromium } from './chromium';
 
 type Figure = { name: string; value: string; goal?: string };
@@ -8,6 +9,7 @@ type Figure = { name: string; value: string; goal?: string };
 /** Runs the benchmarks whose name contains one of the words given, or all, and prints their figures. */
 export default async function bench(words: string[]) {
   ensureChromium();
+  if (!(await buildProgram())) process.exit(1);
   const folder = resolve(import.meta.dirname, '../bench');
   const files = readdirSync(folder)
     .filter((file) => file.endsWith('.bench.ts'))

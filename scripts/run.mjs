@@ -1,6 +1,7 @@
 // The first thing that runs in a fresh clone: nothing but Node and npm may be assumed here.
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 
@@ -14,7 +15,7 @@ if (!commands.includes(command)) {
 }
 
 process.chdir(root);
-installPackages();
+await installPackages();
 
 // The rest is TypeScript, which the packages just installed can load.
 const { register } = await import('tsx/esm/api');
@@ -23,7 +24,7 @@ const { default: run } = await import(`./${command}.ts`);
 await run(args);
 
 /** Installs when the lock changed since the last time; an interrupted install leaves no stamp. */
-function installPackages() {
+async function installPackages() {
   const stamp = resolve(root, 'node_modules/.installed-lock');
   const lock = createHash('sha256')
     .update(readFileSync(resolve(root, 'package-lock.json')))
@@ -32,13 +33,27 @@ function installPackages() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
 
   console.log('Installing packages …');
-  const npm = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  const isWindows = process.platform === 'win32';
+  const npm = spawn('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     stdio: 'inherit',
-    shell: process.platform === 'win32',
+    shell: isWindows,
+    detached: !isWindows,
   });
-  if (npm.status !== 0) {
+  // Asked to end, npm would go on in the background for a quarter of a minute. The next install clears up.
+  let isStopped = false;
+  const stop = () => {
+    isStopped = true;
+    if (npm.pid && !isWindows) process.kill(-npm.pid, 'SIGKILL');
+  };
+  const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'];
+  for (const signal of signals) process.on(signal, stop);
+  const [status] = await once(npm, 'exit');
+  for (const signal of signals) process.off(signal, stop);
+
+  if (isStopped) process.exit();
+  if (status !== 0) {
     console.error('The packages could not be installed; npm says why above.');
-    process.exit(npm.status ?? 1);
+    process.exit(1);
   }
   writeFileSync(stamp, lock);
 }

@@ -12,12 +12,16 @@ export function findChromium(): string | null {
   return candidates.find(isExecutable) ?? null;
 }
 
-/** Finds a Chromium or, as root on Debian, installs it; elsewhere it says what is missing and ends. */
+/** For those who can't go on without one. */
 export function ensureChromium(): string {
+  return provideChromium() ?? process.exit(1);
+}
+
+/** Finds a Chromium or, as root on Debian, installs it; elsewhere it says what is missing. */
+export function provideChromium(): string | null {
   const found = findChromium() ?? installOnDebian();
-  if (found) return found;
-  console.error('No Chromium found: install one, or name its executable in VELTRANA_CHROMIUM.');
-  process.exit(1);
+  if (!found) console.error('No Chromium found: install one, or name its executable in VELTRANA_CHROMIUM.');
+  return found;
 }
 
 function installOnDebian() {

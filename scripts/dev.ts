@@ -1,65 +1,86 @@
-import { type ChildProcess } from 'node:child_process';
-import { readFileSync, watch } from 'node:fs';
-import { resolve } from 'node:path';
+import type { ChildProcess } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { createServer } from 'vite';
+import { createBuilder, createServer, type Rolldown } from 'vite';
 
+import { readSettings } from '../backend/settings';
 import { localAddresses } from './addresses';
-import { buildProgram, buildSettings } from './build';
-import { ended, startProcess, stopAllOnExit, stopProcess } from './processes';
+import { buildSettings } from './build';
+import { refuseTakenPorts } from './ports';
+import { startProcess, stopAllOnExit, stopProcess } from './processes';
 import { openProgram } from './program';
+import { hasDisplay } from './shell.mjs';
 import { printWelcome } from './welcome';
 
 const root = resolve(import.meta.dirname, '..');
 
 /** The same program with live reload: the page at once, backend and main process by a restart. */
 export default async function dev() {
-  const stop = stopAllOnExit();
-  const addresses = localAddresses();
-  Object.assign(process.env, buildSettings());
-
-  // The built page moves aside: its address now belongs to the dev server.
-  const builtPagePort = addresses.pagePort + 500;
-  const backend = startProcess(resolve(root, 'node_modules/.bin/tsx'), ['watch', 'backend/main.ts'], {
-    env: { ...process.env, VELTRANA_PAGE_PORT: String(builtPagePort), VELTRANA_DEV_URL: addresses.pageUrl },
+  stopAllOnExit();
+  const { pagePort, pageUrl, backendUrl } = localAddresses();
+  Object.assign(process.env, buildSettings(), {
+    VELTRANA_DEV_URL: pageUrl,
+    VELTRANA_PAGE_PORT: String(pagePort + 500), // the built page moves aside: its address belongs to the dev server
   });
+  const backend = readSettings(process.env);
+  await refuseTakenPorts(pagePort, backend.pagePort, backend.backendPort, backend.securePort);
+
+  startProcess(resolve(root, 'node_modules/.bin/tsx'), ['watch', '--clear-screen=false', 'backend/main.ts']);
+  await Promise.all([servePage(pagePort, backend.pagePort), answers(`${backendUrl}/api/health`)]);
+  printWelcome({ pageUrl, backendUrl });
+
+  let program: ChildProcess | null = null;
+  const openWindow = async () => {
+    if (program) await stopProcess(program);
+    const certificatePin = readFileSync(join(backend.dataFolder, 'certificate.pin'), 'utf8');
+    program = await openProgram({ certificatePin }, { DESKTOP_DEV_URL: pageUrl });
+  };
+  if (hasDisplay()) await watchProgram(openWindow);
+  else await openWindow(); // which says what is missing
+}
+
+async function servePage(port: number, builtPagePort: number) {
   const proxied = ['/api/', '/ph/', '/version.json'];
-  const page = await createServer({
+  const server = await createServer({
     root,
     mode: 'localhost',
+    clearScreen: false,
     server: {
-      port: addresses.pagePort,
+      port,
       strictPort: true,
+      // In the program's window the page has another address than the server that tells it to reload.
+      hmr: { protocol: 'ws', host: 'localhost', clientPort: port },
       proxy: Object.fromEntries(proxied.map((path) => [path, `http://localhost:${builtPagePort}`])),
     },
   });
-  await page.listen();
-  await Promise.all([buildProgram(), answers(`${addresses.backendUrl}/api/health`)]);
-  printWelcome(addresses);
+  await server.listen();
+}
 
-  let program = await openWindow();
-  if (!program) return;
-  for (const folder of ['desktop', 'src/lib/desktop']) {
-    watch(resolve(root, folder), { recursive: true }, () => void restart());
-  }
-  void ended(backend).then(stop);
+/** Builds main process and bridge, again whenever one of their files changes, and calls back after each time. */
+async function watchProgram(onBuilt: () => Promise<void>) {
+  const builder = await createBuilder({
+    root,
+    mode: 'localhost',
+    logLevel: 'error',
+    environments: { bridge: { build: { watch: {} } }, main: { build: { watch: {} } } },
+  });
+  const { bridge, main } = builder.environments;
+  const watchers = await Promise.all([bridge, main].map((part) => builder.build(part!)));
 
-  let isRestarting = false;
-  async function restart() {
-    if (isRestarting) return;
-    isRestarting = true;
-    await wait(100); // an editor saves in several steps
-    if (await buildProgram()) {
-      if (program) await stopProcess(program);
-      program = await openWindow();
-    }
-    isRestarting = false;
-  }
-
-  function openWindow(): Promise<ChildProcess | null> {
-    const certificatePin = readFileSync(resolve(root, 'data/certificate.pin'), 'utf8');
-    return openProgram({ certificatePin }, { DESKTOP_DEV_URL: addresses.pageUrl });
+  let isExpected = false;
+  let last = Promise.resolve();
+  for (const watcher of watchers as Rolldown.RolldownWatcher[]) {
+    watcher.on('event', ({ code }) => {
+      if (code !== 'END' || isExpected) return;
+      isExpected = true;
+      last = last.then(async () => {
+        await wait(300); // the other part may follow
+        isExpected = false;
+        await onBuilt();
+      });
+    });
   }
 }
 

@@ -3,6 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 const GRACE_MS = 5000;
 const started: ChildProcess[] = [];
+let isStopping = false;
 
 /** Starts a process that ends with this one, together with everything it starts itself. */
 export function startProcess(command: string, args: readonly string[], options: SpawnOptions = {}) {
@@ -15,10 +16,12 @@ export function startProcess(command: string, args: readonly string[], options: 
   return child;
 }
 
+/** Gives the exit code, unless everything is being stopped: then nobody shall go on, or complain. */
 export function ended(child: ChildProcess) {
   return new Promise<number>((resolve) => {
-    if (child.exitCode !== null || child.signalCode !== null) resolve(child.exitCode ?? 1);
-    else child.once('exit', (code) => resolve(code ?? 1)).once('error', () => resolve(1));
+    const tell = (code: number | null) => isStopping || resolve(code ?? 1);
+    if (child.exitCode !== null || child.signalCode !== null) tell(child.exitCode);
+    else child.once('exit', tell).once('error', () => tell(1));
   });
 }
 
@@ -32,7 +35,6 @@ export async function stopProcess(child: ChildProcess) {
 
 /** Ends everything started here on Ctrl-C, on a closed terminal and when this process ends for another reason. */
 export function stopAllOnExit(cleanUp: () => unknown = () => {}) {
-  let isStopping = false;
   async function stop(code: number) {
     if (isStopping) return;
     isStopping = true;

@@ -7,7 +7,7 @@ import { buildShellHost } from '../shell-host/build.mjs';
 
 /**
  * @typedef {object} Shell
- * @property {boolean} isElectron whether it is Electron's own binary, and not the stand-in
+ * @property {boolean} needsChromium whether it is the stand-in, which has no browser of its own
  * @property {string} command the executable, which takes the program's folder as its first argument
  * @property {string[]} args switches that come after it
  * @property {Record<string, string>} env to add to the environment; `npx electron` and Playwright then use it, too
@@ -27,25 +27,25 @@ const DOWNLOAD_LIMIT_MS = 5 * 60_000;
  */
 export async function findShell({ mayDownload = false } = {}) {
   const chosen = process.env.ELECTRON_OVERRIDE_DIST_PATH;
-  if (chosen) return { isElectron: false, command: join(chosen, 'electron'), args: [], env: {} };
+  if (chosen) return { needsChromium: false, command: join(chosen, 'electron'), args: [], env: {} };
 
   if (hasDisplay()) {
     if (mayDownload && !findBinary() && (await isServerReachable())) download();
     const command = findBinary();
     // Electron refuses to run as root inside its sandbox.
     const args = process.platform === 'linux' && process.getuid?.() === 0 ? ['--no-sandbox'] : [];
-    if (command && canRun(command)) return { isElectron: true, command, args, env: {} };
+    if (command && canRun(command)) return { needsChromium: false, command, args, env: {} };
   }
   const folder = await buildShellHost();
   return {
-    isElectron: false,
+    needsChromium: true,
     command: join(folder, 'electron'),
     args: [],
     env: { ELECTRON_OVERRIDE_DIST_PATH: folder },
   };
 }
 
-function hasDisplay() {
+export function hasDisplay() {
   return process.platform !== 'linux' || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
 }
 

@@ -1,6 +1,7 @@
-import { runBackend } from '../backend/run';
-import type { RunningBackend } from '../backend/startBackend';
+import { readSettings } from '../backend/settings';
+import { type RunningBackend, startBackend } from '../backend/startBackend';
 import { buildProgram } from './build';
+import { refuseTakenPorts } from './ports';
 import { ended, stopAllOnExit } from './processes';
 import { openProgram } from './program';
 import { printWelcome } from './welcome';
@@ -10,8 +11,10 @@ export default async function start() {
   let backend: RunningBackend | undefined;
   const stop = stopAllOnExit(() => backend?.stop());
 
-  if ((await buildProgram()) === false) return stop(1);
-  backend = await runBackend();
+  const settings = readSettings(process.env);
+  await refuseTakenPorts(settings.pagePort, settings.backendPort, settings.securePort);
+  if (!(await buildProgram())) return stop(1);
+  backend = await startBackend(settings);
   printWelcome(backend.addresses);
 
   const program = await openProgram(backend);

@@ -15,20 +15,21 @@ const sources = [
   'index.html',
   'vite.config.ts',
   'package.json',
+  'package-lock.json',
   '.env.localhost',
 ];
 
-/** Builds page, main process and bridge for this machine. Answers whether it worked, or nothing where nothing changed. */
+/** Builds page, main process and bridge for this machine, unless they are up to date. Answers whether they are now. */
 export async function buildProgram() {
   const env = buildSettings();
-  const wanted = JSON.stringify(env);
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted && newestChange() < statSync(stamp).mtimeMs)
-    return true;
+  // Read before the build: what changes while it runs belongs to the next one.
+  const wanted = JSON.stringify({ env, newestChange: newestChange() });
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return true;
 
   console.log('Building …');
   const vite = startProcess(
     resolve(root, 'node_modules/.bin/vite'),
-    ['build', '--mode', 'localhost', '--logLevel', 'warn'],
+    ['build', '--mode', 'localhost', '--logLevel', 'error'],
     { cwd: root, env: { ...process.env, ...env } },
   );
   if ((await ended(vite)) !== 0) return false;
@@ -45,11 +46,11 @@ export function buildSettings() {
 function newestChange() {
   const files = sources
     .map((source) => resolve(root, source))
-    .filter(existsSync)
     .flatMap((path) =>
       statSync(path).isDirectory()
         ? readdirSync(path, { recursive: true, encoding: 'utf8' }).map((file) => resolve(path, file))
         : [path],
-    );
+    )
+    .filter((file) => !file.endsWith('.gen.ts')); // the build writes it itself
   return Math.max(...files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0));
 }

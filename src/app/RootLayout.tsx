@@ -3,11 +3,11 @@ import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { removeInitialShell } from '@/boot/removeInitialShell';
-import { useSignout } from '@/components/account/useSignout';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { Toaster } from '@/components/errors/Toaster';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { useSignout } from '@/hooks/useSignout';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
 import { showsConsentBanner } from '@/lib/consent/consentEvents';
 import { logger } from '@/lib/logger';

@@ -10,7 +10,7 @@ import {
 } from '@veltrana/design-system/sheet';
 import { CircleUser, Ellipsis, LogOut, Search } from 'lucide-react';
 
-import { useSignout } from '@/components/account/useSignout';
+import { useSignout } from '@/hooks/useSignout';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
 import { AppRail, AppRailFooter, AppRailItem, AppRailLogo, AppRailMenu, AppShellProvider } from './app-shell';
@@ -64,7 +64,7 @@ export function AuthedLayout() {
 }
 
 function Rail() {
-  const { pathname } = useLocation();
+  const pathname = usePathname();
   const { handleSignOut } = useSignout();
 
   return (
@@ -106,7 +106,7 @@ function Rail() {
 }
 
 function TopBar() {
-  const { pathname } = useLocation();
+  const pathname = usePathname();
 
   return (
     <AppTopBar className="lg:hidden">
@@ -127,7 +127,7 @@ function TopBar() {
 }
 
 function TabBar() {
-  const { pathname } = useLocation();
+  const pathname = usePathname();
 
   return (
     <AppTabBar className="lg:hidden" data-app-bottom-bar="">
@@ -148,7 +148,7 @@ function TabBar() {
 }
 
 function MoreSheet() {
-  const { pathname } = useLocation();
+  const pathname = usePathname();
   const { handleSignOut } = useSignout();
 
   return (
@@ -192,4 +192,9 @@ function MoreSheet() {
       </SheetContent>
     </Sheet>
   );
+}
+
+/** Not the whole location: what a page writes into its address while somebody types leaves the frame as it is. */
+function usePathname() {
+  return useLocation({ select: ({ pathname }) => pathname });
 }

@@ -1,12 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { CircleAlert } from 'lucide-react';
 
-import { useSignout } from '@/components/account/useSignout';
 import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
 import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/StatusPanel';
 import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
 import { useErrorReference } from '@/components/errors/useErrorReference';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useSignout } from '@/hooks/useSignout';
 import { getErrorContent } from '@/lib/errorHandling';
 
 type ErrorPageProps = {

@@ -3,6 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import { logIdOf, REQUEST_ID_HEADER } from '@veltrana/shared/observability';
+import { SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
 import { ZodError } from 'zod';
 
 import type { Backend, Route } from './area';
@@ -10,7 +11,6 @@ import { readSession } from './authentication/session';
 import type { Handler } from './http';
 import { refuseBuild } from './refusals';
 import { appRouter } from './router';
-import { SUPPORT_VIEW_HEADER } from './support-view/grants';
 
 /** Answers everything under the backend's address. */
 export function createAnswer(backend: Backend): Handler {

@@ -17,9 +17,9 @@ import { hasOwnTitleBar, isDesktop } from '@/lib/desktop/bridge';
 import { refreshIdentityCookies } from '@/lib/identity';
 import { reportError } from '@/lib/logger';
 import { componentRootOptions, startMonitoring, traceRouter } from '@/lib/monitoring';
+import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { startSurveyTool } from '@/lib/survey/surveyTool';
 import { getColorSchemeController } from '@/stores/fullscreenMode.store';
-import { isSupportViewTab } from '@/stores/supportView.store';
 
 declare global {
   interface Window {

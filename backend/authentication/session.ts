@@ -1,5 +1,7 @@
+import { SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
+
 import type { Backend } from '../area';
-import { readGrant, SUPPORT_VIEW_HEADER } from '../support-view/grants';
+import { readGrant } from '../support-view/grants';
 
 /** Who asks. In a support view that is the customer, and nothing of theirs may change. */
 export type Session = {

@@ -1,5 +1,7 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto';
 
+import { SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
+
 import type { Database } from '../database';
 
 /** Leave for one browser tab of the staff to look at a customer's account. */
@@ -25,7 +27,6 @@ export const grantTables = [
   )`,
 ];
 
-export const SUPPORT_VIEW_HEADER = 'x-veltrana-support-view';
 const LIFETIME_MS = 60 * 60_000;
 
 export function issueGrant(db: Database, customerId: string, challenge: string) {

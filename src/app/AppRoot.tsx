@@ -10,9 +10,9 @@ import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { isMaintenanceRefusal } from '@/lib/monitoring';
+import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { SyncSurveyIdentity } from '@/lib/survey/SyncSurveyIdentity';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
-import { isSupportViewTab } from '@/stores/supportView.store';
 import { lazyPart } from '@/utils/lazyPart';
 
 import { AppErrorFallback } from './AppErrorFallback';

@@ -12,7 +12,7 @@ import { getCurrentAppClient } from '@/lib/appClient';
 import { readCookie } from '@/lib/cookies';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { logger } from '@/lib/logger';
-import { isSupportViewTab } from '@/stores/supportView.store';
+import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 
 import { createEventQueue, type OmitFromEach, type TrackedEvent } from './eventQueue';
 import { featureOfMatches } from './featureOfRoute';

@@ -61,7 +61,7 @@ async function openPage() {
     ...(await import('./links')),
     ...(await import('./uploads')),
     ...(await import('@/lib/errorHandling')),
-    ...(await import('@/stores/supportView.store')),
+    ...(await import('@/lib/support-view/supportView.store')),
   };
 }
 

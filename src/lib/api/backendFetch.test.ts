@@ -105,7 +105,7 @@ describe('a refused build', () => {
 describe('headers', () => {
   test('introduce the page, and win over those of a caller', async () => {
     const send = answerWith(200, {});
-    const { supportViewActions } = await import('@/stores/supportView.store');
+    const { supportViewActions } = await import('@/lib/support-view/supportView.store');
     supportViewActions.activate('gewährt');
     const { backendFetch } = await import('./backendFetch');
     await backendFetch(BACKEND, { headers: { 'x-trpc-client': 'desktop', 'content-type': 'text/plain' } });

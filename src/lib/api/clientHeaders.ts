@@ -1,13 +1,12 @@
 import { CLIENT_HEADER, CLIENT_VERSION_HEADER, REQUEST_ID_HEADER } from '@veltrana/shared/observability';
+import { SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
 import { getClientRelease, getCurrentAppClient } from '@/lib/appClient';
 import { readLastTouchContext } from '@/lib/attribution/capture';
 import { buildTouchContextHeader } from '@/lib/attribution/touchContext';
 import { buildIdentityHeaders } from '@/lib/identity';
-import { getSupportViewGrantId } from '@/stores/supportView.store';
-
-export const SUPPORT_VIEW_HEADER = 'x-veltrana-support-view';
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
 /** What the page tells the backend about itself with every request. */
 export function clientHeaders(): Record<string, string> {

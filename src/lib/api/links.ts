@@ -12,7 +12,7 @@ import type { AppRouter } from '@veltrana/backend/router';
 import superjson from 'superjson';
 
 import { isLocalhost } from '@/lib/environment';
-import { getSupportViewGrantId } from '@/stores/supportView.store';
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';

@@ -1,6 +1,6 @@
 import { apiClient } from '@/lib/api';
 import { reportError } from '@/lib/logger';
-import { getSupportViewGrantId } from '@/stores/supportView.store';
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
 import { captureAttributionOnNavigation, checkCurrentNavigation, readLastTouchContext } from './capture';
 import { buildLandingTouchpoint } from './landingTouchpoint';

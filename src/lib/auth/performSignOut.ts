@@ -1,7 +1,7 @@
 import { toast } from '@/lib/errorHandling';
 import { logger, reportError } from '@/lib/logger';
-import { endSupportView } from '@/lib/supportView';
-import { getSupportViewGrantId } from '@/stores/supportView.store';
+import { endSupportView } from '@/lib/support-view/endSupportView';
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
 import { webAuthClient } from './webAuthClient';
 

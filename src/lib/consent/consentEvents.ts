@@ -1,7 +1,7 @@
 /** How the page and the consent banner talk to each other, without knowing one another. */
 
 import { isDesktop } from '@/lib/desktop/bridge';
-import { isSupportViewTab } from '@/stores/supportView.store';
+import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 
 const CHANGED_EVENT = 'veltrana:consent-changed';
 const OPEN_EVENT = 'veltrana:consent-open';

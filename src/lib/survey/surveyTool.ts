@@ -3,8 +3,8 @@ import { hasConsentFor } from '@/lib/consent/consentRecord';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { reportError } from '@/lib/logger';
+import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { useInitializationStore } from '@/stores/initialization.store';
-import { isSupportViewTab } from '@/stores/supportView.store';
 import { whenIdle } from '@/utils/whenIdle';
 
 type SurveyClient = typeof import('@formbricks/js').default;

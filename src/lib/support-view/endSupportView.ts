@@ -1,7 +1,8 @@
-import { supportViewActions } from '@/stores/supportView.store';
+import { SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
 
-import { backendUrl } from './api/address';
-import { SUPPORT_VIEW_HEADER } from './api/clientHeaders';
+import { backendUrl } from '@/lib/api/address';
+
+import { supportViewActions } from './supportView.store';
 
 /**
  * Leaves the view that staff have of a customer's account, whatever the backend says to it. The customer's own

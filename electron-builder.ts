@@ -12,7 +12,10 @@ const protocol = getDesktopProtocol(environment);
 export default {
   appId: protocol,
   productName,
-  extraMetadata: { productName }, // by which the program calls itself
+  extraMetadata: {
+    name: isRelease ? 'veltrana' : 'veltrana-beta', // by which Windows installs it and the updater keeps downloads
+    productName, // by which the program calls itself
+  },
   protocols: { name: 'Veltrana', schemes: [protocol] },
 
   directories: { app: 'dist-packages/program', output: 'dist-packages' },

@@ -20,6 +20,7 @@ import { componentRootOptions, startMonitoring, traceRouter } from '@/lib/monito
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { startSurveyTool } from '@/lib/survey/surveyTool';
 import { getColorSchemeController } from '@/stores/fullscreenMode.store';
+import { useInitializationStore } from '@/stores/initialization.store';
 
 declare global {
   interface Window {
@@ -45,7 +46,7 @@ startUtmDebugLogger();
 const isSupportView = isSupportViewTab();
 if (!isSupportView) {
   if (!isDesktop) void refreshIdentityCookies();
-  startSurveyTool();
+  startSurveyTool(useInitializationStore.getState().setInitializationState);
   startAnalyticsClient();
 }
 if (hasOwnTitleBar) window.veltranaTitleBarProbe = titleBarProbe;

@@ -11,7 +11,6 @@ import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { isMaintenanceRefusal } from '@/lib/monitoring';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
-import { SyncSurveyIdentity } from '@/lib/survey/SyncSurveyIdentity';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { lazyPart } from '@/utils/lazyPart';
 
@@ -20,6 +19,7 @@ import { DesktopSessionSignal } from './DesktopSessionSignal';
 import type { AppRouter } from './router';
 import { firstSessionState, nextSessionState, type Session, type SessionResult } from './session';
 import { SessionErrorScreen, useReportSessionError } from './SessionErrorScreen';
+import { SyncSurveyIdentity } from './SyncSurveyIdentity';
 import { TitleBarShell } from './TitleBarShell';
 
 const DesktopUpdateGate = lazyPart(() =>

@@ -1,9 +1,9 @@
 import { isDesktop } from '@/lib/desktop/bridge';
 import { reportError } from '@/lib/logger';
 import { createStaleBuildReloader } from '@/lib/release/staleBuildReloader';
-import { startReleaseFreshness } from '@/lib/release/startReleaseFreshness';
 
 import type { AppRouter } from './router';
+import { startReleaseFreshness } from './startReleaseFreshness';
 
 /** Moves an open page on to the next build, once the server has it or no longer has this one's files. */
 export function followBuilds(router: AppRouter) {

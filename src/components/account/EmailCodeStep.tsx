@@ -3,11 +3,11 @@ import { useState } from 'react';
 
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { type DesktopHandOffContext, transferSessionToDesktop } from '@/lib/auth/desktopHandOff';
-import { sendVerificationCode } from '@/lib/auth/verificationCode';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 
 import { EmailCodeEntry } from './EmailCodeEntry';
+import { sendVerificationCode } from './sendVerificationCode';
 
 type EmailCodeStepProps = {
   email: string;

@@ -6,10 +6,11 @@ import { APP_PATHS } from '@/lib/appPaths';
 import { type DesktopHandOffContext, transferSessionToDesktop } from '@/lib/auth/desktopHandOff';
 import { canRequestNewCode, isSentCodeUsedUp } from '@/lib/auth/emailCode';
 import { parseAuthError, readValidEmail } from '@/lib/auth/parseAuthError';
-import { sendVerificationCode } from '@/lib/auth/verificationCode';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { sendTagManagerEvent } from '@/lib/tagManager';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
+
+import { sendVerificationCode } from './sendVerificationCode';
 
 type SignInOptions = {
   desktop?: DesktopHandOffContext;

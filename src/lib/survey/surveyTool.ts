@@ -4,15 +4,20 @@ import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { reportError } from '@/lib/logger';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
-import { useInitializationStore } from '@/stores/initialization.store';
 import { whenIdle } from '@/utils/whenIdle';
 
 type SurveyClient = typeof import('@formbricks/js').default;
+type SetUpListener = (outcome: 'success' | 'error') => void;
 
 let client: Promise<SurveyClient | undefined> | undefined;
+let onSetUp: SetUpListener = () => {};
 
-/** Has surveys ready for the visitor; in a browser only for one who lets the page learn from its use. */
-export function startSurveyTool() {
+/**
+ * Has surveys ready for the visitor; in a browser only for one who lets the page learn from its use. The listener
+ * hears how it went.
+ */
+export function startSurveyTool(listener: SetUpListener = () => {}) {
+  onSetUp = listener;
   const setUpIfAllowed = () => {
     if (isDesktop || hasConsentFor('posthog')) whenIdle(() => void setUp());
   };
@@ -52,17 +57,16 @@ function isIntroCase(path: string) {
 }
 
 async function loadClient(environmentId: string) {
-  const { setInitializationState } = useInitializationStore.getState();
   try {
     const { default: loaded } = await import('@formbricks/js');
     await loaded.setup({ appUrl: environment.NEXT_PUBLIC_WEBAPP_FORMBRICKS_APP_URL, environmentId });
     // It keeps its failures to itself.
     if (!window.formbricks) throw new Error('The survey tool did not load');
-    setInitializationState('success');
+    onSetUp('success');
     return loaded;
   } catch (error) {
     reportAs('formbricks.setup')(error);
-    setInitializationState('error');
+    onSetUp('error');
     return undefined;
   }
 }

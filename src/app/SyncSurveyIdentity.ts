@@ -2,9 +2,8 @@ import { useEffect } from 'react';
 
 import { identifyAnalyticsUser } from '@/lib/analytics/analyticsClient';
 import { setMonitoringUser } from '@/lib/monitoring';
+import { identifySurveyUser } from '@/lib/survey/surveyTool';
 import { useInitializationStore } from '@/stores/initialization.store';
-
-import { identifySurveyUser } from './surveyTool';
 
 type SyncSurveyIdentityProps = { user: { id: string; email: string } | undefined };
 

@@ -1,7 +1,6 @@
+import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { normalizeUnknownError } from '@/lib/errorHandling';
 import { authEntriesActions } from '@/stores/authEntries.store';
-
-import { webAuthClient } from './webAuthClient';
 
 /** Has a code sent that confirms the address. The answer is what kept it from being sent, if anything did. */
 export async function sendVerificationCode(email: string): Promise<object | undefined> {

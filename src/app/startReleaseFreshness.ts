@@ -1,11 +1,10 @@
 import { BACKEND_REFUSAL_EVENT, MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
+import { fetchCurrentRelease } from '@/lib/release/fetchCurrentRelease';
+import { createReleaseCheck } from '@/lib/release/releaseCheck';
+import { createReleasePoller } from '@/lib/release/releasePoller';
+import type { StaleBuildReloader } from '@/lib/release/staleBuildReloader';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { useReleaseFreshnessStore } from '@/stores/releaseFreshness.store';
-
-import { fetchCurrentRelease } from './fetchCurrentRelease';
-import { createReleaseCheck } from './releaseCheck';
-import { createReleasePoller } from './releasePoller';
-import type { StaleBuildReloader } from './staleBuildReloader';
 
 const POLL_INTERVAL_MS = 600_000;
 

@@ -4,6 +4,7 @@ import { IDENTITY_SESSION_COOKIE } from '@veltrana/identity';
 import superjson from 'superjson';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { useProductContentView } from '@/hooks/useProductContentView';
 import { writeFirstPartyCookie } from '@/lib/cookies';
 
 import {
@@ -14,7 +15,6 @@ import {
   trackProductEvent,
   trackSignupStep,
 } from './productAnalytics';
-import { useProductContentView } from './useProductContentView';
 
 const send = vi.fn((_address: string, _request: { body: string; keepalive: boolean }) =>
   Promise.resolve(Response.json({ result: { data: superjson.serialize(null) } })),

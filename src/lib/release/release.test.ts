@@ -1,7 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { releaseFreshnessStatus } from '@/stores/releaseFreshness.store';
-
 import { fetchCurrentRelease } from './fetchCurrentRelease';
 import { createReleaseCheck } from './releaseCheck';
 import { createReleasePoller } from './releasePoller';
@@ -107,20 +105,6 @@ test.each([
   time += absence;
   isVisible = true;
   expect(await poller.visibilityChanged()).toBe(reloads);
-});
-
-test.each([
-  ['fresh', 0, null, 'hidden'],
-  ['stale', 0, 0, 'dismissible'],
-  ['dismissed', HOUR, 0, 'hidden'],
-  ['stale for a day, dismissed', 30 * HOUR, -24 * HOUR, 'persistent'],
-])('the banner of a %s page', (_, dismissedFor, staleSince, status) => {
-  const state = {
-    clock: time,
-    dismissedUntil: time + dismissedFor,
-    staleSince: staleSince === null ? null : time + staleSince,
-  };
-  expect(releaseFreshnessStatus(state)).toBe(status);
 });
 
 test.each([

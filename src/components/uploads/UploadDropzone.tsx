@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { type DragEvent, type ReactNode, useRef, useState } from 'react';
 
-import { fetchUploadRules } from './uploads';
-import { type UploadCallbacks, useUpload } from './useUpload';
+import { type UploadCallbacks, useUpload } from '@/hooks/useUpload';
+import { fetchUploadRules } from '@/lib/api/uploads';
 
 export type UploadState = {
   files: readonly File[];

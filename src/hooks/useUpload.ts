@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { type UploadedFile, UploadError, uploadFiles } from './uploads';
+import { type UploadedFile, UploadError, uploadFiles } from '@/lib/api/uploads';
 
 export type UploadCallbacks<ServerData> = {
   /** One result for each file, in their order. */

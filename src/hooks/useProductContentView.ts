@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { type AccessTier, type ContentType, trackProductEvent } from './productAnalytics';
+import { type AccessTier, type ContentType, trackProductEvent } from '@/lib/analytics/productAnalytics';
 
 type ContentView = { accessTier?: AccessTier; contentId?: string; contentType?: ContentType };
 

@@ -2,7 +2,8 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { FetchedXmlHttpRequest } from './browserParts.testing';
+import { FetchedXmlHttpRequest } from '@/lib/api/browserParts.testing';
+
 import { UploadDropzone, type UploadState } from './UploadDropzone';
 
 afterEach(() => {

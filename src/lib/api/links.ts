@@ -69,4 +69,8 @@ const backendLink: TRPCLink<AppRouter> = (runtime) => {
 };
 
 /** The way of every call from the page to the backend. */
-export const apiLinks: TRPCLink<AppRouter>[] = [loggerLink({ enabled: () => isLocalhost }), backendLink];
+export const apiLinks: TRPCLink<AppRouter>[] = [
+  // Without colours it is one line a call in the terminal, too, which shows the desktop page's console.
+  loggerLink({ colorMode: 'none', enabled: () => isLocalhost }),
+  backendLink,
+];

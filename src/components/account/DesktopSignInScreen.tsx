@@ -6,6 +6,7 @@ import { useEffect, useState } from 'react';
 
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import type { DesktopAuthState, SignInErrorKind } from '@/lib/desktop/channels';
+import { followDesktopState } from '@/lib/desktop/followDesktopState';
 import { toast } from '@/lib/errorHandling';
 import { reportError } from '@/lib/logger';
 
@@ -86,22 +87,12 @@ function textsFor(isAwaiting: boolean, errorKind: SignInErrorKind | null | undef
   };
 }
 
-/** What the main process last told. Its answer to the first question may be older than what it pushed meanwhile. */
 function useDesktopAuthState() {
   const [authState, setAuthState] = useState<DesktopAuthState>();
-
   useEffect(() => {
     const desktop = getDesktopBridge();
-    if (!desktop) return;
-    let isPushed = false;
-    const stopListening = desktop.auth.onStateChanged((pushed) => {
-      isPushed = true;
-      setAuthState(pushed);
-    });
-    void desktop.auth.getState().then((answered) => isPushed || setAuthState(answered));
-    return stopListening;
+    return desktop ? followDesktopState(desktop.auth, setAuthState) : undefined;
   }, []);
-
   return authState;
 }
 

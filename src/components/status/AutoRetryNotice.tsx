@@ -1,7 +1,7 @@
 import { Spinner } from '@veltrana/design-system/spinner';
 import { useEffect } from 'react';
 
-import { checkForDesktopUpdate } from '@/lib/desktop/updates';
+import { checkForDesktopUpdate } from '@/stores/desktopUpdate.store';
 
 const RETRY_INTERVAL_MS = 30_000;
 

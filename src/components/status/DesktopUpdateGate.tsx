@@ -5,8 +5,12 @@ import { createPortal } from 'react-dom';
 
 import { DESKTOP_DOWNLOAD_PATH, getDesktopBridge } from '@/lib/desktop/bridge';
 import type { DesktopUpdateState } from '@/lib/desktop/channels';
-import { checkForDesktopUpdate, installDesktopUpdate, useDesktopUpdateState } from '@/lib/desktop/updates';
 import { environment } from '@/lib/environment';
+import {
+  checkForDesktopUpdate,
+  installDesktopUpdate,
+  useDesktopUpdateState,
+} from '@/stores/desktopUpdate.store';
 
 import { AutoRetryNotice } from './AutoRetryNotice';
 import { type DesktopUpdateGateView, getDesktopUpdateGateView } from './desktopUpdateGateView';

@@ -2,7 +2,14 @@ import { dialog, type MessageBoxOptions } from 'electron';
 
 import type { DesktopUpdateState } from '@/lib/desktop/channels';
 
-import { isUpdateOfferVisible } from '../shared/update-state';
+import {
+  handleMenuOfferResponse,
+  isUpdateOfferVisible,
+  MENU_OFFER_BUTTONS,
+  MENU_OFFER_CANCEL_ID,
+  MENU_OFFER_INSTALL_ID,
+  shouldMenuSearchEndSnooze,
+} from '../shared/update-state';
 import { checkForUpdates, endUpdateSnooze, getUpdateState, installUpdate, snoozeUpdate } from './updater';
 
 /** The menu's search for updates: whoever asks gets an answer in any case. */
@@ -10,9 +17,7 @@ export async function checkForUpdatesFromMenu() {
   await checkForUpdates();
   const state = getUpdateState();
   if (isUpdateOfferVisible(state, Date.now(), 'menu')) return offerRestart(state);
-
-  // Who has just asked wants to hear of the update once it is there.
-  if (state.status === 'available' || state.status === 'downloading') endUpdateSnooze();
+  if (shouldMenuSearchEndSnooze(state)) endUpdateSnooze();
   await dialog.showMessageBox({ buttons: ['OK'], ...describeResult(state) });
 }
 
@@ -21,12 +26,11 @@ async function offerRestart({ targetVersion }: DesktopUpdateState) {
     type: 'info',
     message: 'Ein Update ist bereit',
     detail: `${targetVersion ? `Version ${targetVersion}` : 'Das Update'} ist geladen und wird beim Neustart installiert.`,
-    buttons: ['Jetzt neu starten', 'Später'],
-    cancelId: 1,
-    defaultId: 0,
+    buttons: MENU_OFFER_BUTTONS,
+    cancelId: MENU_OFFER_CANCEL_ID,
+    defaultId: MENU_OFFER_INSTALL_ID,
   });
-  if (response === 0) await installUpdate();
-  else snoozeUpdate();
+  handleMenuOfferResponse(response, { install: () => void installUpdate(), snooze: snoozeUpdate });
 }
 
 function describeResult({ currentVersion, errorMessage, status }: DesktopUpdateState): MessageBoxOptions {

@@ -86,7 +86,7 @@ export function watchWindowForUpdates(window: BrowserWindow) {
 
 export async function checkForUpdates() {
   if (!shouldStartUpdateCheck(getUpdateState())) return;
-  const missing = findMissingUpdateConfig(getUpdateFileLocations(), accessSync, isAppPresent);
+  const missing = findMissingUpdateConfig(getUpdateFileLocations(), accessSync, isAppBundlePresent);
   if (missing) return takeUpdateEvent({ type: 'error', error: missing });
 
   try {
@@ -105,10 +105,14 @@ function takeUpdateEvent(event: UpdateEvent) {
   }
 
   console.error('[updater]', event.error instanceof Error ? event.error.message : event.error);
-  const error = describeMissingUpdateFile(event.error, getUpdateFileLocations(), isAppPresent) ?? event.error;
+  const error = describeUpdateError(event.error);
   holder.setState(reduceUpdateEvent(getUpdateState(), { type: 'error', error }));
   // A failed search for something newer than the downloaded update concerns nobody.
   if (getUpdateState().status === 'error') reportUpdateFailure(error, classifyUpdateError(error));
+}
+
+function describeUpdateError(error: unknown) {
+  return describeMissingUpdateFile(error, getUpdateFileLocations(), isAppBundlePresent) ?? error;
 }
 
 function getUpdateFileLocations(): UpdateFileLocations {
@@ -123,7 +127,7 @@ function getUpdateFileLocations(): UpdateFileLocations {
   };
 }
 
-function isAppPresent() {
+function isAppBundlePresent() {
   try {
     accessSync(app.getPath('exe'));
     return true;

@@ -137,6 +137,23 @@ export function endUpdateSnooze(state: DesktopUpdateState): DesktopUpdateState {
   return change(state, { snoozedUntil: null });
 }
 
+/** Who has just searched in the menu wants to hear of the update once it is there. */
+export function shouldMenuSearchEndSnooze({ status }: DesktopUpdateState): boolean {
+  return status === 'available' || status === 'downloading';
+}
+
+export const MENU_OFFER_BUTTONS = ['Jetzt neu starten', 'Später'];
+export const MENU_OFFER_INSTALL_ID = 0;
+export const MENU_OFFER_CANCEL_ID = 1;
+
+export function handleMenuOfferResponse(
+  response: number,
+  { install, snooze }: { install: () => void; snooze: () => void },
+) {
+  if (response === MENU_OFFER_INSTALL_ID) install();
+  else snooze();
+}
+
 /** The stored end of the snooze, as long as one may last; a clock that was set back must not stretch it. */
 export function readStoredSnooze(stored: unknown, now: number): number | null {
   if (typeof stored !== 'number' || !Number.isFinite(stored) || stored <= now) return null;

@@ -3,7 +3,7 @@ import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
 import { CircleCheck } from 'lucide-react';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
@@ -12,6 +12,7 @@ import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { emailSchema } from '@/lib/schemas/userData.validation';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
+import { lazyPart } from '@/utils/lazyPart';
 
 import { AuthErrorAlert } from './AuthErrorAlert';
 import { LAST_USED_BUTTON_CLASSES, LastUsedLabel } from './LastUsedLabel';
@@ -19,8 +20,8 @@ import { PasswordField } from './PasswordField';
 import { useSignIn } from './useSignIn';
 
 // Few forget their password, and a dialog would be a tenth of this page.
-const ResetPasswordDialog = lazy(() =>
-  import('./ResetPasswordDialog').then(({ ResetPasswordDialog: component }) => ({ default: component })),
+const ResetPasswordDialog = lazyPart(() =>
+  import('./ResetPasswordDialog').then(({ ResetPasswordDialog: part }) => part),
 );
 
 const loginFormSchema = z.object({
@@ -102,13 +103,11 @@ export function LoginForm({ desktop, onEmailConfirmationRequired }: LoginFormPro
         </FieldGroup>
       </form>
       {isResetDialogOpen !== undefined && (
-        <Suspense>
-          <ResetPasswordDialog
-            open={isResetDialogOpen}
-            onOpenChange={setIsResetDialogOpen}
-            redirectedFrom={redirectedFrom}
-          />
-        </Suspense>
+        <ResetPasswordDialog
+          open={isResetDialogOpen}
+          onOpenChange={setIsResetDialogOpen}
+          redirectedFrom={redirectedFrom}
+        />
       )}
     </div>
   );

@@ -1,14 +1,15 @@
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 
 import { type ErrorReference, shareWithDesktop } from '@/lib/errorHandling/errorReference';
+import { lazyPart } from '@/utils/lazyPart';
 
 import { ErrorCodeDisplay } from './ErrorCodeDisplay';
 
 // Error screens are part of the first bundle, a form to write to us need not be. Offline the code has to do.
-const ReportProblem = lazy(() =>
+const ReportProblem = lazyPart(() =>
   import('./ReportProblem').then(
-    ({ ReportProblem: component }) => ({ default: component }),
-    () => ({ default: () => null }),
+    ({ ReportProblem: part }) => part,
+    () => () => null,
   ),
 );
 
@@ -28,11 +29,7 @@ export function ErrorReferenceNotice({ reference, source, align }: ErrorReferenc
     <ErrorCodeDisplay
       code={code}
       align={align}
-      action={
-        <Suspense>
-          <ReportProblem reference={reference} source={source} />
-        </Suspense>
-      }
+      action={<ReportProblem reference={reference} source={source} />}
     />
   );
 }

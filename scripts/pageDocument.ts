@@ -2,8 +2,6 @@ import { resolve } from 'node:path';
 
 import { build, type Plugin, runnerImport } from 'vite';
 
-import { INITIAL_SHELL_CONFIG } from '../src/utils/shellKind.ts';
-
 const root = resolve(import.meta.dirname, '..');
 
 /**
@@ -13,7 +11,6 @@ const root = resolve(import.meta.dirname, '..');
 export function pageDocument({ release }: { release: string }): Plugin {
   const define = {
     __BOOT_REPORT_URL__: JSON.stringify('/api/monitoring/boot'),
-    __INITIAL_SHELL_CONFIG__: JSON.stringify(INITIAL_SHELL_CONFIG),
     __RELEASE__: JSON.stringify(release),
   };
 

@@ -1,10 +1,7 @@
 // Runs in the head before the first paint: picks the skeleton of the frame that the address will get.
-import type { INITIAL_SHELL_CONFIG } from '@/utils/shellKind';
-
-declare const __INITIAL_SHELL_CONFIG__: typeof INITIAL_SHELL_CONFIG;
+import { INITIAL_SHELL_CONFIG as config } from '@/utils/shellKind';
 
 const root = document.documentElement;
-const config = __INITIAL_SHELL_CONFIG__;
 
 const bridge = (window as { veltranaDesktop?: { platform?: { platform?: string } } }).veltranaDesktop;
 if (bridge?.platform?.platform === 'darwin') root.setAttribute('data-app-title-bar', '');

@@ -6,6 +6,7 @@ import {
   COLOR_SCHEME_STORAGE_KEY,
   type ColorSchemePreference,
   normalizeColorScheme,
+  readStoredColorScheme,
   resolveDark,
   writeMeta,
 } from '@/utils/colorScheme';
@@ -60,7 +61,7 @@ function colorStatusBar() {
 function createColorSchemeController() {
   const systemDark = window.matchMedia('(prefers-color-scheme: dark)');
   const listeners = new Set<() => void>();
-  let preference = readStoredPreference();
+  let preference = readStoredColorScheme();
 
   function apply() {
     applyAppearance(window, resolveDark(preference, systemDark.matches));
@@ -101,14 +102,6 @@ function createColorSchemeController() {
       listeners.clear();
     },
   };
-}
-
-function readStoredPreference() {
-  try {
-    return normalizeColorScheme(localStorage.getItem(COLOR_SCHEME_STORAGE_KEY));
-  } catch {
-    return 'light';
-  }
 }
 
 function isLocalStorage(area: Storage | null) {

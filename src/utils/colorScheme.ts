@@ -2,6 +2,15 @@ export type ColorSchemePreference = 'light' | 'dark' | 'system';
 
 export const COLOR_SCHEME_STORAGE_KEY = 'veltrana-color-scheme';
 
+/** What the user chose last; without a choice, or where storage is blocked, the light scheme. */
+export function readStoredColorScheme(): ColorSchemePreference {
+  try {
+    return normalizeColorScheme(localStorage.getItem(COLOR_SCHEME_STORAGE_KEY));
+  } catch {
+    return 'light';
+  }
+}
+
 export function normalizeColorScheme(value: unknown): ColorSchemePreference {
   return value === 'dark' || value === 'system' ? value : 'light';
 }

@@ -52,7 +52,7 @@ export const AUTHED_ROUTES_WITHOUT_APP_SHELL: readonly string[] = ['/_authed/onb
 export const APP_SIDEBAR_STORAGE_KEY = 'app-sidebar-open';
 export const APP_SIDEBAR_DEFAULT_WIDTH = 272;
 
-/** What the document's boot script knows of the tables above; the build writes it into the page. */
+/** What the document's boot script knows of the tables above. */
 export const INITIAL_SHELL_CONFIG = {
   shellBySegment: LAYOUT_KIND_BY_SEGMENT,
   sidebarSegments: SIDEBAR_SEGMENTS,

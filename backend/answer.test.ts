@@ -1,3 +1,5 @@
+import { once } from 'node:events';
+import { get, type IncomingMessage } from 'node:http';
 import { gzipSync } from 'node:zlib';
 
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
@@ -28,6 +30,12 @@ describe('another site', () => {
     const answer = await lena.request('/api/user/data-export', { method: 'POST', headers });
     expect(answer.status).toBe(403);
     expect(backend.mailbox.read(LENA)).toEqual([]);
+  });
+
+  test('cannot pass as this machine under a name of its own', async () => {
+    const asked = get(`${backend.addresses.backendUrl}/mailbox`, { headers: { host: 'example.org' } });
+    const [answer] = (await once(asked, 'response')) as [IncomingMessage];
+    expect(answer.resume().statusCode).toBe(421);
   });
 });
 

@@ -37,6 +37,11 @@ export async function listen(port: number, certificate?: { key: string; cert: st
 }
 
 async function answer(handle: Handler, origin: string, incoming: IncomingMessage, outgoing: ServerResponse) {
+  // A foreign site can let its own name lead to this machine, and would then read everything as if it were ours.
+  if (!/^(?:localhost|127\.0\.0\.1|\[::1\])(?::\d+)?$/.test(incoming.headers.host ?? '')) {
+    outgoing.writeHead(421).end();
+    return;
+  }
   const gone = new AbortController();
   outgoing.on('close', () => gone.abort());
   try {

@@ -7,9 +7,10 @@ import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
 import { queryClient } from '@/lib/api';
 import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
-import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { restoreSessionErrorReference, webAuthClient } from '@/lib/auth/webAuthClient';
 import { isDesktop } from '@/lib/desktop/bridge';
-import { isMaintenanceRefusal } from '@/lib/monitoring';
+import { reportError } from '@/lib/logger';
+import { isMaintenanceRefusal, isNonReportableError } from '@/lib/monitoring';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { lazyPart } from '@/utils/lazyPart';
@@ -18,7 +19,7 @@ import { AppErrorFallback } from './AppErrorFallback';
 import { DesktopSessionSignal } from './DesktopSessionSignal';
 import type { AppRouter } from './router';
 import { firstSessionState, nextSessionState, type Session, type SessionResult } from './session';
-import { SessionErrorScreen, useReportSessionError } from './SessionErrorScreen';
+import { SessionErrorScreen } from './SessionErrorScreen';
 import { SyncSurveyIdentity } from './SyncSurveyIdentity';
 import { TitleBarShell } from './TitleBarShell';
 
@@ -38,7 +39,7 @@ export function AppRoot({ initialSessionResult, router }: AppRootProps) {
   // A page that stands, and what was typed there, survives a failed look at the session.
   const isBlocked = session === undefined || (isMaintenance && !hasUnsavedChanges());
 
-  useReportSessionError(isBlocked ? null : error);
+  useReportSessionError(error);
   useLayoutEffect(() => {
     if (isBlocked) removeInitialShell();
   }, [isBlocked]);
@@ -68,6 +69,14 @@ function useSessionState(initial: SessionResult) {
   const next = nextSessionState(known, live);
   if (next !== known) setKnown(next);
   return next;
+}
+
+function useReportSessionError(error: unknown) {
+  useEffect(() => {
+    if (typeof error !== 'object' || error === null) return;
+    restoreSessionErrorReference(error); // answers have been reported already, by the client that got them
+    if (!isNonReportableError(error)) reportError(error, { operation: 'auth.get-session', origin: 'app' });
+  }, [error]);
 }
 
 /** Once on, it stays on until the page is loaded again. */

@@ -111,6 +111,7 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
       {tab === 'login' ? (
         <LoginForm
           desktop={desktop}
+          isLastUsed={lastUsedMethod === 'email'}
           onEmailConfirmationRequired={(email, isCodeSent) => setCodeStep({ email, isCodeSent })}
         />
       ) : (

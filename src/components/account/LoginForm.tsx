@@ -9,7 +9,6 @@ import { z } from 'zod';
 import { useForm } from '@/hooks/useForm';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
-import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { emailSchema } from '@/lib/schemas/userData.validation';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 import { lazyPart } from '@/utils/lazyPart';
@@ -39,10 +38,12 @@ const loginFormSchema = z.object({
 
 type LoginFormProps = {
   desktop?: DesktopHandOffContext;
+  /** The password led in last time. */
+  isLastUsed: boolean;
   onEmailConfirmationRequired: (email: string, isCodeSent: boolean) => void;
 };
 
-export function LoginForm({ desktop, onEmailConfirmationRequired }: LoginFormProps) {
+export function LoginForm({ desktop, isLastUsed, onEmailConfirmationRequired }: LoginFormProps) {
   const { 'redirected-from': redirectedFrom } = getRouteApi('/_not-authed').useSearch();
   const { [QUERY_PARAMS.passwordResetSuccess]: isPasswordReset } = useSearch({ strict: false });
   const [isResetDialogOpen, setIsResetDialogOpen] = useState<boolean>(); // undefined until it is wanted
@@ -50,7 +51,6 @@ export function LoginForm({ desktop, onEmailConfirmationRequired }: LoginFormPro
   const { field, handleSubmit, values } = useForm(loginFormSchema, readLastEntries());
   const { identifier, password } = values;
   useEffect(() => authEntriesActions.rememberLogin(identifier, password), [identifier, password]);
-  const isLastUsed = webAuthClient.getLastUsedLoginMethod() === 'email';
 
   return (
     <div className="flex flex-col gap-6">

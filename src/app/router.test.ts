@@ -4,7 +4,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { featureOfMatches } from '@/lib/analytics/featureOfRoute';
 import { api } from '@/lib/api';
-import { getErrorText } from '@/lib/errorHandling';
+import { getErrorText } from '@/lib/errorHandling/clientError';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { useLibraryFiltersStore } from '@/stores/libraryFilters.store';

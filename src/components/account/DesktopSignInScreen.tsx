@@ -7,7 +7,7 @@ import { useEffect, useState } from 'react';
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import type { DesktopAuthState, SignInErrorKind } from '@/lib/desktop/channels';
 import { followDesktopState } from '@/lib/desktop/followDesktopState';
-import { toast } from '@/lib/errorHandling';
+import { toast } from '@/lib/errorHandling/toast';
 import { reportError } from '@/lib/logger';
 
 import { AuthLayout } from './AuthLayout';

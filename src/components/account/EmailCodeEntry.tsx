@@ -11,7 +11,7 @@ import {
   INCOMPLETE_CODE_ERROR,
   type SentCodeInfo,
 } from '@/lib/auth/emailCode';
-import { toast } from '@/lib/errorHandling';
+import { toast } from '@/lib/errorHandling/toast';
 
 import { CODE_LENGTH, CodeInput, CodeInputSeparator, CodeInputSlot } from './CodeInput';
 

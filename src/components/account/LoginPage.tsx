@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { QUERY_PARAMS } from '@/lib/appPaths';
-import { toast } from '@/lib/errorHandling';
+import { toast } from '@/lib/errorHandling/toast';
 
 import { AuthPage } from './AuthPage';
 

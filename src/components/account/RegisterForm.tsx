@@ -12,7 +12,8 @@ import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { api } from '@/lib/api';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { environment, isDeploymentEnvironment, isLocalhost } from '@/lib/environment';
-import { getClientError, showErrorToast, toast } from '@/lib/errorHandling';
+import { getClientError } from '@/lib/errorHandling/clientError';
+import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 import { logger } from '@/lib/logger';
 import {
   emailSchema,

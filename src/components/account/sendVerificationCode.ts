@@ -1,5 +1,5 @@
 import { webAuthClient } from '@/lib/auth/webAuthClient';
-import { normalizeUnknownError } from '@/lib/errorHandling';
+import { normalizeUnknownError } from '@/lib/errorHandling/normalizeUnknownError';
 import { authEntriesActions } from '@/stores/authEntries.store';
 
 /** Has a code sent that confirms the address. The answer is what kept it from being sent, if anything did. */

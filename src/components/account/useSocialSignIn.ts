@@ -5,7 +5,8 @@ import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { buildLoginUrl } from '@/lib/auth/desktopRequest';
 import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
 import { type SocialProvider, startSocialSignIn } from '@/lib/auth/socialSignIn';
-import { normalizeUnknownError, showErrorToast } from '@/lib/errorHandling';
+import { normalizeUnknownError } from '@/lib/errorHandling/normalizeUnknownError';
+import { showErrorToast } from '@/lib/errorHandling/toast';
 import { reportError } from '@/lib/logger';
 
 /** Leaves for Google or Apple. */

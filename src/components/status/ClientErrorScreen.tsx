@@ -1,4 +1,4 @@
-import { hasClientErrorIdentifier } from '@/lib/errorHandling';
+import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 
 import { ErrorPage } from './ErrorPage';
 import { NotFoundPage } from './NotFoundPage';

@@ -7,7 +7,7 @@ import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
 import { useErrorReference } from '@/components/errors/useErrorReference';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useSignout } from '@/hooks/useSignout';
-import { getErrorContent } from '@/lib/errorHandling';
+import { getErrorContent } from '@/lib/errorHandling/clientError';
 
 type ErrorPageProps = {
   error: unknown;

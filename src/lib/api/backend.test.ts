@@ -60,7 +60,7 @@ async function openPage() {
     ...(await import('./createMutation')),
     ...(await import('./links')),
     ...(await import('./uploads')),
-    ...(await import('@/lib/errorHandling')),
+    ...(await import('@/lib/errorHandling/toast')),
     ...(await import('@/lib/support-view/supportView.store')),
   };
 }

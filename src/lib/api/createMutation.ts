@@ -1,7 +1,7 @@
 import { type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
-import { showErrorToast, toast } from '@/lib/errorHandling';
+import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
 /** What the user hears of a write. An error's own German words win over `errorTitle`. */
 export type MutationToastConfig<Result = unknown> =

@@ -3,7 +3,7 @@ import type { z } from 'zod';
 import { apiClient } from '@/lib/api';
 import { APP_PATHS } from '@/lib/appPaths';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
-import { normalizeUnknownError } from '@/lib/errorHandling';
+import { normalizeUnknownError } from '@/lib/errorHandling/normalizeUnknownError';
 import { logger, reportError } from '@/lib/logger';
 import { getErrorReference, markErrorHandled, setErrorReference } from '@/lib/monitoring';
 import { sendTagManagerEvent, sendTagManagerEventOnce, signupCompletedEventKey } from '@/lib/tagManager';

@@ -1,4 +1,4 @@
-import { toast } from '@/lib/errorHandling';
+import { toast } from '@/lib/errorHandling/toast';
 import { logger, reportError } from '@/lib/logger';
 import { endSupportView } from '@/lib/support-view/endSupportView';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';

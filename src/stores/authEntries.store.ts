@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 
 import type { SentCodeInfo } from '@/lib/auth/emailCode';
+import { isSameEmail } from '@/lib/auth/isSameEmail';
 
 /**
  * What a visitor typed on the way in, for as long as the page is loaded: switching between signing in and
@@ -40,7 +41,8 @@ export const authEntriesActions = {
 
   markSentCodeUsedUp(email: string) {
     const { lastSentCode } = getState();
-    if (lastSentCode?.email.toLowerCase() !== email.toLowerCase()) return;
-    setState({ lastSentCode: { ...lastSentCode, isUsedUp: true } });
+    if (lastSentCode && isSameEmail(lastSentCode.email, email)) {
+      setState({ lastSentCode: { ...lastSentCode, isUsedUp: true } });
+    }
   },
 };

@@ -11,6 +11,7 @@ import { useForm } from '@/hooks/useForm';
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { api } from '@/lib/api';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
+import { isSameEmail } from '@/lib/auth/isSameEmail';
 import { environment, isDeploymentEnvironment, isLocalhost } from '@/lib/environment';
 import { getClientError } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
@@ -68,7 +69,8 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
     },
     onError(error, submitted) {
       const { identifier, message } = getClientError(error) ?? {};
-      if (identifier === 'email-already-taken' && isSameAddress(pendingRegistration, submitted.email)) {
+      const isOwnAddress = pendingRegistration && isSameEmail(pendingRegistration.email, submitted.email);
+      if (identifier === 'email-already-taken' && isOwnAddress) {
         toast.info('Für diese Adresse läuft schon eine Registrierung.', {
           description: 'Gib den Code ein oder fordere einen neuen an.',
         });
@@ -167,11 +169,4 @@ function initialEntries(pending: PendingRegistration | undefined) {
     handle: pending?.handle ?? (isForDevelopers ? 'test-user-handle' : ''),
     password: lastEnteredPassword,
   };
-}
-
-function isSameAddress(
-  pending: PendingRegistration | undefined,
-  email: string,
-): pending is PendingRegistration {
-  return pending?.email.trim().toLowerCase() === email.trim().toLowerCase();
 }

@@ -1,3 +1,4 @@
+import { isSameEmail } from './isSameEmail';
 import { oncePerPageLoad } from './oncePerPageLoad';
 import { webAuthClient } from './webAuthClient';
 
@@ -16,5 +17,5 @@ async function redeemLink({ email, token }: ConfirmationLink) {
 
 async function isSignedInAs(email: string) {
   const { data: session } = await webAuthClient.getSession();
-  return session?.user.email.toLowerCase() === email.toLowerCase();
+  return session ? isSameEmail(session.user.email, email) : false;
 }

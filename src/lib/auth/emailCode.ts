@@ -1,4 +1,5 @@
 import { describeError } from './describeError';
+import { isSameEmail } from './isSameEmail';
 import { parseAuthError } from './parseAuthError';
 
 /** The last code that the page had sent. */
@@ -12,21 +13,17 @@ const COOLDOWN_MS = 60_000;
 
 /** How long a new code for the address has to wait, in whole seconds. */
 export function codeCooldownSeconds(sentCode: SentCodeInfo | undefined, email: string, now: number): number {
-  if (!sentCode || !isFor(sentCode, email)) return 0;
+  if (!sentCode || !isSameEmail(sentCode.email, email)) return 0;
   const remaining = Math.ceil((sentCode.sentAt + COOLDOWN_MS - now) / 1000);
   return Math.min(Math.max(remaining, 0), COOLDOWN_MS / 1000);
 }
 
 export function isSentCodeUsedUp(sentCode: SentCodeInfo | undefined, email: string): boolean {
-  return sentCode?.isUsedUp === true && isFor(sentCode, email);
+  return sentCode?.isUsedUp === true && isSameEmail(sentCode.email, email);
 }
 
 export function canRequestNewCode(sentCode: SentCodeInfo | undefined, email: string, now: number): boolean {
   return isSentCodeUsedUp(sentCode, email) || codeCooldownSeconds(sentCode, email, now) === 0;
-}
-
-function isFor(sentCode: SentCodeInfo, email: string) {
-  return sentCode.email.toLowerCase() === email.toLowerCase();
 }
 
 /** What a refused code means for the form: try again, ask for a new one, or wait. */

@@ -1,0 +1,4 @@
+/** Capitals make no other address. */
+export function isSameEmail(one: string, other: string) {
+  return one.toLowerCase() === other.toLowerCase();
+}

@@ -1,5 +1,6 @@
+import type { AUTH_PROVIDERS } from '@veltrana/shared/auth-providers';
+
 import { usernameSchema } from '../../src/lib/schemas/userData.validation';
-import type { AUTH_PROVIDERS } from '../../src/lib/schemas/validation';
 import type { Database } from '../database';
 
 type AuthProvider = (typeof AUTH_PROVIDERS)[number];

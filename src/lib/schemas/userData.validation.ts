@@ -3,8 +3,6 @@ import { z } from 'zod';
 import { UNIVERSITY_NAMES } from './universities';
 import { GENDERS } from './validation';
 
-export { UNIVERSITIES, UNIVERSITY_NAMES, type University } from './universities';
-
 // The rules of a person's own data. Their messages are shown beside the field as they stand.
 
 export const passwordSchema = z.string().min(8, 'Das Passwort muss mindestens 8 Zeichen lang sein');

@@ -10,8 +10,6 @@ export const CASE_PROGRESS_STATES = [
 ] as const;
 export const GAME_PROGRESS_STATES = ['not-started', 'completed'] as const;
 
-export { AUTH_PROVIDERS } from '@veltrana/shared/auth-providers';
-
 export const FIRST_STEPS_SECTION_IDS = [
   'library',
   'flashcards',

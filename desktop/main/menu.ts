@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 
+import { LEGAL_PATHS } from '@veltrana/shared/legal-pages';
 import { app, type BrowserWindow, clipboard, dialog, Menu, shell } from 'electron';
 
 import type { DesktopMainAction, DesktopMenuReport, DesktopMenuSource } from '@/lib/desktop/channels';
@@ -72,9 +73,9 @@ const MAIN_ACTIONS: Record<DesktopMainAction, () => void> = {
   'copy-diagnostics': () => void clipboard.writeText(getDiagnostics()),
   'copy-link': () => withCurrentWebUrl((url) => void clipboard.writeText(url)),
   'open-in-browser': () => withCurrentWebUrl(openInBrowser),
-  'open-legal-imprint': () => openInBrowser(`${config.websiteUrl}/impressum`),
-  'open-legal-privacy': () => openInBrowser(`${config.websiteUrl}/datenschutzerklaerung`),
-  'open-legal-terms': () => openInBrowser(`${config.websiteUrl}/agb`),
+  'open-legal-imprint': () => openInBrowser(config.websiteUrl + LEGAL_PATHS.imprint),
+  'open-legal-privacy': () => openInBrowser(config.websiteUrl + LEGAL_PATHS.privacy),
+  'open-legal-terms': () => openInBrowser(config.websiteUrl + LEGAL_PATHS.terms),
 };
 
 function runMainAction(action: DesktopMainAction, source: DesktopMenuSource) {

@@ -1,6 +1,7 @@
-import { environment } from '@/lib/environment';
+import { LEGAL_PATHS } from '@veltrana/shared/legal-pages';
 
-const WEBSITE = environment.NEXT_PUBLIC_SHARED_WEBSITE_URL;
+import { websiteUrl } from '@/lib/websiteUrl';
+
 const CONTACT_ADDRESS = 'kontakt@veltrana.de';
 
 export function AuthConsentNotice() {
@@ -8,11 +9,11 @@ export function AuthConsentNotice() {
     <div className="text-muted-foreground flex flex-col gap-2 text-xs [&_a]:underline [&_a]:underline-offset-2">
       <p>
         Mit der Erstellung des Kontos akzeptierst du die{'\u00a0'}
-        <a href={`${WEBSITE}/agb`} target="_blank" rel="noreferrer">
+        <a href={websiteUrl(LEGAL_PATHS.terms)} target="_blank" rel="noreferrer">
           Allgemeinen Geschäftsbedingungen
         </a>{' '}
         und die{'\u00a0'}
-        <a href={`${WEBSITE}/datenschutzerklaerung`} target="_blank" rel="noreferrer">
+        <a href={websiteUrl(LEGAL_PATHS.privacy)} target="_blank" rel="noreferrer">
           Datenschutzerklärung
         </a>
       </p>

@@ -1,24 +1,21 @@
+import { LEGAL_PATHS } from '@veltrana/shared/legal-pages';
+
 import { openConsentSettings, showsConsentBanner } from '@/lib/consent/consentEvents';
-import { environment } from '@/lib/environment';
+import { websiteUrl } from '@/lib/websiteUrl';
 
 import { StandalonePageFooter } from './StandalonePage';
 
 const LEGAL_LINKS = [
-  { label: 'AGB', path: '/agb' },
-  { label: 'Datenschutzerklärung', path: '/datenschutzerklaerung' },
-  { label: 'Impressum', path: '/impressum' },
+  { label: 'AGB', path: LEGAL_PATHS.terms },
+  { label: 'Datenschutzerklärung', path: LEGAL_PATHS.privacy },
+  { label: 'Impressum', path: LEGAL_PATHS.imprint },
 ];
 
 export function LegalFooterLinks({ withConsentSettings = true }) {
   return (
     <StandalonePageFooter>
       {LEGAL_LINKS.map(({ label, path }) => (
-        <a
-          key={path}
-          href={environment.NEXT_PUBLIC_SHARED_WEBSITE_URL + path}
-          target="_blank"
-          rel="noreferrer"
-        >
+        <a key={path} href={websiteUrl(path)} target="_blank" rel="noreferrer">
           {label}
         </a>
       ))}

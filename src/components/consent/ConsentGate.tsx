@@ -1,3 +1,4 @@
+import { LEGAL_PATHS } from '@veltrana/shared/legal-pages';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useUserDetails } from '@/hooks/useUserDetails';
@@ -13,11 +14,11 @@ import {
 import { writeConsent } from '@/lib/consent/writeConsent';
 import { environment } from '@/lib/environment';
 import { TAG_MANAGER_SCRIPT_SRC } from '@/lib/tagManager';
+import { websiteUrl } from '@/lib/websiteUrl';
 
 import { CookieConsentBanner } from './CookieConsentBanner';
 import { useIsConsentDecided } from './useIsConsentDecided';
 
-const website = environment.NEXT_PUBLIC_SHARED_WEBSITE_URL;
 const analytics = environment.NEXT_PUBLIC_WEBAPP_POSTHOG;
 const reporting = analytics.isEnabled
   ? {
@@ -35,8 +36,8 @@ export function ConsentGate({ userId }: { userId?: string }) {
   return (
     <CookieConsentBanner
       gtmScriptSrc={TAG_MANAGER_SCRIPT_SRC}
-      imprintUrl={`${website}/impressum`}
-      privacyUrl={`${website}/datenschutzerklaerung`}
+      imprintUrl={websiteUrl(LEGAL_PATHS.imprint)}
+      privacyUrl={websiteUrl(LEGAL_PATHS.privacy)}
       isDeferred={isExpectingDecision && !isDecided}
       onDecision={userId ? upload : undefined}
       reporting={reporting}

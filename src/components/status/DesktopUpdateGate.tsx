@@ -5,7 +5,7 @@ import { createPortal } from 'react-dom';
 
 import { DESKTOP_DOWNLOAD_PATH, getDesktopBridge } from '@/lib/desktop/bridge';
 import type { DesktopUpdateState } from '@/lib/desktop/channels';
-import { environment } from '@/lib/environment';
+import { websiteUrl } from '@/lib/websiteUrl';
 import {
   checkForDesktopUpdate,
   installDesktopUpdate,
@@ -70,9 +70,10 @@ function GateActions({
 }
 
 function DownloadButton() {
-  const address = environment.NEXT_PUBLIC_SHARED_WEBSITE_URL.replace(/\/$/, '') + DESKTOP_DOWNLOAD_PATH;
   return (
-    <Button onClick={() => getDesktopBridge()?.openExternal(address)}>Aktuelle Version herunterladen</Button>
+    <Button onClick={() => getDesktopBridge()?.openExternal(websiteUrl(DESKTOP_DOWNLOAD_PATH))}>
+      Aktuelle Version herunterladen
+    </Button>
   );
 }
 

@@ -10,7 +10,8 @@ export const useDesktopUpdateState = create<DesktopUpdateState | null>(() => nul
 const updates = getDesktopBridge()?.updates;
 if (updates) followDesktopState(updates, (state) => useDesktopUpdateState.setState(state, true));
 
-export const installDesktopUpdate = () => updates?.install();
-export const checkForDesktopUpdate = () => updates?.check();
+// What comes of these shows in the state, failures included.
+export const installDesktopUpdate = () => void updates?.install().catch(() => {});
+export const checkForDesktopUpdate = () => void updates?.check().catch(() => {});
 /** @public */
-export const snoozeDesktopUpdate = () => updates?.snooze();
+export const snoozeDesktopUpdate = () => void updates?.snooze().catch(() => {});

@@ -7,7 +7,7 @@ const RETRY_INTERVAL_MS = 30_000;
 
 export function AutoRetryNotice() {
   useEffect(() => {
-    const timer = setInterval(() => void checkForDesktopUpdate()?.catch(() => {}), RETRY_INTERVAL_MS);
+    const timer = setInterval(checkForDesktopUpdate, RETRY_INTERVAL_MS);
     return () => clearInterval(timer);
   }, []);
   return (

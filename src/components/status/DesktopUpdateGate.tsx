@@ -52,12 +52,12 @@ function GateActions({
     case 'download':
       return <DownloadButton />;
     case 'restart':
-      return <Button onClick={() => void installDesktopUpdate()?.catch(() => {})}>Jetzt neu starten</Button>;
+      return <Button onClick={installDesktopUpdate}>Jetzt neu starten</Button>;
     case 'download-or-retry':
       return (
         <>
           <DownloadButton />
-          <Button variant="secondary" onClick={() => void checkForDesktopUpdate()?.catch(() => {})}>
+          <Button variant="secondary" onClick={checkForDesktopUpdate}>
             Erneut versuchen
           </Button>
         </>

@@ -1,5 +1,7 @@
 import { apiErrorFactsOf, type ErrorReportFields, identifierForApiCode } from '@veltrana/client-logger';
 
+import { normalizeUnknownError } from '@/lib/errorHandling/normalizeUnknownError';
+
 export type CallKind = 'query' | 'mutation' | 'subscription';
 export type FailedCall = { kind: CallKind; procedure: string };
 
@@ -10,7 +12,7 @@ export function describeApiFailure(thrown: unknown, { kind, procedure }: FailedC
   const facts = apiErrorFactsOf(thrown);
   const identifier = facts?.identifier ?? identifierForApiCode(facts?.apiCode);
   return {
-    error: thrown instanceof Error ? thrown : new Error(String(thrown), { cause: thrown }),
+    error: normalizeUnknownError(thrown),
     context: {
       origin: kind === 'subscription' ? 'sse' : 'rpc',
       ...facts,

@@ -6,7 +6,7 @@ export type Session = typeof webAuthClient.$Infer.Session;
 export type SessionResult = { data: Session | null; error: unknown };
 type LiveSession = SessionResult & { isPending: boolean; isRefetching: boolean };
 
-export type SessionState = {
+type SessionState = {
   /** Null: nobody is signed in. Undefined: no look at the session has succeeded yet. */
   session: Session | null | undefined;
   error: unknown; // of the last look

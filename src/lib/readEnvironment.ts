@@ -3,7 +3,7 @@ import { z } from 'zod';
 // The desktop app's policy forbids code made at run time; schemas would try it, and each try is reported.
 z.config({ jitless: true });
 
-export type Environment = z.output<typeof environmentSchema>;
+type Environment = z.output<typeof environmentSchema>;
 
 const DEPLOYMENT_ENVIRONMENTS = ['localhost', 'development', 'staging', 'production'] as const;
 export type DeploymentEnvironment = (typeof DEPLOYMENT_ENVIRONMENTS)[number];

@@ -50,7 +50,7 @@ export const SIDEBAR_SEGMENTS: readonly string[] = [
 export const AUTHED_ROUTES_WITHOUT_APP_SHELL: readonly string[] = ['/_authed/onboarding/'];
 
 export const APP_SIDEBAR_STORAGE_KEY = 'app-sidebar-open';
-export const APP_SIDEBAR_DEFAULT_WIDTH = 272;
+const APP_SIDEBAR_DEFAULT_WIDTH = 272;
 
 /** What the document's boot script knows of the tables above. */
 export const INITIAL_SHELL_CONFIG = {

@@ -6,7 +6,7 @@ import type { MonitoringEvent } from './event-redaction';
 
 export type { BrowserLogger, MonitoringEvent };
 
-export type MainProcessLoggerOptions = Omit<BrowserLoggerOptions, 'window'> & {
+type MainProcessLoggerOptions = Omit<BrowserLoggerOptions, 'window'> & {
   app: { on: (event: 'before-quit', listener: () => void) => unknown };
 };
 

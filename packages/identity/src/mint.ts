@@ -2,17 +2,17 @@ import { generateUuid } from '@veltrana/utils/uuid.utils';
 
 import { IDENTITY_SESSION_COOKIE_MAX_AGE_SECONDS } from './cookies';
 
-export type AnonymousIds = { anonymousSessionId: string; anonymousVisitorId: string };
+type AnonymousIds = { anonymousSessionId: string; anonymousVisitorId: string };
 
 /** What the caller has stored; anything missing or damaged counts as absent. */
-export type StoredAnonymousIds = {
+type StoredAnonymousIds = {
   anonymousSessionId?: string | null;
   anonymousVisitorId?: string | null;
   /** Epoch milliseconds as decimal digits. */
   sessionLastSeenRaw?: string | null;
 };
 
-export type ResolvedAnonymousIds = {
+type ResolvedAnonymousIds = {
   ids: AnonymousIds;
   mintedSession: boolean;
   mintedVisitor: boolean;

@@ -4,27 +4,24 @@ export type ClientError = {
   message: { title: string; text: string };
 };
 
-export const CLIENT_ERROR_IDENTIFIERS = [
-  'bad-request',
-  'duplicate-collection-item',
-  'email-already-taken',
-  'forbidden',
-  'gutachtenstil-evaluation-already-processing',
-  'gutachtenstil-exercise-invalid',
-  'handle-already-taken',
-  'internal-server-error',
-  'invalid-collection-item-move',
-  'lernplaner-content-changed',
-  'lernplaner-missing-time',
-  'no-ai-flashcards-generated',
-  'not-found',
-  'solution-too-short-for-llm-feedback',
-  'too-many-requests',
-  'unauthorized',
-  'user-impersonation-mutation-not-allowed',
-] as const;
-
-export type ClientErrorIdentifier = (typeof CLIENT_ERROR_IDENTIFIERS)[number];
+export type ClientErrorIdentifier =
+  | 'bad-request'
+  | 'duplicate-collection-item'
+  | 'email-already-taken'
+  | 'forbidden'
+  | 'gutachtenstil-evaluation-already-processing'
+  | 'gutachtenstil-exercise-invalid'
+  | 'handle-already-taken'
+  | 'internal-server-error'
+  | 'invalid-collection-item-move'
+  | 'lernplaner-content-changed'
+  | 'lernplaner-missing-time'
+  | 'no-ai-flashcards-generated'
+  | 'not-found'
+  | 'solution-too-short-for-llm-feedback'
+  | 'too-many-requests'
+  | 'unauthorized'
+  | 'user-impersonation-mutation-not-allowed';
 
 export function isClientError(value: unknown): value is ClientError {
   if (!isRecord(value) || !isRecord(value.message)) return false;

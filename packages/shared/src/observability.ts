@@ -19,8 +19,8 @@ export const LOG_ID_PATTERNS = {
   traceId: /^[0-9a-f]{32}$/,
 } as const;
 
-export type LogIdKind = keyof typeof LOG_ID_PATTERNS;
-export type LogId = { kind: LogIdKind; value: string };
+type LogIdKind = keyof typeof LOG_ID_PATTERNS;
+type LogId = { kind: LogIdKind; value: string };
 
 const LOG_ID_KINDS: readonly LogIdKind[] = ['errorId', 'reqId', 'traceId'];
 
@@ -47,7 +47,7 @@ const CLOUD_LOG_PROJECTS: Record<string, string> = {
 const CLOUD_LOGGING_LINK_WINDOW_MS = 3_600_000;
 const MAX_LINK_LENGTH = 200; // longer tag values are cut by the monitoring service, which would break the link
 
-export type CloudLogLinkInput = {
+type CloudLogLinkInput = {
   at: number;
   environment: string;
   ids: Partial<Record<LogIdKind, string>>;

@@ -2,7 +2,7 @@ import { DESKTOP_PROXY_BASE, isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 
 /** Where the page reaches the backend. In the desktop app that is its own origin, whose handler forwards. */
-export const BACKEND_BASE = isDesktop
+const BACKEND_BASE = isDesktop
   ? DESKTOP_PROXY_BASE
   : environment.NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL.replace(/\/$/, '');
 

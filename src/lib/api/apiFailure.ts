@@ -3,10 +3,10 @@ import { apiErrorFactsOf, type ErrorReportFields, identifierForApiCode } from '@
 import { normalizeUnknownError } from '@/lib/errorHandling/normalizeUnknownError';
 
 export type CallKind = 'query' | 'mutation' | 'subscription';
-export type FailedCall = { kind: CallKind; procedure: string };
+type FailedCall = { kind: CallKind; procedure: string };
 
 /** What a failed call means: the error to report, with what fields, and whether the session is gone. */
-export type ApiFailure = { error: Error; context: ErrorReportFields; signOut: boolean };
+type ApiFailure = { error: Error; context: ErrorReportFields; signOut: boolean };
 
 export function describeApiFailure(thrown: unknown, { kind, procedure }: FailedCall): ApiFailure {
   const facts = apiErrorFactsOf(thrown);

@@ -3,7 +3,7 @@ import type { QueryKey } from '@tanstack/react-query';
 import { api } from '.';
 
 /** The keys of a router or procedure by its dotted path, where `api` cannot name it. */
-export type ProcedureKeys = {
+type ProcedureKeys = {
   pathKey: () => QueryKey; // everything under it
   queryKey: (input?: unknown) => QueryKey; // plain calls
   infiniteQueryKey: (input?: unknown) => QueryKey; // paged calls

@@ -2,7 +2,7 @@ import { getDesktopBridge } from '@/lib/desktop/bridge';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 
 /** The backend no longer serves this build, or nobody for the moment. A status page takes over. */
-export type BackendRefusal = {
+type BackendRefusal = {
   reason: (typeof REASONS)[number];
   requiredVersion?: string; // of the desktop app
 };

@@ -4,7 +4,7 @@ import { backendFetch } from './backendFetch';
 const UPLOAD_ENDPOINT = backendUrl('/api/uploadthing');
 
 /** What a kind of upload takes: media types with the most bytes a file may have. */
-export type UploadRules = { accepts: Record<string, number>; maxFiles: number };
+type UploadRules = { accepts: Record<string, number>; maxFiles: number };
 
 export type UploadedFile<ServerData = unknown> = { key: string; serverData: ServerData };
 

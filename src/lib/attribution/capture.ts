@@ -105,7 +105,7 @@ export function getCurrentAttribution(): AttributionParams | undefined {
   return touch && withMetaCookies(touch);
 }
 
-export type AttributionSnapshot = {
+type AttributionSnapshot = {
   firstTouch: AttributionParams | null;
   lastTouch: AttributionParams | null;
   sessionTouch?: AttributionParams | null;

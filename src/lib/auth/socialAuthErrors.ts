@@ -1,9 +1,5 @@
 /** Why a sign-in with Google or Apple came to nothing. */
-export type SocialAuthReason =
-  | 'account-not-found'
-  | 'provider-cancelled'
-  | 'provider-error'
-  | 'sign-up-failed';
+type SocialAuthReason = 'account-not-found' | 'provider-cancelled' | 'provider-error' | 'sign-up-failed';
 
 /** These are the visitor's own doing: there is nothing to report. */
 export const SOCIAL_AUTH_REFUSAL_REASONS: readonly SocialAuthReason[] = [

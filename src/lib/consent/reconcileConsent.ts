@@ -10,7 +10,7 @@ export type ServerConsentRecord = {
 
 type Decision = { decidedAt: number; selection: ConsentSelection };
 
-export type ConsentReconciliation =
+type ConsentReconciliation =
   | { action: 'none' }
   | ({ action: 'upload' } & Decision)
   | ({ action: 'writeCookie' } & Decision);

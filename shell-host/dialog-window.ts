@@ -67,9 +67,10 @@ async function ask(question: Question): Promise<Reply> {
     devTools.send('Runtime.runIfWaitingForDebugger'),
   ]);
   const { cancelId, checkboxChecked } = question;
+  const stopped = new Promise((resolve) => process.on('SIGTERM', resolve)); // the program has ended
   const reply = await Promise.race([
     replied,
-    gone.then(() => ({ response: cancelId, checkboxChecked, path: '' })),
+    Promise.race([gone, stopped]).then(() => ({ response: cancelId, checkboxChecked, path: '' })),
   ]);
 
   await browser.devTools.send('Browser.close').catch(() => {});

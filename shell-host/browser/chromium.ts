@@ -88,7 +88,10 @@ function launch({ profile, switches, isHeadless, onLog }: Options) {
   else all.delete('no-sandbox');
 
   const args = [...all].map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`));
-  const child = spawn(program, args, { stdio: ['ignore', 'ignore', 'pipe', 'pipe', 'pipe'] });
+  const child = spawn(program, args, {
+    stdio: ['ignore', 'ignore', 'pipe', 'pipe', 'pipe'],
+    detached: true, // a Ctrl-C is for the program, which then lets the browser write what it has to
+  });
   const exited = new Promise<number | null>((resolve) => {
     child.once('exit', resolve);
     child.once('error', () => resolve(null));

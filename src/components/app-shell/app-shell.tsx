@@ -26,6 +26,7 @@ import { createPortal, flushSync } from 'react-dom';
 
 import { APP_SIDEBAR_STORAGE_KEY } from '@/utils/shellKind';
 
+import { activeAttributes, type ActiveState } from './activeAttributes';
 import { type AppRailMetrics, chooseAppRailStage, measureAppRail } from './railStage';
 
 /** The rail's width. Fixed elements beside it find it in `--sidebar-offset`. */
@@ -209,16 +210,10 @@ export function AppRailMenu({ className, ...props }: ComponentProps<'ul'>) {
   );
 }
 
-export type ActiveState = { isActive?: boolean };
 export type OpensSidebar = {
   /** The entry's section has a sidebar, which a click brings along. */
   opensSidebar?: boolean;
 };
-
-export const activeAttributes = (isActive: boolean) => ({
-  'data-active': isActive,
-  'aria-current': isActive ? ('page' as const) : undefined,
-});
 
 export function AppRailItem({
   asChild = false,

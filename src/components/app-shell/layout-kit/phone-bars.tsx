@@ -2,8 +2,9 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { activeAttributes, type ActiveState } from '../activeAttributes';
+
 type AsChild = { asChild?: boolean };
-type ActiveState = { isActive?: boolean };
 
 /** As high as `--app-top-bar-height`: whoever shows it leaves that much room above the page. */
 export function AppTopBar({ className, ...props }: ComponentProps<'header'>) {
@@ -56,8 +57,7 @@ export function AppTopBarAction({
   return (
     <Element
       data-slot="app-top-bar-action"
-      data-active={isActive}
-      aria-current={isActive ? 'page' : undefined}
+      {...activeAttributes(isActive)}
       className={mergeClassNames(
         'relative flex size-11 shrink-0 items-center justify-center rounded-full transition-colors',
         'hover:bg-accent active:bg-accent-active data-[active=true]:bg-accent',
@@ -99,8 +99,7 @@ export function AppTabBarItem({
   return (
     <Element
       data-slot="app-tab-bar-item"
-      data-active={isActive}
-      aria-current={isActive ? 'page' : undefined}
+      {...activeAttributes(isActive)}
       className={mergeClassNames(APP_TAB_BAR_ITEM_CLASS, className)}
       {...props}
     />

@@ -2,6 +2,8 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { activeAttributes, type ActiveState } from '../activeAttributes';
+
 /** The list of entries inside a phone's bottom sheet. */
 export function AppSheetMenu({ className, ...props }: ComponentProps<'ul'>) {
   return (
@@ -23,11 +25,11 @@ export function AppSheetMenuLabel({ className, ...props }: ComponentProps<'p'>) 
   );
 }
 
-type AppSheetMenuItemProps = ComponentProps<'a'> & {
-  asChild?: boolean;
-  isActive?: boolean;
-  variant?: 'default' | 'destructive';
-};
+type AppSheetMenuItemProps = ComponentProps<'a'> &
+  ActiveState & {
+    asChild?: boolean;
+    variant?: 'default' | 'destructive';
+  };
 
 export function AppSheetMenuItem({
   asChild = false,
@@ -41,8 +43,7 @@ export function AppSheetMenuItem({
     <Element
       data-slot="app-sheet-menu-item"
       data-variant={variant}
-      data-active={isActive}
-      aria-current={isActive ? 'page' : undefined}
+      {...activeAttributes(isActive)}
       className={mergeClassNames(
         'flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-left text-base transition-colors',
         'hover:bg-accent active:bg-accent-active',

@@ -2,6 +2,7 @@ import { LEGAL_PATHS } from '@veltrana/shared/legal-pages';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useUserDetails } from '@/hooks/useUserDetails';
+import { ANALYTICS_PROXY_URL } from '@/lib/analytics/proxyUrl';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { type ConsentSelection, readConsentRecord } from '@/lib/consent/consentRecord';
@@ -22,7 +23,7 @@ import { useIsConsentDecided } from './useIsConsentDecided';
 const analytics = environment.NEXT_PUBLIC_WEBAPP_POSTHOG;
 const reporting = analytics.isEnabled
   ? {
-      apiHost: `${environment.NEXT_PUBLIC_SHARED_WEBAPP_URL}/ph`,
+      apiHost: ANALYTICS_PROXY_URL,
       apiKey: analytics.key,
       source: 'web-app',
     }

@@ -4,9 +4,9 @@ import { type CaptureResult, posthog } from 'posthog-js';
 import { getCurrentAppClient } from '@/lib/appClient';
 import { hasConsentFor } from '@/lib/consent/consentRecord';
 import { getDesktopBridge, isDesktop } from '@/lib/desktop/bridge';
-import { environment } from '@/lib/environment';
 import { linkSessionReplay } from '@/lib/logger';
 
+import { ANALYTICS_PROXY_URL } from './proxyUrl';
 import { stripAddresses } from './stripAddresses';
 
 const INGESTION_HOST = 'https://eu.i.posthog.com';
@@ -16,8 +16,7 @@ export { posthog };
 
 export function startServiceClient({ key, debug }: { key: string; debug: boolean }) {
   posthog.init(key, {
-    // Browsers with blockers let the web app's own path through.
-    api_host: isDesktop ? INGESTION_HOST : `${environment.NEXT_PUBLIC_SHARED_WEBAPP_URL}/ph`,
+    api_host: isDesktop ? INGESTION_HOST : ANALYTICS_PROXY_URL,
     ui_host: INTERFACE_HOST,
     persistence: 'localStorage',
     capture_exceptions: false,

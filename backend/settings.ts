@@ -1,4 +1,4 @@
-import { resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 
 import { localAddresses } from '../scripts/addresses';
 
@@ -31,14 +31,15 @@ const root = resolve(import.meta.dirname, '..');
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   const { pagePort, backendPort } = localAddresses(env.WORKTREE_SLOT);
-  const folder = (name: string, fallback: string) => resolve(root, env[name] || fallback);
+  const devUrl = env.VELTRANA_DEV_URL || undefined;
+  const dataFolder = resolve(root, env.VELTRANA_DATA || 'data');
   return {
-    pagePort: Number(env.VELTRANA_PAGE_PORT || pagePort),
-    backendPort: Number(env.VELTRANA_BACKEND_PORT || backendPort),
-    securePort: Number(env.VELTRANA_SECURE_PORT || backendPort + 400),
-    devUrl: env.VELTRANA_DEV_URL || undefined,
-    dataFolder: folder('VELTRANA_DATA', 'data'),
-    pageFolder: folder('VELTRANA_PAGE', 'dist'),
-    updatesFolder: folder('VELTRANA_UPDATES', 'data/updates'),
+    pagePort: devUrl ? pagePort + 500 : pagePort, // a dev server has taken the page's own address
+    backendPort,
+    securePort: backendPort + 400,
+    devUrl,
+    dataFolder,
+    pageFolder: resolve(root, 'dist'),
+    updatesFolder: join(dataFolder, 'updates'),
   };
 }

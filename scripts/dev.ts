@@ -20,10 +20,7 @@ const root = resolve(import.meta.dirname, '..');
 export default async function dev() {
   stopAllOnExit();
   const { pagePort, pageUrl, backendUrl } = localAddresses();
-  Object.assign(process.env, buildSettings(), {
-    VELTRANA_DEV_URL: pageUrl,
-    VELTRANA_PAGE_PORT: String(pagePort + 500), // the built page moves aside: its address belongs to the dev server
-  });
+  Object.assign(process.env, buildSettings(), { VELTRANA_DEV_URL: pageUrl });
   const backend = readSettings(process.env);
   await refuseTakenPorts(pagePort, backend.pagePort, backend.backendPort, backend.securePort);
 

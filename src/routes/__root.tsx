@@ -8,7 +8,7 @@ import { attributionSearchSchema } from '@/lib/auth/searchSchemas';
 import { optionalSearchParams } from '@/lib/searchParams';
 
 /** What any address may carry along, whichever page it opens. */
-const rootSearch = z.object({
+const rootSearchSchema = z.object({
   ...attributionSearchSchema,
   ...optionalSearchParams({
     [QUERY_PARAMS.caisyLivePreviewSecret]: z.string(),
@@ -20,6 +20,6 @@ const rootSearch = z.object({
 });
 
 export const Route = createRootRouteWithContext<RouterContext>()({
-  validateSearch: rootSearch,
+  validateSearch: rootSearchSchema,
   component: RootLayout,
 });

@@ -11,7 +11,7 @@ const personalSpaceViewSchema = z.discriminatedUnion('type', [
   z.object({ type: z.literal('allUsersFiles') }),
 ]);
 
-export const personalSpaceSearch = z.object({
+export const personalSpaceSearchSchema = z.object({
   isUploadDialogOpen: z.boolean().optional(),
   view: personalSpaceViewSchema.optional(),
 });

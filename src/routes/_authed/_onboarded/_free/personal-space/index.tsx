@@ -1,9 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
-import { personalSpaceSearch } from '@/lib/personal-space/search';
+import { personalSpaceSearchSchema } from '@/lib/personal-space/search';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/personal-space/')({
-  validateSearch: personalSpaceSearch,
+  validateSearch: personalSpaceSearchSchema,
   component: UnderConstruction,
 });

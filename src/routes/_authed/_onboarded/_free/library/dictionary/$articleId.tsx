@@ -5,12 +5,12 @@ import { DetailPageSkeleton } from '@/components/library/DetailPageSkeleton';
 import { resetContentDetailState, useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
 
-import { detailSearch } from '../-detail';
+import { detailSearchSchema } from '../-detailSearchSchema';
 
 const leaving = onEachLeave(resetContentDetailState);
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/dictionary/$articleId')({
-  validateSearch: detailSearch,
+  validateSearch: detailSearchSchema,
   ...leaving,
   onEnter: (match) => {
     leaving.onEnter(match);

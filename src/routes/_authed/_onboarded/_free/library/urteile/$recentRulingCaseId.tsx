@@ -5,10 +5,10 @@ import { DetailPageSkeleton } from '@/components/library/DetailPageSkeleton';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
 
-import { detailSearch } from '../-detail';
+import { detailSearchSchema } from '../-detailSearchSchema';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/urteile/$recentRulingCaseId')({
-  validateSearch: detailSearch,
+  validateSearch: detailSearchSchema,
   ...onEachLeave(resetContentDetailState),
   remountDeps: ({ params }) => params,
   component: UnderConstruction,

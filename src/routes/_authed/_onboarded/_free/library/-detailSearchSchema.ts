@@ -4,7 +4,7 @@ import { LERNPLAN_SEARCH_SCHEMA } from '@/lib/planner/search';
 import { idSchema } from '@/lib/schemas/common.validation';
 
 /** What an article, a ruling or a case knows of the way that led to it: a planner task, a learning path. */
-export const detailSearch = z.object({
+export const detailSearchSchema = z.object({
   ...LERNPLAN_SEARCH_SCHEMA,
   'referring-learning-path': z.object({ id: idSchema, unitId: idSchema }).optional(),
 });

@@ -1,4 +1,4 @@
-export { type ApiErrorFacts, apiErrorFactsOf } from './api-error';
+export { apiErrorFactsOf } from './api-error';
 export {
   type ClientErrorInput,
   type ErrorClass,
@@ -12,6 +12,6 @@ export {
   SSE_OUTAGE_OPERATION,
   SSE_PERSISTENT_DISCONNECT_MS,
 } from './classify';
-export type { ErrorReportResult, Log } from './client-logger';
+export type { ErrorReportResult } from './client-logger';
 export { classForIdentifier, identifierForApiCode } from './identifiers';
 export { cleanText, MAX_FEEDBACK_LENGTH, stripUrl } from './redaction';

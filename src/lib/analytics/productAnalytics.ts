@@ -15,7 +15,7 @@ import { logger } from '@/lib/logger';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 
 import { createEventQueue, type OmitFromEach, type TrackedEvent } from './eventQueue';
-import { featureOfMatches } from './featureOfRoute';
+import { featureOfMatches } from './featureOfMatches';
 
 type Auth = { isAuthenticated: boolean; user?: { id: string } };
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { featureOfMatches } from './featureOfRoute';
+import { featureOfMatches } from './featureOfMatches';
 
 test.each([
   ['/', 'home', ''],

@@ -2,7 +2,7 @@ import { QueryClient } from '@tanstack/react-query';
 import { createMemoryHistory } from '@tanstack/react-router';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 
-import { featureOfMatches } from '@/lib/analytics/featureOfRoute';
+import { featureOfMatches } from '@/lib/analytics/featureOfMatches';
 import { api } from '@/lib/api';
 import { getErrorText } from '@/lib/errorHandling/clientError';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';

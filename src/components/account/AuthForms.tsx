@@ -11,7 +11,7 @@ import { lazyPart } from '@/utils/lazyPart';
 import { AuthConsentNotice } from './AuthConsentNotice';
 import { AuthErrorAlert } from './AuthErrorAlert';
 import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_KICKER, DESKTOP_AUTH_STORY, WEB_AUTH_STORY } from './authStories';
+import { DESKTOP_AUTH_BRAND } from './authStories';
 import { AuthTabs } from './AuthTabs';
 import { LoginForm } from './LoginForm';
 import { type PendingRegistration, RegisterForm } from './RegisterForm';
@@ -62,9 +62,7 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
     if (tab === 'register') trackSignupStep({ eventName: 'signup_page_viewed' });
   }, [tab]);
 
-  const brand = desktop
-    ? { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_AUTH_STORY }
-    : { story: WEB_AUTH_STORY };
+  const brand = desktop && DESKTOP_AUTH_BRAND;
 
   if (codeStep) {
     return (

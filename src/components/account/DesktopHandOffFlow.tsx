@@ -7,11 +7,9 @@ import { webAuthClient } from '@/lib/auth/webAuthClient';
 
 import { AuthForms, type AuthTab } from './AuthForms';
 import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_KICKER, DESKTOP_AUTH_STORY, DESKTOP_DEVICE } from './authStories';
+import { DESKTOP_AUTH_BRAND, DESKTOP_DEVICE } from './authStories';
 import { DesktopAccountChoice } from './DesktopAccountChoice';
 import { DesktopHandOffComplete } from './DesktopHandOffComplete';
-
-const brand = { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_AUTH_STORY };
 
 type DesktopHandOffFlowProps = {
   request: DesktopAuthorizeRequest;
@@ -32,7 +30,7 @@ export function DesktopHandOffFlow({ request, ...formsProps }: DesktopHandOffFlo
   if (token) {
     return (
       <AuthLayout
-        {...brand}
+        {...DESKTOP_AUTH_BRAND}
         title="Du bist angemeldet"
         intro="Veltrana öffnet sich jetzt. Falls dein Browser fragt, ob er die App öffnen darf, bestätige das."
       >
@@ -43,7 +41,7 @@ export function DesktopHandOffFlow({ request, ...formsProps }: DesktopHandOffFlo
 
   if (!isSignInPending && !isSettled) {
     return (
-      <AuthLayout {...brand} title="Einen Moment …">
+      <AuthLayout {...DESKTOP_AUTH_BRAND} title="Einen Moment …">
         <div aria-busy className="flex flex-col gap-4">
           <Skeleton className="h-10 w-full" />
           <Skeleton className="h-10 w-full" />
@@ -56,7 +54,7 @@ export function DesktopHandOffFlow({ request, ...formsProps }: DesktopHandOffFlo
   if (!isSignInPending && session.data) {
     return (
       <AuthLayout
-        {...brand}
+        {...DESKTOP_AUTH_BRAND}
         title="Mit diesem Konto fortfahren?"
         intro={`In diesem Browser bist du bereits angemeldet. Wähle, mit welchem Konto du Veltrana auf deinem ${DESKTOP_DEVICE.device} verwendest.`}
       >

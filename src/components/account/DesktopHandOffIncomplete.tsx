@@ -1,11 +1,10 @@
 import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_KICKER, DESKTOP_AUTH_STORY } from './authStories';
+import { DESKTOP_AUTH_BRAND } from './authStories';
 
 export function DesktopHandOffIncomplete() {
   return (
     <AuthLayout
-      kicker={DESKTOP_AUTH_KICKER}
-      story={DESKTOP_AUTH_STORY}
+      {...DESKTOP_AUTH_BRAND}
       title="Dieser Link ist unvollständig"
       intro="Starte die Anmeldung bitte erneut in der Veltrana-App. Sie öffnet dann einen neuen Link in deinem Browser."
     />

@@ -11,7 +11,7 @@ import { toast } from '@/lib/errorHandling/toast';
 import { reportError } from '@/lib/logger';
 
 import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_KICKER, DESKTOP_AUTH_STORY } from './authStories';
+import { DESKTOP_AUTH_BRAND } from './authStories';
 
 const DESKTOP_SIGN_IN_ERROR_MESSAGES: Record<SignInErrorKind, string> = {
   'code-expired': 'Die Anmeldung ist abgelaufen. Sie ist nur fünf Minuten gültig.',
@@ -44,7 +44,7 @@ export function DesktopSignInScreen() {
   }
 
   return (
-    <AuthLayout kicker={DESKTOP_AUTH_KICKER} story={DESKTOP_AUTH_STORY} {...textsFor(isAwaiting, errorKind)}>
+    <AuthLayout {...DESKTOP_AUTH_BRAND} {...textsFor(isAwaiting, errorKind)}>
       {errorKind && (
         <Alert variant="scarlet">
           <CircleAlert />

@@ -34,6 +34,9 @@ export const DESKTOP_AUTH_STORY: AuthStory = {
   noteText: 'Fortschritt, Karteikarten und Notizen sind im Browser und in der App dieselben.',
 };
 
+/** What stands around every screen of the desktop app's sign-in. */
+export const DESKTOP_AUTH_BRAND = { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_AUTH_STORY };
+
 export const DESKTOP_RETURN_STORY: AuthStory = {
   eyebrow: DESKTOP_AUTH_KICKER,
   title: 'Weiter geht es in der App.',

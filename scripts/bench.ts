@@ -3,13 +3,15 @@ import { resolve } from 'node:path';
 
 import { buildProgram } from './build';
 import { ensureChromium } from './chromium';
+import { stopAllOnExit } from './processes';
 
 type Figure = { name: string; value: string; goal?: string };
 
 /** Runs the benchmarks whose name contains one of the words given, or all, and prints their figures. */
 export default async function bench(words: string[]) {
+  const stop = stopAllOnExit();
   ensureChromium();
-  if (!(await buildProgram())) process.exit(1);
+  if (!(await buildProgram())) return stop(1);
   const folder = resolve(import.meta.dirname, '../bench');
   const files = readdirSync(folder)
     .filter((file) => file.endsWith('.bench.ts'))
@@ -24,5 +26,5 @@ export default async function bench(words: string[]) {
       console.log(`  ${name.padEnd(64)} ${value.padStart(12)}${goal ? `   goal ${goal}` : ''}`);
     }
   }
-  process.exit(0);
+  await stop(0);
 }

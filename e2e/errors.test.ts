@@ -287,14 +287,25 @@ describe('a page whose build was replaced', () => {
     );
     const documents = countDocuments(page);
     await link(page, 'Forum').click();
+    await eventually(documents).toBe(1);
     await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
-    expect(documents()).toBe(1);
 
     await page.unrouteAll();
     await page.getByRole('button', { name: 'Erneut versuchen' }).click();
     await page.getByRole('heading', { name: 'Forum' }).waitFor();
     expect(documents()).toBe(1);
   });
+});
+
+test('a page that loses its connection stays, and goes on with the next one', async () => {
+  const page = await open('/library');
+  await page.context().setOffline(true);
+  await link(page, 'Forum').click();
+  await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
+
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'Erneut versuchen' }).click();
+  await page.getByRole('heading', { name: 'Forum' }).waitFor();
 });
 
 test('a phone app that is too old says how to update it, once nothing is unsaved', async () => {

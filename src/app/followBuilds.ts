@@ -1,5 +1,6 @@
 import { isDesktop } from '@/lib/desktop/bridge';
 import { reportError } from '@/lib/logger';
+import { fetchCurrentRelease } from '@/lib/release/fetchCurrentRelease';
 import { createStaleBuildReloader } from '@/lib/release/staleBuildReloader';
 
 import type { AppRouter } from './router';
@@ -10,7 +11,7 @@ export function followBuilds(router: AppRouter) {
   const staleBuildReloader = createStaleBuildReloader({
     isNavigating: () => router.state.status === 'pending',
     now: Date.now,
-    reload: () => setTimeout(() => location.reload()),
+    reload: () => void reloadOnceServed(),
     report: (error) => reportError(error, { operation: 'chunk.preload', origin: 'app' }),
     storage: findSessionStorage(),
   });
@@ -24,6 +25,11 @@ export function followBuilds(router: AppRouter) {
     if (pathChanged) staleBuildReloader.navigationStarted();
   });
   startReleaseFreshness({ isDesktop, release: import.meta.env.RELEASE, staleBuildReloader });
+}
+
+/** A script is missing without a connection, too: a reload would then end at the browser's own error page. */
+async function reloadOnceServed() {
+  if (await fetchCurrentRelease()) location.reload();
 }
 
 function findSessionStorage() {

@@ -11,6 +11,7 @@ import {
   DIALOG_PHONE_SHEET_CLASSES,
   DIALOG_TITLE_CLASSES,
 } from './dialog';
+import { useFocusReturn } from './focus-return';
 import { mergeClassNames } from './utils';
 
 export const AlertDialog = AlertDialogPrimitive.Root;
@@ -23,6 +24,7 @@ type AlertDialogContentProps = ComponentProps<typeof AlertDialogPrimitive.Conten
 
 /** A question with consequences: it ends through its buttons, not through a press beside it. */
 export function AlertDialogContent({ size = 'sm', container, className, ...props }: AlertDialogContentProps) {
+  const focusHandlers = useFocusReturn(props);
   const position = container ? 'absolute' : 'fixed';
 
   return (
@@ -43,6 +45,7 @@ export function AlertDialogContent({ size = 'sm', container, className, ...props
           className,
         )}
         {...props}
+        {...focusHandlers}
       />
     </AlertDialogPrimitive.Portal>
   );

@@ -47,13 +47,13 @@ export const useConfirmDialogStore = create<ConfirmDialogStore>((set) => ({
 export const useConfirmDialogState = () => useConfirmDialogStore((store) => store.dialogState);
 export const useConfirmDialogActions = () => useConfirmDialogStore((store) => store.actions);
 
-/** Takes over the focus that the closing dialog would place, if an element was remembered for it. */
+/** Takes over from the closing dialog, which would focus what asked: after a confirmation that may be leaving. */
 export function restoreConfirmDialogFocus(event: Event) {
+  event.preventDefault();
   const element = elementToRefocus;
   elementToRefocus = null;
   if (!element?.isConnected) return;
 
-  event.preventDefault();
   runWhenBottomBarReleased(() => {
     const isFocusFree = !document.activeElement || document.activeElement === document.body;
     if (element.isConnected && isFocusFree) element.focus({ preventScroll: true });

@@ -4,6 +4,7 @@ import type { ComponentProps } from 'react';
 
 import { Button } from './button';
 import { ignoreWhileClosing } from './closing';
+import { useFocusReturn } from './focus-return';
 import { classVariants, mergeClassNames } from './utils';
 
 export const Dialog = DialogPrimitive.Root;
@@ -29,6 +30,7 @@ export function DialogContent({
   children,
   ...props
 }: DialogContentProps) {
+  const focusHandlers = useFocusReturn(props);
   const position = container ? 'absolute' : 'fixed';
   const fillsPhones = !container && (size === 'page' || size === 'full');
 
@@ -51,6 +53,7 @@ export function DialogContent({
           className,
         )}
         {...props}
+        {...focusHandlers}
       >
         {children}
         {showClose && (

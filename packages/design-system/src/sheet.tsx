@@ -5,6 +5,7 @@ import type { ComponentProps } from 'react';
 import { Button } from './button';
 import { ignoreWhileClosing } from './closing';
 import { DIALOG_OVERLAY_CLASSES, DIALOG_TITLE_CLASSES } from './dialog';
+import { useFocusReturn } from './focus-return';
 import { classVariants, mergeClassNames } from './utils';
 
 export const Sheet = SheetPrimitive.Root;
@@ -31,6 +32,7 @@ export function SheetContent({
   children,
   ...props
 }: SheetContentProps) {
+  const focusHandlers = useFocusReturn(props);
   const position = container ? 'absolute' : 'fixed';
 
   return (
@@ -45,6 +47,7 @@ export function SheetContent({
         aria-modal="true"
         className={mergeClassNames(sheetVariants({ side, size }), position, className)}
         {...props}
+        {...focusHandlers}
       >
         {handle && (
           <span

@@ -1,0 +1,55 @@
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
+import { afterEach, expect, test } from 'vitest';
+
+import { AlertDialog, AlertDialogContent, AlertDialogTitle } from './alert-dialog';
+import { Dialog, DialogContent, DialogTitle } from './dialog';
+import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from './dropdown-menu';
+import { Sheet, SheetContent, SheetTitle } from './sheet';
+
+afterEach(cleanup);
+
+const layers = [
+  ['a dialog', Dialog, DialogContent, DialogTitle],
+  ['a sheet', Sheet, SheetContent, SheetTitle],
+  ['a question', AlertDialog, AlertDialogContent, AlertDialogTitle],
+] as const;
+
+test.each(layers)('%s without a trigger gives the focus back', async (_name, Layer, Content, Title) => {
+  function Folder() {
+    const [isOpen, setIsOpen] = useState(false);
+    return (
+      <>
+        <button type="button" onClick={() => setIsOpen(true)}>
+          Umbenennen
+        </button>
+        <DropdownMenu defaultOpen>
+          <DropdownMenuTrigger>Aktionen</DropdownMenuTrigger>
+          <DropdownMenuContent>
+            <DropdownMenuItem onSelect={() => setIsOpen(true)}>Löschen</DropdownMenuItem>
+          </DropdownMenuContent>
+        </DropdownMenu>
+        <Layer open={isOpen} onOpenChange={setIsOpen}>
+          <Content aria-describedby={undefined}>
+            <Title>Ordner</Title>
+          </Content>
+        </Layer>
+      </>
+    );
+  }
+  render(<Folder />);
+
+  const openBy = async (element: HTMLElement) => {
+    element.focus();
+    fireEvent.click(element);
+    await screen.findByText('Ordner');
+    fireEvent.keyDown(document.activeElement!, { key: 'Escape' });
+    await waitFor(() => expect(screen.queryByText('Ordner')).toBeNull());
+  };
+
+  // The menu's entry is gone afterwards, so its button gets the focus.
+  await openBy(screen.getByText('Löschen'));
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Aktionen')));
+  await openBy(screen.getByText('Umbenennen'));
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Umbenennen')));
+});

@@ -1,6 +1,8 @@
 import { type ComponentProps, memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
+import { findScrollableAncestor } from './scroll';
+
 /** Up to here all rows stand in the document, where the page's own search finds them too. */
 export const MOST_ROWS_AT_ONCE = 100;
 
@@ -25,12 +27,12 @@ export function WindowedBody<Row extends { id: string }>({
   const to = Math.min(view.to, rows.length);
 
   useLayoutEffect(() => {
-    // Whichever box scrolls: what counts is where the rows stand in the window.
     function findView() {
       if (!body.current) return view;
       measureRows(body.current, view.from, heights.current);
-      const { top } = body.current.getBoundingClientRect();
-      const next = rowsInView(heights.current, rows.length, -top, window.innerHeight - top);
+      const start = body.current.getBoundingClientRect().top;
+      const { top, bottom } = visiblePart(findScrollableAncestor(body.current));
+      const next = rowsInView(heights.current, rows.length, top - start, bottom - start);
       return next.from === view.from && next.to === view.to && next.above === view.above ? view : next;
     }
     // At once: a frame later the reader would look at an empty table.
@@ -79,11 +81,22 @@ function Room({ height, columnCount }: { height: number; columnCount: number }) 
 
 /** Remembers how high the rendered rows are, so that the page doesn't jump when they make room for others. */
 function measureRows(body: HTMLTableSectionElement, from: number, heights: number[]) {
-  const rows = body.querySelectorAll(':scope > :not([aria-hidden])');
-  rows.forEach((row, index) => {
+  let position = from;
+  for (const row of body.rows) {
+    if (row.hasAttribute('aria-hidden')) continue;
     const { height } = row.getBoundingClientRect();
-    if (height > 0) heights[from + index] = height; // a hidden table has none
-  });
+    if (height > 0) heights[position] = height; // a hidden table has none
+    position++;
+  }
+}
+
+/** What the window shows of the box that scrolls the table; of the window itself when the page does. */
+function visiblePart(scroller: Element | null) {
+  const box = scroller?.getBoundingClientRect();
+  return {
+    top: Math.max(box?.top ?? 0, 0),
+    bottom: Math.min(box?.bottom ?? Infinity, window.innerHeight),
+  };
 }
 
 /** Rows come and go in steps: not every turn of the wheel should have something to render. */

@@ -2,7 +2,6 @@ import {
   type Column,
   type ColumnDef,
   columnVisibilityFeature,
-  createCoreRowModel,
   metaHelper,
   type ReactTable,
   type Row,
@@ -20,14 +19,14 @@ import type { ComponentProps, ReactNode } from 'react';
 
 import { Button } from './button';
 import { Checkbox } from './checkbox';
+import { coreRowModel } from './data-table-rows';
 import { useRowSelecting } from './data-table-selecting';
 import { MOST_ROWS_AT_ONCE, WindowedBody } from './data-table-window';
 import { Skeleton } from './skeleton';
 import { skeletonKeys } from './skeletonHelper';
 import { mergeClassNames } from './utils';
 
-/** Rows stay in the order of the caller's records: sorting and filtering are its business. */
-export const coreRowModel = createCoreRowModel();
+export { coreRowModel };
 
 const features = tableFeatures({
   columnVisibilityFeature,

@@ -9,6 +9,7 @@ import { isPrevented, shellEvent } from '../events.ts';
 import { program } from '../program.ts';
 import { commandLine } from './command-line.ts';
 import { dialog } from './dialog.ts';
+import { closeExternalBrowser } from './external-browser.ts';
 import { getPath, setPath } from './paths.ts';
 import { listProtocols, removeProtocolClient, setProtocolClient } from './protocol-clients.ts';
 import { findWindow, windows } from './registry.ts';
@@ -88,7 +89,7 @@ class App extends EventEmitter {
     this.#isExiting = true;
     this.#isQuitting = true;
     this.emit('quit', shellEvent(), exitCode);
-    void closeBrowser().finally(() => {
+    void Promise.all([closeBrowser(), closeExternalBrowser()]).finally(() => {
       singleInstance.releaseLock();
       if (this.#relaunch) startAgain(this.#relaunch);
       process.exit(exitCode);

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 
 import { type Chromium, startChromium } from '../browser/chromium.ts';
+import { endBrowser } from '../browser/running.ts';
 import { getPath } from './paths.ts';
 import { listProtocols, openWithClient } from './protocol-clients.ts';
 
@@ -15,6 +16,12 @@ export async function openInBrowser(url: string) {
   running ??= start();
   const { devTools } = await running;
   await devTools.send('Target.createTarget', { url, newWindow: true });
+}
+
+/** It ends with the program. */
+export async function closeExternalBrowser() {
+  const browser = await running?.catch(() => undefined);
+  if (browser) await endBrowser(browser);
 }
 
 async function start() {

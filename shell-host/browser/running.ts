@@ -15,11 +15,14 @@ export function setBrowser(running: Chromium) {
   started.resolve(running);
 }
 
-/** A polite end: Chromium then writes local storage to disk. */
 export async function closeBrowser() {
-  if (!browser) return;
-  const timer = setTimeout(browser.kill, CLOSE_LIMIT_MS);
-  await browser.devTools.send('Browser.close').catch(() => {});
-  await browser.exited;
+  if (browser) await endBrowser(browser);
+}
+
+/** A polite end: Chromium then writes local storage to disk. */
+export async function endBrowser({ devTools, exited, kill }: Chromium) {
+  const timer = setTimeout(kill, CLOSE_LIMIT_MS);
+  await devTools.send('Browser.close').catch(() => {});
+  await exited;
   clearTimeout(timer);
 }

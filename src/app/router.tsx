@@ -11,6 +11,7 @@ import { createRouterErrorReporter } from '@/lib/monitoring';
 import { createSearchParamsCodec } from '@/lib/searchParams';
 import { routeTree } from '@/routeTree.gen';
 
+import { focusNewPage } from './focusNewPage';
 import { guardViewTransitions } from './viewTransitions';
 
 /** Links from outside carry these; a referral code or a state that looks like a number has to stay text. */
@@ -45,6 +46,8 @@ export function createAppRouter() {
   });
 
   router.options.defaultOnCatch = createRouterErrorReporter(() => router.state.matches);
+
+  router.subscribe('onRendered', focusNewPage);
 
   const startViewTransition = router.startViewTransition;
   router.startViewTransition = (update) => {

@@ -8,7 +8,9 @@ import {
   SheetTitle,
   SheetTrigger,
 } from '@veltrana/design-system/sheet';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CircleUser, Ellipsis, LogOut, Search } from 'lucide-react';
+import type { ComponentProps } from 'react';
 
 import { useSignout } from '@/hooks/useSignout';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
@@ -65,10 +67,9 @@ export function AuthedLayout() {
 
 function Rail() {
   const pathname = usePathname();
-  const { handleSignOut } = useSignout();
 
   return (
-    <AppRail className="max-lg:hidden">
+    <AppRail className="[scrollbar-width:none] overflow-y-auto max-lg:hidden">
       <AppRailLogo asChild>
         <Link to="/dashboard" aria-label="Zum Dashboard">
           <VeltranaLogo />
@@ -89,16 +90,16 @@ function Rail() {
       <AppRailFooter>
         {FURTHER_ENTRIES.map(({ id, to, Icon, title }) => (
           <AppRailItem key={id} asChild isActive={isNavPathActive(pathname, to)}>
-            <Link to={to} aria-label={title}>
+            <Link to={to} aria-label={title} title={title}>
               <Icon />
             </Link>
           </AppRailItem>
         ))}
         <AppRailItem asChild>
-          <button type="button" onClick={handleSignOut}>
+          <SignOutButton>
             <LogOut />
             Abmelden
-          </button>
+          </SignOutButton>
         </AppRailItem>
       </AppRailFooter>
     </AppRail>
@@ -149,7 +150,6 @@ function TabBar() {
 
 function MoreSheet() {
   const pathname = usePathname();
-  const { handleSignOut } = useSignout();
 
   return (
     <Sheet>
@@ -161,12 +161,12 @@ function MoreSheet() {
           </button>
         </AppTabBarItem>
       </SheetTrigger>
-      <SheetContent side="bottom" aria-describedby={undefined}>
+      <SheetContent side="bottom" aria-describedby={undefined} onOpenAutoFocus={focusSheet}>
         <SheetHeader>
           <SheetTitle>Mehr</SheetTitle>
         </SheetHeader>
         <SheetBody>
-          <AppSheetMenu>
+          <AppSheetMenu className="-mx-3">
             {[...MORE_SHEET_ENTRIES, ...FURTHER_ENTRIES].map(({ id, to, Icon, title }) => (
               <li key={id}>
                 <SheetClose asChild>
@@ -181,10 +181,10 @@ function MoreSheet() {
             ))}
             <li>
               <AppSheetMenuItem asChild>
-                <button type="button" onClick={handleSignOut}>
+                <SignOutButton>
                   <LogOut />
                   <span>Abmelden</span>
-                </button>
+                </SignOutButton>
               </AppSheetMenuItem>
             </li>
           </AppSheetMenu>
@@ -194,7 +194,27 @@ function MoreSheet() {
   );
 }
 
+/** Keeps the focus while it runs, in case it fails. */
+function SignOutButton({ className, ...props }: ComponentProps<'button'>) {
+  const { handleSignOut, isLoading } = useSignout();
+  return (
+    <button
+      {...props}
+      type="button"
+      aria-disabled={isLoading}
+      className={mergeClassNames(className, isLoading && 'opacity-50')}
+      onClick={() => void handleSignOut().catch(() => {})} // a failure has shown its own toast
+    />
+  );
+}
+
 /** Not the whole location: what a page writes into its address while somebody types leaves the frame as it is. */
 function usePathname() {
   return useLocation({ select: ({ pathname }) => pathname });
+}
+
+/** The sheet itself: it would pass over the links, on to "Abmelden". */
+function focusSheet(event: Event) {
+  event.preventDefault();
+  (event.currentTarget as HTMLElement).focus();
 }

@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { X } from 'lucide-react';
 import { Dialog } from 'radix-ui';
-import { type ComponentProps, useEffect } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 
 import { onConsentChanged } from '@/lib/consent/consentEvents';
 import { CONSENT_ALL_DENIED, CONSENT_ALL_GRANTED, type ConsentSelection } from '@/lib/consent/consentRecord';
@@ -111,6 +111,8 @@ type ConsentDialogProps = { children: React.ReactNode; onClose?: () => void };
 
 /** Lies over everything. Without `onClose` only a decision leads on. */
 function ConsentDialog({ children, onClose }: ConsentDialogProps) {
+  const [focusedBefore] = useState(() => document.activeElement as HTMLElement | null);
+
   return (
     <Dialog.Root open onOpenChange={onClose}>
       <Dialog.Portal>
@@ -120,6 +122,10 @@ function ConsentDialog({ children, onClose }: ConsentDialogProps) {
             aria-describedby={undefined}
             onInteractOutside={(event) => event.preventDefault()}
             onOpenAutoFocus={focusBox}
+            onCloseAutoFocus={(event) => {
+              event.preventDefault();
+              focusedBefore?.focus();
+            }}
             className={mergeClassNames(
               'flex max-h-full w-full max-w-[36rem] flex-col gap-5 overflow-y-auto overscroll-contain bg-consent p-6',
               'text-[15px] text-consent-foreground scheme-light outline-none max-sm:rounded-t-xl sm:rounded-xl md:text-sm',

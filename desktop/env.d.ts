@@ -5,6 +5,7 @@ interface ImportMetaEnv {
   readonly DEPLOYMENT_ENVIRONMENT: string;
   readonly WEBAPP_URL: string;
   readonly WEBSITE_URL: string;
+  readonly WORKTREE_SLOT?: string;
 }
 
 interface ImportMeta {

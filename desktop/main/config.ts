@@ -42,7 +42,8 @@ export const config = {
 
 // A build for trials stands beside the released program, with settings of its own.
 if (deploymentEnvironment !== 'production') {
-  const userData = `${app.getPath('userData')}-${deploymentEnvironment}`;
+  // Checkouts side by side are programs of their own, each with its window and its session.
+  const userData = `${app.getPath('userData')}-${deploymentEnvironment}${import.meta.env.WORKTREE_SLOT ?? ''}`;
   app.setName(app.isPackaged ? 'Veltrana Beta' : 'Veltrana Dev');
   mkdirSync(userData, { recursive: true }); // the shell takes only folders that exist
   app.setPath('userData', userData);

@@ -50,8 +50,8 @@ export function StatusPanel({
 /** Centres the panel where the app's frame is already there. */
 export function StatusPanelFrame({ children }: { children: ReactNode }) {
   return (
-    <div className="flex flex-1 flex-col px-4 py-6 sm:px-6 sm:py-10">
+    <main className="flex flex-1 flex-col px-4 py-6 sm:px-6 sm:py-10">
       <div className="m-auto flex w-full max-w-[36rem] flex-col items-stretch gap-6">{children}</div>
-    </div>
+    </main>
   );
 }

@@ -1,13 +1,14 @@
 import { Button } from '@veltrana/design-system/button';
 import { CircleAlert } from 'lucide-react';
 
-import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
-import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/StatusPanel';
+import { StatusPanel } from '@/components/app-shell/StatusPanel';
 import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
 import { useErrorReference } from '@/components/errors/useErrorReference';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useSignout } from '@/hooks/useSignout';
 import { getErrorContent } from '@/lib/errorHandling/clientError';
+
+import { StatusFrame } from './StatusFrame';
 
 type ErrorPageProps = {
   error: unknown;
@@ -25,8 +26,8 @@ export function ErrorPage({ error, isStandalone = false, onRetry }: ErrorPagePro
     text: 'Bitte versuche es später erneut oder wende dich an den Support.',
   });
 
-  const content = (
-    <>
+  return (
+    <StatusFrame isStandalone={isStandalone}>
       <StatusPanel
         icon={<CircleAlert aria-hidden />}
         title={title}
@@ -50,14 +51,6 @@ export function ErrorPage({ error, isStandalone = false, onRetry }: ErrorPagePro
         }
       />
       {reference && <ErrorReferenceNotice reference={reference} source="error-page" align="center" />}
-    </>
-  );
-
-  return isStandalone ? (
-    <StandaloneLayout width="medium" withConsentSettings={false}>
-      {content}
-    </StandaloneLayout>
-  ) : (
-    <StatusPanelFrame>{content}</StatusPanelFrame>
+    </StatusFrame>
   );
 }

@@ -2,8 +2,10 @@ import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Compass } from 'lucide-react';
 
-import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/StatusPanel';
+import { StatusPanel } from '@/components/app-shell/StatusPanel';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+
+import { StatusFrame } from './StatusFrame';
 
 type NotFoundPageProps = {
   backLink?: { label: string; to: string };
@@ -16,7 +18,7 @@ export function NotFoundPage({
 }: NotFoundPageProps) {
   usePageTitleUpdate('404');
   return (
-    <StatusPanelFrame>
+    <StatusFrame>
       <StatusPanel
         icon={<Compass aria-hidden />}
         title="Seite nicht gefunden"
@@ -27,6 +29,6 @@ export function NotFoundPage({
           </Button>
         }
       />
-    </StatusPanelFrame>
+    </StatusFrame>
   );
 }

@@ -115,6 +115,7 @@ test('parts carry the marks that styles select by', () => {
     ['field-separator', 'true'],
     ['separator', 'horizontal'],
     ['field-separator-content', undefined],
+    ['separator', 'horizontal'],
     ['input-group', 'field'],
   ]);
 });

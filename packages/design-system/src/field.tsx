@@ -166,14 +166,18 @@ export function FieldSeparator({ className, children, ...props }: ComponentProps
     <div
       data-slot="field-separator"
       data-content={Boolean(children)}
-      className={mergeClassNames('relative flex h-5 items-center justify-center text-sm', className)}
+      className={mergeClassNames('flex h-5 items-center gap-2 text-sm', className)}
       {...props}
     >
-      <Separator className="absolute top-1/2" />
+      {/* Two lines beside the text, not one behind it: no ground of its own would match every page. */}
+      <Separator className="flex-1" />
       {children && (
-        <span data-slot="field-separator-content" className="bg-card text-muted-foreground relative px-2">
-          {children}
-        </span>
+        <>
+          <span data-slot="field-separator-content" className="text-muted-foreground">
+            {children}
+          </span>
+          <Separator className="flex-1" />
+        </>
       )}
     </div>
   );

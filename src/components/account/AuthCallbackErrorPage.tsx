@@ -1,6 +1,9 @@
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+
 import { AuthCallbackErrorView } from './AuthCallbackErrorView';
 
 export function AuthCallbackErrorPage({ error }: { error: unknown }) {
+  usePageTitleUpdate('Fehler bei der Anmeldung');
   return (
     <AuthCallbackErrorView
       title="Anmeldung fehlgeschlagen"

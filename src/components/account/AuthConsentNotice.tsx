@@ -21,7 +21,8 @@ export function AuthConsentNotice() {
         Mit der Anmeldung erhältst du E-Mails von Veltrana zu neuen Lerninhalten, Funktionen und Angeboten. Du
         kannst der Verwendung deiner Adresse dafür jederzeit widersprechen, ohne dass andere Kosten als die
         Übermittlungskosten nach den Basistarifen entstehen, zum Beispiel über den Abmeldelink in jeder E-Mail
-        oder per E-Mail an <a href={`mailto:${CONTACT_ADDRESS}`}>{CONTACT_ADDRESS}</a>.
+        oder per <span className="whitespace-nowrap">E-Mail</span> an{' '}
+        <a href={`mailto:${CONTACT_ADDRESS}`}>{CONTACT_ADDRESS}</a>.
       </p>
     </div>
   );

@@ -1,6 +1,7 @@
 import { getRouteApi } from '@tanstack/react-router';
 import { FieldSeparator } from '@veltrana/design-system/field';
 import { useEffect, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { AUTH_ERRORS } from '@/lib/auth/authErrors';
@@ -62,6 +63,11 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
     if (tab === 'register') trackSignupStep({ eventName: 'signup_page_viewed' });
   }, [tab]);
 
+  function goBack() {
+    flushSync(() => setCodeStep(undefined));
+    document.getElementById(tab === 'login' ? 'login-identifier' : 'register-email')?.focus();
+  }
+
   const brand = desktop && DESKTOP_AUTH_BRAND;
 
   if (codeStep) {
@@ -84,7 +90,7 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
         <EmailCodeStep
           email={codeStep.email}
           backLabel={tab === 'login' ? 'Zurück zur Anmeldung' : 'Andere E-Mail-Adresse verwenden'}
-          onBack={() => setCodeStep(undefined)}
+          onBack={goBack}
           onConfirmed={(user) => {
             setPendingRegistration(undefined);
             if (tab === 'login') reportPasswordLogin(user);
@@ -121,7 +127,7 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
           }}
         />
       )}
-      <FieldSeparator className="*:data-[slot=field-separator-content]:bg-page">oder</FieldSeparator>
+      <FieldSeparator>oder</FieldSeparator>
       <SocialSignInButtons
         disabled={isLeaving}
         lastUsedMethod={lastUsedMethod}

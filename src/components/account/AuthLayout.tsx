@@ -36,10 +36,16 @@ export function AuthLayout({
 }: AuthLayoutProps) {
   return (
     <BrandSplitPage panelFrom="lg">
-      <BrandSplitPagePanel logo={<VeltranaLogo withTitle />} {...story} />
+      <BrandSplitPagePanel
+        logo={<VeltranaLogo withTitle svgProps={{ className: 'h-6 w-auto' }} />}
+        {...story}
+      />
       <BrandSplitPageMain>
         <BrandSplitPageHeader>
-          <VeltranaLogo withTitle svgProps={{ role: 'img', 'aria-label': 'Veltrana' }} />
+          <VeltranaLogo
+            withTitle
+            svgProps={{ className: 'h-5 w-auto sm:h-6', role: 'img', 'aria-label': 'Veltrana' }}
+          />
         </BrandSplitPageHeader>
         <BrandSplitPageContent>
           <div className="flex flex-col gap-6">

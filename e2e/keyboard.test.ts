@@ -1,0 +1,64 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LENA, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+import { startWebApp, type WebApp } from './support/webApp';
+
+/** Where somebody without a pointer stands after each step. */
+let app: WebApp;
+beforeAll(async () => {
+  app = await startWebApp();
+});
+afterAll(() => app?.stop());
+
+const focused = (page: Page) =>
+  expect.poll(() => page.evaluate(() => document.activeElement?.textContent || document.activeElement?.id));
+
+async function press(page: Page, name: string) {
+  await page.getByRole('button', { name, exact: true }).or(page.getByRole('link', { name })).focus();
+  await page.keyboard.press('Enter');
+}
+
+test('a new page goes on at its title, a closed dialog where it was opened', async () => {
+  const page = await app.visit('/login');
+  await press(page, 'Konto erstellen');
+  await focused(page).toBe('Konto erstellen');
+  await page.goBack();
+
+  await press(page, 'Passwort vergessen?');
+  await focused(page).toBe('reset-password-email');
+  await page.keyboard.press('Escape');
+  await focused(page).toBe('Passwort vergessen?');
+  await press(page, 'Cookie-Einstellungen');
+  await page.getByRole('dialog').waitFor();
+  await page.keyboard.press('Escape');
+  await focused(page).toBe('Cookie-Einstellungen');
+
+  await page.locator('#login-identifier').fill(LENA);
+  await page.locator('#login-password').fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await focused(page).toBe('Home');
+});
+
+test('whoever mistyped an address stands in its field after the way back', async () => {
+  const page = await app.visit('/register');
+  await page.locator('#register-handle').fill('tippt-schnell');
+  await page.locator('#register-email').fill('vertippt@beispiel.de');
+  await page.locator('#register-password').fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await focused(page).toBe('email-code');
+  await press(page, 'Andere E-Mail-Adresse verwenden');
+  await focused(page).toBe('register-email');
+});
+
+test('the menu of a phone does not open on its last entry, which signs out', async () => {
+  const page = await app.visit('/login');
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.locator('#login-identifier').fill(LENA);
+  await page.locator('#login-password').fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await press(page, 'Mehr');
+  await page.getByRole('dialog', { name: 'Mehr' }).waitFor();
+  await page.keyboard.press('Tab');
+  await focused(page).toBe('Forum');
+});

@@ -1,4 +1,4 @@
-import { longestFrame, openSlowGallery, slowestPaint } from './slowGallery';
+import { longestFrame, median, openSlowGallery, slowestPaint } from './slowGallery';
 
 const QUERY = 'verhältnismäßigkeit § 99';
 
@@ -7,10 +7,14 @@ export default async function measure() {
   const gallery = await openSlowGallery();
 
   try {
-    const page = await gallery.openPage('page=combobox');
-    const trigger = page.getByLabel('Norm', { exact: true });
+    const openList = async () => {
+      const page = await gallery.openPage('page=combobox');
+      const trigger = page.getByLabel('Norm', { exact: true });
+      return { page, opening: await slowestPaint(page, () => trigger.click()) };
+    };
 
-    const opening = await slowestPaint(page, () => trigger.click());
+    const opening = await median(async () => (await openList()).opening);
+    const { page } = await openList();
     const typing = await slowestPaint(page, () => page.keyboard.type(QUERY, { delay: 60 }));
     const deleting = await slowestPaint(page, async () => {
       for (const _letter of QUERY) await page.keyboard.press('Backspace', { delay: 60 });
@@ -19,7 +23,7 @@ export default async function measure() {
       for (let step = 0; step < 40; step++) await page.keyboard.press('ArrowDown', { delay: 30 });
     });
     await page.getByRole('option').nth(3).hover();
-    const frame = await longestFrame(page);
+    const frame = await median(() => longestFrame(page));
 
     return [
       { name: 'Opening for the first time, input to next paint', value: `${opening} ms` },

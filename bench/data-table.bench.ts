@@ -1,6 +1,4 @@
-import { longestFrame, openSlowGallery, slowestPaint } from './slowGallery';
-
-const ROUNDS = 7;
+import { longestFrame, median, openSlowGallery, slowestPaint } from './slowGallery';
 
 /** A table of 5,000 rows under the hands of someone who sorts and searches, and a longer one to scroll. */
 export default async function measure() {
@@ -21,7 +19,7 @@ export default async function measure() {
 
     const longPage = await gallery.openPage('page=data-table-long&rows=10000');
     await longPage.getByTestId('scroller').hover();
-    const frame = await longestFrame(longPage);
+    const frame = await median(() => longestFrame(longPage));
 
     return [
       {
@@ -40,10 +38,4 @@ export default async function measure() {
   } finally {
     await gallery.close();
   }
-}
-
-async function median(measureOnce: () => Promise<number>) {
-  const values: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) values.push(await measureOnce());
-  return values.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)];
 }

@@ -60,15 +60,24 @@ export async function longestFrame(page: Page) {
   await page.evaluate(`
     let last = performance.now();
     globalThis.longest = 0;
-    requestAnimationFrame(function next(now) {
+    globalThis.nextFrame = requestAnimationFrame(function watch(now) {
       longest = Math.max(longest, now - last);
       last = now;
-      requestAnimationFrame(next);
+      nextFrame = requestAnimationFrame(watch);
     });
   `);
   for (let turn = 0; turn < 120; turn++) {
     await page.mouse.wheel(0, 300);
     await page.waitForTimeout(16);
   }
-  return Math.round(await page.evaluate<number>('longest'));
+  return Math.round(await page.evaluate<number>('cancelAnimationFrame(nextFrame); longest'));
+}
+
+const ROUNDS = 7;
+
+/** The middle of several measurements: what only one of them shows is the machine's own doing. */
+export async function median(measureOnce: () => Promise<number>) {
+  const values: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) values.push(await measureOnce());
+  return values.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)];
 }

@@ -258,6 +258,19 @@ const page: GalleryPage = {
         );
       },
     },
+    {
+      title: 'Eine lange Seite',
+      note: 'Wie viel unter einem Dialog steht, darf ihn nicht aufhalten.',
+      Example: () => (
+        <ul className="flex flex-wrap gap-x-3">
+          {Array.from({ length: 1500 }, (_, index) => (
+            <li key={index}>
+              <a href={`#paragraf-${index + 1}`}>§ {index + 1}</a>
+            </li>
+          ))}
+        </ul>
+      ),
+    },
   ],
 };
 

@@ -5,7 +5,9 @@ import { localAddresses } from './addresses';
 import { ended, startProcess } from './processes';
 
 const root = resolve(import.meta.dirname, '..');
-const stamp = resolve(root, 'dist-desktop/built-for.json');
+const program = resolve(root, 'dist-desktop/main.js');
+// Every build empties this folder: one with other settings, for a release, takes the stamp away.
+const stamp = resolve(root, 'dist/.built-for.json');
 const sources = [
   'src',
   'packages',
@@ -24,7 +26,7 @@ export async function buildProgram() {
   const env = buildSettings();
   // Read before the build: what changes while it runs belongs to the next one.
   const wanted = JSON.stringify({ env, newestChange: newestChange() });
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return true;
+  if (existsSync(program) && existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return true;
 
   console.log('Building …');
   const vite = startProcess(

@@ -314,14 +314,18 @@ test('a phone app that is too old says how to update it, once nothing is unsaved
   await page.addInitScript(() =>
     Object.assign(window, { isVeltranaMobileApp: true, veltranaAppVersion: '1.9.0' }),
   );
-  await page.reload({ waitUntil: 'networkidle' });
+  let answers = 0;
+  page.on('response', (response) => {
+    if (response.url().includes('mobileApp.getMinimumVersion')) answers += 1;
+  });
+  await page.reload();
+  await eventually(() => answers).toBe(1);
   await page.evaluate(() => pageHandles.holdUnsavedText());
 
   app.backend.switches.minimumPhoneVersion = '1.10.0';
-  const answer = page.waitForResponse('**/mobileApp.getMinimumVersion*');
   await page.clock.fastForward(300_000);
   await page.evaluate(() => ['offline', 'online'].forEach((name) => window.dispatchEvent(new Event(name))));
-  await (await answer).finished();
+  await eventually(() => answers).toBe(2);
   await page.getByRole('button', { name: 'Anmelden', exact: true }).click({ trial: true });
 
   await page.evaluate(() => pageHandles.saveText());

@@ -20,9 +20,10 @@ export const Route = createFileRoute('/_authed')({
       },
     });
   },
-  loader: ({ context: { user } }) => {
+  loader: ({ context: { auth } }) => {
+    const user = auth.isAuthenticated ? auth.user : undefined;
     authEntriesActions.forgetPassword();
-    void reportLanding(user.id);
+    if (user) void reportLanding(user.id);
     return { user };
   },
   component: AuthedLayout,

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { AppearancePage } from '@/components/account/profile/AppearancePage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/appearance')({
-  component: UnderConstruction,
+  component: AppearancePage,
 });

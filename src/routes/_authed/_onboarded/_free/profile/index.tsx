@@ -1,7 +1,7 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 import { z } from 'zod';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ProfileDetailsPage } from '@/components/account/profile/ProfileDetailsPage';
 import { optionalSearchParam } from '@/lib/searchParams';
 
 /** Links from outside name the page of the profile as a tab. */
@@ -20,5 +20,5 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/profile/')({
   beforeLoad: ({ search: { tab, ...search } }) => {
     if (tab && tab !== 'profile-details') throw redirect({ to: PAGE_BY_TAB[tab], search });
   },
-  component: UnderConstruction,
+  component: ProfileDetailsPage,
 });

@@ -1,0 +1,30 @@
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
+
+import { AppearanceToggle } from '@/components/app-shell/appearance-menu';
+
+import { ProfileScreen } from './ProfileScreen';
+
+export function AppearancePage() {
+  return (
+    <ProfileScreen title="Darstellung" description="Wähle, wie Veltrana für dich aussieht.">
+      <Card>
+        <CardHeader>
+          <CardTitle role="heading" aria-level={2}>
+            Farbmodus
+          </CardTitle>
+          <CardDescription>
+            Hell ist der Standard. System folgt der Darstellung deines Geräts.
+          </CardDescription>
+        </CardHeader>
+        <CardContent className="flex flex-col gap-3">
+          <div className="max-w-sm">
+            <AppearanceToggle />
+          </div>
+          <p className="text-muted-foreground text-sm">
+            Deine Auswahl wird in diesem Browser gespeichert und gilt für alle Seiten.
+          </p>
+        </CardContent>
+      </Card>
+    </ProfileScreen>
+  );
+}

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+
+import {
+  AppShellPage,
+  type AppShellPageWidth,
+  AppShellSidebarButton,
+} from '@/components/app-shell/app-shell';
+import {
+  PageHeader,
+  PageHeaderActions,
+  PageHeaderContent,
+  PageHeaderDescription,
+  PageHeaderEyebrow,
+  PageHeaderNav,
+  PageHeaderTitle,
+} from '@/components/app-shell/layout-kit/page-header';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+
+type ProfileScreenProps = {
+  title: string;
+  description?: ReactNode;
+  actions?: ReactNode;
+  width?: AppShellPageWidth;
+  children: ReactNode;
+};
+
+/** The frame of every page of the profile. */
+export function ProfileScreen({
+  title,
+  description,
+  actions,
+  width = 'narrow',
+  children,
+}: ProfileScreenProps) {
+  usePageTitleUpdate(title);
+  const isMobile = useIsMobile();
+
+  return (
+    <AppShellPage width={width}>
+      <PageHeader>
+        {!isMobile && (
+          <PageHeaderNav>
+            <AppShellSidebarButton />
+          </PageHeaderNav>
+        )}
+        <PageHeaderContent>
+          <PageHeaderEyebrow>Profil</PageHeaderEyebrow>
+          <PageHeaderTitle>{title}</PageHeaderTitle>
+          {description && <PageHeaderDescription>{description}</PageHeaderDescription>}
+        </PageHeaderContent>
+        {actions && <PageHeaderActions>{actions}</PageHeaderActions>}
+      </PageHeader>
+      {children}
+    </AppShellPage>
+  );
+}

@@ -1,3 +1,4 @@
+import { SUPPORT_VIEW_CHALLENGE_MESSAGE_TYPE } from '@veltrana/shared/support-view';
 import { z } from 'zod';
 
 import type { Area } from '../area';
@@ -24,7 +25,7 @@ export const supportView = {
       const session = await readSession(request, backend);
       return Response.json({
         customer: { displayName: session?.user.name },
-        staff: { displayName: 'Der Support' },
+        staff: { displayName: 'Jonas vom Support' },
         expiresAt: new Date(grant.expiresAt).toISOString(),
       });
     },
@@ -68,7 +69,7 @@ const OPEN_SUPPORT_VIEW = `
     const email = new FormData(event.target).get('email');
     const view = window.open(webApp + '/support-view/start');
     window.addEventListener('message', async ({ data, origin, source }) => {
-      if (origin !== webApp || source !== view || data.type !== 'veltrana:support-view-challenge') return;
+      if (origin !== webApp || source !== view || data.type !== '${SUPPORT_VIEW_CHALLENGE_MESSAGE_TYPE}') return;
       const body = JSON.stringify({ email, challenge: data.challenge });
       const { id, code } = await (await fetch('/support', { method: 'POST', body })).json();
       view.location = webApp + '/support-view#' + new URLSearchParams({ grant: id, code });

@@ -20,7 +20,6 @@ const AREAS = [
   { to: '/guides', title: 'Erstsemester-Guide' },
   { to: '/onboarding', title: 'Onboarding' },
   { to: '/profile', title: 'Profil' },
-  { to: '/support-view', title: 'Supportansicht' },
 ];
 
 /** Stands where a screen is still to come. */

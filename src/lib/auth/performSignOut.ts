@@ -1,7 +1,7 @@
 import { toast } from '@/lib/errorHandling/toast';
 import { logger, reportError } from '@/lib/logger';
-import { endSupportView } from '@/lib/support-view/endSupportView';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
+import { endSupportView } from '@/lib/support-view/supportViewApi';
 
 import { webAuthClient } from './webAuthClient';
 

@@ -1,6 +1,8 @@
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
+import { SUPPORT_VIEW_PATH } from './support-view';
+
 type SupportViewState = {
   codeVerifier: string | null; // made by this tab to prove that the hand-over is its own
   grantId: string | null; // while staff look at a customer's account in this tab
@@ -26,8 +28,16 @@ export function getSupportViewGrantId() {
   return useSupportViewStore.getState().grantId;
 }
 
+export function getSupportViewCodeVerifier() {
+  return useSupportViewStore.getState().codeVerifier;
+}
+
+export function useIsSupportView() {
+  return useSupportViewStore(({ grantId }) => grantId !== null);
+}
+
 /** Whether this tab shows a customer's account to staff, or is about to. */
 export function isSupportViewTab() {
   if (typeof window === 'undefined') return false;
-  return getSupportViewGrantId() !== null || window.location.pathname.startsWith('/support-view');
+  return getSupportViewGrantId() !== null || window.location.pathname.startsWith(SUPPORT_VIEW_PATH);
 }

@@ -1,10 +1,14 @@
 import { createFileRoute } from '@tanstack/react-router';
 import { z } from 'zod';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { SupportViewPage } from '@/components/app-shell/support-view/SupportViewPage';
 import { optionalSearchParam } from '@/lib/searchParams';
 
 export const Route = createFileRoute('/support-view/')({
   validateSearch: z.object({ ended: optionalSearchParam(z.string().min(1).max(64)) }),
-  component: UnderConstruction,
+  component: SupportViewRoute,
 });
+
+function SupportViewRoute() {
+  return <SupportViewPage ended={Route.useSearch().ended} />;
+}

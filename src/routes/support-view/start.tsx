@@ -1,5 +1,5 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { SupportViewStartPage } from '@/components/app-shell/support-view/SupportViewStartPage';
 
-export const Route = createFileRoute('/support-view/start')({ component: UnderConstruction });
+export const Route = createFileRoute('/support-view/start')({ component: SupportViewStartPage });

@@ -1,5 +1,6 @@
 import { getRouteApi, Outlet, useMatches } from '@tanstack/react-router';
 
+import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
 import { Lightbox } from '../content/Lightbox';
@@ -8,6 +9,7 @@ import { AppRailNav } from './AppRailNav';
 import { BottomTabBar } from './BottomTabBar';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebar';
 import { MobileTopBar } from './MobileTopBar';
+import { SupportViewBanner } from './support-view/SupportViewBanner';
 
 const authedRoute = getRouteApi('/_authed');
 
@@ -15,6 +17,7 @@ const authedRoute = getRouteApi('/_authed');
 export function AuthedLayout() {
   const { user } = authedRoute.useLoaderData();
   if (!user) throw new Error('User not found in authed route');
+  const isSupportView = useIsSupportView();
   const hasOwnFrame = useMatches({
     select: (matches) => matches.some(({ routeId }) => AUTHED_ROUTES_WITHOUT_APP_SHELL.includes(routeId)),
   });
@@ -22,6 +25,7 @@ export function AuthedLayout() {
   return (
     <>
       <Lightbox />
+      {isSupportView && <SupportViewBanner />}
       {hasOwnFrame ? <Outlet /> : <FramedPage />}
     </>
   );

@@ -26,19 +26,16 @@ import {
   AppRailItem,
   AppRailLogo,
   AppRailMenu,
-  AppRailTooltip,
   AppShellPage,
   AppShellProvider,
-  AppShellSidebarButton,
-  AppSidebarHeader,
   AppSidebarPerson,
   AppTitleBarFrame,
   AppTitleBarGroup,
   AppTitleBarPortal,
   AppTitleBarSearch,
-  AppTitleBarSidebarButton,
   useAppRailLayout,
 } from '@/components/app-shell/app-shell';
+import { AppRailTooltip } from '@/components/app-shell/AppRailTooltip';
 import {
   PageHeader,
   PageHeaderActions,
@@ -64,6 +61,11 @@ import {
   AppRailMore,
   AppUserMenuHeader,
 } from '@/components/app-shell/rail-menus';
+import {
+  AppShellSidebarButton,
+  AppSidebarHeader,
+  AppTitleBarSidebarButton,
+} from '@/components/app-shell/sidebar-toggles';
 import { VeltranaLogo } from '@/components/app-shell/VeltranaLogo';
 
 import { FrameWindow } from '../FrameWindow';

@@ -1,5 +1,4 @@
 import { Outlet, rootRouteId, useRouteContext } from '@tanstack/react-router';
-import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { removeInitialShell } from '@/boot/removeInitialShell';
@@ -52,12 +51,10 @@ export function RootLayout() {
           <ConsentGate key={userId ?? 'anonymous'} userId={userId} />
         </ErrorBoundary>
       )}
-      <TooltipProvider>
-        <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
-          <Outlet />
-          <Toaster position={isMobile ? 'top-center' : undefined} />
-        </div>
-      </TooltipProvider>
+      <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
+        <Outlet />
+        <Toaster position={isMobile ? 'top-center' : undefined} />
+      </div>
     </>
   );
 }

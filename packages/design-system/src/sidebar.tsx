@@ -1,19 +1,16 @@
 import type { VariantProps } from 'class-variance-authority';
-import { PanelLeftClose, PanelLeftOpen } from 'lucide-react';
 import { Slot } from 'radix-ui';
 import {
   type ComponentProps,
   type KeyboardEvent,
-  type MouseEvent,
   type PointerEvent,
   useEffectEvent,
   useLayoutEffect,
   useRef,
   useState,
 } from 'react';
-import { createPortal, flushSync } from 'react-dom';
+import { createPortal } from 'react-dom';
 
-import { Button } from './button';
 import {
   clampSidebarWidth,
   SIDEBAR_DEFAULT_WIDTH,
@@ -23,10 +20,10 @@ import {
   useSidebar,
 } from './sidebar-state';
 import { Skeleton } from './skeleton';
-import { Tooltip, TooltipContent, TooltipTrigger } from './tooltip';
 import { classVariants, mergeClassNames } from './utils';
 
 export { SidebarProvider, useSidebar } from './sidebar-state';
+export { SidebarTrigger } from './sidebar-trigger';
 
 type SidebarProps = ComponentProps<'nav'> & {
   /** `none`: a plain column for places that need no state, such as a sheet. */
@@ -172,49 +169,6 @@ function widthByKey(key: string, width: number) {
     default:
       return null;
   }
-}
-
-/** The toggle. Several may exist: one in the sidebar and one in the page that stands in while it is closed. */
-export function SidebarTrigger({ onClick, ...props }: ComponentProps<typeof Button>) {
-  const { open, toggleSidebar } = useSidebar();
-  const label = open ? 'Menü ausblenden' : 'Menü einblenden';
-
-  function toggle(event: MouseEvent<HTMLButtonElement>) {
-    onClick?.(event);
-    const wrapper = event.currentTarget.closest('[data-slot="sidebar-wrapper"]');
-    const isKeyboardClick = event.detail === 0;
-
-    flushSync(toggleSidebar); // focus can only move to a trigger that is no longer inert
-    if (isKeyboardClick) focusReachableTrigger(wrapper);
-  }
-
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button
-          type="button"
-          variant="ghost"
-          size="icon-sm"
-          data-sidebar="trigger"
-          aria-expanded={open}
-          aria-label={label}
-          onClick={toggle}
-          {...props}
-        >
-          {open ? <PanelLeftClose /> : <PanelLeftOpen />}
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
-  );
-}
-
-/** The window's title bar shows a trigger too, outside the wrapper. */
-function focusReachableTrigger(wrapper: Element | null) {
-  const reachable = [wrapper, document]
-    .flatMap((place) => Array.from(place?.querySelectorAll<HTMLElement>('[data-sidebar="trigger"]') ?? []))
-    .find((trigger) => !trigger.closest('[inert]'));
-  reachable?.focus();
 }
 
 /** The main area beside the sidebar. */

@@ -1,14 +1,25 @@
 import { Tooltip as TooltipPrimitive } from 'radix-ui';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, createContext, use } from 'react';
 
 import { mergeClassNames } from './utils';
 
-/** Mounted once around the page. A label waits until a passing pointer has had time to move on. */
+const HasProviderContext = createContext(false);
+
+/** Around many labels: a pointer that has waited for one sees the next at once. */
 export function TooltipProvider(props: ComponentProps<typeof TooltipPrimitive.Provider>) {
-  return <TooltipPrimitive.Provider delayDuration={400} skipDelayDuration={300} {...props} />;
+  return (
+    <HasProviderContext value>
+      <TooltipPrimitive.Provider delayDuration={400} skipDelayDuration={300} {...props} />
+    </HasProviderContext>
+  );
 }
 
-export const Tooltip = TooltipPrimitive.Root;
+export function Tooltip(props: ComponentProps<typeof TooltipPrimitive.Root>) {
+  const hasProvider = use(HasProviderContext);
+  const tooltip = <TooltipPrimitive.Root {...props} />;
+  return hasProvider ? tooltip : <TooltipProvider>{tooltip}</TooltipProvider>;
+}
+
 export const TooltipTrigger = TooltipPrimitive.Trigger;
 
 export function TooltipContent({

@@ -1,4 +1,5 @@
 import { getRouteApi, Outlet, useMatches } from '@tanstack/react-router';
+import { TooltipProvider } from '@veltrana/design-system/tooltip';
 
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
@@ -23,11 +24,12 @@ export function AuthedLayout() {
   });
 
   return (
-    <>
+    // Here and not around every page: those for signing in show no labels, and load sooner without them.
+    <TooltipProvider>
       <Lightbox />
       {isSupportView && <SupportViewBanner />}
       {hasOwnFrame ? <Outlet /> : <FramedPage />}
-    </>
+    </TooltipProvider>
   );
 }
 

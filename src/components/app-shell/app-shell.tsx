@@ -1,12 +1,5 @@
 import { Kbd } from '@veltrana/design-system/kbd';
-import {
-  SidebarHeader,
-  SidebarInset,
-  SidebarProvider,
-  SidebarTrigger,
-  useSidebar,
-} from '@veltrana/design-system/sidebar';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { SidebarInset, SidebarProvider, useSidebar } from '@veltrana/design-system/sidebar';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Search } from 'lucide-react';
 import { Slot } from 'radix-ui';
@@ -15,7 +8,6 @@ import {
   createContext,
   type CSSProperties,
   type MouseEvent,
-  type ReactElement,
   type ReactNode,
   use,
   useLayoutEffect,
@@ -110,27 +102,6 @@ export function AppTitleBarGroup({ className, ...props }: ComponentProps<'div'>)
       className={mergeClassNames('flex items-center gap-0.5', className)}
       {...props}
     />
-  );
-}
-
-// Hidden toggles stay mounted and give up their width, so that what follows glides into place.
-const standInToggleClasses = [
-  'flex w-8 shrink-0 transition-[width,margin,opacity] duration-200 ease-linear motion-reduce:transition-none',
-  'data-[state=hidden]:w-0 data-[state=hidden]:opacity-0',
-];
-
-/** Opens the closed sidebar from the title bar. */
-export function AppTitleBarSidebarButton() {
-  const { open } = useSidebar();
-  return (
-    <span
-      data-slot="app-title-bar-sidebar-button"
-      data-state={open ? 'hidden' : 'shown'}
-      inert={open}
-      className={mergeClassNames(standInToggleClasses, 'data-[state=hidden]:-me-2')}
-    >
-      <SidebarTrigger />
-    </span>
   );
 }
 
@@ -265,19 +236,6 @@ export function AppRailBadge({ className, ...props }: ComponentProps<'span'>) {
   );
 }
 
-/** Hands what it is given to its trigger, so that it can itself be what opens a menu. */
-export function AppRailTooltip({
-  label,
-  ...props
-}: Omit<ComponentProps<typeof TooltipTrigger>, 'asChild'> & { label: ReactNode; children: ReactElement }) {
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild {...props} />
-      <TooltipContent side="right">{label}</TooltipContent>
-    </Tooltip>
-  );
-}
-
 export function AppRailFooter({ className, ...props }: ComponentProps<'div'>) {
   return (
     <div
@@ -343,25 +301,6 @@ export function useAppRailLayout(mainCount: number, extraCount: number) {
 /** Shared with the placeholder that stands in for the sidebar while the page loads. */
 export const APP_SIDEBAR_HEADER_CLASS = 'gap-0 pt-5 pb-2 pl-5.5';
 
-export function AppSidebarHeader({
-  title,
-  description,
-  className,
-  children,
-  ...props
-}: Omit<ComponentProps<typeof SidebarHeader>, 'title'> & { title: ReactNode; description?: ReactNode }) {
-  return (
-    <SidebarHeader className={mergeClassNames(APP_SIDEBAR_HEADER_CLASS, className)} {...props}>
-      <div className="flex items-center justify-between gap-2">
-        <h2 className="type-card-title truncate">{title}</h2>
-        <SidebarTrigger />
-      </div>
-      {description && <p className="text-muted-foreground text-sm">{description}</p>}
-      {children}
-    </SidebarHeader>
-  );
-}
-
 export function AppSidebarPerson({
   avatar,
   name,
@@ -392,22 +331,6 @@ export function AppSidebarPerson({
 }
 
 // Page ---------------------------------------------------------------------------------------------------------
-
-/** Opens the closed sidebar from a page's header. */
-export function AppShellSidebarButton() {
-  const { open } = useSidebar();
-  const isHidden = useIsAppShellSidebarSuppressed() || open;
-  return (
-    <span
-      data-slot="app-shell-sidebar-button"
-      data-state={isHidden ? 'hidden' : 'shown'}
-      inert={isHidden}
-      className={mergeClassNames(standInToggleClasses, 'not-only:data-[state=hidden]:-me-2')}
-    >
-      <SidebarTrigger />
-    </span>
-  );
-}
 
 const APP_SHELL_PAGE_WIDTHS = {
   wide: 'max-w-[80rem]',

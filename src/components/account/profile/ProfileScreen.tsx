@@ -1,10 +1,6 @@
 import type { ReactNode } from 'react';
 
-import {
-  AppShellPage,
-  type AppShellPageWidth,
-  AppShellSidebarButton,
-} from '@/components/app-shell/app-shell';
+import { AppShellPage, type AppShellPageWidth } from '@/components/app-shell/app-shell';
 import {
   PageHeader,
   PageHeaderActions,
@@ -14,6 +10,7 @@ import {
   PageHeaderNav,
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
+import { AppShellSidebarButton } from '@/components/app-shell/sidebar-toggles';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 

@@ -1,0 +1,63 @@
+import { SidebarHeader, SidebarTrigger, useSidebar } from '@veltrana/design-system/sidebar';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { ComponentProps, ReactNode } from 'react';
+
+import { APP_SIDEBAR_HEADER_CLASS, useIsAppShellSidebarSuppressed } from './app-shell';
+
+// Apart from the rest of the frame: pages without a session draw parts of that one, but never a toggle's label.
+
+export function AppSidebarHeader({
+  title,
+  description,
+  className,
+  children,
+  ...props
+}: Omit<ComponentProps<typeof SidebarHeader>, 'title'> & { title: ReactNode; description?: ReactNode }) {
+  return (
+    <SidebarHeader className={mergeClassNames(APP_SIDEBAR_HEADER_CLASS, className)} {...props}>
+      <div className="flex items-center justify-between gap-2">
+        <h2 className="type-card-title truncate">{title}</h2>
+        <SidebarTrigger />
+      </div>
+      {description && <p className="text-muted-foreground text-sm">{description}</p>}
+      {children}
+    </SidebarHeader>
+  );
+}
+
+/** Opens the closed sidebar from a page's header. */
+export function AppShellSidebarButton() {
+  const { open } = useSidebar();
+  const isHidden = useIsAppShellSidebarSuppressed() || open;
+  return (
+    <span
+      data-slot="app-shell-sidebar-button"
+      data-state={isHidden ? 'hidden' : 'shown'}
+      inert={isHidden}
+      className={mergeClassNames(standInToggleClasses, 'not-only:data-[state=hidden]:-me-2')}
+    >
+      <SidebarTrigger />
+    </span>
+  );
+}
+
+/** Opens the closed sidebar from the title bar. */
+export function AppTitleBarSidebarButton() {
+  const { open } = useSidebar();
+  return (
+    <span
+      data-slot="app-title-bar-sidebar-button"
+      data-state={open ? 'hidden' : 'shown'}
+      inert={open}
+      className={mergeClassNames(standInToggleClasses, 'data-[state=hidden]:-me-2')}
+    >
+      <SidebarTrigger />
+    </span>
+  );
+}
+
+// Hidden toggles stay mounted and give up their width, so that what follows glides into place.
+const standInToggleClasses = [
+  'flex w-8 shrink-0 transition-[width,margin,opacity] duration-200 ease-linear motion-reduce:transition-none',
+  'data-[state=hidden]:w-0 data-[state=hidden]:opacity-0',
+];

@@ -3,19 +3,23 @@ import type { AnyRouter } from '@trpc/server';
 import type { Area } from './area';
 import { attribution } from './attribution/area';
 import { authentication } from './authentication/area';
+import { caisy } from './caisy/area';
 import { collections } from './collections/area';
 import { dataExport } from './data-export/area';
 import { desktop } from './desktop/area';
 import { events } from './events/area';
 import { flashcards } from './flashcards/area';
+import { forum } from './forum/area';
 import { health } from './health/area';
 import { lernplaner } from './lernplaner/area';
 import { mailbox } from './mailbox/area';
 import { mobileApp } from './mobile-app/area';
 import { monitoring } from './monitoring/area';
+import { notifications } from './notifications/area';
 import { productAnalytics } from './product-analytics/area';
 import { referral } from './referral/area';
 import { reports } from './reports/area';
+import { search } from './search/area';
 import { supportView } from './support-view/area';
 import { surveys } from './surveys/area';
 import { switches } from './switches/area';
@@ -29,18 +33,22 @@ export const areas = {
   users, // first, as the other areas' tables and sample data are about people
   authentication,
   attribution,
+  caisy,
   collections,
   dataExport,
   desktop,
   flashcards,
+  forum,
   internalUseOnly_utils: health,
   lernplaner,
   mailbox,
   mobileApp,
   monitoring,
+  notifications,
   productAnalytics,
   referral,
   reports,
+  search,
   sse: events,
   supportView,
   surveys,

@@ -56,6 +56,7 @@ export const users = {
         profilePicture: pictureOf(ctx, profile.pictureKey),
         roles: [] as { identifier: string }[],
         cookieConsent: profile.cookieConsent ? cookieConsent.parse(JSON.parse(profile.cookieConsent)) : null,
+        lastSeenChangelogAt: profile.lastSeenChangelogAt ? new Date(profile.lastSeenChangelogAt) : null,
         wasMarkedAsActive: profile.markedAsActiveAt !== null,
       };
     }),

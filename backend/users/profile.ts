@@ -18,6 +18,7 @@ export type Profile = {
   cookieConsent: string | null; // JSON
   markedAsActiveAt: string | null;
   pictureKey: string | null;
+  lastSeenChangelogAt: string | null;
   /** The session that finished the sign-up with Google or Apple. */
   signUpSessionId: string | null;
 };
@@ -37,6 +38,7 @@ export const profileTables = [
     signUpSessionId text
   )`,
   'alter table profile add column pictureKey text',
+  'alter table profile add column lastSeenChangelogAt text',
 ];
 
 /**

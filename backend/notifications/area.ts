@@ -1,0 +1,33 @@
+import type { Area } from '../area';
+import { LENA, sampleUserId } from '../authentication/samplePeople';
+import { router, userProcedure } from '../trpc';
+import { addNotification, countUnread, notificationTables, type NotificationType } from './notifications';
+
+const HOUR_MS = 3_600_000;
+
+export const notifications = {
+  tables: notificationTables,
+  fill: (backend) => {
+    const userId = sampleUserId(backend, LENA);
+    for (const [typeIdentifier, senderName, hoursAgo, isRead] of SAMPLES) {
+      const createdAt = new Date(Date.now() - hoursAgo * HOUR_MS).toISOString();
+      const readAt = isRead ? createdAt : null;
+      addNotification(backend.db, { userId, typeIdentifier, senderName, createdAt, readAt });
+    }
+  },
+  procedures: router({
+    getAmountOfUnreadNotifications: userProcedure.query(({ ctx: { db, user } }) => ({
+      count: countUnread(db, user.id),
+    })),
+  }),
+} satisfies Area;
+
+// Lena asked something last night, and has not looked since.
+const SAMPLES: [NotificationType, senderName: string, hoursAgo: number, isRead: boolean][] = [
+  ['answerToForumQuestionPosted', 'Jonas Weber', 2, false],
+  ['answerToForumQuestionPosted', 'Aylin Demir', 7, false],
+  ['forumQuestionUpvoted', 'Aylin Demir', 7, false],
+  ['forumAnswerAccepted', 'Paul Krüger', 50, true],
+  ['replyToForumAnswerPosted', 'Paul Krüger', 53, true],
+  ['forumAnswerUpvoted', 'Miriam Vogt', 190, true],
+];

@@ -1,36 +1,50 @@
 import { type ChangeEvent, type SubmitEvent, useState } from 'react';
 import type { z } from 'zod';
 
-type Texts = Record<string, string>;
+/** Texts, and choices that are null until somebody makes them. */
+type FormValues = Record<string, string | null>;
+type Messages = Record<string, string>;
 
 /**
- * Text fields that follow a schema. A field is checked from the moment somebody leaves it, and all are when the form
- * is sent. What is sent is what was typed: the schema judges, it doesn't change.
+ * Fields that follow a schema. A field is checked from the moment somebody leaves it, and all are when the form is
+ * sent. What is sent is what was entered: the schema judges, it doesn't change.
  */
-export function useForm<Values extends Texts>(schema: z.ZodType<unknown, Values>, initialValues: Values) {
+export function useForm<Values extends FormValues>(
+  schema: z.ZodType<unknown, Values>,
+  initialValues: Values,
+) {
   const [values, setValues] = useState(initialValues);
+  const [savedValues, setSavedValues] = useState(initialValues);
   const [checkedNames, setCheckedNames] = useState<readonly string[]>([]);
   /** What the backend had to say about a value, until it changes. */
-  const [refusals, setRefusals] = useState<Texts>({});
+  const [refusals, setRefusals] = useState<Messages>({});
 
   const messages = checkedNames.length > 0 ? findMessages(schema, values) : {};
 
+  function setValue<Name extends keyof Values & string>(name: Name, value: Values[Name]) {
+    setValues((current) => ({ ...current, [name]: value }));
+    setRefusals(({ [name]: _settled, ...others }) => others);
+  }
+
   return {
     values,
+    isChanged: Object.keys(values).some((name) => values[name] !== savedValues[name]),
 
-    field: (name: keyof Values & string) => ({
+    field: <Name extends keyof Values & string>(name: Name) => ({
       name,
       value: values[name],
       error: refusals[name] ?? (checkedNames.includes(name) ? messages[name] : undefined),
       onBlur: () => afterPress(() => setCheckedNames((names) => [...names, name])),
-      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => {
-        setValues((current) => ({ ...current, [name]: target.value }));
-        setRefusals(({ [name]: _settled, ...others }) => others);
-      },
+      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => setValue(name, target.value as Values[Name]),
     }),
+
+    setValue,
 
     refuse: (name: keyof Values & string, message: string) =>
       setRefusals((current) => ({ ...current, [name]: message })),
+
+    /** From here on, only other values count as changed. */
+    markSaved: setSavedValues,
 
     /** Sends what is valid. Otherwise the first field in need of a change gets the focus. */
     handleSubmit:
@@ -48,7 +62,7 @@ export function useForm<Values extends Texts>(schema: z.ZodType<unknown, Values>
 }
 
 /** The first message of each field. */
-function findMessages(schema: z.ZodType, values: Texts): Texts {
+function findMessages(schema: z.ZodType, values: FormValues): Messages {
   const issues = schema.safeParse(values).error?.issues ?? [];
   return Object.fromEntries(issues.map(({ message, path }) => [String(path[0]), message]).reverse());
 }

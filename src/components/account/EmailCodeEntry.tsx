@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
+import { CardContent, CardFooter } from '@veltrana/design-system/card';
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
 import { type ReactNode, type SubmitEvent, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
@@ -29,6 +29,7 @@ type EmailCodeEntryProps = {
   missingMailHint?: string;
   intro?: ReactNode;
   secondaryAction?: ReactNode;
+  /** `card` fills a `Card` that stands around it. */
   layout?: 'card' | 'stack';
 };
 
@@ -184,18 +185,16 @@ export function EmailCodeEntry({
 
   if (layout === 'card') {
     return (
-      <form noValidate onSubmit={handleSubmit}>
-        <Card>
-          <CardContent className="flex flex-col gap-6">
-            {intro}
-            {field}
-            {hint}
-          </CardContent>
-          <CardFooter className="flex-wrap justify-end gap-2 border-t">
-            {secondaryAction}
-            {submitButton}
-          </CardFooter>
-        </Card>
+      <form noValidate onSubmit={handleSubmit} className="flex flex-col gap-5">
+        <CardContent className="flex flex-col gap-6">
+          {intro}
+          {field}
+          {hint}
+        </CardContent>
+        <CardFooter className="flex-wrap justify-end gap-2 border-t">
+          {secondaryAction}
+          {submitButton}
+        </CardFooter>
       </form>
     );
   }

@@ -26,10 +26,10 @@ export function AppearanceToggle() {
       aria-label="Darstellung"
       value={useColorScheme()}
       onValueChange={chooseColorScheme}
-      className="flex w-full"
+      className="h-auto w-full"
     >
       {COLOR_SCHEME_OPTIONS.map(({ value, label, Icon }) => (
-        <ToggleGroupItem key={value} value={value} className="h-11 flex-1">
+        <ToggleGroupItem key={value} value={value} className="h-11">
           <Icon />
           {label}
         </ToggleGroupItem>

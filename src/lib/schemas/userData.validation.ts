@@ -7,6 +7,14 @@ import { GENDERS } from './validation';
 
 export const passwordSchema = z.string().min(8, 'Das Passwort muss mindestens 8 Zeichen lang sein');
 
+/** A new password, entered twice. */
+export const newPasswordSchema = z
+  .object({ newPassword: passwordSchema, newPasswordConfirm: passwordSchema })
+  .refine(({ newPassword, newPasswordConfirm }) => newPassword === newPasswordConfirm, {
+    path: ['newPasswordConfirm'],
+    message: 'Die Passwörter stimmen nicht überein',
+  });
+
 export const emailSchema = z.email('Bitte gib eine gültige E-Mail-Adresse ein');
 
 export const usernameSchema = z

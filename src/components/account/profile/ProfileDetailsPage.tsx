@@ -1,5 +1,6 @@
 import { useUserDetails } from '@/hooks/useUserDetails';
 
+import { PersonalDataForm } from './PersonalDataForm';
 import { ProfilePageError, ProfilePageLoading } from './ProfilePageState';
 import { ProfilePictureCard } from './ProfilePictureCard';
 import { ProfileScreen } from './ProfileScreen';
@@ -19,5 +20,10 @@ function Details() {
   const { userDetails, isLoading } = useUserDetails();
   if (isLoading) return <ProfilePageLoading height="h-96" />;
   if (!userDetails) return <ProfilePageError />;
-  return <ProfilePictureCard userDetails={userDetails} />;
+  return (
+    <>
+      <ProfilePictureCard userDetails={userDetails} />
+      <PersonalDataForm userDetails={userDetails} />
+    </>
+  );
 }

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ChangeEmailPage } from '@/components/account/profile/ChangeEmailPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/change-email')({
-  component: UnderConstruction,
+  component: ChangeEmailPage,
 });

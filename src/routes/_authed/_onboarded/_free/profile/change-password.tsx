@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ChangePasswordPage } from '@/components/account/profile/ChangePasswordPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/change-password')({
-  component: UnderConstruction,
+  component: ChangePasswordPage,
 });

@@ -1,0 +1,145 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { NEWCOMER, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+let app: WebApp;
+beforeAll(async () => {
+  app = await startWebApp();
+});
+afterAll(() => app?.stop());
+
+/** Lena, by the name that none of these tests changes. */
+async function open(path: string) {
+  const page = await app.visit(`/login?redirected-from=${path}`);
+  await signIn(page, 'lena-lernt');
+  await page.waitForURL(`**${path}`);
+  return page;
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const codeFor = async (email: string) => {
+  await expect.poll(() => app.backend.mailbox.read(email).length).toBeGreaterThan(0);
+  return app.backend.mailbox.read(email)[0]?.code ?? '';
+};
+
+test('a new address counts once its code is entered, also when the details cannot be read again', async () => {
+  const page = await open('/profile/change-email');
+  const address = page.getByLabel('Neue E-Mail-Adresse');
+  const code = page.getByLabel('Bestätigungscode');
+
+  await address.fill('lena.hoffmann@beispiel.de');
+  await page.keyboard.press('Enter');
+  await page.getByText(/darf nicht mit der aktuellen/).waitFor();
+  await address.fill('Lena.Hoffmann@beispiel.de');
+  await page.keyboard.press('Enter');
+  await page.getByText('Das ist schon deine aktuelle E-Mail-Adresse.').waitFor();
+
+  // Nobody learns here who else has an account.
+  await address.fill(NEWCOMER);
+  await page.keyboard.press('Enter');
+  await page.getByText('Gehört die Adresse schon zu einem anderen Konto').waitFor();
+  expect(app.backend.mailbox.read(NEWCOMER)).toEqual([]);
+  await button(page, 'Andere Adresse eingeben').click();
+  expect(await address.inputValue()).toBe(NEWCOMER);
+
+  const email = 'lena.neu@beispiel.de';
+  await address.fill(email);
+  await page.keyboard.press('Enter');
+  const sent = await codeFor(email);
+  await code.fill(sent === '000000' ? '111111' : '000000');
+  await page.getByText('Der Code stimmt nicht').waitFor();
+
+  await page.route('**/api/trpc/users.getUserDetails*', (route) => route.abort());
+  await code.fill(sent);
+  await page.getByText(`Du meldest dich ab jetzt mit ${email} an.`).waitFor();
+  await page.getByText(`Deine aktuelle E-Mail-Adresse ist ${email}`).waitFor();
+  expect(await address.inputValue()).toBe('');
+  expect(await button(page, 'Code senden').isDisabled()).toBe(true);
+});
+
+test('an expired code asks for a new one', async () => {
+  const page = await open('/profile/change-email');
+  const email = 'spaet@beispiel.de';
+  await page.getByLabel('Neue E-Mail-Adresse').fill(email);
+  await button(page, 'Code senden').click();
+  const sent = await codeFor(email);
+  app.backend.db.prepare('update verification set expiresAt = ?').run('2020-01-01T00:00:00.000Z');
+  await page.getByLabel('Bestätigungscode').fill(sent);
+  await page.getByText('abgelaufen').waitFor();
+  expect(await button(page, 'E-Mail-Adresse ändern').isDisabled()).toBe(true);
+});
+
+test('a password changes with the current one', async () => {
+  const page = await open('/profile/change-password');
+  const fill = async (current: string, next: string, repeated = next) => {
+    await page.getByLabel('Aktuelles Passwort').fill(current);
+    await page.getByLabel('Neues Passwort', { exact: true }).fill(next);
+    await page.getByLabel('Neues Passwort erneut eingeben').fill(repeated);
+    await page.keyboard.press('Enter');
+  };
+  await fill('', 'noch-besser-lernen', 'noch-besser');
+  await page.getByText('Bitte gib dein aktuelles Passwort ein').waitFor();
+  await page.getByText('Die Passwörter stimmen nicht überein').waitFor();
+  await fill('falsch-geraten', 'noch-besser-lernen');
+  await page.getByText('Das eingegebene Passwort ist falsch').waitFor();
+
+  await fill(SAMPLE_PASSWORD, 'noch-besser-lernen');
+  await page.getByText('Dein Passwort wurde erfolgreich geändert').waitFor();
+  expect(await page.getByLabel('Aktuelles Passwort').inputValue()).toBe('');
+  await fill('noch-besser-lernen', SAMPLE_PASSWORD);
+  await expect.poll(() => page.getByLabel('Aktuelles Passwort').inputValue()).toBe('');
+});
+
+test('personal data is saved, and a refusal keeps what was entered', async () => {
+  const page = await open('/profile');
+  const save = button(page, 'Änderungen speichern');
+  const name = page.getByLabel('Anzeigename (optional)');
+  await name.fill('Lena H.');
+  await name.fill('Lena Hoffmann');
+  expect(await save.isDisabled()).toBe(true);
+
+  await name.fill('Lena H.');
+  await page.getByRole('combobox', { name: 'Universität' }).click();
+  await page.getByPlaceholder('Universität suchen').fill('Köln');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Benutzername').fill('neu-hier');
+  await save.click();
+  await page.getByText('Dieser Benutzername ist bereits vergeben').waitFor();
+  expect(await name.inputValue()).toBe('Lena H.');
+
+  await page.getByLabel('Benutzername').fill('lena-lernt');
+  await save.click();
+  await page.getByText('Änderungen erfolgreich gespeichert').waitFor();
+  await expect.poll(() => save.isDisabled()).toBe(true);
+  await page.reload();
+  expect(await name.inputValue()).toBe('Lena H.');
+  expect(await page.getByRole('combobox', { name: 'Universität' }).textContent()).toBe('Universität zu Köln');
+});
+
+test('a profile picture is made small and shown; what is no picture is turned away', async () => {
+  const page = await open('/profile');
+  await button(page, 'Profilbild ändern').click();
+  const picker = page.getByLabel('Bild', { exact: true });
+  const send = button(page, 'Hochladen und speichern');
+
+  await picker.setInputFiles({ name: 'ich.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-') });
+  await page.getByText('Ungültige Datei').waitFor();
+  expect(await send.isDisabled()).toBe(true);
+
+  const picture = await page.screenshot({ clip: { x: 0, y: 0, width: 600, height: 300 } });
+  await picker.setInputFiles({ name: 'ICH.PNG', mimeType: 'image/png', buffer: picture });
+  await page.route('**/files/*', (route) => route.fulfill({ status: 503 }));
+  await send.click();
+  await page.getByText('Es ist ein Fehler beim Hochladen').waitFor();
+  await page.unroute('**/files/*');
+  await send.click();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  const shown = page.getByAltText('Profilbild', { exact: true });
+  await shown.waitFor();
+  expect(
+    await shown.evaluate((image: HTMLImageElement) => [image.naturalWidth, image.naturalHeight]),
+  ).toEqual([150, 75]);
+});

@@ -1,0 +1,142 @@
+import { useMutation } from '@tanstack/react-query';
+import { Button } from '@veltrana/design-system/button';
+import { Card } from '@veltrana/design-system/card';
+import { TextField } from '@veltrana/design-system/TextField';
+import { useState } from 'react';
+import { z } from 'zod';
+
+import { useForm } from '@/hooks/useForm';
+import type { UserDetails } from '@/hooks/useUserDetails';
+import { api, queryClient } from '@/lib/api';
+import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import {
+  emailChangeErrorText,
+  isEmailFieldError,
+  redeemEmailChangeCode,
+  requestEmailChangeCode,
+} from '@/lib/auth/changeEmail';
+import type { SentCodeInfo } from '@/lib/auth/emailCode';
+import { emailSchema } from '@/lib/schemas/userData.validation';
+
+import { EmailCodeEntry } from '../EmailCodeEntry';
+import { ProfileAlert } from './ProfileAlert';
+import { ProfileCardHeader, ProfileForm } from './ProfileForm';
+
+const changeEmailSchema = z
+  .object({ currentEmail: emailSchema, newEmail: emailSchema })
+  .refine(({ currentEmail, newEmail }) => newEmail !== currentEmail, {
+    path: ['newEmail'],
+    message: 'Die neue E-Mail Adresse darf nicht mit der aktuellen E-Mail Adresse übereinstimmen.',
+  });
+
+type ChangeEmailFormProps = {
+  userDetails: UserDetails;
+  onChanged: (newEmail: string) => void;
+  onCodeSent: () => void;
+};
+
+/** First the new address, then the code that was sent there. */
+export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEmailFormProps) {
+  const { authProvider, email: currentEmail } = userDetails;
+  const isExternal = authProvider !== 'email';
+  const { field, handleSubmit, isChanged, refuse } = useForm(changeEmailSchema, {
+    currentEmail,
+    newEmail: '',
+  });
+  const [sentCode, setSentCode] = useState<SentCodeInfo>();
+  const [pendingEmail, setPendingEmail] = useState<string>();
+  const [failure, setFailure] = useState<string>();
+
+  async function sendCode(newEmail: string) {
+    const refusal = await requestEmailChangeCode(newEmail);
+    if (refusal) return refusal;
+    setSentCode({ email: newEmail, sentAt: Date.now() });
+    onCodeSent();
+  }
+
+  const request = useMutation({
+    networkMode: 'always', // offline it fails at once, and says so
+    async mutationFn(newEmail: string) {
+      setFailure(undefined);
+      const refusal = await sendCode(newEmail);
+      if (!refusal) setPendingEmail(newEmail);
+      else if (isEmailFieldError(refusal)) refuse('newEmail', emailChangeErrorText(refusal));
+      else setFailure(emailChangeErrorText(refusal));
+    },
+  });
+
+  return (
+    <>
+      {isExternal && (
+        <ProfileAlert variant="apricot" title="Anmeldung über einen externen Anbieter">
+          Du kannst deine E-Mail-Adresse nicht ändern, da du dich mit einem externen Anbieter angemeldet hast.
+          Möchtest du auf eine Anmeldung mit E-Mail-Adresse und Passwort umstellen, melde dich bitte bei
+          unserem Support.
+        </ProfileAlert>
+      )}
+      {failure && <ProfileAlert variant="scarlet">{failure}</ProfileAlert>}
+      <Card>
+        <ProfileCardHeader title="E-Mail-Adresse">
+          Deine aktuelle E-Mail-Adresse ist <strong>{currentEmail}</strong>
+        </ProfileCardHeader>
+        {pendingEmail ? (
+          <EmailCodeEntry
+            layout="card"
+            email={pendingEmail}
+            sentCode={sentCode}
+            intro={
+              <p>
+                Wir haben einen 6-stelligen Code an <strong>{pendingEmail}</strong> geschickt. Gib ihn hier
+                ein, dann ändern wir deine E-Mail-Adresse.
+              </p>
+            }
+            missingMailHint="Keine E-Mail bekommen? Schau auch im Spam-Ordner nach. Gehört die Adresse schon zu einem anderen Konto, schicken wir keinen Code."
+            submitLabel="E-Mail-Adresse ändern"
+            secondaryAction={
+              <Button type="button" variant="subtle" onClick={() => setPendingEmail(undefined)}>
+                Andere Adresse eingeben
+              </Button>
+            }
+            onResend={() => sendCode(pendingEmail)}
+            onSubmit={(code) => changeEmail(pendingEmail, code, onChanged)}
+          />
+        ) : (
+          <ProfileForm
+            submitLabel="Code senden"
+            disabled={!isChanged || isExternal}
+            loading={request.isPending}
+            onSubmit={handleSubmit(({ newEmail }) => request.mutate(newEmail))}
+          >
+            <TextField
+              id="profile-new-email"
+              label="Neue E-Mail-Adresse"
+              description="An diese Adresse schicken wir dir einen Code, mit dem du den Wechsel bestätigst."
+              placeholder="erika.mustermann@beispiel.de"
+              type="email"
+              inputMode="email"
+              autoComplete="email"
+              autoCapitalize="none"
+              autoCorrect="off"
+              spellCheck={false}
+              enterKeyHint="send"
+              autoFocus={sentCode !== undefined} // back from the code
+              disabled={isExternal}
+              {...field('newEmail')}
+            />
+          </ProfileForm>
+        )}
+      </Card>
+    </>
+  );
+}
+
+async function changeEmail(newEmail: string, code: string, onChanged: (newEmail: string) => void) {
+  await redeemEmailChangeCode(newEmail, code);
+  onChanged(newEmail);
+  // The address has changed, even if the details can't be read again now.
+  queryClient.setQueryData(
+    api.users.getUserDetails.queryKey(),
+    (details) => details && { ...details, email: newEmail },
+  );
+  await invalidateQueries.invalidateUserDetails();
+}

@@ -1,0 +1,92 @@
+import { useMutation } from '@tanstack/react-query';
+import { useState } from 'react';
+import { z } from 'zod';
+
+import { useForm } from '@/hooks/useForm';
+import { webAuthClient } from '@/lib/auth/webAuthClient';
+import { newPasswordSchema } from '@/lib/schemas/userData.validation';
+
+import { AuthErrorAlert } from '../AuthErrorAlert';
+import { PasswordField } from '../PasswordField';
+import { PasswordStrengthBar } from '../PasswordStrengthBar';
+import { ProfileAlert } from './ProfileAlert';
+import { ProfileFormCard } from './ProfileForm';
+
+const changePasswordSchema = newPasswordSchema.safeExtend({
+  currentPassword: z.string().min(1, 'Bitte gib dein aktuelles Passwort ein'),
+});
+
+export function ChangePasswordForm() {
+  const [changeCount, setChangeCount] = useState(0);
+  const change = useMutation({
+    networkMode: 'always', // offline it fails at once, and says so
+    async mutationFn({ currentPassword, newPassword }: z.output<typeof changePasswordSchema>) {
+      const { error } = await webAuthClient.changePassword({
+        currentPassword,
+        newPassword,
+        revokeOtherSessions: false,
+      });
+      if (error) throw error;
+    },
+    onSuccess: () => setChangeCount((count) => count + 1),
+  });
+
+  return (
+    <>
+      {change.isSuccess && (
+        <ProfileAlert variant="clover">Dein Passwort wurde erfolgreich geändert</ProfileAlert>
+      )}
+      <AuthErrorAlert error={change.error} />
+      {/* Begins anew after each change: emptied fields would complain as soon as somebody leaves them. */}
+      <Fields key={changeCount} isPending={change.isPending} onSubmit={change.mutate} />
+    </>
+  );
+}
+
+type FieldsProps = {
+  isPending: boolean;
+  onSubmit: (passwords: z.output<typeof changePasswordSchema>) => void;
+};
+
+function Fields({ isPending, onSubmit }: FieldsProps) {
+  const { field, handleSubmit, isChanged, values } = useForm(changePasswordSchema, {
+    currentPassword: '',
+    newPassword: '',
+    newPasswordConfirm: '',
+  });
+
+  return (
+    <ProfileFormCard
+      title="Neues Passwort"
+      description="Um dein Konto zu schützen, fragen wir zuerst dein aktuelles Passwort ab."
+      submitLabel="Passwort ändern"
+      disabled={!isChanged}
+      loading={isPending}
+      onSubmit={handleSubmit(onSubmit)}
+    >
+      <PasswordField
+        id="profile-current-password"
+        label="Aktuelles Passwort"
+        type="password"
+        autoComplete="current-password"
+        {...field('currentPassword')}
+      />
+      <PasswordField
+        id="profile-new-password"
+        label="Neues Passwort"
+        type="password"
+        autoComplete="new-password"
+        after={<PasswordStrengthBar password={values.newPassword} />}
+        {...field('newPassword')}
+      />
+      <PasswordField
+        id="profile-new-password-confirm"
+        label="Neues Passwort erneut eingeben"
+        type="password"
+        autoComplete="new-password"
+        enterKeyHint="go"
+        {...field('newPasswordConfirm')}
+      />
+    </ProfileFormCard>
+  );
+}

@@ -1,0 +1,213 @@
+import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
+import { Field, FieldError, FieldLabel } from '@veltrana/design-system/field';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import { TextField } from '@veltrana/design-system/TextField';
+import type { ReactNode } from 'react';
+import { z } from 'zod';
+
+import { useForm } from '@/hooks/useForm';
+import type { UserDetails } from '@/hooks/useUserDetails';
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { resetUniversityScopedQueries } from '@/lib/forum/universityScopedQueries';
+import { UNIVERSITY_NAMES } from '@/lib/schemas/universities';
+import {
+  genderSchema,
+  nullableNameSchema,
+  universitySchema,
+  usernameSchema,
+} from '@/lib/schemas/userData.validation';
+
+import { ProfileFormCard } from './ProfileForm';
+
+const useUpdateUserDetails = createMutation(api.users.updateUserDetails, {
+  toast: {
+    mode: 'progress',
+    loading: 'Änderungen werden gespeichert...',
+    success: 'Änderungen erfolgreich gespeichert',
+    errorTitle: 'Fehler beim Speichern',
+  },
+  onSuccess: (_saved, { university }) => resetUniversityScopedQueries(university),
+  invalidateQueries: [api.users.getUserDetails.queryKey()],
+});
+
+const SEMESTERS = Array.from({ length: 16 }, (_, semester) => String(semester));
+
+const nameSchema = z
+  .string()
+  .refine((name) => nullableNameSchema.safeParse(name).success, 'Gib mindestens 2 Zeichen ein');
+
+const personalDataSchema = z.object({
+  handle: usernameSchema,
+  displayName: nameSchema,
+  firstName: nameSchema,
+  lastName: nameSchema,
+  university: universitySchema.nullable(),
+  semester: z.enum(SEMESTERS).nullable(),
+  gender: genderSchema.nullable(),
+});
+
+type PersonalDataValues = z.input<typeof personalDataSchema>;
+
+const NO_ANSWER = { label: 'Keine Angabe', value: 'none' };
+
+const PROFILE_UNIVERSITY_OPTIONS = [
+  NO_ANSWER,
+  ...UNIVERSITY_NAMES.map((name) => ({ label: name, value: name })),
+];
+const PROFILE_SEMESTER_OPTIONS = [
+  NO_ANSWER,
+  ...SEMESTERS.map((semester) => ({ label: `${semester}. Semester`, value: semester })),
+];
+const PROFILE_GENDER_OPTIONS = [
+  NO_ANSWER,
+  { label: 'männlich', value: 'male' },
+  { label: 'weiblich', value: 'female' },
+  { label: 'divers', value: 'diverse' },
+];
+
+export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) {
+  const { field, handleSubmit, isChanged, markSaved, setValue } = useForm(
+    personalDataSchema,
+    valuesOf(userDetails),
+  );
+  const update = useUpdateUserDetails({
+    onSuccess: (_saved, values) => markSaved(values as PersonalDataValues),
+  });
+
+  const choice = (name: 'university' | 'semester' | 'gender') => {
+    const { error, onBlur, value } = field(name);
+    return {
+      trigger: { 'aria-invalid': error ? true : undefined, onBlur },
+      error,
+      control: {
+        value: value ?? '',
+        onValueChange: (chosen: string) =>
+          setValue(name, chosen === NO_ANSWER.value ? null : (chosen as PersonalDataValues[typeof name])),
+      },
+    };
+  };
+  const university = choice('university');
+  const semester = choice('semester');
+  const gender = choice('gender');
+
+  return (
+    <ProfileFormCard
+      title="Deine Angaben"
+      submitLabel="Änderungen speichern"
+      disabled={!isChanged}
+      loading={update.isPending}
+      onSubmit={handleSubmit((values) => update.mutate(values))}
+    >
+      <TextField
+        id="profile-handle"
+        label="Benutzername"
+        description="3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche"
+        autoComplete="off"
+        autoCapitalize="none"
+        autoCorrect="off"
+        spellCheck={false}
+        {...field('handle')}
+      />
+      <TextField
+        id="profile-display-name"
+        label="Anzeigename (optional)"
+        description="So erscheinst du im Forum."
+        placeholder="Max Mustermann"
+        autoComplete="nickname"
+        {...field('displayName')}
+      />
+      <div className="@page-sm/page:grid-cols-2 grid gap-6">
+        <TextField
+          id="profile-first-name"
+          label="Vorname (optional)"
+          placeholder="Maximilian"
+          autoComplete="given-name"
+          {...field('firstName')}
+        />
+        <TextField
+          id="profile-last-name"
+          label="Nachname (optional)"
+          placeholder="Mustermann"
+          autoComplete="family-name"
+          {...field('lastName')}
+        />
+      </div>
+      <ChoiceField id="profile-university" label="Universität (optional)" error={university.error}>
+        <Combobox
+          {...university.control}
+          options={PROFILE_UNIVERSITY_OPTIONS}
+          label="Universitäten"
+          searchPlaceholder="Universität suchen"
+          emptyText="Keine Universität gefunden"
+          phone="fullscreen"
+        >
+          <ComboboxTrigger
+            id="profile-university"
+            placeholder="Universität auswählen"
+            {...university.trigger}
+          />
+        </Combobox>
+      </ChoiceField>
+      <div className="@page-sm/page:grid-cols-2 grid gap-6">
+        <ChoiceField id="profile-semester" label="Semester (optional)" error={semester.error}>
+          <Combobox
+            {...semester.control}
+            options={PROFILE_SEMESTER_OPTIONS}
+            label="Semester"
+            searchPlaceholder="Semester suchen"
+            emptyText="Kein Semester gefunden"
+            phone="fullscreen"
+          >
+            <ComboboxTrigger id="profile-semester" placeholder="Semester auswählen" {...semester.trigger} />
+          </Combobox>
+        </ChoiceField>
+        <ChoiceField id="profile-gender" label="Geschlecht (optional)" error={gender.error}>
+          <Select {...gender.control}>
+            <SelectTrigger id="profile-gender" {...gender.trigger}>
+              <SelectValue placeholder="Geschlecht auswählen" />
+            </SelectTrigger>
+            <SelectContent>
+              {PROFILE_GENDER_OPTIONS.map(({ label, value }) => (
+                <SelectItem key={value} value={value}>
+                  {label}
+                </SelectItem>
+              ))}
+            </SelectContent>
+          </Select>
+        </ChoiceField>
+      </div>
+    </ProfileFormCard>
+  );
+}
+
+type ChoiceFieldProps = { id: string; label: string; error?: string; children: ReactNode };
+
+function ChoiceField({ id, label, error, children }: ChoiceFieldProps) {
+  return (
+    <Field data-invalid={error ? true : undefined}>
+      <FieldLabel htmlFor={id}>{label}</FieldLabel>
+      {children}
+      {/* Only a stored answer that is no longer on offer can be wrong. */}
+      {error && <FieldError>Bitte wähle einen Eintrag aus der Liste</FieldError>}
+    </Field>
+  );
+}
+
+function valuesOf(details: UserDetails): PersonalDataValues {
+  return {
+    handle: details.handle ?? '',
+    displayName: details.displayName ?? '',
+    firstName: details.firstName ?? '',
+    lastName: details.lastName ?? '',
+    university: details.university || null,
+    semester: details.semester === null ? null : String(details.semester),
+    gender: details.gender,
+  };
+}

@@ -1,0 +1,135 @@
+import { Avatar, AvatarFallback, AvatarImage } from '@veltrana/design-system/avatar';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogClose,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
+import { Input } from '@veltrana/design-system/input';
+import { generateUuid } from '@veltrana/utils/uuid.utils';
+import { type ChangeEvent, useEffect, useState } from 'react';
+import type { z } from 'zod';
+
+import { toast } from '@/lib/errorHandling/toast';
+import { buildUploadFileFactsRule } from '@/lib/schemas/uploadFile';
+import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '@/lib/schemas/validation';
+
+import { useProfilePictureUpload } from './useProfilePictureUpload';
+
+const fileRule = buildUploadFileFactsRule(IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES);
+
+export type ProfilePictureSelection = {
+  clientSideUuid: string;
+  file: File;
+  fileProps: z.output<typeof fileRule>;
+  previewUrl: string;
+};
+
+type ProfilePictureDialogProps = {
+  currentUrl: string | undefined;
+  initials: string;
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+};
+
+export function ProfilePictureDialog({ open, onOpenChange, ...picture }: ProfilePictureDialogProps) {
+  const upload = useProfilePictureUpload(() => onOpenChange(false));
+
+  return (
+    <Dialog open={open} onOpenChange={(isOpen) => !upload.isPending && onOpenChange(isOpen)}>
+      <DialogContent size="sm">
+        <DialogHeader>
+          <DialogTitle>Neues Profilbild hochladen</DialogTitle>
+          <DialogDescription>Wähle ein Bild im Format JPG oder PNG.</DialogDescription>
+        </DialogHeader>
+        <PictureChoice {...picture} isSaving={upload.isPending} onSave={upload.mutate} />
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+type PictureChoiceProps = Pick<ProfilePictureDialogProps, 'currentUrl' | 'initials'> & {
+  isSaving: boolean;
+  onSave: (selection: ProfilePictureSelection) => void;
+};
+
+/** Its choice ends with the dialog. */
+function PictureChoice({ currentUrl, initials, isSaving, onSave }: PictureChoiceProps) {
+  const [selection, setSelection] = useState<ProfilePictureSelection>();
+  useEffect(() => selection && (() => URL.revokeObjectURL(selection.previewUrl)), [selection]);
+  const shownUrl = selection?.previewUrl ?? currentUrl;
+
+  function choose({ target }: ChangeEvent<HTMLInputElement>) {
+    const file = target.files?.[0];
+    const chosen = file && select(file);
+    setSelection(chosen);
+    if (!file || chosen) return;
+    target.value = '';
+    toast.error('Ungültige Datei', {
+      description:
+        'Die Datei konnte nicht hochgeladen werden, da sie zu groß ist oder ein ungültiges Format hat.',
+    });
+  }
+
+  return (
+    <>
+      <DialogBody className="flex flex-col items-center gap-5">
+        <Avatar key={shownUrl} size="2xl">
+          {shownUrl && <AvatarImage src={shownUrl} alt="Vorschau des Profilbilds" />}
+          <AvatarFallback>{initials}</AvatarFallback>
+        </Avatar>
+        <Field>
+          <FieldLabel htmlFor="profile-picture-file">Bild</FieldLabel>
+          <Input
+            id="profile-picture-file"
+            type="file"
+            accept={IMAGE_FILE_EXTENSIONS.map((extension) => `.${extension}`).join(', ')}
+            aria-describedby="profile-picture-file-description"
+            disabled={isSaving}
+            onChange={choose}
+          />
+          <FieldDescription id="profile-picture-file-description">
+            Wir verkleinern das Bild auf 150 × 150 Pixel.
+          </FieldDescription>
+        </Field>
+      </DialogBody>
+      <DialogFooter>
+        <DialogClose asChild>
+          <Button type="button" variant="subtle" disabled={isSaving}>
+            Abbrechen
+          </Button>
+        </DialogClose>
+        <Button
+          type="button"
+          disabled={!selection}
+          loading={isSaving}
+          onClick={() => selection && onSave(selection)}
+        >
+          Hochladen und speichern
+        </Button>
+      </DialogFooter>
+    </>
+  );
+}
+
+function select(file: File): ProfilePictureSelection | undefined {
+  const { data: fileProps } = fileRule.safeParse({
+    contentType: file.type,
+    filename: file.name,
+    fileSizeInBytes: file.size,
+  });
+  return (
+    fileProps && {
+      clientSideUuid: generateUuid(),
+      file,
+      fileProps,
+      previewUrl: URL.createObjectURL(file),
+    }
+  );
+}

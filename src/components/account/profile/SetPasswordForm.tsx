@@ -1,0 +1,65 @@
+import { useForm } from '@/hooks/useForm';
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { toast } from '@/lib/errorHandling/toast';
+import { newPasswordSchema } from '@/lib/schemas/userData.validation';
+
+import { PasswordField } from '../PasswordField';
+import { PasswordStrengthBar } from '../PasswordStrengthBar';
+import { ProfileAlert } from './ProfileAlert';
+import { ProfileFormCard } from './ProfileForm';
+
+const useSetPassword = createMutation(api.authentication.setPassword, {
+  toast: { mode: 'error-only', errorTitle: 'Passwort konnte nicht festgelegt werden' },
+  invalidateQueries: [api.authentication.getPasswordLoginStatus.queryKey()],
+});
+
+type SetPasswordFormProps = { email: string; onPasswordSet: () => void };
+
+export function SetPasswordForm({ email, onPasswordSet }: SetPasswordFormProps) {
+  const { field, handleSubmit, isChanged, values } = useForm(newPasswordSchema, {
+    newPassword: '',
+    newPasswordConfirm: '',
+  });
+  const setPassword = useSetPassword({
+    onSuccess() {
+      onPasswordSet();
+      toast.success('Passwort erfolgreich festgelegt', {
+        description: 'Du kannst dich ab jetzt auch mit deiner E-Mail-Adresse und Passwort anmelden.',
+      });
+    },
+  });
+
+  return (
+    <>
+      <ProfileAlert variant="apricot" title="Noch kein Passwort">
+        Du hast dich bisher mit einem externen Anbieter angemeldet. Lege hier ein Passwort fest, damit du dich
+        zusätzlich mit deiner E-Mail-Adresse {email} und Passwort anmelden kannst.
+      </ProfileAlert>
+      <ProfileFormCard
+        title="Neues Passwort"
+        submitLabel="Passwort festlegen"
+        disabled={!isChanged}
+        loading={setPassword.isPending}
+        onSubmit={handleSubmit((passwords) => setPassword.mutate(passwords))}
+      >
+        <PasswordField
+          id="profile-set-password"
+          label="Passwort"
+          type="password"
+          autoComplete="new-password"
+          after={<PasswordStrengthBar password={values.newPassword} />}
+          {...field('newPassword')}
+        />
+        <PasswordField
+          id="profile-set-password-confirm"
+          label="Passwort erneut eingeben"
+          type="password"
+          autoComplete="new-password"
+          enterKeyHint="go"
+          {...field('newPasswordConfirm')}
+        />
+      </ProfileFormCard>
+    </>
+  );
+}

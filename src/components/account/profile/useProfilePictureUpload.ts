@@ -1,0 +1,79 @@
+import { useMutation } from '@tanstack/react-query';
+
+import { useImageCompression } from '@/hooks/useImageCompression';
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { uploadFetch } from '@/lib/api/uploads';
+import { showErrorToast, toast } from '@/lib/errorHandling/toast';
+
+import type { ProfilePictureSelection } from './ProfilePictureDialog';
+
+const useCreateProfilePictureUploadUrl = createMutation(api.users.createSignedProfilePictureUploadUrl, {
+  toast: { mode: 'silent' },
+});
+const useSetProfilePicture = createMutation(api.users.setProfilePicture, { toast: { mode: 'silent' } });
+
+const PICTURE_SIDE = 150;
+const UPLOAD_TIME_LIMIT_MS = 10_000;
+const networkMode = 'always'; // offline it fails at once: waiting would lock the dialog
+
+/** Shrinks the picture, sends it and makes it the user's. */
+export function useProfilePictureUpload(onSaved: () => void) {
+  const compressImage = useImageCompression();
+  const { mutateAsync: createUploadUrl } = useCreateProfilePictureUploadUrl({ networkMode });
+  const { mutateAsync: setProfilePicture } = useSetProfilePicture({ networkMode });
+
+  return useMutation({
+    networkMode,
+
+    onMutate: () =>
+      toast.loading('Profilbild wird hochgeladen', {
+        description: 'Bitte warte, während dein neues Profilbild hochgeladen wird.',
+      }),
+
+    async mutationFn({ clientSideUuid, file, fileProps }: ProfilePictureSelection) {
+      const compression = await compressImage({
+        clientSideUuid,
+        file,
+        options: { alwaysKeepResolution: true, maxWidthOrHeight: PICTURE_SIDE },
+      });
+      if (!compression.success) throw compression.error;
+
+      const { compressedFile } = compression;
+      const contentType = compressedFile.type as typeof fileProps.contentType;
+      const { serverFilename, uploadUrl } = await createUploadUrl({
+        contentType,
+        filename: compressedFile.name,
+        fileSizeInBytes: compressedFile.size,
+      });
+      const answer = await uploadFetch(uploadUrl, {
+        method: 'PUT',
+        headers: { 'Content-Type': contentType },
+        body: compressedFile,
+        signal: AbortSignal.timeout(UPLOAD_TIME_LIMIT_MS),
+      });
+      if (!answer.ok) throw new Error(`The file store refused the picture: HTTP ${answer.status}`);
+
+      const { fileExtensionLowercase } = fileProps;
+      await setProfilePicture({ contentType, fileExtensionLowercase, id: clientSideUuid, serverFilename });
+      await invalidateQueries.invalidateUserDetails();
+    },
+
+    onSuccess(_saved, _selection, toastId) {
+      toast.dismiss(toastId);
+      toast.success('Profilbild hochgeladen', {
+        description: 'Dein neues Profilbild wurde erfolgreich hochgeladen und gespeichert.',
+      });
+      onSaved();
+    },
+
+    onError(error, _selection, toastId) {
+      toast.dismiss(toastId);
+      showErrorToast(error, {
+        fallbackTitle: 'Fehler',
+        fallbackText: 'Es ist ein Fehler beim Hochladen und Speichern der Datei aufgetreten.',
+      });
+    },
+  });
+}

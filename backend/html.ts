@@ -71,7 +71,7 @@ const STYLES = `
   form { display: grid; gap: .9rem; max-width: 26rem; margin: 0 0 .75rem; }
   form + form:has(h2) { margin-top: 2.5rem; }
   label { display: grid; gap: .25rem; }
-  input, select, button { font: inherit; width: 100%; padding: .55rem .8rem; border: 1px solid var(--line);
+  input, select, textarea, button { font: inherit; width: 100%; padding: .55rem .8rem; border: 1px solid var(--line);
     border-radius: .5rem; color: inherit; background: var(--page); }
   button { cursor: pointer; background: var(--raised); }
   button:hover { border-color: var(--muted); }

@@ -23,6 +23,7 @@ import { search } from './search/area';
 import { supportView } from './support-view/area';
 import { surveys } from './surveys/area';
 import { switches } from './switches/area';
+import { systemMessages } from './system-messages/area';
 import { router } from './trpc';
 import { uploads } from './uploads/area';
 import { userActivity } from './user-activity/area';
@@ -53,6 +54,7 @@ export const areas = {
   supportView,
   surveys,
   switches,
+  systemMessages,
   uploads,
   userActivity,
 } satisfies Record<string, Area>;

@@ -1,5 +1,6 @@
+import { SSE_EVENT_KINDS } from '@veltrana/shared/live-events';
+
 import type { Area } from '../area';
-import { EVENT_KINDS } from '../events/events';
 import { html, developerPage } from '../html';
 import { REFUSALS, switchesSchema } from './switches';
 
@@ -31,9 +32,18 @@ export const switches = {
             <h2>Send a live event</h2>
             <input name="email" type="email" value="lena.hoffmann@beispiel.de" aria-label="To" />
             <select name="kind" aria-label="Kind">
-              ${EVENT_KINDS.map((kind) => html`<option>${kind}</option>`)}
+              ${SSE_EVENT_KINDS.map((kind) => html`<option>${kind}</option>`)}
             </select>
             <button>Send</button>
+          </form>
+          <form method="post" action="/system-messages">
+            <h2>Publish a system message</h2>
+            <label>Title<input name="title" required /></label>
+            <label>Text<textarea name="text" rows="4" required></textarea></label>
+            <label>Address of a picture<input name="imageUrl" /></label>
+            <label>Label of a link<input name="ctaTitle" /></label>
+            <label>Address of the link<input name="ctaUrl" /></label>
+            <button>Publish</button>
           </form>`,
       ),
 

@@ -1,28 +1,49 @@
 import { z } from 'zod';
 
 import type { Area } from '../area';
+import { LENA, sampleUserId } from '../authentication/samplePeople';
 import { router, userProcedure } from '../trpc';
-import { notePing, totalUsageSeconds, usageTables } from './usage';
+import { updateProfile } from '../users/profile';
+import { addUsage, dailyUsage, notePing, totalUsageSeconds, usageTables } from './usage';
+
+const timeZoneOffset = z
+  .number()
+  .min(-14 * 60)
+  .max(14 * 60);
 
 const ping = z.object({
   href: z.url(),
   path: z.string(),
   search: z.string().optional(),
   screenInfo: z.object({ devicePixelRatio: z.number(), height: z.number(), width: z.number() }),
-  timeZoneOffset: z
-    .number()
-    .min(-14 * 60)
-    .max(14 * 60),
+  timeZoneOffset,
   client: z.enum(['desktop', 'mobile-app', 'web']),
   clientVersion: z.string().optional(),
 });
 
+/** A week of somebody who means to learn every day, today first. */
+const SAMPLE_MINUTES = [35, 95, 0, 140, 70, 0, 115];
+const SAMPLE_WEEKS = 6;
+
 export const userActivity = {
   tables: usageTables,
+  fill: (backend) => {
+    const userId = sampleUserId(backend, LENA);
+    const now = new Date();
+    for (let daysAgo = 0; daysAgo < SAMPLE_WEEKS * 7; daysAgo++) {
+      const at = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo, 12);
+      const minutes = SAMPLE_MINUTES[daysAgo % 7] ?? 0;
+      addUsage(backend.db, userId, { at, seconds: minutes * 60, timeZoneOffset: at.getTimezoneOffset() });
+    }
+    updateProfile(backend.db, userId, { markedAsActiveAt: now.toISOString() });
+  },
   procedures: router({
     ping: userProcedure.input(ping).mutation(({ ctx, input }) => {
-      notePing(ctx.db, ctx.user.id, Date.now(), input.timeZoneOffset);
+      notePing(ctx.db, ctx.user.id, new Date(), input.timeZoneOffset);
     }),
+    getDailyUsageTime: userProcedure
+      .input(z.object({ start: z.date(), end: z.date(), timeZoneOffset }))
+      .query(({ ctx, input }) => dailyUsage(ctx.db, ctx.user.id, input)),
     getTotalUsageTime: userProcedure.query(({ ctx }) => totalUsageSeconds(ctx.db, ctx.user.id)),
   }),
 } satisfies Area;

@@ -16,18 +16,24 @@ export const usageTables = [
 // The page stops its pings after a minute without a hand on the device.
 const LONGEST_GAP_SECONDS = 60;
 
-/** Adds the time since the last ping to the day, unless the user was away in between. */
-export function notePing(db: Database, userId: string, now: number, timeZoneOffset: number) {
+/** Counts the time since the last ping, unless the user was away in between. */
+export function notePing(db: Database, userId: string, now: Date, timeZoneOffset: number) {
   const last = db.prepare<[string], { at: number }>('select at from lastPing where userId = ?').get(userId);
-  db.prepare('insert or replace into lastPing values (?, ?)').run(userId, now);
-  const seconds = last ? Math.round((now - last.at) / 1000) : 0;
-  if (seconds <= 0 || seconds > LONGEST_GAP_SECONDS) return;
+  db.prepare('insert or replace into lastPing values (?, ?)').run(userId, now.getTime());
+  const seconds = last ? Math.round((now.getTime() - last.at) / 1000) : 0;
+  if (seconds <= LONGEST_GAP_SECONDS) addUsage(db, userId, { at: now, seconds, timeZoneOffset });
+}
 
-  const day = new Date(now - timeZoneOffset * 60_000).toISOString().slice(0, 10);
+export function addUsage(
+  db: Database,
+  userId: string,
+  { at, seconds, timeZoneOffset }: { at: Date; seconds: number; timeZoneOffset: number },
+) {
+  if (seconds <= 0) return;
   db.prepare(
     `insert into usage values (@userId, @day, @seconds)
      on conflict do update set seconds = seconds + excluded.seconds`,
-  ).run({ userId, day, seconds });
+  ).run({ userId, day: dayAt(at, timeZoneOffset), seconds });
 }
 
 export function totalUsageSeconds(db: Database, userId: string) {
@@ -37,4 +43,27 @@ export function totalUsageSeconds(db: Database, userId: string) {
     )
     .get(userId);
   return total?.seconds ?? 0;
+}
+
+/** The days between two moments on which the user learned. */
+export function dailyUsage(
+  db: Database,
+  userId: string,
+  { start, end, timeZoneOffset }: { start: Date; end: Date; timeZoneOffset: number },
+) {
+  return db
+    .prepare<[string, string, string], { day: string; seconds: number }>(
+      'select day, seconds from usage where userId = ? and day between ? and ? order by day',
+    )
+    .all(userId, dayAt(start, timeZoneOffset), dayAt(end, timeZoneOffset))
+    .map(({ day, seconds }) => ({
+      // At noon it is the same day for the user also where the clocks changed in between.
+      date: new Date(Date.parse(`${day}T12:00Z`) + timeZoneOffset * 60_000),
+      totalUsage: seconds,
+    }));
+}
+
+/** The user's calendar day. */
+function dayAt(time: Date, timeZoneOffset: number) {
+  return new Date(time.getTime() - timeZoneOffset * 60_000).toISOString().slice(0, 10);
 }

@@ -1,22 +1,23 @@
 import { randomUUID } from 'node:crypto';
 
 import { tracked } from '@trpc/server';
+import { SSE_EVENT_KINDS } from '@veltrana/shared/live-events';
 import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
-import { EVENT_KINDS } from './events';
 
 export const events = {
   routes: {
     /** For developers: lets something happen to a user, as if another part of the platform had done it. */
     'POST /events': async (request, backend) => {
       const { email, kind } = z
-        .object({ email: z.email(), kind: z.enum(EVENT_KINDS) })
+        .object({ email: z.email(), kind: z.enum(SSE_EVENT_KINDS) })
         .parse(Object.fromEntries(await request.formData()));
       const { internalAdapter } = await backend.auth.$context;
       const found = await internalAdapter.findUserByEmail(email);
-      if (found) backend.events.publish(found.user.id, kind);
+      if (!found) return new Response(`Nobody here is ${email}`, { status: 404 });
+      backend.events.publish(found.user.id, kind);
       return new Response(null, { status: 303, headers: { location: '/' } });
     },
   },

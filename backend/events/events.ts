@@ -1,13 +1,6 @@
 import { EventEmitter, on } from 'node:events';
 
-/** The live events that the page knows. */
-export const EVENT_KINDS = [
-  'new-badge',
-  'new-notification',
-  'new-streak',
-  'onboarding-tasks-progress',
-] as const;
-export type EventKind = (typeof EVENT_KINDS)[number];
+import type { SseEventKind } from '@veltrana/shared/live-events';
 
 export type Events = ReturnType<typeof createEvents>;
 
@@ -17,15 +10,15 @@ export function createEvents() {
   const closing = new AbortController();
 
   return {
-    publish(userId: string, kind: EventKind) {
+    publish(userId: string, kind: SseEventKind) {
       users.emit(userId, kind);
     },
 
     /** Ends with the page's request or with the backend. */
-    async *listen(userId: string, signal: AbortSignal | undefined): AsyncGenerator<EventKind, void> {
+    async *listen(userId: string, signal: AbortSignal | undefined): AsyncGenerator<SseEventKind, void> {
       const ended = signal ? AbortSignal.any([signal, closing.signal]) : closing.signal;
       try {
-        for await (const [kind] of on(users, userId, { signal: ended })) yield kind as EventKind;
+        for await (const [kind] of on(users, userId, { signal: ended })) yield kind as SseEventKind;
       } catch (error) {
         if (!ended.aborted) throw error;
       }

@@ -12,7 +12,7 @@ export type WebApp = Awaited<ReturnType<typeof startWebApp>>;
  * The built page in a browser, with a backend of its own that has the sample people. The page knows one address of
  * the backend, which the browser takes to the free ports of this one.
  */
-export async function startWebApp(settings: Pick<Partial<Settings>, 'pageFolder'> = {}) {
+export async function startWebApp(settings: Pick<Partial<Settings>, 'dataFolder' | 'pageFolder'> = {}) {
   const { pageUrl, backendUrl } = localAddresses();
   const backend = await startTestBackend({ withSamples: true, devUrl: pageUrl, ...settings });
   const { addresses } = backend;

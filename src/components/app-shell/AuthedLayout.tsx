@@ -1,15 +1,19 @@
 import { getRouteApi, Outlet, useMatches } from '@tanstack/react-router';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 
+import { usePageSettled } from '@/hooks/usePageSettled';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
 import { Lightbox } from '../content/Lightbox';
+import { ActiveUserMarker } from './ActiveUserMarker';
+import { ActivityPing } from './ActivityPing';
 import { AppShellProvider } from './app-shell';
 import { AppRailNav } from './AppRailNav';
 import { BottomTabBar } from './BottomTabBar';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebar';
 import { MobileTopBar } from './MobileTopBar';
+import { SseEventsKeeper } from './SseEventsKeeper';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
 
 const authedRoute = getRouteApi('/_authed');
@@ -27,9 +31,22 @@ export function AuthedLayout() {
     // Here and not around every page: those for signing in show no labels, and load sooner without them.
     <TooltipProvider>
       <Lightbox />
-      {isSupportView && <SupportViewBanner />}
+      {isSupportView ? <SupportViewBanner /> : <UserKeepers key={user.id} />}
       {hasOwnFrame ? <Outlet /> : <FramedPage />}
     </TooltipProvider>
+  );
+}
+
+/** Nobody waits for these: the first page comes before them. */
+function UserKeepers() {
+  const isPageSettled = usePageSettled();
+  if (!isPageSettled) return null;
+  return (
+    <>
+      <ActivityPing />
+      <SseEventsKeeper />
+      <ActiveUserMarker />
+    </>
   );
 }
 

@@ -1,0 +1,49 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
+
+import { apiClient } from '@/lib/api';
+import { backendUrl } from '@/lib/api/address';
+import { dispatchUnauthorizedResponse } from '@/lib/api/apiFailure';
+import { eventSourceObserver } from '@/lib/api/eventSourceObserver';
+import { applySseEvent, catchUpOnEvents } from '@/lib/events/applySseEvent';
+import { createKeepAliveProbe } from '@/lib/events/keepAliveProbe';
+import { createSseConnection, SSE_PROCEDURE } from '@/lib/events/sseConnection';
+import { logger, reportError } from '@/lib/logger';
+
+const KEEP_ALIVE_PATH = '/api/trpc/internalUseOnly_utils.keepAlive';
+const KEEP_ALIVE_TIMEOUT_MS = 10_000;
+
+/** Has the page follow what happens on the platform, for as long as somebody is signed in. */
+export function SseEventsKeeper() {
+  const queryClient = useQueryClient();
+
+  useEffect(() => {
+    const setTimer = (callback: () => void, delayMs: number) => window.setTimeout(callback, delayMs);
+    const clearTimer = (timer: number) => window.clearTimeout(timer);
+
+    return createSseConnection({
+      checkReachable: createKeepAliveProbe({
+        fetch: (url, init) => fetch(url, init),
+        setTimer,
+        clearTimer,
+        timeoutMs: KEEP_ALIVE_TIMEOUT_MS,
+        url: backendUrl(KEEP_ALIVE_PATH),
+      }),
+      environment: () => ({ online: navigator.onLine, visible: document.visibilityState === 'visible' }),
+      logger,
+      now: Date.now,
+      onData: (event) => applySseEvent(queryClient, event),
+      onRestored: () => catchUpOnEvents(queryClient),
+      onUnauthorized: () => dispatchUnauthorizedResponse('subscription', SSE_PROCEDURE),
+      probe: eventSourceObserver,
+      reportError,
+      setTimer,
+      clearTimer,
+      setInterval: (callback, periodMs) => window.setInterval(callback, periodMs),
+      clearInterval: (interval) => window.clearInterval(interval),
+      subscribe: (callbacks) => apiClient.sse.onEvent.subscribe(undefined, callbacks),
+    });
+  }, [queryClient]);
+
+  return null;
+}

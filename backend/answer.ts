@@ -15,7 +15,7 @@ import { appRouter } from './router';
 /** Answers everything under the backend's address. */
 export function createAnswer(backend: Backend): Handler {
   const { addresses, switches } = backend;
-  const routes = new Map(backend.areas.flatMap((area) => Object.entries(area.routes ?? {})));
+  const routes = new Map(Object.values(backend.areas).flatMap((area) => Object.entries(area.routes ?? {})));
   const trusted = new Set([...addresses.trustedOrigins, addresses.backendUrl, addresses.secureUrl]);
 
   async function answer(request: Request, pathname: string, requestId: string) {

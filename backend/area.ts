@@ -19,6 +19,11 @@ export type Area = {
   tables?: readonly string[];
   /** Sample data for a database that has not seen this area yet, in the order of `router.ts`. */
   fill?: (backend: Backend) => Promise<void> | void;
+  /**
+   * What a student learns with: for the sample student, and for an account that is to show the program. What the
+   * area's tables held for their `userId` is gone by then. Answers the number of entries.
+   */
+  fillStudent?: (userId: string, backend: Backend) => number;
   /** Uploads that the page may ask for by name. */
   uploads?: Record<string, UploadRoute>;
   /** What of a user's data belongs into their export. */
@@ -32,7 +37,7 @@ export type Route = (request: Request, backend: Backend) => Promise<Response> | 
 /** What the areas share while the backend runs. */
 export type Backend = {
   addresses: Addresses;
-  areas: readonly Area[];
+  areas: Readonly<Record<string, Area>>;
   auth: Auth;
   db: Database;
   events: Events;

@@ -3,10 +3,10 @@ import type { ClientError, ClientErrorIdentifier } from '@veltrana/shared/client
 
 type Code = TRPCError['code'];
 
-/** Ends a procedure with a refusal that the page can tell apart and show as it is. */
-export function refusal(identifier: ClientErrorIdentifier): TRPCError {
+/** Ends a procedure with a refusal that the page can tell apart and show as it is, in its usual words or better ones. */
+export function refusal(identifier: ClientErrorIdentifier, words?: ClientError['message']): TRPCError {
   const [code] = REFUSALS[identifier];
-  return new TRPCError({ code, message: identifier, cause: new Refusal(identifier) });
+  return new TRPCError({ code, message: identifier, cause: new Refusal(identifier, words) });
 }
 
 /** What the page shows for a failure: the refusal's own words, or those that fit the error's code. */
@@ -16,11 +16,15 @@ export function clientErrorOf(error: TRPCError): ClientError {
       ? error.cause.identifier
       : (IDENTIFIER_BY_CODE[error.code] ?? 'bad-request');
   const [, title, text] = REFUSALS[identifier];
-  return { identifier, message: { title, text } };
+  const words = error.cause instanceof Refusal ? error.cause.words : undefined;
+  return { identifier, message: words ?? { title, text } };
 }
 
 class Refusal extends Error {
-  constructor(readonly identifier: ClientErrorIdentifier) {
+  constructor(
+    readonly identifier: ClientErrorIdentifier,
+    readonly words?: ClientError['message'],
+  ) {
     super(identifier);
   }
 }

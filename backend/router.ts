@@ -1,11 +1,13 @@
 import type { AnyRouter } from '@trpc/server';
 
+import { affiliate } from './affiliate/area';
 import type { Area } from './area';
 import { attribution } from './attribution/area';
 import { authentication } from './authentication/area';
 import { caisy } from './caisy/area';
 import { collections } from './collections/area';
 import { dataExport } from './data-export/area';
+import { demoSeed } from './demo-seed/area';
 import { desktop } from './desktop/area';
 import { events } from './events/area';
 import { flashcards } from './flashcards/area';
@@ -33,10 +35,12 @@ import { users } from './users/area';
 export const areas = {
   users, // first, as the other areas' tables and sample data are about people
   authentication,
+  affiliate,
   attribution,
   caisy,
   collections,
   dataExport,
+  demoSeed,
   desktop,
   flashcards,
   forum,

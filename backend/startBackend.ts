@@ -1,6 +1,7 @@
 import { createAnswer } from './answer';
 import type { Area, Backend } from './area';
 import { createAuth } from './authentication/auth';
+import { LENA, sampleUserId } from './authentication/samplePeople';
 import { createSocialAccounts } from './authentication/socialAccounts';
 import { isFilled, markFilled, openDatabase, updateTables } from './database';
 import { openDataFolder } from './dataFolder';
@@ -46,7 +47,7 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
   const events = createEvents();
   const backend: Backend = {
     addresses,
-    areas: Object.values<Area>(areas),
+    areas,
     auth,
     db,
     events,
@@ -79,9 +80,10 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
 
 /** Also reaches a database from before an area was there. */
 async function fillAreas(backend: Backend) {
-  for (const [name, { fill }] of Object.entries<Area>(areas)) {
+  for (const [name, { fill, fillStudent }] of Object.entries<Area>(areas)) {
     if (isFilled(backend.db, name)) continue;
     await fill?.(backend);
+    fillStudent?.(sampleUserId(backend, LENA), backend);
     markFilled(backend.db, name);
   }
 }

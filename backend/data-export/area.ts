@@ -17,7 +17,7 @@ export const dataExport = {
       }
 
       const parts = await Promise.all(
-        backend.areas.map(async (area) => (await area.exportFiles?.(user.id, backend)) ?? []),
+        Object.values(backend.areas).map(async (area) => (await area.exportFiles?.(user.id, backend)) ?? []),
       );
       const key = await backend.storage.keep(
         { userId: user.id, purpose: PURPOSE, name: 'Veltrana-Daten.zip', type: 'application/zip' },

@@ -3,7 +3,7 @@ import { crc32 } from 'node:zlib';
 export type ZipEntry = { path: string; content: Buffer };
 
 /** An archive of files as they are, without compression: PDFs and pictures would not get smaller. */
-export function zip(entries: readonly ZipEntry[]) {
+export function zip(entries: readonly ZipEntry[], now = new Date()) {
   const files: Buffer[] = [];
   const directory: Buffer[] = [];
   let offset = 0;
@@ -13,7 +13,7 @@ export function zip(entries: readonly ZipEntry[]) {
     const facts = Buffer.alloc(26);
     facts.writeUInt16LE(20, 0); // version needed
     facts.writeUInt16LE(0x0800, 2); // the name is UTF-8
-    facts.writeUInt16LE(0x21, 8); // 1 January 1980: the archive has no times of its own
+    facts.writeUInt32LE(toDosTime(now), 6);
     facts.writeUInt32LE(crc32(content), 10);
     facts.writeUInt32LE(content.length, 14);
     facts.writeUInt32LE(content.length, 18);
@@ -33,6 +33,13 @@ export function zip(entries: readonly ZipEntry[]) {
   end.writeUInt32LE(size, 8);
   end.writeUInt32LE(offset, 12);
   return Buffer.concat([...files, ...directory, signature(0x06054b50), end]);
+}
+
+/** Local time in steps of two seconds, since 1980. */
+function toDosTime(date: Date) {
+  const time = (date.getHours() << 11) | (date.getMinutes() << 5) | (date.getSeconds() >> 1);
+  const day = ((date.getFullYear() - 1980) << 9) | ((date.getMonth() + 1) << 5) | date.getDate();
+  return day * 0x1_0000 + time;
 }
 
 function signature(value: number) {

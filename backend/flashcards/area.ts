@@ -4,7 +4,6 @@ import { z } from 'zod';
 
 import { dueCardsScopeSchema } from '../../src/lib/flashcards/getDueCards.schema';
 import type { Area } from '../area';
-import { LENA, sampleUserId } from '../authentication/samplePeople';
 import { refusal } from '../clientErrors';
 import { router, userProcedure } from '../trpc';
 
@@ -28,14 +27,14 @@ export const flashcards = {
     )`,
   ],
   // A good start, then a busy week: some cards wait, some were never opened.
-  fill: (backend) => {
-    const userId = sampleUserId(backend, LENA);
-    const add = backend.db.prepare('insert into flashcard values (?, ?, ?, ?)');
+  fillStudent: (userId, { db }) => {
+    const add = db.prepare('insert into flashcard values (?, ?, ?, ?)');
     for (let card = 0; card < 60; card++) {
       const isNew = card >= 48;
       const dueAt = new Date(Date.now() + (card - 14) * DAY_MS).toISOString();
       add.run(randomUUID(), userId, isNew ? null : dueAt, isNew ? 0 : 1 + (card % 5));
     }
+    return 60;
   },
   procedures: router({
     getStatistics: userProcedure.query(({ ctx }) => {

@@ -26,6 +26,7 @@ export const switches = {
             ${textField('delayMs', 'Delay of every answer in ms', now.delayMs)}
             ${textField('deployedRelease', 'Release in /version.json', now.deployedRelease)}
             ${textField('socialSignInError', 'Refuse Google and Apple with', now.socialSignInError)}
+            ${textField('demoSeedError', 'Fail filling demo accounts with', now.demoSeedError)}
             <button>Set</button>
           </form>
           <form method="post" action="/events">

@@ -15,6 +15,8 @@ export const switchesSchema = z.object({
   deployedRelease: z.string().nullable().default(null),
   /** The platform's answer to sign-ins with Google or Apple, such as "Account not found". */
   socialSignInError: z.string().nullable().default(null),
+  /** What goes wrong when an account is filled with demo data. */
+  demoSeedError: z.string().nullable().default(null),
 });
 
 /** What a developer or a test can ask of a running backend; everything is off at the start. */

@@ -95,7 +95,7 @@ export const uploads = {
 } satisfies Area;
 
 function uploadRoutes({ areas }: Backend): [string, UploadRoute][] {
-  return areas.flatMap((area) => Object.entries(area.uploads ?? {}));
+  return Object.values(areas).flatMap((area) => Object.entries(area.uploads ?? {}));
 }
 
 function brokenRule({ accepts, maxFiles }: UploadRoute, files: { size: number; type: string }[]) {

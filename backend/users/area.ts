@@ -7,6 +7,7 @@ import {
   universitySchema,
   usernameSchema,
 } from '../../src/lib/schemas/userData.validation';
+import { promotionCodeOf } from '../affiliate/affiliates';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
 import { router, userProcedure } from '../trpc';
@@ -54,7 +55,7 @@ export const users = {
         semester: profile.semester,
         university: profile.university,
         profilePicture: pictureOf(ctx, profile.pictureKey),
-        roles: [] as { identifier: string }[],
+        roles: promotionCodeOf(db, user.id) ? [{ identifier: 'affiliate' }] : [],
         cookieConsent: profile.cookieConsent ? cookieConsent.parse(JSON.parse(profile.cookieConsent)) : null,
         lastSeenChangelogAt: profile.lastSeenChangelogAt ? new Date(profile.lastSeenChangelogAt) : null,
         wasMarkedAsActive: profile.markedAsActiveAt !== null,

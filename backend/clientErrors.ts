@@ -4,9 +4,13 @@ import type { ClientError, ClientErrorIdentifier } from '@veltrana/shared/client
 type Code = TRPCError['code'];
 
 /** Ends a procedure with a refusal that the page can tell apart and show as it is, in its usual words or better ones. */
-export function refusal(identifier: ClientErrorIdentifier, words?: ClientError['message']): TRPCError {
+export function refusal(
+  identifier: ClientErrorIdentifier,
+  words?: ClientError['message'],
+  cause?: unknown,
+): TRPCError {
   const [code] = REFUSALS[identifier];
-  return new TRPCError({ code, message: identifier, cause: new Refusal(identifier, words) });
+  return new TRPCError({ code, message: identifier, cause: new Refusal(identifier, words, cause) });
 }
 
 /** What the page shows for a failure: the refusal's own words, or those that fit the error's code. */
@@ -24,8 +28,9 @@ class Refusal extends Error {
   constructor(
     readonly identifier: ClientErrorIdentifier,
     readonly words?: ClientError['message'],
+    cause?: unknown,
   ) {
-    super(identifier);
+    super(identifier, cause === undefined ? undefined : { cause });
   }
 }
 

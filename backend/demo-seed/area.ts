@@ -28,10 +28,9 @@ export const demoSeed = {
         if (switches.demoSeedError) throw new Error(switches.demoSeedError);
         end('completed', { areas: renewStudent(ctx, user.id) });
       } catch (error) {
-        const message = 'Beim Füllen ist ein Fehler aufgetreten. Deine bisherigen Daten sind noch da.';
-        end('failed', { message });
-        console.error('[demo-seed]', error);
-        throw refusal('internal-server-error', { title: 'Demo-Daten nicht erstellt', text: message });
+        const text = 'Beim Füllen ist ein Fehler aufgetreten. Deine bisherigen Daten sind noch da.';
+        end('failed', { message: text });
+        throw refusal('internal-server-error', { title: 'Demo-Daten nicht erstellt', text }, error);
       }
       return { lastRun: findLastRun(db, user.id) };
     }),

@@ -53,13 +53,14 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
   const sign = (action: 'GET' | 'PUT', key: string, expires: string) =>
     createHmac('sha256', secret).update(`${action} ${key} ${expires}`).digest('base64url');
 
-  /** The desktop program loads pictures and downloads over https only. */
-  function address(request: Request, action: 'GET' | 'PUT', key: string, until: number) {
-    const isDesktop = request.headers.has(DESKTOP_APP_VERSION_HEADER);
+  function address(origin: string, action: 'GET' | 'PUT', key: string, until: number) {
     const expires = String(until);
     const query = new URLSearchParams({ expires, signature: sign(action, key, expires) });
-    return `${isDesktop ? addresses.secureUrl : addresses.backendUrl}/files/${key}?${query}`;
+    return `${origin}/files/${key}?${query}`;
   }
+  /** The desktop program loads pictures and downloads over https only. */
+  const originFor = ({ headers }: Request) =>
+    headers.has(DESKTOP_APP_VERSION_HEADER) ? addresses.secureUrl : addresses.backendUrl;
 
   const storage = {
     find(key: string) {
@@ -84,8 +85,12 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
       return key;
     },
 
-    uploadAddress: (request: Request, key: string) => address(request, 'PUT', key, Date.now() + HOUR_MS),
-    downloadAddress: (request: Request, key: string, until: number) => address(request, 'GET', key, until),
+    uploadAddress: (request: Request, key: string) =>
+      address(originFor(request), 'PUT', key, Date.now() + HOUR_MS),
+    downloadAddress: (request: Request, key: string, until: number) =>
+      address(originFor(request), 'GET', key, until),
+    /** For a browser, whichever program the mail was asked for in. */
+    mailedAddress: (key: string, until: number) => address(addresses.backendUrl, 'GET', key, until),
 
     /** The file that a signed address stands for. */
     open(request: Request) {

@@ -12,6 +12,7 @@ import type { Area } from '../area';
 import { refusal } from '../clientErrors';
 import { router, userProcedure } from '../trpc';
 import { totalUsageSeconds } from '../user-activity/usage';
+import { exportProfile } from './exportProfile';
 import { pictureOf, pictureProcedures } from './picture';
 import { authProviderOf, findProfile, profileTables, updateProfile, userIdOfHandle } from './profile';
 
@@ -36,9 +37,7 @@ const personalData = z.object({
 
 export const users = {
   tables: profileTables,
-  exportFiles: (userId, { db }) => [
-    { path: 'Profildaten.json', content: Buffer.from(JSON.stringify(findProfile(db, userId), null, 2)) },
-  ],
+  exportFiles: exportProfile,
   procedures: router({
     getUserDetails: userProcedure.query(({ ctx }) => {
       const { db, user } = ctx;

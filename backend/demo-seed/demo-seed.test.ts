@@ -1,0 +1,45 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LENA, SAMPLE_PASSWORD } from '../authentication/samplePeople';
+import { openBrowser, startTestBackend } from '../testing';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let lena: ReturnType<typeof openBrowser>;
+beforeAll(async () => {
+  backend = await startTestBackend({ withSamples: true });
+  lena = openBrowser(backend);
+  await lena.auth('/sign-in/email', { email: LENA, password: SAMPLE_PASSWORD });
+});
+afterAll(() => backend.stop());
+
+test('a run fills the account anew instead of adding to it', async () => {
+  const { totalCards } = await lena.api.flashcards.getStatistics.query();
+  const person = await lena.api.users.getUserDetails.query();
+  for (let run = 0; run < 2; run++) {
+    const { lastRun } = await lena.api.demoSeed.run.mutate();
+    expect(lastRun).toMatchObject({
+      status: 'completed',
+      result: { areas: { flashcards: { count: totalCards } } },
+    });
+  }
+  expect(await lena.api.flashcards.getStatistics.query()).toMatchObject({ totalCards });
+  expect(await lena.api.users.getUserDetails.query()).toEqual(person);
+});
+
+test('a failed run leaves everything as it was, and says so', async () => {
+  const before = await lena.api.flashcards.getStatistics.query();
+  backend.switches.demoSeedError = 'No space left';
+  await expect(lena.api.demoSeed.run.mutate()).rejects.toThrow();
+  backend.switches.demoSeedError = null;
+  expect(await lena.api.flashcards.getStatistics.query()).toEqual(before);
+  expect(await lena.api.demoSeed.status.query()).toMatchObject({
+    lastRun: { status: 'failed', result: { message: expect.stringContaining('noch da') } },
+  });
+});
+
+test('a second window has to wait for the run of the first', async () => {
+  backend.switches.delayMs = 200;
+  const runs = await Promise.allSettled([lena.api.demoSeed.run.mutate(), lena.api.demoSeed.run.mutate()]);
+  backend.switches.delayMs = 0;
+  expect(runs.map(({ status }) => status).toSorted()).toEqual(['fulfilled', 'rejected']);
+});

@@ -103,6 +103,8 @@ export function requestPayout(db: Database, userId: string) {
 
 /** One row more than asked for tells that there is another page. */
 function toPage<Row extends { id: number; createdAt: string }>(limit: number, rows: Row[]) {
-  const items = rows.slice(0, limit).map((row) => ({ ...row, createdAt: new Date(row.createdAt) }));
+  const items = rows
+    .slice(0, limit)
+    .map(({ createdAt, ...row }) => ({ ...row, createdAt: new Date(createdAt) }));
   return { items, nextCursor: rows.length > limit ? items.at(-1)?.id : undefined };
 }

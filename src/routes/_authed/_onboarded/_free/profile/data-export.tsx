@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { DataExportPage } from '@/components/account/profile/DataExportPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/data-export')({
-  component: UnderConstruction,
+  component: DataExportPage,
 });

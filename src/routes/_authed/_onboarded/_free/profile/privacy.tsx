@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { PrivacyPage } from '@/components/account/profile/PrivacyPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/privacy')({
-  component: UnderConstruction,
+  component: PrivacyPage,
 });

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ReferralPage } from '@/components/account/profile/ReferralPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/referral')({
-  component: UnderConstruction,
+  component: ReferralPage,
 });

@@ -1,0 +1,71 @@
+import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
+import type { inferOutput } from '@trpc/tanstack-react-query';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import type { Tone } from '@veltrana/design-system/tone';
+import { useState } from 'react';
+
+import { AFFILIATE_PAGE_SIZE, type CommissionStatus } from '@/lib/account/affiliate';
+import { api } from '@/lib/api';
+
+import { AffiliateTable, bookingColumns } from './AffiliateTable';
+
+const COMMISSION_STATUS_LABELS: Record<CommissionStatus, { label: string; tone: Tone }> = {
+  available: { label: 'Verfügbar', tone: 'clover' },
+  held: { label: 'Ausstehend', tone: 'apricot' },
+  paid_out: { label: 'Ausgezahlt', tone: 'neutral' },
+  pending: { label: 'Offen', tone: 'slate' },
+  reversed: { label: 'Storniert', tone: 'scarlet' },
+};
+
+const FILTERS = ['held', 'available', 'paid_out', 'reversed'] as const;
+type Filter = 'all' | (typeof FILTERS)[number];
+
+type Commission = inferOutput<typeof api.affiliate.getMyCommissions>['items'][number];
+
+const columns = bookingColumns<Commission>(COMMISSION_STATUS_LABELS);
+
+export function AffiliateCommissionsTable() {
+  const [filter, setFilter] = useState<Filter>('all');
+  const commissions = useInfiniteQuery(
+    api.affiliate.getMyCommissions.infiniteQueryOptions(
+      { limit: AFFILIATE_PAGE_SIZE, ...(filter !== 'all' && { status: filter }) },
+      {
+        getNextPageParam: (page) => page.nextCursor,
+        placeholderData: keepPreviousData,
+      },
+    ),
+  );
+
+  return (
+    <AffiliateTable
+      id="affiliate-commissions"
+      title="Provisionen"
+      columns={columns}
+      empty="Keine Provisionen vorhanden."
+      failure="Die Provisionen konnten nicht geladen werden."
+      list={commissions}
+      actions={
+        <Select value={filter} onValueChange={(value) => setFilter(value as Filter)}>
+          <SelectTrigger variant="inline" aria-label="Status filtern" className="-mr-3">
+            <span className="text-muted-foreground">Status:</span>
+            <SelectValue />
+          </SelectTrigger>
+          <SelectContent align="end">
+            <SelectItem value="all">Alle</SelectItem>
+            {FILTERS.map((status) => (
+              <SelectItem key={status} value={status}>
+                {COMMISSION_STATUS_LABELS[status].label}
+              </SelectItem>
+            ))}
+          </SelectContent>
+        </Select>
+      }
+    />
+  );
+}

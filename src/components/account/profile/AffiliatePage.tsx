@@ -1,0 +1,54 @@
+import { useQuery } from '@tanstack/react-query';
+import { StatCard } from '@veltrana/design-system/stat-card';
+import { Banknote, Clock, PiggyBank, Wallet } from 'lucide-react';
+
+import { formatCents } from '@/lib/account/affiliate';
+import { api } from '@/lib/api';
+
+import { AffiliateCommissionsTable } from './AffiliateCommissionsTable';
+import { AffiliatePayoutCard } from './AffiliatePayoutCard';
+import { AffiliatePayoutsTable } from './AffiliatePayoutsTable';
+import { AffiliatePromotionCodeCard } from './AffiliatePromotionCodeCard';
+import { ProfilePageError, ProfilePageLoading } from './ProfilePageState';
+import { ProfileScreen } from './ProfileScreen';
+
+export function AffiliatePage() {
+  return (
+    <ProfileScreen
+      title="Affiliate Dashboard"
+      description="Deine Provisionen, dein Promotion-Code und deine Auszahlungen."
+      width="medium"
+    >
+      <Dashboard />
+    </ProfileScreen>
+  );
+}
+
+function Dashboard() {
+  const { data, isLoading } = useQuery(api.affiliate.getMyDashboard.queryOptions());
+  if (isLoading) return <ProfilePageLoading />;
+  if (!data) {
+    return <ProfilePageError>Das Affiliate Dashboard konnte nicht geladen werden.</ProfilePageError>;
+  }
+
+  const { balances, code } = data;
+  return (
+    <>
+      <section aria-label="Guthaben" className="@page-lg/page:grid-cols-4 grid grid-cols-2 gap-4">
+        <StatCard icon={PiggyBank} label="Gesamt verdient" value={<Amount cents={balances.totalEarned} />} />
+        <StatCard icon={Wallet} label="Verfügbar" value={<Amount cents={balances.available} />} />
+        <StatCard icon={Clock} label="Ausstehend" value={<Amount cents={balances.held} />} />
+        <StatCard icon={Banknote} label="Ausgezahlt" value={<Amount cents={balances.paidOut} />} />
+      </section>
+      <AffiliatePromotionCodeCard code={code} />
+      <AffiliatePayoutCard availableCents={balances.available} />
+      <AffiliateCommissionsTable />
+      <AffiliatePayoutsTable />
+    </>
+  );
+}
+
+/** Thousands have to fit into half of a phone. */
+function Amount({ cents }: { cents: number }) {
+  return <span className="@page-sm/page:text-3xl text-xl">{formatCents(cents)}</span>;
+}

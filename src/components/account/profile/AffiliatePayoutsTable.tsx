@@ -1,0 +1,47 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import type { inferOutput } from '@trpc/tanstack-react-query';
+import type { DataTableColumn } from '@veltrana/design-system/data-table';
+import type { Tone } from '@veltrana/design-system/tone';
+
+import { AFFILIATE_PAGE_SIZE, type PayoutRequestStatus } from '@/lib/account/affiliate';
+import { api } from '@/lib/api';
+
+import { AffiliateTable, bookingColumns } from './AffiliateTable';
+
+const PAYOUT_STATUS_LABELS: Record<PayoutRequestStatus, { label: string; tone: Tone }> = {
+  pending: { label: 'Ausstehend', tone: 'apricot' },
+  processed: { label: 'Verarbeitet', tone: 'clover' },
+  rejected: { label: 'Abgelehnt', tone: 'scarlet' },
+};
+
+type Payout = inferOutput<typeof api.affiliate.getMyPayoutRequests>['items'][number];
+
+const columns: DataTableColumn<Payout>[] = [
+  ...bookingColumns<Payout>(PAYOUT_STATUS_LABELS),
+  {
+    id: 'notes',
+    header: 'Notizen',
+    cell: ({ row }) => row.original.notes || '–',
+    meta: { className: 'min-w-56 text-muted-foreground' },
+  },
+];
+
+export function AffiliatePayoutsTable() {
+  const payouts = useInfiniteQuery(
+    api.affiliate.getMyPayoutRequests.infiniteQueryOptions(
+      { limit: AFFILIATE_PAGE_SIZE },
+      { getNextPageParam: (page) => page.nextCursor },
+    ),
+  );
+
+  return (
+    <AffiliateTable
+      id="affiliate-payouts"
+      title="Auszahlungshistorie"
+      columns={columns}
+      empty="Keine Auszahlungen vorhanden."
+      failure="Die Auszahlungen konnten nicht geladen werden."
+      list={payouts}
+    />
+  );
+}

@@ -1,0 +1,109 @@
+import { Badge } from '@veltrana/design-system/badge';
+import {
+  DataTable,
+  type DataTableColumn,
+  DataTableMore,
+  useDataTableInstance,
+} from '@veltrana/design-system/data-table';
+import type { Tone } from '@veltrana/design-system/tone';
+import { type ReactNode, useMemo } from 'react';
+
+import { formatCents, formatShortDate } from '@/lib/account/affiliate';
+
+import { ProfilePageError } from './ProfilePageState';
+
+/** What commissions and payout requests have in common. */
+type Booking = { id: number; createdAt: Date; amountCents: number; status: string };
+
+type AffiliateTableProps<Row extends Booking> = {
+  id: string;
+  title: string;
+  /** Beside the title. */
+  actions?: ReactNode;
+  columns: DataTableColumn<Row>[];
+  empty: string;
+  failure: string;
+  list: {
+    data: { pages: { items: Row[] }[] } | undefined;
+    isLoading: boolean;
+    hasNextPage: boolean;
+    isFetchingNextPage: boolean;
+    isFetchNextPageError: boolean;
+    fetchNextPage: () => unknown;
+  };
+};
+
+export function AffiliateTable<Row extends Booking>({
+  id,
+  title,
+  actions,
+  columns,
+  empty,
+  failure,
+  list,
+}: AffiliateTableProps<Row>) {
+  const pages = list.data?.pages;
+  const rows = useMemo(() => pages?.flatMap(({ items }) => items) ?? [], [pages]);
+  const table = useDataTableInstance<Row>({
+    columns,
+    data: rows,
+    getRowId: (row) => String(row.id),
+  });
+
+  return (
+    <section aria-labelledby={id}>
+      <div className="mb-4 flex min-h-8 flex-wrap items-center justify-between gap-3">
+        <h2 id={id} className="type-section-title">
+          {title}
+        </h2>
+        {actions}
+      </div>
+      <div className="flex flex-col gap-4">
+        {(list.data ?? list.isLoading) && (
+          <DataTable
+            table={table}
+            label={title}
+            empty={empty}
+            loading={list.isLoading}
+            footer={
+              list.hasNextPage && (
+                <DataTableMore loading={list.isFetchingNextPage} onClick={() => list.fetchNextPage()}>
+                  Mehr anzeigen
+                </DataTableMore>
+              )
+            }
+          />
+        )}
+        {!list.isLoading && (!list.data || list.isFetchNextPageError) && (
+          <ProfilePageError>{failure}</ProfilePageError>
+        )}
+      </div>
+    </section>
+  );
+}
+
+type StatusLabels = Record<string, { label: string; tone: Tone }>;
+
+/** Date, amount and status; a status from a newer platform shows under its own name. */
+export function bookingColumns<Row extends Booking>(labels: StatusLabels): DataTableColumn<Row>[] {
+  return [
+    { id: 'date', header: 'Datum', cell: ({ row }) => formatShortDate(row.original.createdAt) },
+    {
+      id: 'amount',
+      header: 'Betrag',
+      cell: ({ row }) => formatCents(row.original.amountCents),
+      meta: { className: 'tabular-nums' },
+    },
+    {
+      id: 'status',
+      header: 'Status',
+      cell: ({ row }) => {
+        const { label, tone } = labels[row.original.status] ?? {
+          label: row.original.status,
+          tone: 'neutral',
+        };
+        return <Badge variant={tone}>{label}</Badge>;
+      },
+    },
+  ];
+}

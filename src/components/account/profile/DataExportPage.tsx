@@ -1,0 +1,99 @@
+import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Card,
+  CardContent,
+  CardDescription,
+  CardFooter,
+  CardHeader,
+  CardTitle,
+} from '@veltrana/design-system/card';
+import { Check, Download } from 'lucide-react';
+import { useState } from 'react';
+
+import { type DataExportAnswer, requestDataExport } from '@/lib/account/requestDataExport';
+import { toast } from '@/lib/errorHandling/toast';
+
+import { ProfileScreen } from './ProfileScreen';
+
+const DATA_EXPORT_CONTENTS = [
+  'Dateien aus deinen Collections',
+  'Dokumente aus deinen Collections (als PDF)',
+  'Profildaten',
+  'Falllösungen',
+  'Karteikarten-Sets mit Karteikarten',
+];
+
+const REFUSALS: Record<Exclude<DataExportAnswer, 'accepted'>, [title: string, description: string]> = {
+  'too-soon': ['Zu früh', 'Bitte warte 10 Minuten zwischen Datenexporten.'],
+  refused: [
+    'Export fehlgeschlagen',
+    'Der Export konnte nicht gestartet werden. Bitte versuche es später erneut.',
+  ],
+  unreachable: [
+    'Export fehlgeschlagen',
+    'Der Export konnte nicht gestartet werden. Bitte überprüfe deine Verbindung.',
+  ],
+};
+
+export function DataExportPage() {
+  const [state, setState] = useState<'idle' | 'loading' | 'success'>('idle');
+
+  async function request() {
+    setState('loading');
+    const answer = await requestDataExport();
+    if (answer === 'accepted') return setState('success');
+    const [title, description] = REFUSALS[answer];
+    toast.error(title, { description });
+    setState('idle');
+  }
+
+  return (
+    <ProfileScreen title="Datenexport" description="Lade eine Kopie deiner Inhalte bei Veltrana herunter.">
+      {state === 'success' && (
+        <Alert variant="clover">
+          <Check />
+          <AlertTitle>Export wird vorbereitet</AlertTitle>
+          <AlertDescription>
+            Du erhältst in Kürze eine E-Mail mit deinem Download-Link. Der Link ist 48 Stunden gültig.
+          </AlertDescription>
+        </Alert>
+      )}
+      <Card>
+        <CardHeader divided>
+          <CardTitle role="heading" aria-level={2}>
+            Deine Daten herunterladen
+          </CardTitle>
+          <CardDescription>
+            Wir erstellen eine ZIP-Datei mit all deinen Inhalten und senden dir einen Download-Link per
+            E-Mail.
+          </CardDescription>
+        </CardHeader>
+        <CardContent className="text-sm">
+          <p id="data-export-contents" className="font-medium">
+            Enthalten sind:
+          </p>
+          <ul
+            aria-labelledby="data-export-contents"
+            className="marker:text-muted-foreground mt-2 flex list-disc flex-col gap-1 pl-5"
+          >
+            {DATA_EXPORT_CONTENTS.map((content) => (
+              <li key={content}>{content}</li>
+            ))}
+          </ul>
+        </CardContent>
+        <CardFooter className="border-subtle justify-end border-t">
+          <Button
+            type="button"
+            loading={state === 'loading'}
+            disabled={state === 'success'}
+            onClick={() => void request()}
+          >
+            <Download />
+            Export anfordern
+          </Button>
+        </CardFooter>
+      </Card>
+    </ProfileScreen>
+  );
+}

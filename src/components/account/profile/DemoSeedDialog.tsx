@@ -1,0 +1,92 @@
+import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import {
+  AlertDialog,
+  AlertDialogCancel,
+  AlertDialogContent,
+  AlertDialogDescription,
+  AlertDialogFooter,
+  AlertDialogHeader,
+  AlertDialogTitle,
+} from '@veltrana/design-system/alert-dialog';
+import { Button } from '@veltrana/design-system/button';
+import { Spinner } from '@veltrana/design-system/spinner';
+import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
+import { CircleAlert } from 'lucide-react';
+
+type DemoSeedDialogProps = {
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+  /** Whether it is known how the last run ended. */
+  isReady: boolean;
+  isRunning: boolean;
+  failure?: string;
+  onConfirm: () => void;
+};
+
+export function DemoSeedDialog({
+  open,
+  onOpenChange,
+  isReady,
+  isRunning,
+  failure,
+  onConfirm,
+}: DemoSeedDialogProps) {
+  return (
+    <AlertDialog open={open} onOpenChange={(isOpen) => !isRunning && onOpenChange(isOpen)}>
+      <AlertDialogContent
+        size="md"
+        onOpenAutoFocus={(event) => {
+          if (isTouchWithoutKeyboard()) event.preventDefault();
+        }}
+      >
+        <AlertDialogHeader>
+          <AlertDialogTitle>Account seeden?</AlertDialogTitle>
+          <AlertDialogDescription>
+            Dein Account wird geleert und mit Demo-Daten neu gefüllt. Die E-Mail-Adresse für die Anmeldung,
+            der Benutzername, der Anzeigename, das Passwort und die Rollen bleiben, wie sie sind.
+          </AlertDialogDescription>
+        </AlertDialogHeader>
+        {failure && (
+          <div className="px-6">
+            <Alert variant="scarlet">
+              <CircleAlert />
+              <AlertTitle>Demo-Daten nicht erstellt</AlertTitle>
+              <AlertDescription>{failure}</AlertDescription>
+            </Alert>
+          </div>
+        )}
+        <DemoSeedProgress isRunning={isRunning} className="px-6" />
+        <AlertDialogFooter>
+          <AlertDialogCancel disabled={isRunning}>Abbrechen</AlertDialogCancel>
+          <Button
+            type="button"
+            variant="destructive"
+            loading={isRunning}
+            disabled={!isReady}
+            onClick={onConfirm}
+          >
+            {failure ? 'Erneut versuchen' : 'Leeren und neu seeden'}
+          </Button>
+        </AlertDialogFooter>
+      </AlertDialogContent>
+    </AlertDialog>
+  );
+}
+
+type DemoSeedProgressProps = { isRunning: boolean; className?: string };
+
+/** Always there, as screen readers only follow a region that they know before it speaks. */
+export function DemoSeedProgress({ isRunning, className }: DemoSeedProgressProps) {
+  return (
+    <div role="status" aria-live="polite" className="contents">
+      {isRunning && (
+        <div className={className}>
+          <p className="type-meta flex items-center gap-2">
+            <Spinner role="presentation" aria-label={undefined} aria-hidden />
+            Account wird geleert und neu gefüllt …
+          </p>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,72 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { Field, FieldLabel } from '@veltrana/design-system/field';
+import { Input } from '@veltrana/design-system/input';
+import { Copy } from 'lucide-react';
+
+import { invitationLink } from '@/lib/account/invitationLink';
+import { api } from '@/lib/api';
+import { copyText } from '@/lib/copyText';
+
+import { ProfilePageLoading } from './ProfilePageState';
+import { useCreateReferralCode } from './useCreateReferralCode';
+
+export function ReferralLinkCard() {
+  const { data: code, isLoading } = useQuery(api.referral.getOwnReferralCode.queryOptions());
+  if (isLoading) return <ProfilePageLoading height="h-48" />;
+
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle role="heading" aria-level={2}>
+          Dein Einladungslink
+        </CardTitle>
+      </CardHeader>
+      <CardContent>{code ? <ShareLink link={invitationLink(code)} /> : <CreateLink />}</CardContent>
+    </Card>
+  );
+}
+
+function ShareLink({ link }: { link: string }) {
+  return (
+    <Field>
+      <FieldLabel htmlFor="referral-link">Link zum Teilen</FieldLabel>
+      <div className="@page-sm/page:flex-row flex flex-col gap-2">
+        <Input
+          id="referral-link"
+          readOnly
+          value={link}
+          className="min-w-0 flex-1"
+          onFocus={(event) => event.currentTarget.select()}
+        />
+        <Button
+          type="button"
+          variant="secondary"
+          onClick={() =>
+            void copyText(link, {
+              title: 'Link kopiert',
+              text: 'Dein Einladungslink ist in der Zwischenablage.',
+              byHand: 'Markiere den Link und kopiere ihn von Hand.',
+            })
+          }
+        >
+          <Copy />
+          Kopieren
+        </Button>
+      </div>
+    </Field>
+  );
+}
+
+function CreateLink() {
+  const creation = useCreateReferralCode();
+  return (
+    <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
+      <p>Du hast noch keinen Einladungslink.</p>
+      <Button type="button" loading={creation.isPending} onClick={() => creation.mutate()}>
+        Link erstellen
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+import { useQuery } from '@tanstack/react-query';
+
+import { api } from '@/lib/api';
+
+import { ProfileScreen } from './ProfileScreen';
+import { ReferralLinkCard } from './ReferralLinkCard';
+
+export function ReferralPage() {
+  const { data: referrer } = useQuery(api.referral.getOwnReferrer.queryOptions());
+  return (
+    <ProfileScreen title="Freunde werben" width="medium">
+      <ReferralLinkCard />
+      {referrer && <p className="type-meta">{referrer.displayName} hat dich zu Veltrana eingeladen.</p>}
+    </ProfileScreen>
+  );
+}

@@ -1,0 +1,16 @@
+import { backendUrl } from '@/lib/api/address';
+import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
+import { API_PATHS } from '@/lib/appPaths';
+
+export type DataExportAnswer = 'accepted' | 'too-soon' | 'refused' | 'unreachable';
+
+/** Asks the platform to mail an archive of everything the user made. */
+export async function requestDataExport(): Promise<DataExportAnswer> {
+  try {
+    const { ok, status } = await backendFetch(backendUrl(API_PATHS.dataExport), { method: 'POST' });
+    if (ok) return 'accepted';
+    return status === 429 ? 'too-soon' : 'refused';
+  } catch (error) {
+    return error instanceof BackendFetchError && error.status ? 'refused' : 'unreachable';
+  }
+}

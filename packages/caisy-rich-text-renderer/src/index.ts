@@ -1,0 +1,8 @@
+export { RichTextRenderer } from './RichTextRenderer';
+export type {
+  CaisyRichTextField,
+  CaisyRichTextMark,
+  CaisyRichTextNode,
+  RichTextNodeProps,
+  RichTextOverwrites,
+} from './document';

@@ -6,3 +6,6 @@ export function localPorts(worktreeSlot: string | undefined) {
     backend: slot === 5 ? 4050 : 4040 + slot, // browsers refuse port 4045
   };
 }
+
+/** The local backend answers over https as well, on a port so much higher. */
+export const SECURE_PORT_OFFSET = 400;

@@ -1,0 +1,81 @@
+import { Button } from '@veltrana/design-system/button';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { Download } from 'lucide-react';
+
+import { downloadImage } from '@/lib/content/downloadImage';
+import { environment } from '@/lib/environment';
+import { getFileExtension } from '@/utils/getFileExtension';
+
+import { type CaisyAsset, CaisyImageV2 } from './CaisyImageV2';
+import { SchaubildBlock } from './SchaubildBlock';
+import { resolveSchaubildEntry, SCHAUBILD_REGISTRY } from './schaubildRegistry';
+
+type AssetBlockProps = { asset: CaisyAsset; downloadable?: boolean };
+
+/** An image inside a text of the CMS, or the diagram that was drawn in its place. */
+export function AssetBlock({ asset, downloadable = true }: AssetBlockProps) {
+  const { id, src, width, height, title, description } = asset;
+  if (!src) return null;
+
+  const entry = resolveSchaubildEntry(
+    SCHAUBILD_REGISTRY[id ?? ''],
+    src,
+    environment.NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT,
+  );
+  const onDownload = downloadable
+    ? () => downloadImage(src, `${title || 'bild'}.${getFileExtension(src)}`)
+    : undefined;
+
+  if (!id || !entry) return <ImageFigure asset={asset} onDownload={onDownload} className="not-typeset" />;
+  return (
+    <SchaubildBlock
+      assetId={id}
+      entry={entry}
+      label={description || title || 'Schaubild'}
+      original={<ImageFigure asset={asset} onDownload={onDownload} />}
+      originalAspectRatio={width && height ? width / height : undefined}
+      downloadAction={
+        onDownload && (
+          <Button type="button" variant="subtle" size="sm" onClick={onDownload}>
+            <Download />
+            Bild herunterladen
+          </Button>
+        )
+      }
+    />
+  );
+}
+
+type ImageFigureProps = { asset: CaisyAsset; onDownload?: () => void; className?: string };
+
+function ImageFigure({ asset, onDownload, className }: ImageFigureProps) {
+  return (
+    <figure className={mergeClassNames('bg-card relative overflow-hidden rounded-lg border', className)}>
+      <CaisyImageV2
+        caisyAsset={asset}
+        sizes="(max-width: 1100px) 90vw, 768px"
+        style={{ width: '100%', height: 'auto' }}
+        useBlurPlaceholder
+        withLightbox
+      />
+      {onDownload && (
+        <Tooltip>
+          <TooltipTrigger asChild>
+            <Button
+              type="button"
+              variant="secondary"
+              size="icon-sm"
+              aria-label="Bild herunterladen"
+              className="absolute top-3 right-3 print:hidden"
+              onClick={onDownload}
+            >
+              <Download />
+            </Button>
+          </TooltipTrigger>
+          <TooltipContent>Herunterladen</TooltipContent>
+        </Tooltip>
+      )}
+    </figure>
+  );
+}

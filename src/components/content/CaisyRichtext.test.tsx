@@ -1,0 +1,66 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { CaisyRichtext } from './CaisyRichtext';
+import { RichtextCapabilitiesProvider } from './RichtextCapabilities';
+
+const text = (value: string, ...marks: CaisyRichTextNode['marks'] & object): CaisyRichTextNode => ({
+  type: 'text',
+  text: value,
+  marks,
+});
+const heading = (level: number, value: string): CaisyRichTextNode => ({
+  type: 'heading',
+  attrs: { id: value, level },
+  content: [text(value, { type: 'bold' }), text(' (streitig)')],
+});
+
+const json: CaisyRichTextNode = {
+  type: 'doc',
+  content: [
+    heading(1, 'Anspruch'),
+    heading(2, 'Entstanden'),
+    {
+      type: 'paragraph',
+      content: [text('Zum Lernplan', { type: 'link', attrs: { href: '{{app}}/lernplaner' } })],
+    },
+    { type: 'documentLink', attrs: { documentId: 'bild-1' } },
+    heading(2, 'Durchsetzbar'),
+  ],
+};
+
+afterEach(cleanup);
+
+test('numbers the headings, and shows linked entries as the caller wants them', () => {
+  render(
+    <CaisyRichtext
+      data={{ json }}
+      numberedHeadings
+      documentLink={({ node }) => <figure>{node.attrs?.documentId}</figure>}
+    />,
+  );
+
+  const headings = screen.getAllByRole('heading');
+  expect(headings.map(({ textContent }) => textContent)).toEqual([
+    'A. Anspruch',
+    'I. Entstanden',
+    'II. Durchsetzbar',
+  ]);
+  expect(headings[0]).toMatchObject({ id: 'Anspruch', className: 'richtext-heading' });
+  expect(screen.getByRole('figure').textContent).toBe('bild-1');
+  expect(screen.getByRole('link').getAttribute('target')).toBe('_blank');
+});
+
+test('offers readers outside the app no way into it', () => {
+  vi.spyOn(console, 'log').mockReturnValue(); // of the linked entry, which nobody shows here
+  const capabilities = { appLinks: false, feedback: false, leftOutGameTypes: [], secondColumnTabs: [] };
+  render(
+    <RichtextCapabilitiesProvider capabilities={capabilities}>
+      <CaisyRichtext data={{ json }} />
+    </RichtextCapabilitiesProvider>,
+  );
+
+  expect(screen.queryByRole('link')).toBeNull();
+  expect(screen.getByText('Zum Lernplan').tagName).toBe('P');
+});

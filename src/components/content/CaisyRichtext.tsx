@@ -1,0 +1,89 @@
+import {
+  type CaisyRichTextField,
+  type CaisyRichTextNode,
+  type RichTextNodeProps,
+  type RichTextOverwrites,
+  RichTextRenderer,
+} from '@veltrana/caisy-rich-text-renderer';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { useMemo } from 'react';
+
+import { formatHeadingNumber, headingOrdinal, headingText } from '@/lib/content/headings';
+import { resolveLinkPlaceholders, stripAppLinks } from '@/lib/content/links';
+import { keepReferencesTogether } from '@/lib/content/statuteReferences';
+
+import { useRichtextCapabilities } from './RichtextCapabilities';
+
+/** By this class outlines find the headings of a text. */
+export const RICHTEXT_HEADING_CLASS = 'richtext-heading';
+
+type CaisyRichtextProps = {
+  data?: CaisyRichTextField | null;
+  preset?: 'compact' | 'reading';
+  numberedHeadings?: boolean;
+  /** Shows linked entries. Keep it between renders: a new function mounts what it has shown anew. */
+  documentLink?: RichTextOverwrites[string];
+  className?: string;
+};
+
+/** A text of the CMS, typeset, with its links leading where this deployment has the pages. */
+export function CaisyRichtext({ data, ...props }: CaisyRichtextProps) {
+  return data?.json ? <Richtext json={data.json} {...props} /> : null;
+}
+
+type RichtextProps = Omit<CaisyRichtextProps, 'data'> & { json: CaisyRichTextNode };
+
+function Richtext({
+  json,
+  preset = 'compact',
+  numberedHeadings = false,
+  documentLink,
+  className,
+}: RichtextProps) {
+  const { appLinks } = useRichtextCapabilities();
+  const document = useMemo(() => keepReferencesTogether(json), [json]);
+  const overwrites = useMemo(
+    () => ({
+      documentLink,
+      heading: numberedHeadings ? numberedHeading(document) : Heading,
+      paragraph: appLinks ? Paragraph : ParagraphWithoutAppLinks,
+    }),
+    [appLinks, document, documentLink, numberedHeadings],
+  );
+
+  return (
+    <div className={mergeClassNames('typeset', preset === 'reading' && 'typeset-reading', className)}>
+      <RichTextRenderer node={document} overwrites={overwrites} />
+    </div>
+  );
+}
+
+const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;
+
+function Heading({ node, number = '' }: Pick<RichTextNodeProps, 'node'> & { number?: string }) {
+  const Element = HEADINGS[(node.attrs?.level ?? 0) - 1];
+  return (
+    Element && (
+      <Element id={node.attrs?.id} className={RICHTEXT_HEADING_CLASS}>
+        {number + headingText(node)}
+      </Element>
+    )
+  );
+}
+
+function numberedHeading(document: CaisyRichTextNode) {
+  const headings = document.content?.filter(({ type }) => type === 'heading') ?? [];
+
+  return function NumberedHeading({ node }: RichTextNodeProps) {
+    const ordinal = headingOrdinal(node, headings);
+    return <Heading node={node} number={`${formatHeadingNumber(node.attrs?.level ?? 1, ordinal)} `} />;
+  };
+}
+
+function Paragraph({ node }: RichTextNodeProps) {
+  return <RichTextRenderer node={resolveLinkPlaceholders(node)} />;
+}
+
+function ParagraphWithoutAppLinks({ node }: RichTextNodeProps) {
+  return <RichTextRenderer node={stripAppLinks(node)} />;
+}

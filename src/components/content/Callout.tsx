@@ -1,0 +1,116 @@
+import { Button } from '@veltrana/design-system/button';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import {
+  Bookmark,
+  ChevronDown,
+  ChevronUp,
+  type LucideIcon,
+  Medal,
+  Network,
+  NotebookText,
+  PenLine,
+  Quote,
+  Star,
+  TriangleAlert,
+} from 'lucide-react';
+import { type ComponentProps, useId, useRef, useState } from 'react';
+
+import { useElementSize } from '@/hooks/useElementSize';
+
+type CalloutTone = keyof typeof TONE_CLASSES;
+
+type CalloutProps = ComponentProps<'div'> & {
+  icon: LucideIcon;
+  title: string;
+  tone: CalloutTone;
+  /** Whether a long text folds. */
+  collapsible?: boolean;
+};
+
+const CALLOUT_COLLAPSE_THRESHOLD = 180;
+
+/** A boxed note inside a text: a definition, an example, a tip. */
+export function Callout({
+  icon: Icon,
+  title,
+  tone,
+  collapsible = true,
+  className,
+  children,
+  ...props
+}: CalloutProps) {
+  const titleId = useId();
+  const foldId = useId();
+  const bodyRef = useRef<HTMLDivElement>(null);
+  const height = useElementSize(bodyRef)?.height ?? 0;
+  const [isUnfolded, setIsUnfolded] = useState(false);
+  const folds = collapsible && height > CALLOUT_COLLAPSE_THRESHOLD;
+
+  return (
+    <div
+      role="note"
+      aria-labelledby={titleId}
+      data-slot="callout"
+      data-tone={tone}
+      className={mergeClassNames(
+        'bg-card @container flex flex-col gap-2 rounded-lg border border-t-3 px-4 pt-3 pb-4',
+        TONE_CLASSES[tone],
+        className,
+      )}
+      {...props}
+    >
+      <div id={titleId} data-slot="callout-title" className="not-typeset flex items-center gap-2 font-bold">
+        <Icon aria-hidden className="size-4.5 shrink-0 text-(--callout-tone)" />
+        {title}
+      </div>
+      <div
+        id={foldId}
+        className={mergeClassNames(
+          folds &&
+            'overflow-clip transition-[max-height] duration-200 ease-in-out motion-reduce:transition-none',
+          folds && !isUnfolded && 'mask-b-from-40% print:mask-none',
+          'print:max-h-none!',
+        )}
+        style={{ maxHeight: folds ? (isUnfolded ? height : '7rem') : undefined }}
+      >
+        <div ref={bodyRef} data-slot="callout-body" className="typeset typeset-reading">
+          {children}
+        </div>
+      </div>
+      {folds && (
+        <Button
+          type="button"
+          variant="subtle"
+          size="sm"
+          aria-controls={foldId}
+          aria-expanded={isUnfolded}
+          className="not-typeset self-start print:hidden"
+          onClick={() => setIsUnfolded(!isUnfolded)}
+        >
+          {isUnfolded ? <ChevronUp /> : <ChevronDown />}
+          {isUnfolded ? 'Einklappen' : 'Ausklappen'}
+        </Button>
+      )}
+    </div>
+  );
+}
+
+const TONE_CLASSES = {
+  definition: 'border-t-definition [--callout-tone:var(--color-definition)]',
+  example: 'border-t-example [--callout-tone:var(--color-example)]',
+  law: 'border-t-law [--callout-tone:var(--color-law)]',
+  problem: 'border-t-problem [--callout-tone:var(--color-problem)]',
+  remember: 'border-t-remember [--callout-tone:var(--color-remember)]',
+};
+
+/** The kinds of callouts in the CMS. */
+export const CALLOUT_TYPES = {
+  bestPractice: { title: 'Klausurtipp', tone: 'remember', icon: Medal },
+  connectedLearning: { title: 'Vernetztes Lernen', tone: 'remember', icon: Network },
+  definition: { title: 'Definition', tone: 'definition', icon: PenLine },
+  example: { title: 'Beispiel', tone: 'example', icon: NotebookText },
+  lawReference: { title: 'Gesetzesverweis', tone: 'law', icon: Bookmark },
+  quote: { title: 'Zitat', tone: 'definition', icon: Quote },
+  remember: { title: 'Merke', tone: 'remember', icon: Star },
+  specialProblem: { title: 'Problem', tone: 'problem', icon: TriangleAlert },
+} as const satisfies Record<string, Pick<CalloutProps, 'icon' | 'title' | 'tone'>>;

@@ -1,0 +1,99 @@
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { Component, type ComponentType, createElement, lazy, type ReactNode, Suspense } from 'react';
+
+import { reportError } from '@/lib/logger';
+
+import type { SchaubildRegistryEntry } from './schaubildRegistry';
+import { SchaubildViewer } from './SchaubildViewer';
+
+type SchaubildRebuildProps = {
+  assetId: string;
+  entry: SchaubildRegistryEntry;
+  label: string;
+  /** Shown when the diagram cannot be. */
+  fallback: ReactNode;
+  originalAspectRatio?: number;
+  actions?: ReactNode;
+  inlineAction?: ReactNode;
+};
+
+/** A redrawn diagram in its viewer, loaded when it is first shown. */
+export function SchaubildRebuild({
+  assetId,
+  entry,
+  label,
+  fallback,
+  originalAspectRatio,
+  actions,
+  inlineAction,
+}: SchaubildRebuildProps) {
+  return (
+    <SchaubildErrorBoundary assetId={assetId} fallback={fallback} resetKey={keyOf(assetId, entry)}>
+      <Suspense fallback={<Skeleton className="w-full" style={{ aspectRatio: originalAspectRatio }} />}>
+        <SchaubildViewer
+          designWidth={entry.designWidth}
+          label={label}
+          actions={actions}
+          inlineActions={inlineAction}
+        >
+          {createElement(getSchaubildComponent(assetId, entry))}
+        </SchaubildViewer>
+      </Suspense>
+    </SchaubildErrorBoundary>
+  );
+}
+
+const components = new Map<string, ComponentType>();
+
+/** One component for all blocks of a diagram, so that its file loads once. */
+export function getSchaubildComponent(assetId: string, entry: SchaubildRegistryEntry) {
+  const key = keyOf(assetId, entry);
+  const component = components.get(key) ?? lazy(entry.load);
+  components.set(key, component);
+  return component;
+}
+
+function keyOf(assetId: string, { diagramSha256 }: SchaubildRegistryEntry) {
+  return `${assetId}:${diagramSha256}`;
+}
+
+type SchaubildErrorBoundaryProps = {
+  assetId: string;
+  fallback: ReactNode;
+  /** Another diagram, or another version of it, is tried again. */
+  resetKey: string;
+  children: ReactNode;
+};
+
+type SchaubildErrorBoundaryState = { failed: boolean; resetKey: string };
+
+export class SchaubildErrorBoundary extends Component<
+  SchaubildErrorBoundaryProps,
+  SchaubildErrorBoundaryState
+> {
+  override state = { failed: false, resetKey: this.props.resetKey };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  static getDerivedStateFromProps(
+    { resetKey }: SchaubildErrorBoundaryProps,
+    state: SchaubildErrorBoundaryState,
+  ) {
+    return resetKey === state.resetKey ? null : { failed: false, resetKey };
+  }
+
+  override componentDidCatch(error: unknown) {
+    reportError(error, {
+      operation: 'schaubild.render',
+      component: 'SchaubildRebuild',
+      contentId: this.props.assetId,
+      origin: 'component',
+    });
+  }
+
+  override render() {
+    return this.state.failed ? this.props.fallback : this.props.children;
+  }
+}

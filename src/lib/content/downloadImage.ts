@@ -1,0 +1,11 @@
+import { isMobileApp, postToMobileApp } from '@/lib/appClient';
+import { getDesktopBridge } from '@/lib/desktop/bridge';
+import { saveFile } from '@/utils/saveFile';
+
+/** Saves an image the way the program around the page does it. None of them tells how it went. */
+export function downloadImage(url: string, filename: string) {
+  const desktop = getDesktopBridge();
+  if (isMobileApp()) postToMobileApp({ type: 'downloadFile', url, filename });
+  else if (desktop) desktop.downloadFile(url, filename);
+  else void saveFile(url, filename);
+}

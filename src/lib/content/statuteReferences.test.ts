@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+
+import { joinReferences } from './statuteReferences';
+
+// "_" stands for a blank at which no line ends.
+test.each([
+  '§_433_BGB',
+  'nach §_433_Abs._1_S._2_BGB ist',
+  'aus §_812_Abs._1_S._1_Alt._1_BGB.',
+  '§_823_I_BGB und Art._14_I_1_GG',
+  '§§_433_ff._BGB',
+  '§_312g_Abs._2_Nr._13_Hs._2_BGB',
+  '§§_437_Nr._2, 323_Abs._1, 346_Abs._1_BGB',
+  '§§_985, 1007 und_861_BGB',
+  'Art._2_Abs._1 i._V._m. Art._1_Abs._1_GG',
+  '§_22_StGB in einem Satz 3 Wörter weiter',
+  'Art._5_Abs._1_S._1_Hs._1_GG schützt',
+  '§_1_ProdHaftG, §_42_VwGO, Art._6_EUV',
+  'im §_5 Haus',
+  'Ohne Zeichen: 433 Abs. 2 BGB',
+])('%s', (expected) => {
+  expect(joinReferences(expected.replaceAll('_', ' ')).replaceAll('\u00a0', '_')).toBe(expected);
+});

@@ -1,6 +1,7 @@
 import { join, resolve } from 'node:path';
 
 import { localAddresses } from '../scripts/addresses';
+import { SECURE_PORT_OFFSET } from '../src/lib/localPorts';
 
 /** How one backend is run. Port 0 takes a free one. */
 export type Settings = {
@@ -36,7 +37,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
   return {
     pagePort: devUrl ? pagePort + 500 : pagePort, // a dev server has taken the page's own address
     backendPort,
-    securePort: backendPort + 400,
+    securePort: backendPort + SECURE_PORT_OFFSET,
     devUrl,
     dataFolder,
     pageFolder: resolve(root, 'dist'),

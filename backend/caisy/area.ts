@@ -1,14 +1,27 @@
 import type { Area } from '../area';
 import { router } from '../trpc';
 import { changelogProcedures, changelogTables, fillChangelog } from './changelog';
+import { readImage } from './imageService';
+import { libraryProcedures } from './libraryProcedures';
 
 /** What editors write, as the page reads it. */
 export const caisy = {
   tables: changelogTables,
   fill: fillChangelog,
+  routes: {
+    'GET /caisy/*': async (request) => {
+      const { pathname, searchParams } = new URL(request.url);
+      const image = await readImage(pathname.slice('/caisy/'.length), searchParams.get('w'));
+      if (!image) return new Response('Not found', { status: 404 });
+      return new Response(image, {
+        headers: { 'cache-control': 'max-age=3600', 'content-type': 'image/svg+xml' },
+      });
+    },
+  },
   procedures: router({
     app: router({
       ...changelogProcedures,
+      ...libraryProcedures,
     }),
   }),
 } satisfies Area;

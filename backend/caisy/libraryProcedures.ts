@@ -1,0 +1,35 @@
+import { z } from 'zod';
+
+import { DESKTOP_APP_VERSION_HEADER } from '../../src/lib/desktop/contract';
+import { refusal } from '../clientErrors';
+import { type Context, userProcedure } from '../trpc';
+import { articles, cases, readArticle, readCase } from './library';
+import { legalAreas, mainCategories, topics } from './subjects';
+
+const byId = z.object({ id: z.string() });
+
+export const libraryProcedures = {
+  getAllMainCategories: userProcedure.query(() => mainCategories),
+  getAllLegalAreas: userProcedure.query(() => legalAreas),
+  getAllTopics: userProcedure.query(() => topics),
+  getAllArticles: userProcedure.query(() => articles),
+  getAllCases: userProcedure.query(() => cases),
+
+  getArticleById: userProcedure
+    .input(byId)
+    .query(({ ctx, input }) => found(readArticle(input.id, imageServiceOf(ctx)))),
+  getCaseById: userProcedure
+    .input(byId)
+    .query(({ ctx, input }) => found(readCase(input.id, imageServiceOf(ctx)))),
+};
+
+function found<Entry>(entry: Entry | undefined) {
+  if (!entry) throw refusal('not-found');
+  return entry;
+}
+
+/** The page tells images apart by their addresses, so they come from where it knows the backend to be. */
+function imageServiceOf({ addresses, request }: Context) {
+  const isDesktop = request.headers.has(DESKTOP_APP_VERSION_HEADER);
+  return `${isDesktop ? addresses.secureUrl : `http://${request.headers.get('host')}`}/caisy`;
+}

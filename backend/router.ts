@@ -4,6 +4,7 @@ import { affiliate } from './affiliate/area';
 import type { Area } from './area';
 import { attribution } from './attribution/area';
 import { authentication } from './authentication/area';
+import { badges } from './badges/area';
 import { caisy } from './caisy/area';
 import { collections } from './collections/area';
 import { dataExport } from './data-export/area';
@@ -22,6 +23,7 @@ import { productAnalytics } from './product-analytics/area';
 import { referral } from './referral/area';
 import { reports } from './reports/area';
 import { search } from './search/area';
+import { streak } from './streak/area';
 import { supportView } from './support-view/area';
 import { surveys } from './surveys/area';
 import { switches } from './switches/area';
@@ -37,6 +39,7 @@ export const areas = {
   authentication,
   affiliate,
   attribution,
+  badges,
   caisy,
   collections,
   dataExport,
@@ -55,6 +58,7 @@ export const areas = {
   reports,
   search,
   sse: events,
+  streak,
   supportView,
   surveys,
   switches,

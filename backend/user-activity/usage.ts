@@ -63,7 +63,15 @@ export function dailyUsage(
     }));
 }
 
+/** The days on which the user learned at least so long. */
+export function daysWithUsage(db: Database, userId: string, seconds: number) {
+  return db
+    .prepare<[string, number], { day: string }>('select day from usage where userId = ? and seconds >= ?')
+    .all(userId, seconds)
+    .map(({ day }) => day);
+}
+
 /** The user's calendar day. */
-function dayAt(time: Date, timeZoneOffset: number) {
+export function dayAt(time: Date, timeZoneOffset: number) {
   return new Date(time.getTime() - timeZoneOffset * 60_000).toISOString().slice(0, 10);
 }

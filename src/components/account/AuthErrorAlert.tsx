@@ -3,6 +3,7 @@ import { CircleAlert } from 'lucide-react';
 import { memo, useMemo } from 'react';
 
 import { describeError, type ErrorType } from '@/lib/auth/describeError';
+import { comeIntoView } from '@/utils/comeIntoView';
 
 type AuthErrorAlertProps = {
   error: unknown;
@@ -23,7 +24,7 @@ export function AuthErrorAlert({ error, errorType = 'auth', overwriteErrorMessag
 // Built again only for another message: a screen reader reads an alert out whenever it changes.
 const MessageAlert = memo(function MessageAlert({ message }: { message: string }) {
   return (
-    <Alert variant="scarlet">
+    <Alert variant="scarlet" ref={comeIntoView}>
       <CircleAlert />
       <AlertDescription>
         <p>{message}</p>

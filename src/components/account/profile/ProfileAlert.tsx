@@ -2,6 +2,8 @@ import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/ale
 import { CircleAlert, CircleCheck, Info } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { comeIntoView } from '@/utils/comeIntoView';
+
 const ICONS = { apricot: Info, clover: CircleCheck, scarlet: CircleAlert };
 
 type ProfileAlertProps = {
@@ -35,9 +37,4 @@ export function ProfileAlert({ variant, title, children }: ProfileAlertProps) {
 /** What was done is gone with its button, so that the focus would be lost. */
 function focus(alert: HTMLElement | null) {
   alert?.focus();
-}
-
-/** The button that brought the message about stands at the far end of the form. */
-function comeIntoView(alert: HTMLElement | null) {
-  alert?.scrollIntoView({ block: 'nearest' });
 }

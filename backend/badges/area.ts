@@ -1,0 +1,60 @@
+import type { Area } from '../area';
+import { LENA, sampleUserId } from '../authentication/samplePeople';
+import type { Database } from '../database';
+import { router, userProcedure } from '../trpc';
+import { BADGES } from './badges';
+
+export const badges = {
+  tables: [
+    `create table earnedBadge (
+      userId text not null references user (id) on delete cascade,
+      badgeId text not null,
+      earnedAt text not null,
+      wasSeen integer not null default 0,
+      primary key (userId, badgeId)
+    )`,
+  ],
+  fill: (backend) => {
+    const userId = sampleUserId(backend, LENA);
+    const earn = backend.db.prepare('insert into earnedBadge values (?, ?, ?, 1)');
+    for (const badgeId of SAMPLES) earn.run(userId, badgeId, new Date().toISOString());
+  },
+  procedures: router({
+    getBadges: userProcedure.query(({ ctx: { db, user } }) => {
+      const earned = earnedBadges(db, user.id);
+      return {
+        badges: BADGES.map((badge) => ({
+          ...badge,
+          isCompleted: earned.has(badge.id),
+          wasSeen: earned.get(badge.id) ?? false,
+        })),
+        completedCount: earned.size,
+        totalCount: BADGES.length,
+      };
+    }),
+  }),
+} satisfies Area;
+
+/** Whether the user has seen each badge that they earned. */
+function earnedBadges(db: Database, userId: string) {
+  return new Map(
+    db
+      .prepare<[string], { badgeId: string; wasSeen: 0 | 1 }>(
+        'select badgeId, wasSeen from earnedBadge where userId = ?',
+      )
+      .all(userId)
+      .map(({ badgeId, wasSeen }) => [badgeId, wasSeen === 1]),
+  );
+}
+
+// Lena solves and plays a lot, and rests on two days a week.
+const SAMPLES = [
+  'cases-great-job-1',
+  'cases-smart-guy-5',
+  'forum-active-member-1',
+  'general-3-days',
+  'general-favourites-1',
+  'general-play-and-learn-3',
+  'general-play-and-learn-25',
+  'ugc-upload-1',
+];

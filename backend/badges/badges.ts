@@ -1,0 +1,47 @@
+type Badge = {
+  id: string;
+  name: string;
+  description: string;
+  imageFilename: string;
+  publicationState: 'available' | 'coming-soon';
+};
+
+/** Every badge that can be earned, or soon will be. */
+export const BADGES: readonly Badge[] = [
+  badge('general-3-days', 'Drei Tage dran', 'Du hast an drei Tagen hintereinander gelernt.'),
+  badge('general-perfect-week', 'Perfekte Woche', 'Du hast an allen sieben Tagen einer Woche gelernt.'),
+  badge('general-dedication', 'Ausdauer', 'Du hast insgesamt 100 Stunden gelernt.'),
+  badge('general-longevity', 'Treu geblieben', 'Du lernst seit einem Jahr mit Veltrana.', 'coming-soon'),
+  badge('cases-great-job-1', 'Erster Fall', 'Du hast deinen ersten Fall gelöst.'),
+  badge('cases-smart-guy-5', 'Fallkenner', 'Du hast 5 Fälle gelöst.'),
+  badge('cases-smart-guy-10', 'Falllöser', 'Du hast 10 Fälle gelöst.'),
+  badge('cases-smart-guy-25', 'Fallprofi', 'Du hast 25 Fälle gelöst.'),
+  badge('cases-master-of', 'Krone des Rechtsgebiets', 'Du hast alle Fälle eines Rechtsgebiets gelöst.'),
+  badge('dictionary-master-of', 'Belesen', 'Du hast alle Artikel eines Rechtsgebiets gelesen.'),
+  badge('general-play-and-learn-3', 'Spielend gelernt', 'Du hast 3 Lernspiele abgeschlossen.'),
+  badge('general-play-and-learn-25', 'Spielfreude', 'Du hast 25 Lernspiele abgeschlossen.'),
+  badge('general-play-and-learn-50', 'Spielmeister', 'Du hast 50 Lernspiele abgeschlossen.'),
+  badge('general-favourites-1', 'Gut gemerkt', 'Du hast dir zum ersten Mal einen Inhalt gemerkt.'),
+  badge('ugc-upload-1', 'Eigenes Material', 'Du hast deine erste Datei hochgeladen.'),
+  badge('ugc-upload-5', 'Materialsammlung', 'Du hast 5 Dateien hochgeladen.'),
+  badge('ugc-upload-10', 'Eigene Bibliothek', 'Du hast 10 Dateien hochgeladen.'),
+  badge('forum-active-member-1', 'Erste Antwort', 'Du hast im Forum zum ersten Mal geantwortet.'),
+  badge('forum-active-member-5', 'Hilfsbereit', 'Du hast im Forum 5 Antworten geschrieben.'),
+  badge('forum-active-member-10', 'Stütze des Forums', 'Du hast im Forum 10 Antworten geschrieben.'),
+  badge('forum-pro', 'Gefragter Rat', 'Fünf deiner Antworten haben geholfen.', 'coming-soon'),
+  badge('forum-power-user', 'Stimme des Forums', 'Du hast 50 Beiträge geschrieben.', 'coming-soon'),
+  badge('general-feedback-1', 'Danke für deinen Hinweis', 'Du hast uns zum ersten Mal Feedback gegeben.'),
+  badge('general-feedback-5', 'Aufmerksam', 'Du hast uns 5 Mal Feedback gegeben.'),
+  badge('general-feedback-10', 'Mitgestaltet', 'Du hast uns 10 Mal Feedback gegeben.'),
+  badge('general-1-of-100', 'Früh dabei', 'Du gehörst zu den ersten 100 Mitgliedern.'),
+  badge('general-power-user', 'Voller Energie', 'Du hast 30 Tage in Folge gelernt.', 'coming-soon'),
+];
+
+function badge(
+  id: string,
+  name: string,
+  description: string,
+  publicationState: Badge['publicationState'] = 'available',
+): Badge {
+  return { id, name, description, imageFilename: `${id}.svg`, publicationState };
+}

@@ -1,0 +1,39 @@
+const WEEKDAYS = ['Mo', 'Di', 'Mi', 'Do', 'Fr', 'Sa', 'So'];
+const REST_DAYS_A_WEEK = 2;
+const DAY_MS = 86_400_000;
+
+type StreakValue = 'satisfied' | 'not-satisfied' | 'possibly-satisfied' | 'mulligan';
+
+/** How many days somebody has kept learning, and how this week goes. Two days of rest a week end no streak. */
+export function weeklyStreak(learnedDays: readonly string[], today: string) {
+  const learned = new Set(learnedDays.map(dayNumber));
+  const now = dayNumber(today);
+  const monday = now - ((now + 3) % 7); // the first of all days was a Thursday
+
+  function valuesOfWeek(firstDay: number) {
+    let restDays = 0;
+    return WEEKDAYS.map((_, index): StreakValue => {
+      const day = firstDay + index;
+      if (learned.has(day)) return 'satisfied';
+      if (day >= now) return 'possibly-satisfied';
+      return ++restDays > REST_DAYS_A_WEEK ? 'not-satisfied' : 'mulligan';
+    });
+  }
+
+  let daysInStreak = 0;
+  for (let week = monday, isKept = true; isKept; week -= 7) {
+    const values = valuesOfWeek(week);
+    const lastMissed = values.lastIndexOf('not-satisfied');
+    daysInStreak += values.slice(lastMissed + 1).filter((value) => value === 'satisfied').length;
+    isKept = lastMissed < 0;
+  }
+  const thisWeek = valuesOfWeek(monday);
+  return {
+    daysInStreak,
+    thisWeeksStreak: WEEKDAYS.map((day, index) => ({ day, isSatisfied: thisWeek[index]! })),
+  };
+}
+
+function dayNumber(day: string) {
+  return Date.parse(day) / DAY_MS;
+}

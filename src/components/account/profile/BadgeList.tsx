@@ -1,0 +1,83 @@
+import { Badge } from '@veltrana/design-system/badge';
+import { Card } from '@veltrana/design-system/card';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { Check, Clock, Lock } from 'lucide-react';
+
+import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { BadgeImage } from '@/components/content/BadgeImage';
+import { compareBadgesForDisplay, useBadges, type UserBadge } from '@/hooks/useBadges';
+
+const GRID_CLASSES = 'grid gap-4 @page-sm/page:grid-cols-2';
+
+export function BadgeList() {
+  const { getBadgesResult, isLoading } = useBadges();
+  const { badges, completedCount, totalCount } = getBadgesResult;
+
+  return (
+    <section aria-labelledby="badge-list-title" className="flex flex-col gap-4">
+      <div>
+        <h2 id="badge-list-title" className="type-section-title">
+          Deine Badges
+        </h2>
+        {!isLoading && (
+          <p className="type-meta">
+            {completedCount} von {totalCount} Badges freigeschaltet
+          </p>
+        )}
+      </div>
+      {isLoading ? (
+        <div {...loadingRegion('Badges werden geladen')} className={GRID_CLASSES}>
+          {[1, 2, 3, 4].map((place) => (
+            <Skeleton key={place} className="h-32 rounded-lg" />
+          ))}
+        </div>
+      ) : (
+        <ul className={GRID_CLASSES}>
+          {badges.toSorted(compareBadgesForDisplay).map((badge) => (
+            <BadgeCard key={badge.id} badge={badge} />
+          ))}
+        </ul>
+      )}
+    </section>
+  );
+}
+
+function BadgeCard({ badge }: { badge: UserBadge }) {
+  const { description, imageFilename, isCompleted, name } = badge;
+  return (
+    <li className="flex">
+      <Card size="sm" className="w-full flex-row items-start px-4">
+        <BadgeImage
+          filename={imageFilename}
+          alt=""
+          className={mergeClassNames('size-16 shrink-0', !isCompleted && 'opacity-40 grayscale')}
+        />
+        <div className="flex min-w-0 flex-col items-start gap-1">
+          <h3 className="type-card-title">{name}</h3>
+          <p className="text-muted-foreground text-sm">{description}</p>
+          <BadgeState badge={badge} />
+        </div>
+      </Card>
+    </li>
+  );
+}
+
+function BadgeState({ badge: { isCompleted, publicationState } }: { badge: UserBadge }) {
+  if (isCompleted) {
+    return (
+      <Badge variant="clover" className="mt-1">
+        <Check aria-hidden />
+        Freigeschaltet
+      </Badge>
+    );
+  }
+  const isComingSoon = publicationState === 'coming-soon';
+  const Icon = isComingSoon ? Clock : Lock;
+  return (
+    <Badge className="mt-1">
+      <Icon aria-hidden />
+      {isComingSoon ? 'Bald verfügbar' : 'Offen'}
+    </Badge>
+  );
+}

@@ -1,0 +1,66 @@
+import { useQuery } from '@tanstack/react-query';
+import { StatCard, StatUnit, StatWeekBars } from '@veltrana/design-system/stat-card';
+import { Clock } from 'lucide-react';
+import { useState } from 'react';
+
+import { api } from '@/lib/api';
+
+import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
+
+export function LearningTimeCard() {
+  const { days, isPending } = useDailyUsageTime();
+  const minutesToday = Math.floor((days.at(-1)?.seconds ?? 0) / 60);
+
+  return (
+    <StatCard
+      icon={Clock}
+      label="Lernzeit heute"
+      size="lg"
+      variant="title"
+      loading={isPending}
+      value={
+        <>
+          {Math.floor(minutesToday / 60)} <StatUnit>h</StatUnit> {minutesToday % 60} <StatUnit>min</StatUnit>
+        </>
+      }
+    >
+      <StatWeekBars
+        label="Lernzeit der letzten sieben Tage in Minuten"
+        days={days.map(({ date, seconds }) => {
+          const minutes = Math.floor(seconds / 60);
+          return {
+            name: WEEKDAY_NAMES[date.getDay()] ?? '',
+            short: WEEKDAY_SHORT_NAMES[date.getDay()] ?? '',
+            value: minutes,
+            text: String(minutes),
+            spoken: `${minutes} Minuten`,
+          };
+        })}
+      />
+    </StatCard>
+  );
+}
+
+const LEARNING_TIME_DAYS = 7;
+const REFETCH_INTERVAL_MS = 300_000;
+
+/** The learning time of the last seven days, today last. */
+function useDailyUsageTime() {
+  const [span] = useState(() => {
+    const end = new Date();
+    const start = new Date(end);
+    start.setDate(end.getDate() - (LEARNING_TIME_DAYS - 1));
+    return { start, end, timeZoneOffset: end.getTimezoneOffset() };
+  });
+  const { data = [], isPending } = useQuery(
+    api.userActivity.getDailyUsageTime.queryOptions(span, { refetchInterval: REFETCH_INTERVAL_MS }),
+  );
+
+  const days = Array.from({ length: LEARNING_TIME_DAYS }, (_, index) => {
+    const date = new Date(span.start);
+    date.setDate(date.getDate() + index);
+    const usage = data.find((day) => day.date.getDate() === date.getDate());
+    return { date, seconds: usage?.totalUsage ?? 0 };
+  });
+  return { days, isPending };
+}

@@ -1,0 +1,62 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button } from '@veltrana/design-system/button';
+import { StatCard, StatStreakDays, StatUnit } from '@veltrana/design-system/stat-card';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { Flame, Info } from 'lucide-react';
+
+import { api } from '@/lib/api';
+
+import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
+
+export function StreakCard() {
+  const { data, dataUpdatedAt, isPending } = useQuery(api.streak.getWeeklyStreak.queryOptions());
+  const { daysInStreak = 0, thisWeeksStreak = [] } = data ?? {};
+  const today = WEEKDAY_SHORT_NAMES[new Date(dataUpdatedAt).getDay()];
+
+  return (
+    <StatCard
+      icon={Flame}
+      label="Streak"
+      size="lg"
+      variant="title"
+      loading={isPending}
+      info={<StreakInfo />}
+      value={
+        <>
+          {daysInStreak} <StatUnit>{daysInStreak === 1 ? 'Tag' : 'Tage'}</StatUnit>
+        </>
+      }
+    >
+      <StatStreakDays
+        days={thisWeeksStreak.map(({ day, isSatisfied }) => ({
+          name: WEEKDAY_NAMES[WEEKDAY_SHORT_NAMES.findIndex((short) => short === day)] ?? day,
+          short: day,
+          state: DAY_STATES[isSatisfied] ?? 'missed',
+          today: day === today,
+        }))}
+      />
+    </StatCard>
+  );
+}
+
+const DAY_STATES = {
+  satisfied: 'done',
+  'not-satisfied': 'missed',
+  'possibly-satisfied': 'open',
+  mulligan: 'rest',
+} as const;
+
+function StreakInfo() {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <Button type="button" variant="ghost" size="icon-sm" aria-label="Was ist die Streak?">
+          <Info />
+        </Button>
+      </TooltipTrigger>
+      <TooltipContent>
+        Deine Streak zeigt dir an, an welchen Tagen der Woche du deine Lernziele erreicht hast.
+      </TooltipContent>
+    </Tooltip>
+  );
+}

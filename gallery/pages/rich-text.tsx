@@ -1,0 +1,109 @@
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent } from '@veltrana/design-system/card';
+import { Field, FieldLabel } from '@veltrana/design-system/field';
+import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
+import { Textarea } from '@veltrana/design-system/textarea';
+import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
+import { type ComponentProps, type FormEvent, useState } from 'react';
+
+import { RichtextEditor } from '@/components/content/RichtextEditor';
+
+import type { GalleryPage } from '../page';
+
+const QUESTION = `<p>Kann K vom Kaufvertrag noch zurücktreten, wenn er den Mangel <strong>selbst repariert</strong> hat? Nach <a target="_blank" rel="noopener noreferrer nofollow" href="https://www.gesetze-im-internet.de/bgb/__323.html">§ 323 BGB</a> müsste er doch erst eine <em>Frist</em> setzen.</p><ul><li><p>Die Nacherfüllung war noch möglich.</p></li><li><p>V wusste von nichts.</p></li></ul>`;
+
+const SOLUTION = `<h2>A. Anspruch des K gegen V aus §&nbsp;433 Abs.&nbsp;1 S.&nbsp;1 BGB</h2><p>K könnte gegen V einen Anspruch auf Übergabe und Übereignung des Fahrrads haben.</p><h3>I. Anspruch entstanden</h3><p>Dazu müssten K und V einen wirksamen Kaufvertrag geschlossen haben.</p><ol start="2"><li><p><u>Annahme</u>: Sie ging am 3. Mai zu, §&nbsp;130 Abs.&nbsp;1 S.&nbsp;1 BGB.</p></li></ol><blockquote><p>„Ich nehme es für 400 €.“</p></blockquote><hr><p style="text-align: right">Ergebnis: Der Anspruch besteht.</p>`;
+
+const NOTES = `<h1>Anfechtung</h1><p style="text-align: justify">Wer einen Irrtum beweisen kann, darf seine Erklärung <mark data-color="#ffff00" style="background-color: #ffff00">unverzüglich</mark> anfechten; sie gilt dann als <span style="color: #F03E3E">von Anfang an nichtig</span> (§&nbsp;142 Abs.&nbsp;1 BGB).</p><h2>Prüfungsschema</h2><ol><li><p>Anfechtungsgrund, §§&nbsp;119 ff. BGB</p><ol><li><p>Inhaltsirrtum</p></li><li><p>Erklärungsirrtum</p></li></ol></li><li><p><span style="color: #1098AD">Anfechtungserklärung</span>, §&nbsp;143 BGB</p></li><li><p><s>Anfechtungsfrist</s> <mark data-color="#bae6fd" style="background-color: #bae6fd"><span style="color: #37B24D">Frist</span></mark>, §§&nbsp;121, 124 BGB</p></li></ol><pre><code>Willenserklärung − Anfechtung = nichts</code></pre>`;
+
+const page: GalleryPage = {
+  title: 'Formatierter Text',
+  sections: [
+    {
+      title: 'Kommentare und Forum',
+      note: 'Schrift, Listen und Links. Alles andere, was eingefügt wird, bleibt trotzdem erhalten.',
+      Example: () => <Writing tools="forum" ariaLabel="Deine Frage" content={QUESTION} />,
+    },
+    {
+      title: 'Lösung eines Falls',
+      Example: () => <Writing tools="solution" ariaLabel="Deine Lösung" content={SOLUTION} />,
+    },
+    {
+      title: 'Dokument',
+      note: 'Die Leiste bleibt beim Blättern oben stehen.',
+      Example: () => <Writing tools="document" ariaLabel="Dokumentinhalt" content={NOTES} stickyToolbar />,
+    },
+    {
+      title: 'Leer, fehlerhaft, gesperrt, begrenzt',
+      Example: () => (
+        <div className="grid gap-6 lg:grid-cols-2">
+          <Writing tools="comment" ariaLabel="Leer" placeholder="Schreib einen Kommentar …" />
+          <Writing tools="comment" ariaLabel="Fehlerhaft" content="<p>Ja.</p>" ariaInvalid />
+          <Writing tools="solution" ariaLabel="Gesperrt" content={QUESTION} disabled />
+          <Writing tools="forum" ariaLabel="Begrenzt" content={SOLUTION} scrollingContent />
+        </div>
+      ),
+    },
+    {
+      title: 'Was andere geschrieben haben',
+      Example: () => (
+        <Card>
+          <CardContent>
+            <SanitizedText html={NOTES} />
+          </CardContent>
+        </Card>
+      ),
+    },
+    {
+      title: 'Werkbank',
+      note: 'Zeigt, was Editor und Anzeige aus beliebigem HTML machen.',
+      Example: Workbench,
+    },
+  ],
+};
+
+export default page;
+
+function Writing(props: Omit<ComponentProps<typeof RichtextEditor>, 'onUpdate'>) {
+  return <RichtextEditor onUpdate={() => {}} {...props} />;
+}
+
+function SanitizedText({ html }: { html: string }) {
+  return <SafeHtmlDiv data-sanitized className="typeset" html={useSanitizedRichText(html)} />;
+}
+
+function Workbench() {
+  const [draft, setDraft] = useState('');
+  const [html, setHtml] = useState('');
+
+  function show(event: FormEvent) {
+    event.preventDefault();
+    setHtml(draft);
+  }
+
+  return (
+    <div className="grid gap-4">
+      <form className="grid justify-items-start gap-3" onSubmit={show}>
+        <Field>
+          <FieldLabel htmlFor="html">HTML</FieldLabel>
+          <Textarea
+            id="html"
+            className="font-mono text-sm"
+            spellCheck={false}
+            value={draft}
+            onChange={(event) => setDraft(event.target.value)}
+          />
+        </Field>
+        <Button type="submit" size="sm">
+          Zeigen
+        </Button>
+      </form>
+      {html && (
+        <div key={html} className="grid gap-4" data-workbench>
+          <Writing tools="document" ariaLabel="Im Editor" content={html} />
+          <SanitizedText html={html} />
+        </div>
+      )}
+    </div>
+  );
+}

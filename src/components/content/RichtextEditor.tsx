@@ -1,0 +1,28 @@
+import type { RichtextEditorProps } from '@veltrana/rich-text/RichtextEditor';
+
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { lazyPart } from '@/utils/lazyPart';
+
+/** The field for formatted text. The editor behind it is loaded where somebody writes, and only there. */
+export function RichtextEditor(props: RichtextEditorProps) {
+  return (
+    <ErrorBoundary name="editor">
+      <LoadedEditor {...props} />
+    </ErrorBoundary>
+  );
+}
+
+const LoadedEditor = lazyPart(
+  () => import('@veltrana/rich-text/RichtextEditor').then(({ RichtextEditor: editor }) => editor),
+  EditorFrame,
+);
+
+/** As high as the editor, so that nothing moves when it comes. */
+function EditorFrame({ minHeightClassName = 'min-h-24' }: RichtextEditorProps) {
+  return (
+    <div aria-busy className="border-input bg-background rounded-md border">
+      <div className="h-11.25 border-b" />
+      <div className={minHeightClassName} />
+    </div>
+  );
+}

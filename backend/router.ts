@@ -32,6 +32,7 @@ import { router } from './trpc';
 import { uploads } from './uploads/area';
 import { userActivity } from './user-activity/area';
 import { users } from './users/area';
+import { views } from './views/area';
 
 /** Every area of the platform, one line each, by the name under which the page calls its procedures. */
 export const areas = {
@@ -65,6 +66,7 @@ export const areas = {
   systemMessages,
   uploads,
   userActivity,
+  views, // after the contents that its sample data is about
 } satisfies Record<string, Area>;
 
 export const appRouter = router(proceduresOf(areas));

@@ -143,3 +143,23 @@ test('a profile picture is made small and shown; what is no picture is turned aw
     await shown.evaluate((image: HTMLImageElement) => [image.naturalWidth, image.naturalHeight]),
   ).toEqual([150, 75]);
 });
+
+test('the history goes on while somebody scrolls, and after a failure', async () => {
+  const page = await open('/profile/history');
+  await page.getByText('Verdrängt § 816 BGB').waitFor();
+  await page.route('**/api/trpc/views.getViewsHistory*', (route) => route.abort());
+  await page.reload();
+  const retry = button(page, 'Erneut versuchen');
+  await retry.waitFor();
+  await page.unroute('**/api/trpc/views.getViewsHistory*');
+  await retry.click();
+
+  const end = page.getByText('Der Verlauf ist auf 14 Tage begrenzt.');
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 2000);
+      return end.isVisible();
+    })
+    .toBe(true);
+  expect(await page.getByRole('main').getByRole('listitem').count()).toBe(25);
+});

@@ -1,5 +1,4 @@
 import type { Area } from '../area';
-import { LENA, sampleUserId } from '../authentication/samplePeople';
 import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
 import { BADGES } from './badges';
@@ -14,10 +13,10 @@ export const badges = {
       primary key (userId, badgeId)
     )`,
   ],
-  fill: (backend) => {
-    const userId = sampleUserId(backend, LENA);
-    const earn = backend.db.prepare('insert into earnedBadge values (?, ?, ?, 1)');
+  fillStudent: (userId, { db }) => {
+    const earn = db.prepare('insert into earnedBadge values (?, ?, ?, 1)');
     for (const badgeId of SAMPLES) earn.run(userId, badgeId, new Date().toISOString());
+    return SAMPLES.length;
   },
   procedures: router({
     getBadges: userProcedure.query(({ ctx: { db, user } }) => {
@@ -47,7 +46,7 @@ function earnedBadges(db: Database, userId: string) {
   );
 }
 
-// Lena solves and plays a lot, and rests on two days a week.
+// Somebody who solves and plays a lot, and rests on two days a week.
 const SAMPLES = [
   'cases-great-job-1',
   'cases-smart-guy-5',

@@ -4,6 +4,7 @@ import { DESKTOP_APP_VERSION_HEADER } from '../../src/lib/desktop/contract';
 import { refusal } from '../clientErrors';
 import { type Context, userProcedure } from '../trpc';
 import { articles, cases, readArticle, readCase } from './library';
+import { methodSchoolItems, recentRulings } from './rulings';
 import { legalAreas, mainCategories, topics } from './subjects';
 
 const byId = z.object({ id: z.string() });
@@ -14,6 +15,8 @@ export const libraryProcedures = {
   getAllTopics: userProcedure.query(() => topics),
   getAllArticles: userProcedure.query(() => articles),
   getAllCases: userProcedure.query(() => cases),
+  getAllRecentRulingCasesMethodSchool: userProcedure.query(() => methodSchoolItems),
+  getAllRecentRulingCasesRechtAktuell: userProcedure.query(() => recentRulings),
 
   getArticleById: userProcedure
     .input(byId)

@@ -27,7 +27,7 @@ export function ProfilePageError({ children }: { children?: ReactNode }) {
 
 type ProfileEmptyProps = { icon: ReactNode; title: ReactNode; children: ReactNode };
 
-/** Says that a page has nothing to show yet. @public */
+/** Says that a page has nothing to show yet. */
 export function ProfileEmpty({ icon, title, children }: ProfileEmptyProps) {
   return (
     <Card>

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ProfileHistoryPage } from '@/components/account/profile/ProfileHistoryPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/history')({
-  component: UnderConstruction,
+  component: ProfileHistoryPage,
 });

@@ -1,0 +1,25 @@
+import type { Database } from '../database';
+
+export type ForumQuestion = {
+  id: string;
+  userId: string;
+  title: string;
+  legalFieldId: string; // a main category of the library
+  createdAt: string;
+};
+
+export const questionTables = [
+  `create table forumQuestion (
+    id text primary key,
+    userId text not null references user (id) on delete cascade,
+    title text not null,
+    legalFieldId text not null,
+    createdAt text not null
+  )`,
+];
+
+export function addQuestion(db: Database, question: ForumQuestion) {
+  db.prepare('insert into forumQuestion values (@id, @userId, @title, @legalFieldId, @createdAt)').run(
+    question,
+  );
+}

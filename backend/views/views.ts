@@ -1,0 +1,78 @@
+import { randomUUID } from 'node:crypto';
+
+import type { Database } from '../database';
+
+export const CONTENT_ITEM_TYPES = [
+  'article',
+  'case',
+  'forumQuestion',
+  'methodSchool',
+  'recentRulingCase',
+] as const;
+type ContentItemType = (typeof CONTENT_ITEM_TYPES)[number];
+
+export type ViewedItem = { itemId: string; itemType: ContentItemType };
+
+const HISTORY_DAYS = 14;
+const DAY_MS = 86_400_000;
+
+export const viewTables = [
+  `create table contentView (
+    id text primary key,
+    userId text not null references user (id) on delete cascade,
+    itemId text not null,
+    itemType text not null,
+    viewedAt text not null
+  )`,
+  'create index contentViewByTime on contentView (userId, viewedAt)',
+];
+
+export function addView(db: Database, userId: string, { itemId, itemType }: ViewedItem, viewedAt: Date) {
+  db.prepare('insert into contentView values (?, ?, ?, ?, ?)').run(
+    randomUUID(),
+    userId,
+    itemId,
+    itemType,
+    viewedAt.toISOString(),
+  );
+}
+
+type PageRequest = {
+  /** When the last item of the page before was viewed. */
+  before?: string | null;
+  limit: number;
+  itemTypes?: readonly ContentItemType[];
+};
+
+/** The newest come first, and what is too old doesn't come at all. */
+export function readViews(
+  db: Database,
+  userId: string,
+  { before, limit, itemTypes = CONTENT_ITEM_TYPES }: PageRequest,
+) {
+  const views = db
+    .prepare<
+      [object],
+      ViewedItem & { id: string; viewedAt: string; title: string | null; legalFieldId: string | null }
+    >(
+      `select contentView.id, itemId, itemType, viewedAt, title, legalFieldId
+       from contentView left join forumQuestion on forumQuestion.id = itemId
+       where contentView.userId = @userId and viewedAt < @before and viewedAt > @oldest
+         and itemType in (select value from json_each(@itemTypes))
+       order by viewedAt desc limit @limit + 1`,
+    )
+    .all({
+      userId,
+      limit,
+      before: before ?? '9',
+      oldest: new Date(Date.now() - HISTORY_DAYS * DAY_MS).toISOString(),
+      itemTypes: JSON.stringify(itemTypes),
+    });
+
+  const visitedItems = views.slice(0, limit).map(({ title, legalFieldId, viewedAt, ...view }) => ({
+    ...view,
+    viewedAt: new Date(viewedAt),
+    forumQuestion: title !== null && legalFieldId !== null ? { title, legalFieldId } : null,
+  }));
+  return { visitedItems, nextCursor: views.length > limit ? views[limit - 1]!.viewedAt : null };
+}

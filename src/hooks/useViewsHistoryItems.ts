@@ -1,0 +1,94 @@
+import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import type { inferInput, inferOutput } from '@trpc/tanstack-react-query';
+
+import { api } from '@/lib/api';
+import { forumQuestionPath } from '@/lib/appPaths';
+import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
+
+export type ViewedItemType = NonNullable<inferInput<typeof api.views.getViewsHistory>['itemTypes']>[number];
+type VisitedItem = inferOutput<typeof api.views.getViewsHistory>['visitedItems'][number];
+
+const VIEWS_HISTORY_INITIAL_PAGE_SIZE = 15;
+const VIEWS_HISTORY_PAGE_SIZE = 10;
+
+/** What the user looked at, of all kinds or of those given. What is gone since then is left out. */
+export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
+  const { data, ...history } = useInfiniteQuery(
+    api.views.getViewsHistory.infiniteQueryOptions(
+      {
+        initialPageSize: VIEWS_HISTORY_INITIAL_PAGE_SIZE,
+        loadMorePageSize: VIEWS_HISTORY_PAGE_SIZE,
+        itemTypes: itemTypes && [...itemTypes],
+      },
+      { getNextPageParam: ({ nextCursor }) => nextCursor, refetchOnMount: 'always' },
+    ),
+  );
+  const { lists, toEntry } = useTitles();
+  const visitedItems = data?.pages.flatMap((page) => page.visitedItems) ?? [];
+  const items = visitedItems.flatMap((item) => toEntry(item) ?? []);
+
+  // Without the titles the history would look shorter than it is, or empty.
+  const failed = [history, ...lists].filter(({ isError }) => isError);
+  const areTitlesMissing = items.length === 0 && lists.some(({ isLoading }) => isLoading);
+  return {
+    ...history,
+    items,
+    isError: failed.length > 0,
+    isLoading: history.isLoading || areTitlesMissing,
+    retry: () => failed.forEach(({ refetch }) => void refetch()),
+  };
+}
+
+/** The backend names contents by their ids; their titles are in the lists of the library. */
+function useTitles() {
+  const articles = useQuery(api.caisy.app.getAllArticles.queryOptions());
+  const cases = useQuery(api.caisy.app.getAllCases.queryOptions());
+  const rulings = useQuery(api.caisy.app.getAllRecentRulingCasesRechtAktuell.queryOptions());
+  const methodSchool = useQuery(api.caisy.app.getAllRecentRulingCasesMethodSchool.queryOptions());
+  const mainCategories = useQuery(api.caisy.app.getAllMainCategories.queryOptions());
+
+  function toEntry(item: VisitedItem): ViewsHistoryEntry | undefined {
+    const { id, itemId, itemType, viewedAt, forumQuestion } = item;
+    const entry = { id, viewedAt, area: null };
+    const isItem = (content: { id: string }) => content.id === itemId;
+
+    switch (itemType) {
+      case 'article': {
+        const article = articles.data?.find(isItem);
+        if (!article?.title) return;
+        const { title, legalArea } = article;
+        const href = `/library/dictionary/${itemId}`;
+        return { ...entry, kind: 'article', title, href, area: legalArea.legalAreaName };
+      }
+      case 'case': {
+        const lawCase = cases.data?.find(isItem);
+        if (!lawCase?.title || lawCase.isLearningPathTest) return;
+        const { title, legalArea } = lawCase;
+        return {
+          ...entry,
+          kind: 'case',
+          title,
+          href: `/library/cases/${itemId}`,
+          area: legalArea.legalAreaName,
+        };
+      }
+      case 'forumQuestion': {
+        if (!forumQuestion) return;
+        const { title, legalFieldId } = forumQuestion;
+        const category = mainCategories.data?.find((candidate) => candidate.id === legalFieldId);
+        const href = forumQuestionPath({ id: itemId });
+        return { ...entry, kind: 'question', title, href, area: category?.mainCategory ?? null };
+      }
+      case 'methodSchool':
+      case 'recentRulingCase': {
+        const isMethodSchool = itemType === 'methodSchool';
+        const ruling = (isMethodSchool ? methodSchool : rulings).data?.find(isItem);
+        if (!ruling?.title) return;
+        const kind = isMethodSchool ? 'methodSchool' : 'recentRuling';
+        return { ...entry, kind, title: ruling.title, href: `/library/urteile/${itemId}` };
+      }
+    }
+  }
+
+  return { lists: [articles, cases, rulings, methodSchool], toEntry };
+}

@@ -23,7 +23,7 @@ import {
   SchaubildTimelineSpan,
   type SchaubildTone,
 } from '@veltrana/schaubilder/schaubild';
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 
 import type { GalleryPage } from '../page';
 
@@ -40,9 +40,8 @@ const TONES: SchaubildTone[] = [
 ];
 const INTENSITIES: SchaubildIntensity[] = ['deep', 'medium', 'light', 'tint'];
 
-/** Deep shades are made for light ground. Content that must be seen on dark ground lends them another one there. */
-const LIGHT_ARMS_IN_THE_DARK =
-  'dark:[--color-schaubild-carmine-deep:var(--color-schaubild-carmine-light)] dark:[--color-schaubild-clover-deep:var(--color-schaubild-clover-light)]';
+type Diagram = { default: ComponentType; designWidth: number };
+const DIAGRAMS = import.meta.glob<Diagram>('../../packages/schaubilder/src/diagrams/*.tsx', { eager: true });
 
 const page: GalleryPage = {
   title: 'Schaubilder',
@@ -229,7 +228,6 @@ const page: GalleryPage = {
               intensity="medium"
               labels={['ja', undefined, 'nein']}
               arms={[{ tone: 'clover' }, {}, { tone: 'carmine', intensity: 'medium' }]}
-              className={LIGHT_ARMS_IN_THE_DARK}
             >
               <Node>Wirksam</Node>
               <Node>Schwebend unwirksam</Node>
@@ -251,7 +249,6 @@ const page: GalleryPage = {
                 arrows={count > 2}
                 labels={count === 2 ? ['(+)', '(−)'] : undefined}
                 arms={count === 2 ? [{ tone: 'clover' }, { tone: 'carmine' }] : undefined}
-                className={LIGHT_ARMS_IN_THE_DARK}
                 parent={<Node>Zu {count}</Node>}
               >
                 {Array.from({ length: count }, (_, index) => (
@@ -406,14 +403,24 @@ const page: GalleryPage = {
         </Sheet>
       ),
     },
+    ...Object.entries(DIAGRAMS).map(([path, { default: Diagram, designWidth }]) => ({
+      title: path.slice(path.lastIndexOf('/') + 1, -'.tsx'.length),
+      Example: () => (
+        <Sheet width={designWidth}>
+          <Diagram />
+        </Sheet>
+      ),
+    })),
   ],
 };
 
 /** As wide as a diagram, on the viewer's ground. */
-function Sheet({ children }: { children: ReactNode }) {
+function Sheet({ width = 640, children }: { width?: number; children: ReactNode }) {
   return (
-    <div className="bg-muted max-w-full overflow-x-auto rounded-lg p-4 hyphens-manual">
-      <div className="relative w-160">{children}</div>
+    <div className="bg-muted w-fit max-w-full overflow-x-auto rounded-lg p-4 hyphens-manual">
+      <div className="relative" style={{ width }}>
+        {children}
+      </div>
     </div>
   );
 }

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { afterEach, describe, expect, test, vi } from 'vitest';
 
 import { contrastTextFor, lineColorFor } from './kit/tones';
+import { readingOf } from './readingOf';
 import {
   SchaubildBox,
   SchaubildBranch,
@@ -22,16 +23,6 @@ import {
 } from './schaubild';
 
 afterEach(cleanup);
-
-/** What a screen reader finds, in its order. */
-function readingOf(diagram: ReactNode) {
-  const { container } = render(diagram);
-  for (const hidden of container.querySelectorAll('[aria-hidden]')) hidden.remove();
-  const texts: string[] = [];
-  const walker = document.createTreeWalker(container, NodeFilter.SHOW_TEXT);
-  while (walker.nextNode()) texts.push(walker.currentNode.textContent?.trim() ?? '');
-  return texts.filter(Boolean).join(' | ');
-}
 
 test.each<[string, () => ReactNode, string]>([
   ['a connector alone', () => <SchaubildConnector />, 'führt zu'],

@@ -3,7 +3,7 @@ import { classVariants } from '@veltrana/design-system/utils';
 /** What most text in a diagram wears. Words break only where the content has put a soft hyphen. */
 export const diagramText = classVariants('text-sm hyphens-manual', {
   variants: {
-    align: { center: 'text-center', start: 'text-start' },
+    align: { center: 'text-center text-balance', start: 'text-start text-pretty' },
     weight: { bold: 'font-bold', regular: 'font-normal' },
   },
 });

@@ -44,7 +44,8 @@ export const OUTLINES: Record<SchaubildIntensity, string> = {
 };
 
 const LINES: Record<SchaubildIntensity, string> = {
-  deep: 'text-(--shade-deep)',
+  // Nobody could see it on the ground of the dark scheme.
+  deep: 'text-(--shade-deep) dark:text-(--shade-light)',
   medium: 'text-(--shade-medium)',
   light: 'text-(--shade-light)',
   tint: 'text-(--shade-tint)',

@@ -1,0 +1,168 @@
+import {
+  Schaubild,
+  SchaubildBox,
+  SchaubildCanvas,
+  SchaubildCanvasConnector,
+  SchaubildCanvasItem,
+  SchaubildHeaderBox,
+  SchaubildPerson,
+} from '../schaubild';
+
+export const designWidth = 624;
+
+const CANVAS_WIDTH = 496;
+
+/** Where lines meet a person: as high as the middle of the boxes beside it. */
+const SHOULDER = 111 / 158;
+
+export default function AvoidanceForDeceitByThirdParty() {
+  return (
+    <Schaubild title="Wie unterscheiden sich die Anfechtungskonstellationen in §&nbsp;123&nbsp;II&nbsp;BGB?">
+      <div className="flex gap-4">
+        <SchaubildBox tone="slate" intensity="medium" align="start" weight="bold" className="w-28">
+          §&nbsp;123&nbsp;II&nbsp;1&nbsp;BGB
+        </SchaubildBox>
+        <SchaubildCanvas width={CANVAS_WIDTH} height={352}>
+          <SchaubildCanvasItem id="anfechtender" x={0} y={0} width={112} height={158}>
+            <SchaubildPerson label="Anfechten&shy;der" />
+          </SchaubildCanvasItem>
+          <SchaubildCanvasItem id="empfaenger" x={384} y={0} width={112} height={158}>
+            <SchaubildPerson label="Erklärungs&shy;empfänger" />
+          </SchaubildCanvasItem>
+          <SchaubildCanvasItem id="beziehung" x={160} y={79} width={176} height={64}>
+            <SchaubildHeaderBox tone="slate" intensity="medium" align="center">
+              Rechtsverhältnis
+            </SchaubildHeaderBox>
+          </SchaubildCanvasItem>
+          <SchaubildCanvasConnector
+            from={{ id: 'beziehung', side: 'left' }}
+            to={{ id: 'anfechtender', side: 'right', at: SHOULDER }}
+            tone="slate"
+            intensity="medium"
+            relation="Pfeil vom Rechtsverhältnis zum Anfechtenden."
+          />
+          <SchaubildCanvasConnector
+            from={{ id: 'beziehung', side: 'right' }}
+            to={{ id: 'empfaenger', side: 'left', at: SHOULDER }}
+            tone="slate"
+            intensity="medium"
+            relation="Pfeil vom Rechtsverhältnis zum Erklärungsempfänger."
+          />
+          <SchaubildCanvasItem id="dritter" x={264} y={194} width={112} height={158}>
+            <SchaubildPerson label="Dritter" />
+          </SchaubildCanvasItem>
+          <SchaubildCanvasConnector
+            from={{ id: 'dritter', side: 'left', at: SHOULDER }}
+            to={{ id: 'taeuschung', side: 'right' }}
+            direction="none"
+            tone="slate"
+            intensity="medium"
+            relation="Linie ohne Pfeilspitze vom Dritten zur Täuschung."
+          />
+          <SchaubildCanvasItem id="taeuschung" x={88} y={283} width={120} height={44}>
+            <SchaubildHeaderBox tone="slate" intensity="medium" align="center">
+              Täuschung
+            </SchaubildHeaderBox>
+          </SchaubildCanvasItem>
+          <SchaubildCanvasConnector
+            from={{ id: 'taeuschung', side: 'left' }}
+            to={{ id: 'anfechtender', side: 'bottom' }}
+            route="hv"
+            tone="slate"
+            intensity="medium"
+            relation="Pfeil von der Täuschung zum Anfechtenden."
+          />
+        </SchaubildCanvas>
+      </div>
+      <div className="flex gap-4">
+        <SchaubildBox
+          tone="apricot"
+          intensity="light"
+          contrast="fixed"
+          align="start"
+          weight="bold"
+          className="w-28"
+        >
+          §&nbsp;123&nbsp;II&nbsp;2&nbsp;BGB
+        </SchaubildBox>
+        <SchaubildCanvas width={CANVAS_WIDTH} height={503}>
+          <SchaubildCanvasItem id="anfechtender" x={0} y={162} width={112} height={158}>
+            <SchaubildPerson label="Anfechten&shy;der" />
+          </SchaubildCanvasItem>
+          <SchaubildCanvasItem id="empfaenger" x={384} y={162} width={112} height={158}>
+            <SchaubildPerson label="Erklärungs&shy;empfänger" />
+          </SchaubildCanvasItem>
+          <SchaubildCanvasItem id="beziehung" x={160} y={241} width={176} height={64}>
+            <SchaubildHeaderBox tone="apricot" intensity="light" align="center">
+              Rechtsverhältnis
+            </SchaubildHeaderBox>
+          </SchaubildCanvasItem>
+          <SchaubildCanvasConnector
+            from={{ id: 'beziehung', side: 'left' }}
+            to={{ id: 'anfechtender', side: 'right', at: SHOULDER }}
+            tone="apricot"
+            intensity="light"
+            relation="Pfeil vom Rechtsverhältnis zum Anfechtenden."
+          />
+          <SchaubildCanvasConnector
+            from={{ id: 'beziehung', side: 'right' }}
+            to={{ id: 'empfaenger', side: 'left', at: SHOULDER }}
+            tone="apricot"
+            intensity="light"
+            relation="Pfeil vom Rechtsverhältnis zum Erklärungsempfänger."
+          />
+          <SchaubildCanvasConnector
+            from={{ id: 'anfechtender', side: 'top' }}
+            to={{ id: 'leistung', side: 'left' }}
+            route="vh"
+            direction="none"
+            tone="apricot"
+            intensity="light"
+            relation="Linie ohne Pfeilspitze vom Anfechtenden zur Leistung an Dritte."
+          />
+          <SchaubildCanvasItem id="leistung" x={128} y={79} width={160} height={64}>
+            <SchaubildHeaderBox tone="apricot" intensity="light" align="center">
+              Leistung an Dritte
+              <br />
+              §&nbsp;328&nbsp;BGB
+            </SchaubildHeaderBox>
+          </SchaubildCanvasItem>
+          <SchaubildCanvasConnector
+            from={{ id: 'leistung', side: 'right' }}
+            to={{ id: 'rechtserwerber', side: 'left', at: SHOULDER }}
+            tone="apricot"
+            intensity="light"
+            relation="Pfeil von der Leistung an Dritte zum Rechtserwerber."
+          />
+          <SchaubildCanvasItem id="rechtserwerber" x={336} y={0} width={112} height={158}>
+            <SchaubildPerson label="Rechts&shy;erwerber" />
+          </SchaubildCanvasItem>
+          <SchaubildCanvasItem id="dritter" x={264} y={345} width={112} height={158}>
+            <SchaubildPerson label="Dritter" />
+          </SchaubildCanvasItem>
+          <SchaubildCanvasConnector
+            from={{ id: 'dritter', side: 'left', at: SHOULDER }}
+            to={{ id: 'taeuschung', side: 'right' }}
+            direction="none"
+            tone="apricot"
+            intensity="light"
+            relation="Linie ohne Pfeilspitze vom Dritten zur Täuschung."
+          />
+          <SchaubildCanvasItem id="taeuschung" x={88} y={434} width={120} height={44}>
+            <SchaubildHeaderBox tone="apricot" intensity="light" align="center">
+              Täuschung
+            </SchaubildHeaderBox>
+          </SchaubildCanvasItem>
+          <SchaubildCanvasConnector
+            from={{ id: 'taeuschung', side: 'left' }}
+            to={{ id: 'anfechtender', side: 'bottom' }}
+            route="hv"
+            tone="apricot"
+            intensity="light"
+            relation="Pfeil von der Täuschung zum Anfechtenden."
+          />
+        </SchaubildCanvas>
+      </div>
+    </Schaubild>
+  );
+}

@@ -25,6 +25,8 @@ import {
 } from '@veltrana/schaubilder/schaubild';
 import type { ComponentType, ReactNode } from 'react';
 
+import { SchaubildViewer } from '@/components/content/SchaubildViewer';
+
 import type { GalleryPage } from '../page';
 
 const TONES: SchaubildTone[] = [
@@ -72,7 +74,7 @@ const page: GalleryPage = {
     {
       title: 'Titel, Kästen und Texte',
       Example: () => (
-        <Sheet>
+        <Figure label="Titel, Kästen und Texte" width={640}>
           <Schaubild title="Wann ist ein Vertrag nach § 311b I BGB formnichtig?">
             <SchaubildBand tone="apricot" intensity="medium" className="text-schaubild-foreground">
               Zulässigkeit
@@ -123,7 +125,7 @@ const page: GalleryPage = {
               <SchaubildArrow direction="up" tone="clover" intensity="light" />
             </div>
           </Schaubild>
-        </Sheet>
+        </Figure>
       ),
     },
     {
@@ -403,24 +405,36 @@ const page: GalleryPage = {
         </Sheet>
       ),
     },
-    ...Object.entries(DIAGRAMS).map(([path, { default: Diagram, designWidth }]) => ({
-      title: path.slice(path.lastIndexOf('/') + 1, -'.tsx'.length),
-      Example: () => (
-        <Sheet width={designWidth}>
-          <Diagram />
-        </Sheet>
-      ),
-    })),
+    ...Object.entries(DIAGRAMS).map(([path, { default: Diagram, designWidth }]) => {
+      const id = path.slice(path.lastIndexOf('/') + 1, -'.tsx'.length);
+      return {
+        title: id,
+        Example: () => (
+          <Figure label={id} width={designWidth}>
+            <Diagram />
+          </Figure>
+        ),
+      };
+    }),
   ],
 };
 
-/** As wide as a diagram, on the viewer's ground. */
-function Sheet({ width = 640, children }: { width?: number; children: ReactNode }) {
+/** As readers see it, at its own size at most. */
+function Figure({ label, width, children }: { label: string; width: number; children: ReactNode }) {
+  return (
+    <div style={{ maxWidth: width + 32 }}>
+      <SchaubildViewer designWidth={width} label={label}>
+        {children}
+      </SchaubildViewer>
+    </div>
+  );
+}
+
+/** Pieces on a diagram's ground. */
+function Sheet({ children }: { children: ReactNode }) {
   return (
     <div className="bg-muted w-fit max-w-full overflow-x-auto rounded-lg p-4 hyphens-manual">
-      <div className="relative" style={{ width }}>
-        {children}
-      </div>
+      <div className="relative w-160">{children}</div>
     </div>
   );
 }

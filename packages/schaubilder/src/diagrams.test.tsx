@@ -13,7 +13,7 @@ const readings = Object.entries(modules).map(([path, module]) => {
 test.each(readings)('%s never parts a statute from its number', (_id, reading) => {
   const number = String.raw`(?:\d+\w?|[IVX]+|ff\.|S\.|Nr\.|Alt\.)`;
   const statute = '(?:BGB|HGB|GmbHG|StGB|StVG|ProdHaftG|VwGO)';
-  expect(reading).not.toMatch(new RegExp(`§ |${number} (?:${number}|${statute})(?!\\w)`));
+  expect(reading).not.toMatch(new RegExp(`§ |${number},? (?:${number}|${statute})(?!\\w)`));
 });
 
 // Where the picture speaks by its places alone, the reading says what stands where.

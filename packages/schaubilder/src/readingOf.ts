@@ -5,6 +5,7 @@ import type { ReactNode } from 'react';
 export function readingOf(diagram: ReactNode) {
   const { container, unmount } = render(diagram);
   for (const hidden of container.querySelectorAll('[aria-hidden]')) hidden.remove();
+  container.normalize();
   const texts: string[] = [];
   const walker = document.createTreeWalker(container, NodeFilter.SHOW_TEXT);
   while (walker.nextNode()) texts.push(walker.currentNode.textContent?.trim() ?? '');

@@ -32,7 +32,7 @@ export default function KindsOfTortLiability() {
               </SchaubildBox>
             </SchaubildBranch>
             <SchaubildResult tone="slate" intensity="medium" align="start">
-              §§&nbsp;823&nbsp;I, II, 826&nbsp;BGB
+              §§&nbsp;823&nbsp;I,&nbsp;II,&nbsp;826&nbsp;BGB
             </SchaubildResult>
           </Column>
           <Column>
@@ -55,7 +55,7 @@ export default function KindsOfTortLiability() {
               </SchaubildBox>
             </SchaubildBranch>
             <SchaubildResult tone="apricot" intensity="light" align="start">
-              §§&nbsp;831, 832, 836&nbsp;BGB
+              §§&nbsp;831,&nbsp;832,&nbsp;836&nbsp;BGB
               <br />
               §&nbsp;18&nbsp;I&nbsp;StVG
             </SchaubildResult>

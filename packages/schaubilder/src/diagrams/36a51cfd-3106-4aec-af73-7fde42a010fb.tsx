@@ -8,7 +8,7 @@ export default function AcquiringMortgageFromNonHolder() {
   return (
     <Schaubild title="Wie lautet das Prüfungsschema für den Zweiterwerb einer Hypothek vom Nichtberechtigten?">
       <div className="flex flex-col gap-4">
-        <Step>Einigung über die Abtretung der Forderung, §§&nbsp;398, 1153&nbsp;BGB</Step>
+        <Step>Einigung über die Abtretung der Forderung, §§&nbsp;398,&nbsp;1153&nbsp;BGB</Step>
         <div className="grid grid-cols-2 items-start gap-12">
           <div className="flex flex-col gap-3">
             <SchaubildText align="center" weight="bold">
@@ -17,7 +17,7 @@ export default function AcquiringMortgageFromNonHolder() {
             <ApricotNote>
               Eintragung im Grundbuch
               <br />
-              §§&nbsp;1154&nbsp;III, 873&nbsp;I&nbsp;BGB
+              §§&nbsp;1154&nbsp;III,&nbsp;873&nbsp;I&nbsp;BGB
             </ApricotNote>
           </div>
           <div className="flex flex-col gap-3">
@@ -60,7 +60,7 @@ export default function AcquiringMortgageFromNonHolder() {
           </div>
         </div>
         <Step>Unrichtigkeit des Grundbuchs, §&nbsp;892&nbsp;I&nbsp;1&nbsp;BGB</Step>
-        <Step>Kein Ausschluss des gutgläubigen Erwerbs, §§&nbsp;892&nbsp;I&nbsp;1, 1140&nbsp;BGB</Step>
+        <Step>Kein Ausschluss des gutgläubigen Erwerbs, §§&nbsp;892&nbsp;I&nbsp;1,&nbsp;1140&nbsp;BGB</Step>
       </div>
     </Schaubild>
   );

@@ -23,7 +23,7 @@ export default function DutiesOfCareBeforeRestitution() {
           <SchaubildBox tone="apricot" intensity="light" contrast="fixed" className="grow">
             <em>Umgang wie mit einer eigenen Sache; eigenübliche Sorgfalt genügt</em>
             <br />
-            §§&nbsp;346&nbsp;III&nbsp;1&nbsp;Nr.&nbsp;3, 277&nbsp;BGB
+            §§&nbsp;346&nbsp;III&nbsp;1&nbsp;Nr.&nbsp;3,&nbsp;277&nbsp;BGB
           </SchaubildBox>
         </SchaubildTimelineSpan>
 
@@ -37,7 +37,7 @@ export default function DutiesOfCareBeforeRestitution() {
           <SchaubildBox tone="slate" intensity="light" contrast="fixed" className="grow">
             <em>Rücksicht auf das Interesse des anderen, die Sache unversehrt zurückzuerhalten</em>
             <br />
-            §§&nbsp;280&nbsp;I, 241&nbsp;II&nbsp;BGB
+            §§&nbsp;280&nbsp;I,&nbsp;241&nbsp;II&nbsp;BGB
           </SchaubildBox>
         </SchaubildTimelineSpan>
 
@@ -51,7 +51,7 @@ export default function DutiesOfCareBeforeRestitution() {
           <SchaubildBox tone="slate" intensity="light" contrast="fixed" className="grow">
             <em>Sorgfältiger Umgang mit der Sache; Haftung für Vorsatz und jede Fahrlässigkeit</em>
             <br />
-            §§&nbsp;346&nbsp;IV, 280&nbsp;I, 276&nbsp;I&nbsp;BGB
+            §§&nbsp;346&nbsp;IV,&nbsp;280&nbsp;I,&nbsp;276&nbsp;I&nbsp;BGB
           </SchaubildBox>
         </SchaubildTimelineSpan>
 
@@ -65,7 +65,7 @@ export default function DutiesOfCareBeforeRestitution() {
           <SchaubildBox tone="cobalt" intensity="light" contrast="fixed" className="grow">
             <em>Haftung grundsätzlich auch für Zufall</em>
             <br />
-            §§&nbsp;286, 287&nbsp;S.&nbsp;2&nbsp;BGB
+            §§&nbsp;286,&nbsp;287&nbsp;S.&nbsp;2&nbsp;BGB
           </SchaubildBox>
         </SchaubildTimelineSpan>
         <SchaubildTimelinePoint />

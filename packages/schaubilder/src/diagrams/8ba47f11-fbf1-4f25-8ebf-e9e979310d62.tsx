@@ -56,7 +56,7 @@ export default function DetailedSchemaOfWithdrawal() {
               marker="III"
               tone="slate"
               intensity="medium"
-              label={<>Kein Ausschluss, §&nbsp;323&nbsp;V, VI&nbsp;BGB</>}
+              label={<>Kein Ausschluss, §&nbsp;323&nbsp;V,&nbsp;VI&nbsp;BGB</>}
             />
             <SchaubildStep
               marker="IV"

@@ -61,13 +61,13 @@ export default function SchemaOfActionForAdministrativeAct() {
               level={2}
               marker="1"
               weight="bold"
-              label={<>Beteiligten- und Prozessfähigkeit, §§&nbsp;61, 62&nbsp;VwGO</>}
+              label={<>Beteiligten- und Prozessfähigkeit, §§&nbsp;61,&nbsp;62&nbsp;VwGO</>}
             />
             <SchaubildStep
               level={2}
               marker="2"
               weight="bold"
-              label={<>Zuständigkeit des Gerichts, §§&nbsp;45, 52&nbsp;VwGO</>}
+              label={<>Zuständigkeit des Gerichts, §§&nbsp;45,&nbsp;52&nbsp;VwGO</>}
             />
             <SchaubildStep level={2} marker="3" weight="bold" label="Allgemeines Rechtsschutzbedürfnis" />
           </SchaubildStep>

@@ -66,7 +66,10 @@ export function SchaubildBranch({
               label={
                 label && (
                   // Always in the deepest shade, or nobody could read it.
-                  <div className={mergeClassNames(diagramText(), 'italic', lineColorFor(armTone))}>
+                  <div
+                    data-slot="schaubild-branch-label"
+                    className={mergeClassNames(diagramText(), 'italic', lineColorFor(armTone))}
+                  >
                     {label}
                     <SchaubildRelationText>{relation}</SchaubildRelationText>
                   </div>

@@ -31,8 +31,7 @@ export function pageDocument({ release }: { release: string }): Plugin {
           (text, [tag], index) => text.replace(tag, () => `<script>${scripts[index]}</script>`),
           html,
         );
-        const skeletons = await renderInitialShell();
-        return withScripts.replace('<!--initial-shell-->', () => skeletons);
+        return htmlInjectInitialShell(withScripts);
       },
     },
   };
@@ -57,10 +56,10 @@ async function bundleScript(source: string, define: Record<string, string>) {
   return output.output[0].code.trim().replaceAll('</', '<\\/');
 }
 
-async function renderInitialShell() {
+async function htmlInjectInitialShell(html: string) {
   const { module } = await runnerImport<{ renderInitialShell: () => string }>(
     resolve(root, 'src/boot/initialShellMarkup.tsx'),
     { configFile: false, logLevel: 'warn', root, resolve: { alias: { '@': resolve(root, 'src') } } },
   );
-  return module.renderInitialShell();
+  return html.replace('<!--initial-shell-->', module.renderInitialShell);
 }

@@ -1,3 +1,5 @@
+// It has to see the first field get the focus, long before anybody asks it for something.
+import '@veltrana/design-system/bottom-bar-hold';
 import { Link } from '@tanstack/react-router';
 import {
   Sheet,

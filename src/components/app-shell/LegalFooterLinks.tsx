@@ -19,11 +19,15 @@ export function LegalFooterLinks({ withConsentSettings = true }) {
           {label}
         </a>
       ))}
-      {withConsentSettings && showsConsentBanner() && (
-        <button type="button" onClick={openConsentSettings}>
-          Cookie-Einstellungen
-        </button>
-      )}
+      {withConsentSettings && showsConsentBanner() && <CookieSettingsButton />}
     </StandalonePageFooter>
+  );
+}
+
+function CookieSettingsButton() {
+  return (
+    <button type="button" onClick={openConsentSettings}>
+      Cookie-Einstellungen
+    </button>
   );
 }

@@ -27,6 +27,14 @@ const press = (name: string) => userEvent.click(screen.getByRole('button', { nam
 const flip = (name: string) => userEvent.click(screen.getByRole('switch', { name }));
 const isOn = (name: string) => screen.getByRole('switch', { name }).getAttribute('aria-checked');
 
+// The first test, as the banner loads once.
+test('who asked for the settings before it had loaded gets them', () => {
+  writeConsent(CONSENT_ALL_GRANTED);
+  openConsentSettings();
+  show();
+  expect(isOn('PostHog')).toBe('true');
+});
+
 test('saving what the first view shows grants nothing', async () => {
   show();
   await press('Einstellungen speichern');

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { onConsentChanged, onConsentSettingsRequested } from '@/lib/consent/consentEvents';
+import { onConsentChanged, onConsentSettingsRequested, takeEarlyRequest } from '@/lib/consent/consentEvents';
 import { CONSENT_ALL_DENIED, type ConsentSelection, readConsentSelection } from '@/lib/consent/consentRecord';
 import { type ConsentReporting, reportConsentDecision } from '@/lib/consent/reportConsentDecision';
 import { writeConsent } from '@/lib/consent/writeConsent';
@@ -26,11 +26,14 @@ export function useConsentDecision({ isDeferred, onDecision, reporting }: Consen
   useEffect(() => onConsentChanged(() => setSelection((shown) => readConsentSelection() ?? shown)), []);
 
   useEffect(() => {
+    const wasRequested = takeEarlyRequest();
     if (isDeferred) return undefined;
-    return onConsentSettingsRequested(() => {
+    const showSettings = () => {
       setSelection(readStoredSelection());
       setMode('settings');
-    });
+    };
+    if (wasRequested) showSettings();
+    return onConsentSettingsRequested(showSettings);
   }, [isDeferred]);
 
   const openSettings = () => setMode('settings');

@@ -31,6 +31,10 @@ export const eventSourceObserver = {
   },
 };
 
+/** For those who only look on. */
+export const eventStreamProbe: Pick<typeof eventSourceObserver, 'observe' | 'readyState'> =
+  eventSourceObserver;
+
 function watch(stream: EventSource) {
   newest = stream;
   stream.addEventListener('open', () => tell('onOpen'));

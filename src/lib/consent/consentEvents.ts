@@ -11,8 +11,20 @@ export function showsConsentBanner(): boolean {
   return !isDesktop && !isSupportViewTab();
 }
 
+let isEarly = true;
+let wasRequestedEarly = false;
+
 export function openConsentSettings() {
+  wasRequestedEarly = isEarly;
   window.dispatchEvent(new Event(OPEN_EVENT));
+}
+
+/** Whether somebody wanted the settings before the banner had loaded. From then on it hears them itself. */
+export function takeEarlyRequest() {
+  const wasRequested = wasRequestedEarly;
+  isEarly = false;
+  wasRequestedEarly = false;
+  return wasRequested;
 }
 
 export function announceConsentChange() {

@@ -93,6 +93,13 @@ describe.each([
     clearInterval(publishing);
   });
 
+  test('the backend can be asked whether it lives', async () => {
+    expect(await page.evaluate(() => calls.isBackendReachable())).toBe(true);
+    backend.switches.refusal = 'maintenance';
+    expect(await page.evaluate(() => calls.isBackendReachable())).toBe(false);
+    backend.switches.refusal = 'none';
+  });
+
   test('files are stored', async () => {
     const uploaded = await page.evaluate(() => calls.upload('%PDF-1.7 Gutachten'));
     expect(uploaded).toMatchObject([{ serverData: { result: 'success' } }]);

@@ -1,35 +1,107 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 
-import { NEWCOMER, sampleUserId } from '../backend/authentication/samplePeople';
+import type { SseEventKind } from '@veltrana/shared/live-events';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+
+import { LENA, NEWCOMER, sampleUserId } from '../backend/authentication/samplePeople';
+import { earnNextBadge } from '../backend/badges/badges';
+import { startTestBackend } from '../backend/testing';
 import { addUsage } from '../backend/user-activity/usage';
 import { findProfile } from '../backend/users/profile';
 import { signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
 /** What runs beside every page of a signed-in user, without a screen of its own. */
+const dataFolder = mkdtempSync(join(tmpdir(), 'veltrana-keepers-'));
 let app: WebApp;
+let backend: WebApp['backend'];
 
 beforeAll(async () => {
-  app = await startWebApp();
+  app = await startWebApp({ dataFolder });
+  ({ backend } = app);
 });
-afterAll(() => app?.stop());
+afterAll(async () => {
+  await backend?.stop();
+  await app?.stop();
+  rmSync(dataFolder, { force: true, recursive: true });
+});
 
-/** A page that follows the live events, with a clock that a test can put forward. */
+/** A page with a clock that a test can put forward. */
 async function open(email: string) {
   const page = await app.visit('/login');
-  await signInElsewhere(page, app.backend, email);
+  await signInElsewhere(page, backend, email);
   await page.clock.install();
-  const stream = page.waitForResponse('**/sse.onEvent*');
-  await page.goto('/dashboard');
-  await stream;
+  await page.goto('/profile/badges');
   return page;
 }
 
 const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read, { timeout: 20_000 });
 
+/** Lets time pass in steps so small that every answer arrives in its time. */
+async function pass(page: Page, minutes: number) {
+  const probes = new Set<unknown>();
+  page.on('request', (request) => request.url().endsWith('keepAlive') && probes.add(request));
+  page.on('requestfinished', (request) => probes.delete(request));
+  page.on('requestfailed', (request) => probes.delete(request));
+  for (let step = 0; step < minutes * 12; step++) {
+    await page.clock.runFor(5000);
+    await eventually(() => probes.size).toBe(0);
+  }
+}
+
+describe('live events', () => {
+  const badgesOn = (page: Page) => page.getByText('Badges freigeschaltet').innerText();
+  const waitForStream = (page: Page) => page.waitForResponse('**/sse.onEvent*');
+
+  async function letHappen(kind: SseEventKind) {
+    const body = new URLSearchParams({ email: LENA, kind });
+    await fetch(`${backend.addresses.backendUrl}/events`, { method: 'POST', body });
+  }
+
+  test('show what has happened, and what happened while the backend was away', async () => {
+    const page = await open(LENA);
+    await waitForStream(page);
+    await eventually(() => badgesOn(page)).toMatch(/^8 /);
+    await letHappen('new-badge');
+    await eventually(() => badgesOn(page)).toMatch(/^9 /);
+
+    const { backendUrl, builtPageUrl, pageUrl } = backend.addresses;
+    await backend.stop();
+    await pass(page, 10);
+    const stream = waitForStream(page);
+    backend = await startTestBackend({
+      dataFolder,
+      devUrl: pageUrl,
+      backendPort: Number(new URL(backendUrl).port),
+      pagePort: Number(new URL(builtPageUrl).port),
+    });
+    earnNextBadge(backend.db, sampleUserId(backend, LENA));
+    await page.clock.runFor(60_000); // the longest pause before another attempt
+    await stream;
+    await eventually(() => badgesOn(page)).toMatch(/^10 /);
+
+    await letHappen('new-badge');
+    await eventually(() => badgesOn(page)).toMatch(/^11 /);
+  });
+
+  test('that never arrive are reported, once', async () => {
+    const page = await app.visit('/login');
+    await signInElsewhere(page, backend, LENA);
+    await page.clock.install();
+    await page.route('**/sse.onEvent*', (route) => route.abort());
+    await page.goto('/profile/badges');
+    await pass(page, 15);
+    const outages = () => backend.reports.read('error').filter(({ title }) => title.startsWith('SseOutage'));
+    await eventually(() => outages().length).toBe(1);
+  });
+});
+
 test('who has learned for a quarter of an hour becomes an active user, at the second attempt if need be', async () => {
-  const { db } = app.backend;
-  const userId = sampleUserId(app.backend, NEWCOMER);
-  const learn = (seconds: number) => addUsage(db, userId, { at: new Date(), seconds, timeZoneOffset: 0 });
+  const userId = sampleUserId(backend, NEWCOMER);
+  const learn = (seconds: number) =>
+    addUsage(backend.db, userId, { at: new Date(), seconds, timeZoneOffset: 0 });
   const page = await open(NEWCOMER);
   let attempts = 0;
   await page.route('**/users.markUserAsActive*', (route) =>
@@ -43,7 +115,7 @@ test('who has learned for a quarter of an hour becomes an active user, at the se
   learn(600);
   await eventually(async () => {
     await page.clock.runFor(60_000);
-    return findProfile(db, userId).markedAsActiveAt;
+    return findProfile(backend.db, userId).markedAsActiveAt;
   }).not.toBeNull();
   expect(attempts).toBe(2);
 });

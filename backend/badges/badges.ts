@@ -1,3 +1,5 @@
+import type { Database } from '../database';
+
 type Badge = {
   id: string;
   name: string;
@@ -36,6 +38,16 @@ export const BADGES: readonly Badge[] = [
   badge('general-1-of-100', 'Früh dabei', 'Du gehörst zu den ersten 100 Mitgliedern.'),
   badge('general-power-user', 'Voller Energie', 'Du hast 30 Tage in Folge gelernt.', 'coming-soon'),
 ];
+
+/** The next one in the list that can be earned and was not yet. */
+export function earnNextBadge(db: Database, userId: string) {
+  const earn = db.prepare('insert or ignore into earnedBadge values (?, ?, ?, 0)');
+  const earnedAt = new Date().toISOString();
+  BADGES.some(
+    ({ id, publicationState }) =>
+      publicationState === 'available' && earn.run(userId, id, earnedAt).changes > 0,
+  );
+}
 
 function badge(
   id: string,

@@ -6,9 +6,11 @@ import { createRoot } from 'react-dom/client';
 import { Toaster } from 'sonner';
 
 import { api, apiClient, queryClient } from '@/lib/api';
+import { backendUrl } from '@/lib/api/address';
 import { createMutation, type MutationToastConfig } from '@/lib/api/createMutation';
 import { postLink } from '@/lib/api/links';
 import { uploadFiles } from '@/lib/api/uploads';
+import { createKeepAliveProbe } from '@/lib/events/keepAliveProbe';
 
 /** A page of nothing but the page's own ways to the backend, for a test to walk in each client. */
 const calls = {
@@ -37,6 +39,14 @@ const calls = {
         },
       });
     }),
+
+  isBackendReachable: createKeepAliveProbe({
+    fetch: (url, options) => fetch(url, options),
+    setTimer: setTimeout,
+    clearTimer: clearTimeout,
+    timeoutMs: 10_000,
+    url: backendUrl('/api/trpc/internalUseOnly_utils.keepAlive'),
+  }),
 
   async upload(content: string) {
     const file = new File([content], 'Gutachten.pdf', { type: 'application/pdf' });

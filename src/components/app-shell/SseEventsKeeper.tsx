@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { apiClient } from '@/lib/api';
 import { backendUrl } from '@/lib/api/address';
 import { dispatchUnauthorizedResponse } from '@/lib/api/apiFailure';
-import { eventStreamProbe } from '@/lib/api/eventSourceObserver';
+import { eventSourceObserver } from '@/lib/api/eventSourceObserver';
 import { applySseEvent, catchUpOnEvents } from '@/lib/events/applySseEvent';
 import { createKeepAliveProbe } from '@/lib/events/keepAliveProbe';
 import { createSseConnection, SSE_PROCEDURE } from '@/lib/events/sseConnection';
@@ -35,7 +35,7 @@ export function SseEventsKeeper() {
       onData: (event) => applySseEvent(queryClient, event),
       onRestored: () => catchUpOnEvents(queryClient),
       onUnauthorized: () => dispatchUnauthorizedResponse('subscription', SSE_PROCEDURE),
-      probe: eventStreamProbe,
+      probe: eventSourceObserver,
       reportError,
       setTimer,
       clearTimer,

@@ -31,10 +31,6 @@ export const eventSourceObserver = {
   },
 };
 
-/** For those who only look on. */
-export const eventStreamProbe: Pick<typeof eventSourceObserver, 'observe' | 'readyState'> =
-  eventSourceObserver;
-
 function watch(stream: EventSource) {
   newest = stream;
   stream.addEventListener('open', () => tell('onOpen'));

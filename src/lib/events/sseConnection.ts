@@ -5,7 +5,7 @@ import {
 } from '@veltrana/client-logger';
 
 import { describeApiFailure } from '@/lib/api/apiFailure';
-import type { eventStreamProbe } from '@/lib/api/eventSourceObserver';
+import type { eventSourceObserver } from '@/lib/api/eventSourceObserver';
 import type { logger as pageLogger } from '@/lib/logger';
 
 import type { SseEvent } from './applySseEvent';
@@ -42,7 +42,7 @@ type Options<Timer, Interval> = {
   clearTimer: (timer: Timer) => void;
   setInterval: (callback: () => void, periodMs: number) => Interval;
   clearInterval: (interval: Interval) => void;
-  probe: typeof eventStreamProbe;
+  probe: Pick<typeof eventSourceObserver, 'observe' | 'readyState'>;
   logger: Pick<typeof pageLogger, 'debug' | 'info' | 'warn'>;
   reportError: (error: Error, fields: ErrorReportFields) => void;
 };

@@ -1,9 +1,18 @@
+import { EditorContent, useEditor, useEditorState } from '@tiptap/react';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
 import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { Textarea } from '@veltrana/design-system/textarea';
+import {
+  DisclosureIcon,
+  FLASHCARD_SECTION_EXTENSIONS,
+  FlashcardCover,
+  type FlashcardCoverDisplay,
+  isFlashcardCoverActive,
+} from '@veltrana/rich-text/extensions';
 import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
+import { EyeOff } from 'lucide-react';
 import { type ComponentProps, type FormEvent, useState } from 'react';
 
 import { RichtextEditor } from '@/components/content/RichtextEditor';
@@ -15,6 +24,8 @@ const QUESTION = `<p>Kann K vom Kaufvertrag noch zurücktreten, wenn er den Mang
 const SOLUTION = `<h2>A. Anspruch des K gegen V aus §&nbsp;433 Abs.&nbsp;1 S.&nbsp;1 BGB</h2><p>K könnte gegen V einen Anspruch auf Übergabe und Übereignung des Fahrrads haben.</p><h3>I. Anspruch entstanden</h3><p>Dazu müssten K und V einen wirksamen Kaufvertrag geschlossen haben.</p><ol start="2"><li><p><u>Annahme</u>: Sie ging am 3. Mai zu, §&nbsp;130 Abs.&nbsp;1 S.&nbsp;1 BGB.</p></li></ol><blockquote><p>„Ich nehme es für 400 €.“</p></blockquote><hr><p style="text-align: right">Ergebnis: Der Anspruch besteht.</p>`;
 
 const NOTES = `<h1>Anfechtung</h1><p style="text-align: justify">Wer einen Irrtum beweisen kann, darf seine Erklärung <mark data-color="#ffff00" style="background-color: #ffff00">unverzüglich</mark> anfechten; sie gilt dann als <span style="color: #F03E3E">von Anfang an nichtig</span> (§&nbsp;142 Abs.&nbsp;1 BGB).</p><h2>Prüfungsschema</h2><ol><li><p>Anfechtungsgrund, §§&nbsp;119 ff. BGB</p><ol><li><p>Inhaltsirrtum</p></li><li><p>Erklärungsirrtum</p></li></ol></li><li><p><span style="color: #1098AD">Anfechtungserklärung</span>, §&nbsp;143 BGB</p></li><li><p><s>Anfechtungsfrist</s> <mark data-color="#bae6fd" style="background-color: #bae6fd"><span style="color: #37B24D">Frist</span></mark>, §§&nbsp;121, 124 BGB</p></li></ol><pre><code>Willenserklärung − Anfechtung = nichts</code></pre>`;
+
+const CARD = `<p>Der Besitz ist die <span data-flashcard-cover="">tatsächliche <strong>Sachherrschaft</strong></span>, getragen von einem <span data-flashcard-cover="">Besitzwillen</span>.</p><div data-flashcard-section=""><div data-flashcard-section-title="">Abgrenzung zum Eigentum</div><div data-flashcard-section-content=""><p>Eigentum ist die <span style="color: #f03e3e">rechtliche</span> Herrschaft, §&nbsp;903 BGB.</p><ul><li><p>Der Dieb besitzt, aber ihm gehört nichts.</p></li></ul></div></div><p></p><div data-flashcard-section=""><div data-flashcard-section-title=""></div><div data-flashcard-section-content=""><p>Merke: Der <span data-flashcard-cover="">Besitzdiener</span> hat keinen Besitz, §&nbsp;855 BGB.</p></div></div><p></p>`;
 
 const page: GalleryPage = {
   title: 'Formatierter Text',
@@ -55,6 +66,21 @@ const page: GalleryPage = {
       ),
     },
     {
+      title: 'Karteikarte schreiben',
+      note: 'Verdeckte Stellen und Aufklappbereiche; die Leiste gehört zum Formular der Karten.',
+      Example: () => <CardText html={CARD} isEditable />,
+    },
+    {
+      title: 'Karteikarte lernen',
+      note: 'Beim Lernen ist verdeckt, was in der Liste nur markiert ist.',
+      Example: () => (
+        <div className="grid gap-6 lg:grid-cols-2">
+          <CardText html={CARD} display="covered" />
+          <CardText html={CARD} display="marked" />
+        </div>
+      ),
+    },
+    {
       title: 'Werkbank',
       note: 'Zeigt, was Editor und Anzeige aus beliebigem HTML machen.',
       Example: Workbench,
@@ -66,6 +92,66 @@ export default page;
 
 function Writing(props: Omit<ComponentProps<typeof RichtextEditor>, 'onUpdate'>) {
   return <RichtextEditor onUpdate={() => {}} {...props} />;
+}
+
+function CardText({
+  display,
+  html,
+  isEditable = false,
+}: {
+  display?: FlashcardCoverDisplay;
+  html: string;
+  isEditable?: boolean;
+}) {
+  const editor = useEditor({
+    content: html,
+    editable: isEditable,
+    editorProps: {
+      attributes: { 'aria-label': 'Kartentext', class: 'typeset p-4 outline-none' },
+    },
+    extensions: [...FLASHCARD_SECTION_EXTENSIONS, FlashcardCover.configure({ display })],
+  });
+  const canInsert = useEditorState({
+    editor,
+    selector: () => ({
+      cover: editor.can().toggleFlashcardCover(),
+      isCovered: isFlashcardCoverActive(editor.state),
+      section: editor.can().insertFlashcardSection(),
+    }),
+  });
+
+  return (
+    <div className="bg-card rounded-lg border">
+      {isEditable && (
+        <div className="flex gap-2 border-b p-2">
+          <Button
+            type="button"
+            size="sm"
+            variant={canInsert.isCovered ? 'secondary' : 'ghost'}
+            aria-pressed={canInsert.isCovered}
+            disabled={!canInsert.cover}
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={() => editor.chain().focus().toggleFlashcardCover().run()}
+          >
+            <EyeOff />
+            Verdecken
+          </Button>
+          <Button
+            type="button"
+            size="sm"
+            variant="ghost"
+            disabled={!canInsert.section}
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={() => editor.chain().focus().insertFlashcardSection().run()}
+          >
+            <DisclosureIcon />
+            Aufklappbereich
+          </Button>
+        </div>
+      )}
+      <EditorContent editor={editor} />
+    </div>
+  );
 }
 
 function SanitizedText({ html }: { html: string }) {

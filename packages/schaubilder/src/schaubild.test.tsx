@@ -120,6 +120,16 @@ describe('a diagram that cannot be right fails, so that its picture can take its
   test.each<[string, () => ReactNode, string]>([
     // @ts-expect-error no tone of diagrams
     ['a foreign tone', () => <SchaubildBox tone="scarlet" intensity="deep" />, 'No diagram tone "scarlet"'],
+    [
+      'a foreign tone that would not even show',
+      () => (
+        <SchaubildTimeline>
+          {/* @ts-expect-error no tone of diagrams */}
+          <SchaubildTimelineSpan from={0} to={1} tone="neutral" />
+        </SchaubildTimeline>
+      ),
+      'No diagram tone "neutral"',
+    ],
     // @ts-expect-error a box needs one
     ['no tone', () => <SchaubildHeaderBox intensity="deep" />, 'No diagram tone "undefined"'],
     [

@@ -41,7 +41,11 @@ export function SchaubildViewer({
       className="bg-muted flex flex-col rounded-[16px] contain-inline-size"
       style={{ gap: spacing, padding: spacing }}
     >
-      <div className="overflow-clip" style={{ height: diagram ? diagram.height * scale : undefined }}>
+      {/* The fine line around a card lies outside of it, and so just outside of the diagram. */}
+      <div
+        className="overflow-clip [overflow-clip-margin:2px]"
+        style={{ height: diagram ? diagram.height * scale : undefined }}
+      >
         <div
           ref={diagramRef}
           className="origin-top-left"

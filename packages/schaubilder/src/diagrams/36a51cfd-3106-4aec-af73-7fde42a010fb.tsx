@@ -52,10 +52,9 @@ export default function AcquiringMortgageFromNonHolder() {
         <div className="grid grid-cols-2 items-start gap-12">
           <div className="col-start-2">
             <SlateNote>
-              <em>
-                Legitimation durch eine Reihe öffentlich beglaubigter Abtretungs&shy;erklärungen,
-                §&nbsp;1155&nbsp;BGB
-              </em>
+              <em>Legitimation durch eine Reihe öffentlich beglaubigter Abtretungs&shy;erklärungen</em>
+              <br />
+              §&nbsp;1155&nbsp;BGB
             </SlateNote>
           </div>
         </div>

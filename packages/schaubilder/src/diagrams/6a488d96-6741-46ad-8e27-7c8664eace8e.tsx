@@ -15,7 +15,7 @@ export default function DutiesOfCareBeforeRestitution() {
       <SchaubildTimeline labels="none">
         <SchaubildTimelinePoint />
         <SchaubildTimelineSpan from={0} to={1} bracket tone="apricot" intensity="light">
-          <SchaubildResult tone="apricot" intensity="light" className="grow">
+          <SchaubildResult tone="apricot" intensity="light" className="grow px-1.5">
             Vor Kenntnis vom Rücktritts&shy;grund
           </SchaubildResult>
         </SchaubildTimelineSpan>

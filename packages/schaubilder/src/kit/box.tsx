@@ -6,6 +6,7 @@ import {
   DASHED_OUTLINE,
   diagramText,
   MARKER,
+  OUTLINED_WITHOUT_COLOURS,
   type SchaubildAlign,
   type SchaubildWeight,
 } from './looks';
@@ -70,6 +71,7 @@ export function SchaubildBox({
       data-slot="schaubild-box"
       className={mergeClassNames(
         diagramText({ align, weight }),
+        OUTLINED_WITHOUT_COLOURS,
         'content-center rounded-md p-3',
         shadesOf(tone),
         FILLS[intensity],
@@ -179,6 +181,7 @@ export function SchaubildBand({ tone, intensity, className, ...props }: Componen
       data-slot="schaubild-band"
       className={mergeClassNames(
         diagramText({ align: 'center', weight: 'bold' }),
+        OUTLINED_WITHOUT_COLOURS,
         'rounded-md px-3 py-2',
         shadesOf(tone),
         FILLS[intensity],

@@ -19,7 +19,7 @@ import {
   type SchaubildCanvasEnd,
   type SchaubildCanvasRoute,
 } from './canvas-route';
-import { diagramText } from './looks';
+import { diagramText, STROKE } from './looks';
 import { lineColorFor, type SchaubildIntensity, type SchaubildTone } from './tones';
 
 type SchaubildCanvasProps = ComponentProps<'div'> & { width: number; height: number };
@@ -160,8 +160,8 @@ function SchaubildCanvasConnectorLine({
         viewBox={`0 0 ${width} ${height}`}
         strokeWidth={2}
         className={mergeClassNames(
-          'pointer-events-none absolute top-0 left-0 max-w-none overflow-visible fill-none stroke-current',
-          '[stroke-linecap:round] [stroke-linejoin:round]',
+          STROKE,
+          'pointer-events-none absolute top-0 left-0 max-w-none overflow-visible',
           lineColorFor(tone, intensity),
         )}
       >

@@ -1,6 +1,7 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps } from 'react';
 
+import { STROKE } from './looks';
 import { lineColorFor, type SchaubildIntensity, type SchaubildTone } from './tones';
 
 type Direction = keyof typeof TURNS;
@@ -53,8 +54,6 @@ export function SchaubildTip({ direction, className }: { direction: Direction; c
     </svg>
   );
 }
-
-const STROKE = 'fill-none stroke-current [stroke-linecap:round] [stroke-linejoin:round]';
 
 const TURNS = { right: '', down: 'rotate-90', left: 'rotate-180', up: '-rotate-90' };
 

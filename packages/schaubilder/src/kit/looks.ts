@@ -11,8 +11,14 @@ export const diagramText = classVariants('text-sm hyphens-manual', {
 export type SchaubildAlign = 'center' | 'start';
 export type SchaubildWeight = 'bold' | 'regular';
 
-export const CARD_SURFACE = 'overflow-hidden rounded-md bg-card shadow-card';
+/** Where the system takes away all grounds, lines have to show what is a box. */
+export const OUTLINED_WITHOUT_COLOURS = 'forced-colors:outline';
+
+export const CARD_SURFACE = `overflow-hidden rounded-md bg-card shadow-card ${OUTLINED_WITHOUT_COLOURS}`;
 
 export const DASHED_OUTLINE = 'rounded-md border-3 border-dashed';
 
 export const MARKER = 'w-10 shrink-0 self-center text-end text-3xl font-bold italic hyphens-manual';
+
+export const STROKE =
+  'fill-none stroke-current [stroke-linecap:round] [stroke-linejoin:round] forced-colors:stroke-[CanvasText]';

@@ -1,7 +1,7 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, ReactNode } from 'react';
 
-import { diagramText } from './looks';
+import { CARD_SURFACE, diagramText } from './looks';
 import { lineColorFor, type SchaubildTone } from './tones';
 
 type Part = { label: ReactNode; tone?: SchaubildTone };
@@ -23,8 +23,13 @@ export function SchaubildPerson({ label, roleLabel, roles = [], className, ...pr
       className={mergeClassNames('flex w-28 flex-col items-center gap-2', className)}
       {...props}
     >
-      <span aria-hidden className="bg-card shadow-card size-14 shrink-0 rounded-full" />
-      <div className="bg-card shadow-card flex min-h-20 w-full grow flex-col items-center justify-center gap-0.5 rounded-t-[1rem] rounded-b-md px-2 pt-5 pb-3">
+      <span aria-hidden className={mergeClassNames(CARD_SURFACE, 'size-14 shrink-0 rounded-full')} />
+      <div
+        className={mergeClassNames(
+          CARD_SURFACE,
+          'flex min-h-20 w-full grow flex-col items-center justify-center gap-0.5 rounded-t-[1rem] px-2 pt-5 pb-3',
+        )}
+      >
         <span className="sr-only">Person: </span>
         {label && <span className={diagramText({ align: 'center', weight: 'bold' })}>{label}</span>}
         {roleLabel && <span className={diagramText({ align: 'center' })}>{roleLabel}</span>}

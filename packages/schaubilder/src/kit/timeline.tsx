@@ -134,6 +134,7 @@ function Point({
 
 function Span({ from, to, lane = 1, side = 'below', bracket = false, tone, intensity, children }: SpanProps) {
   const isAbove = side === 'above';
+  const color = lineColorFor(tone, intensity);
 
   return (
     <li
@@ -144,14 +145,7 @@ function Span({ from, to, lane = 1, side = 'below', bracket = false, tone, inten
       className={mergeClassNames('flex min-w-0 px-0.5', isAbove ? 'flex-col-reverse pb-2' : 'flex-col pt-2')}
     >
       {bracket && (
-        <span
-          aria-hidden
-          className={mergeClassNames(
-            'relative h-5',
-            lineColorFor(tone, intensity),
-            isAbove && '-scale-y-100',
-          )}
-        >
+        <span aria-hidden className={mergeClassNames('relative h-5', color, isAbove && '-scale-y-100')}>
           <span className="absolute inset-x-0 top-0 h-3 border-x-2 border-b-2 border-current" />
           <span className="absolute top-3 bottom-0 left-[calc(50%-1px)] border-l-2 border-current" />
         </span>

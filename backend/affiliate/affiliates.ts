@@ -89,7 +89,7 @@ export function requestPayout(db: Database, userId: string) {
   db.transaction(() => {
     const { available } = balancesOf(db, userId);
     if (available < MIN_PAYOUT_CENTS) {
-      throw refusal('bad-request', {
+      throw refusal('forbidden', {
         title: 'Auszahlung nicht möglich',
         text: `Eine Auszahlung ist ab ${formatCents(MIN_PAYOUT_CENTS)} verfügbarem Guthaben möglich.`,
       });

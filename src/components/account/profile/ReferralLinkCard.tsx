@@ -14,6 +14,7 @@ import { useCreateReferralCode } from './useCreateReferralCode';
 
 export function ReferralLinkCard() {
   const { data: code, isLoading } = useQuery(api.referral.getOwnReferralCode.queryOptions());
+  const creation = useCreateReferralCode();
   if (isLoading) return <ProfilePageLoading height="h-48" />;
 
   return (
@@ -23,12 +24,23 @@ export function ReferralLinkCard() {
           Dein Einladungslink
         </CardTitle>
       </CardHeader>
-      <CardContent>{code ? <ShareLink link={invitationLink(code)} /> : <CreateLink />}</CardContent>
+      <CardContent>
+        {code ? (
+          <ShareLink link={invitationLink(code)} isNew={!creation.isIdle} />
+        ) : (
+          <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
+            <p>Du hast noch keinen Einladungslink.</p>
+            <Button type="button" loading={creation.isPending} onClick={() => creation.mutate()}>
+              Link erstellen
+            </Button>
+          </div>
+        )}
+      </CardContent>
     </Card>
   );
 }
 
-function ShareLink({ link }: { link: string }) {
+function ShareLink({ link, isNew }: { link: string; isNew: boolean }) {
   return (
     <Field>
       <FieldLabel htmlFor="referral-link">Link zum Teilen</FieldLabel>
@@ -36,8 +48,9 @@ function ShareLink({ link }: { link: string }) {
         <Input
           id="referral-link"
           readOnly
+          autoFocus={isNew} // the button that made it is gone
           value={link}
-          className="min-w-0 flex-1"
+          className="@page-sm/page:flex-1"
           onFocus={(event) => event.currentTarget.select()}
         />
         <Button
@@ -56,17 +69,5 @@ function ShareLink({ link }: { link: string }) {
         </Button>
       </div>
     </Field>
-  );
-}
-
-function CreateLink() {
-  const creation = useCreateReferralCode();
-  return (
-    <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
-      <p>Du hast noch keinen Einladungslink.</p>
-      <Button type="button" loading={creation.isPending} onClick={() => creation.mutate()}>
-        Link erstellen
-      </Button>
-    </div>
   );
 }

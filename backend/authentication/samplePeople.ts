@@ -5,6 +5,8 @@ export const SAMPLE_PASSWORD = 'lernen-mit-plan';
 
 /** A student some weeks before the exam. */
 export const LENA = 'lena.hoffmann@beispiel.de';
+/** From Lena's study group. He told her about the platform. */
+export const JONAS = 'jonas.weber@beispiel.de';
 /** Has just registered; the onboarding is still to come. */
 export const NEWCOMER = 'neu@beispiel.de';
 
@@ -15,6 +17,14 @@ export async function createSamplePeople(backend: Backend) {
     lastName: 'Hoffmann',
     gender: 'female',
     semester: 8,
+    university: 'Westfälische Wilhelms-Universität Münster',
+  });
+  await createPerson(backend, JONAS, 'jonas-weber', {
+    displayName: 'Jonas Weber',
+    firstName: 'Jonas',
+    lastName: 'Weber',
+    gender: 'male',
+    semester: 9,
     university: 'Westfälische Wilhelms-Universität Münster',
   });
   await createPerson(backend, NEWCOMER, 'neu-hier', {});

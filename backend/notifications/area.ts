@@ -1,5 +1,4 @@
 import type { Area } from '../area';
-import { LENA, sampleUserId } from '../authentication/samplePeople';
 import { router, userProcedure } from '../trpc';
 import { addNotification, countUnread, notificationTables, type NotificationType } from './notifications';
 
@@ -7,13 +6,13 @@ const HOUR_MS = 3_600_000;
 
 export const notifications = {
   tables: notificationTables,
-  fill: (backend) => {
-    const userId = sampleUserId(backend, LENA);
+  fillStudent: (userId, { db }) => {
     for (const [typeIdentifier, senderName, hoursAgo, isRead] of SAMPLES) {
       const createdAt = new Date(Date.now() - hoursAgo * HOUR_MS).toISOString();
       const readAt = isRead ? createdAt : null;
-      addNotification(backend.db, { userId, typeIdentifier, senderName, createdAt, readAt });
+      addNotification(db, { userId, typeIdentifier, senderName, createdAt, readAt });
     }
+    return SAMPLES.length;
   },
   procedures: router({
     getAmountOfUnreadNotifications: userProcedure.query(({ ctx: { db, user } }) => ({

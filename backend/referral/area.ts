@@ -1,15 +1,25 @@
 import { z } from 'zod';
 
 import type { Area } from '../area';
-import { LENA, sampleUserId } from '../authentication/samplePeople';
+import { JONAS, LENA, NEWCOMER, sampleUserId } from '../authentication/samplePeople';
 import { router, userProcedure, visitorProcedure } from '../trpc';
-import { createReferralCode, findReferrer, ownReferralCode, referralTables, referrerOf } from './referrals';
+import {
+  createReferralCode,
+  findReferrer,
+  noteReferral,
+  ownReferralCode,
+  referralTables,
+  referrerOf,
+} from './referrals';
 
 export const referral = {
   tables: referralTables,
   fill: (backend) => {
-    const code = backend.db.prepare('insert into referralCode values (?, ?)');
-    code.run(sampleUserId(backend, LENA), 'LENA2345');
+    const addCode = backend.db.prepare('insert into referralCode values (?, ?)');
+    addCode.run(sampleUserId(backend, JONAS), 'JONAS789');
+    addCode.run(sampleUserId(backend, LENA), 'LENA2345');
+    noteReferral(backend.db, sampleUserId(backend, LENA), 'JONAS789');
+    noteReferral(backend.db, sampleUserId(backend, NEWCOMER), 'LENA2345');
   },
   procedures: router({
     /** The page knows this procedure by its old, misspelt name. */

@@ -1,7 +1,7 @@
 import { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 
 import type { Area } from '../area';
-import { LENA, sampleUserId } from '../authentication/samplePeople';
+import { JONAS, LENA, sampleUserId } from '../authentication/samplePeople';
 import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
@@ -14,14 +14,20 @@ export const surveys = {
       completedAt text not null
     )`,
   ],
-  fill: (backend) =>
-    saveAnswers(backend.db, sampleUserId(backend, LENA), {
-      focusArea: 'Noch unentschlossen',
-      learningGoals: ['Examen systematisch angehen'],
-      referralSource: 'Freunde',
-      semester: 8,
-      university: 'Westfälische Wilhelms-Universität Münster',
-    }),
+  fill: (backend) => {
+    for (const [email, semester] of [
+      [LENA, 8],
+      [JONAS, 9],
+    ] as const) {
+      saveAnswers(backend.db, sampleUserId(backend, email), {
+        focusArea: 'Noch unentschlossen',
+        learningGoals: ['Examen systematisch angehen'],
+        referralSource: 'Freunde',
+        semester,
+        university: 'Westfälische Wilhelms-Universität Münster',
+      });
+    }
+  },
   procedures: router({
     getIsOnboardingCompleted: userProcedure.query(({ ctx }) => readAnswers(ctx.db, ctx.user.id) !== null),
     getOnboardingSurvey: userProcedure.query(({ ctx }) => readAnswers(ctx.db, ctx.user.id)),

@@ -1,7 +1,6 @@
 import { z } from 'zod';
 
 import type { Area } from '../area';
-import { LENA, sampleUserId } from '../authentication/samplePeople';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
 import { addUsage, dailyUsage, notePing, totalUsageSeconds, usageTables } from './usage';
@@ -27,15 +26,15 @@ const SAMPLE_WEEKS = 6;
 
 export const userActivity = {
   tables: usageTables,
-  fill: (backend) => {
-    const userId = sampleUserId(backend, LENA);
+  fillStudent: (userId, { db }) => {
     const now = new Date();
     for (let daysAgo = 0; daysAgo < SAMPLE_WEEKS * 7; daysAgo++) {
       const at = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo, 12);
       const minutes = SAMPLE_MINUTES[daysAgo % 7] ?? 0;
-      addUsage(backend.db, userId, { at, seconds: minutes * 60, timeZoneOffset: at.getTimezoneOffset() });
+      addUsage(db, userId, { at, seconds: minutes * 60, timeZoneOffset: at.getTimezoneOffset() });
     }
-    updateProfile(backend.db, userId, { markedAsActiveAt: now.toISOString() });
+    updateProfile(db, userId, { markedAsActiveAt: now.toISOString() });
+    return SAMPLE_WEEKS * 7;
   },
   procedures: router({
     ping: userProcedure.input(ping).mutation(({ ctx, input }) => {

@@ -119,3 +119,11 @@ test('who has learned for a quarter of an hour becomes an active user, at the se
   }).not.toBeNull();
   expect(attempts).toBe(2);
 });
+
+test('a session that ended elsewhere ends here as soon as the stream has to ask for it', async () => {
+  const page = await open(LENA);
+  await page.waitForResponse('**/sse.onEvent*');
+  backend.db.prepare('delete from session').run();
+  backend.events.close();
+  await page.waitForURL('**/login?**');
+});

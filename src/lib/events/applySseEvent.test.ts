@@ -1,5 +1,5 @@
-import { QueryClient } from '@tanstack/react-query';
-import { expect, test } from 'vitest';
+import { QueryClient, QueryObserver } from '@tanstack/react-query';
+import { expect, test, vi } from 'vitest';
 
 import { procedureAt } from '@/lib/api/procedureAt';
 
@@ -39,4 +39,15 @@ test.each([
 test('after a break everything that events tell about is outdated, and nothing else', () => {
   const announced = Object.keys(CACHED).filter((name) => name !== 'userDetails');
   expect(outdatedBy(catchUpOnEvents)).toEqual(announced);
+});
+
+test('what failed during the break, and is still on the screen, is asked for again', async () => {
+  const queryClient = new QueryClient({ defaultOptions: { queries: { retry: false } } });
+  const queryFn = vi.fn(() => Promise.resolve('Lena')).mockRejectedValueOnce(new Error('Nobody there'));
+  const shown = new QueryObserver(queryClient, { queryKey: ['name'], queryFn });
+  const leave = shown.subscribe(() => {});
+  await vi.waitFor(() => expect(shown.getCurrentResult().isError).toBe(true));
+  catchUpOnEvents(queryClient);
+  await vi.waitFor(() => expect(shown.getCurrentResult().data).toBe('Lena'));
+  leave();
 });

@@ -35,6 +35,17 @@ test('"system" follows the operating system while the page is open', async () =>
   expect(root.style.colorScheme).toBe('dark');
 });
 
+test('what is printed is light', async () => {
+  localStorage.setItem('veltrana-color-scheme', 'dark');
+  const { getColorSchemeController } = await import('./fullscreenMode.store');
+  getColorSchemeController();
+
+  window.dispatchEvent(new Event('beforeprint'));
+  expect(root.classList.contains('dark')).toBe(false);
+  window.dispatchEvent(new Event('afterprint'));
+  expect(root.classList.contains('dark')).toBe(true);
+});
+
 test('a choice made in another tab, and cleared storage, reach this one', async () => {
   const { getColorScheme } = await import('./fullscreenMode.store');
   getColorScheme();

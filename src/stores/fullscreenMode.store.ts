@@ -76,8 +76,13 @@ function createColorSchemeController() {
     apply();
   }
 
+  // Paper is white, and ink for a dark ground would not show on it.
+  const applyToPaper = () => applyAppearance(window, false);
+
   systemDark.addEventListener('change', apply);
   window.addEventListener('storage', followOtherTabs);
+  window.addEventListener('beforeprint', applyToPaper);
+  window.addEventListener('afterprint', apply);
   apply();
 
   return {
@@ -99,6 +104,8 @@ function createColorSchemeController() {
     dispose() {
       systemDark.removeEventListener('change', apply);
       window.removeEventListener('storage', followOtherTabs);
+      window.removeEventListener('beforeprint', applyToPaper);
+      window.removeEventListener('afterprint', apply);
       listeners.clear();
     },
   };

@@ -14,6 +14,7 @@ const sources = [
   'desktop',
   'public',
   'scripts/pageDocument.ts',
+  'scripts/schaubildFingerprints.ts',
   'index.html',
   'vite.config.ts',
   'package.json',

@@ -51,7 +51,12 @@ type ImageFigureProps = { asset: CaisyAsset; onDownload?: () => void; className?
 
 function ImageFigure({ asset, onDownload, className }: ImageFigureProps) {
   return (
-    <figure className={mergeClassNames('bg-card relative overflow-hidden rounded-lg border', className)}>
+    <figure
+      className={mergeClassNames(
+        'bg-card relative overflow-hidden rounded-lg border print:break-inside-avoid',
+        className,
+      )}
+    >
       <CaisyImageV2
         caisyAsset={asset}
         sizes="(max-width: 1100px) 90vw, 768px"

@@ -53,7 +53,7 @@ export function Callout({
       data-slot="callout"
       data-tone={tone}
       className={mergeClassNames(
-        'bg-card @container flex flex-col gap-2 rounded-lg border border-t-3 px-4 pt-3 pb-4',
+        'bg-card @container flex max-w-(--measure) flex-col gap-2 rounded-lg border border-t-3 px-4 pt-3 pb-4 print:break-inside-avoid',
         TONE_CLASSES[tone],
         className,
       )}

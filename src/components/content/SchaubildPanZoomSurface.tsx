@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Scan, ZoomIn, ZoomOut } from 'lucide-react';
+import { Fullscreen, ZoomIn, ZoomOut } from 'lucide-react';
 import { type KeyboardEvent, type ReactNode, type RefObject, useRef, useState } from 'react';
 
 import { type Point, SCHAUBILD_MAX_SCALE } from '@/lib/content/schaubildView';
@@ -12,7 +12,7 @@ type SchaubildPanZoomSurfaceProps = {
   designWidth: number;
   label: string;
   hintId: string;
-  /** Whoever opened this by pointer needs no focus ring before the first key. */
+  /** Whoever uses a pointer needs no focus ring before the next key. */
   quietFocus: boolean;
   surfaceRef: RefObject<HTMLDivElement | null>;
 };
@@ -56,7 +56,7 @@ export function SchaubildPanZoomSurface({
 
   return (
     <>
-      <div className="flex items-center gap-1 pr-16 pl-5">
+      <div className="flex items-center gap-1 pr-16 pl-5 max-md:mt-1 md:-mt-1">
         <Button
           type="button"
           variant="ghost"
@@ -81,7 +81,7 @@ export function SchaubildPanZoomSurface({
           <ZoomIn />
         </Button>
         <Button type="button" variant="ghost" size="sm" onClick={surface.fit}>
-          <Scan />
+          <Fullscreen />
           Einpassen
         </Button>
       </div>
@@ -96,11 +96,12 @@ export function SchaubildPanZoomSurface({
         aria-label={label}
         aria-describedby={hintId}
         className={mergeClassNames(
-          'relative min-h-0 flex-1 cursor-grab touch-none overflow-clip outline-none select-none active:cursor-grabbing',
-          !isQuiet && 'outline-ring -outline-offset-2 focus-visible:outline-2',
+          'relative min-h-0 flex-1 cursor-grab touch-none overflow-clip select-none active:cursor-grabbing',
+          isQuiet ? 'outline-none' : 'outline-ring -outline-offset-2 focus:outline-2',
         )}
         onKeyDown={handleKey}
         onBlur={() => setIsQuiet(false)}
+        onPointerDownCapture={() => setIsQuiet(true)}
         {...surface.pointerHandlers}
       >
         <div

@@ -1,7 +1,8 @@
 import { Button } from '@veltrana/design-system/button';
 import { Dialog, DialogContent, DialogTitle } from '@veltrana/design-system/dialog';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Maximize } from 'lucide-react';
-import { type MouseEvent, type ReactNode, useId, useRef, useState } from 'react';
+import { type CSSProperties, type MouseEvent, type ReactNode, useId, useRef, useState } from 'react';
 
 import { useElementSize } from '@/hooks/useElementSize';
 
@@ -35,22 +36,28 @@ export function SchaubildViewer({
   const scale = box ? Math.max(0, box.width - 2 * spacing) / designWidth : 1;
 
   return (
-    // Contained, or the diagram would widen the column that it is to be fitted into.
+    // A container takes its width from the column, never from the diagram that is to be fitted into it.
     <div
       ref={boxRef}
-      className="bg-muted flex flex-col rounded-[16px] contain-inline-size"
-      style={{ gap: spacing, padding: spacing }}
+      className={mergeClassNames(
+        'bg-muted @container flex flex-col rounded-[16px]',
+        // Paper has another width, and nothing is measured there.
+        'print:break-inside-avoid print:[--scale:calc(100cqi/var(--design-width))]! print:[print-color-adjust:exact]',
+      )}
+      style={
+        {
+          '--design-width': `${designWidth}px`,
+          '--scale': scale,
+          gap: spacing,
+          padding: spacing,
+        } as CSSProperties
+      }
     >
-      {/* The fine line around a card lies outside of it, and so just outside of the diagram. */}
       <div
-        className="overflow-clip [overflow-clip-margin:2px]"
-        style={{ height: diagram ? diagram.height * scale : undefined }}
+        className="overflow-clip [overflow-clip-margin:4px]"
+        style={{ height: diagram ? `calc(${diagram.height}px * var(--scale))` : undefined }}
       >
-        <div
-          ref={diagramRef}
-          className="origin-top-left"
-          style={{ width: designWidth, transform: scale === 1 ? undefined : `scale(${scale})` }}
-        >
+        <div ref={diagramRef} className="w-(--design-width) origin-top-left scale-(--scale)">
           {children}
         </div>
       </div>

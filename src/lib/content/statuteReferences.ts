@@ -10,8 +10,14 @@ export function keepReferencesTogether(node: CaisyRichTextNode): CaisyRichTextNo
 }
 
 export function joinReferences(text: string) {
-  return text.replace(REFERENCE, (reference) => reference.replaceAll(BREAKABLE_BLANK, '\u00a0'));
+  return text.replace(REFERENCE, (reference) =>
+    reference.replaceAll(reference.length <= SHORT ? ' ' : BLANK_WITHIN_PROVISION, '\u00a0'),
+  );
 }
+
+/** Longer rows of provisions may end a line between two of them, or a phone could not hold them. */
+const SHORT = 24;
+const BLANK_WITHIN_PROVISION = /(?<!,| m\.) (?!und |oder |bis |i\.)/g;
 
 // "§ 433", "Abs. 1 S. 2", "I 2", "ff.": a provision with its parts …
 const PART = String.raw`(?:Abs|UAbs|S|Nr|Alt|Var|Hs|Halbs|lit|Buchst|Rn)\. ?\w+|(?:Absatz|Satz|Nummer|Halbsatz) \d+|[IVX]+(?: \d+)?\b|ff?\.`;
@@ -22,6 +28,3 @@ const REFERENCE = new RegExp(
   String.raw`(?:§§?|Art\.|Artt\.|Artikel) ?${PROVISION}(?:(?:,| und| oder| bis|,? i\. ?V\. ?m\.)(?: §§?| Art\.)? ${PROVISION})*${STATUTE}`,
   'gu',
 );
-
-/** Between two provisions of a row a line may end, but not with its "und". */
-const BREAKABLE_BLANK = /(?<!,| m\.) (?!und |oder |bis |i\.)/g;

@@ -23,7 +23,7 @@ export function provideGallery() {
       ...options,
     });
     closeBrowser = close;
-    await page.getByRole('heading', { level: 1 }).waitFor();
+    await page.getByRole('heading', { level: 1 }).first().waitFor();
     return page;
   };
 }

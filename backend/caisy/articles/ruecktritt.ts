@@ -1,3 +1,4 @@
+import { IMAGES } from '../images';
 import type { ArticleText } from '../library';
 
 export const ruecktritt: ArticleText = {
@@ -35,6 +36,8 @@ Von verwandten Rechten unterscheidet sich der Rücktritt vor allem in der Wirkun
 # Voraussetzungen
 
 Wer zurücktreten will, braucht ein Rücktrittsrecht und muss es gegenüber dem anderen Teil erklären (§ 349 BGB).
+
+![${IMAGES.ruecktrittsschema.id}]
 
 ## Rücktrittsrecht
 
@@ -111,6 +114,8 @@ Gestaltungserklärung ist sie grundsätzlich bedingungsfeindlich.
 Beide Seiten müssen die empfangenen Leistungen zurückgewähren und gezogene Nutzungen herausgeben, und zwar Zug um Zug
 (§§ 346 Abs. 1, 348 BGB). Um diesen Kern gruppieren sich weitere Ansprüche:
 
+![${IMAGES.ruecktrittsfolgen.id}]
+
 ## Wertersatz
 
 Kann der Rückgewährschuldner nicht oder nicht unversehrt zurückgeben, schuldet er nach § 346 Abs. 2 S. 1 BGB
@@ -133,6 +138,8 @@ später zeigt sich ein erheblicher Mangel, und K tritt wirksam zurück. Für den
 
 Verletzt der Rückgewährschuldner seine Pflicht aus § 346 Abs. 1 BGB, haftet er nach § 346 Abs. 4 BGB i. V. m. §§ 280 bis
 283 BGB. Welche Sorgfalt er schuldet, hängt davon ab, wann er vom Rücktrittsgrund weiß oder wissen muss:
+
+![${IMAGES.sorgfaltspflichten.id}]
 
 ---
 

@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { removeInitialShell } from '@/boot/removeInitialShell';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
-import { Toaster } from '@/components/errors/Toaster';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useSignout } from '@/hooks/useSignout';
@@ -19,6 +18,7 @@ const ConsentGate = lazyPart(() =>
 const ConfirmDialogHost = lazyPart(() =>
   import('@veltrana/design-system/confirm-dialog').then(({ ConfirmDialogHost: part }) => part),
 );
+const Toaster = lazyPart(() => import('@/components/errors/Toaster').then(({ Toaster: part }) => part));
 const OutdatedAppScreen = lazyPart(() =>
   import('@/components/status/OutdatedAppScreen').then(({ OutdatedAppScreen: part }) => part),
 );
@@ -53,7 +53,9 @@ export function RootLayout() {
       )}
       <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
         <Outlet />
-        <Toaster position={isMobile ? 'top-center' : undefined} />
+        <ErrorBoundary name="toaster" fallback={() => null}>
+          <Toaster position={isMobile ? 'top-center' : undefined} />
+        </ErrorBoundary>
       </div>
     </>
   );

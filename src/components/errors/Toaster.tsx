@@ -2,10 +2,14 @@ import { buttonVariants } from '@veltrana/design-system/button';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CircleAlert, CircleCheck, Info, X } from 'lucide-react';
-import { Toaster as ToastRegion, type ToasterProps } from 'sonner';
+import { useEffect } from 'react';
+import { toast, Toaster as ToastRegion, type ToasterProps } from 'sonner';
+
+import { openToasts } from '@/lib/errorHandling/toasts';
 
 /** The region that shows the page's toasts. The root layout has the only one. */
 export function Toaster({ className, position }: Pick<ToasterProps, 'className' | 'position'>) {
+  useEffect(() => openToasts(toast), []); // after the region's own effects, or it would miss the first
   const offset = position?.startsWith('top')
     ? { top: 'calc(env(safe-area-inset-top, 0px) + 8px)' }
     : undefined;

@@ -55,12 +55,14 @@ beforeEach(() => {
 });
 
 async function openPage() {
+  const { toast } = await import('sonner');
+  (await import('@/lib/errorHandling/toasts')).openToasts(toast);
   return {
+    toast,
     ...(await import('.')),
     ...(await import('./createMutation')),
     ...(await import('./links')),
     ...(await import('./uploads')),
-    ...(await import('@/lib/errorHandling/toast')),
     ...(await import('@/lib/support-view/supportView.store')),
   };
 }

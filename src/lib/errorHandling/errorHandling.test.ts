@@ -1,8 +1,10 @@
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { toast as shown } from 'sonner';
+import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 
 import { buildErrorReference, copyErrorCode } from './errorReference';
 import { normalizeUnknownError } from './normalizeUnknownError';
-import { showErrorToast, toast } from './toast';
+import { showErrorToast } from './toast';
+import { openToasts, toast } from './toasts';
 
 const eventId = '0123456789abcdef0123456789abcdef';
 const clientError = (identifier: string) => ({ identifier, message: { title: 'Titel', text: 'Text' } });
@@ -55,7 +57,12 @@ describe('an error reference', () => {
 });
 
 describe('an error toast', () => {
-  afterEach(() => void toast.dismiss());
+  beforeAll(() => {
+    toast.success('Gespeichert');
+    openToasts(shown);
+  });
+
+  afterEach(() => void shown.dismiss());
 
   const failedCall = Object.assign(new Error('x'), {
     data: { clientError: clientError('internal-server-error'), errorId: '1a2b3c4d' },
@@ -87,13 +94,17 @@ describe('an error toast', () => {
   ])('shows %s', (_rule, error, options, title, description) => {
     vi.spyOn(console, 'error').mockReturnValue();
     showErrorToast(error, options);
-    expect(toast.getHistory().at(-1)).toMatchObject({ type: 'error', title, description });
+    expect(shown.getHistory().at(-1)).toMatchObject({ type: 'error', title, description });
+  });
+
+  test('comes late when it came before the region', () => {
+    expect(shown.getHistory()[0]).toMatchObject({ type: 'success', title: 'Gespeichert' });
   });
 
   test('takes the place of the toast with its id', () => {
     toast.loading('Wird gespeichert …', { id: 'save' });
     showErrorToast(new Error('x'), { title: 'Nicht gespeichert', toastId: 'save' });
-    expect(toast.getToasts().filter(({ id }) => id === 'save')).toEqual([
+    expect(shown.getToasts().filter(({ id }) => id === 'save')).toEqual([
       expect.objectContaining({ type: 'error', title: 'Nicht gespeichert' }),
     ]);
   });

@@ -1,12 +1,11 @@
 import { apiErrorFactsOf } from '@veltrana/client-logger';
-import { toast } from 'sonner';
 
 import { reportError } from '@/lib/logger';
 
 import { getClientError } from './clientError';
 import { findErrorReference, shareWithDesktop } from './errorReference';
+import { toast } from './toasts';
 
-/** The page's toasts. One with the id of another takes its place. */
 export { toast };
 
 type ErrorToastOptions = {

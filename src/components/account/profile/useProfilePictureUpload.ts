@@ -27,8 +27,9 @@ export function useProfilePictureUpload(onSaved: () => void) {
   return useMutation({
     networkMode,
 
-    onMutate: () =>
+    onMutate: ({ clientSideUuid }) =>
       toast.loading('Profilbild wird hochgeladen', {
+        id: clientSideUuid,
         description: 'Bitte warte, während dein neues Profilbild hochgeladen wird.',
       }),
 
@@ -60,16 +61,16 @@ export function useProfilePictureUpload(onSaved: () => void) {
       await invalidateQueries.invalidateUserDetails();
     },
 
-    onSuccess(_saved, _selection, toastId) {
-      toast.dismiss(toastId);
+    onSuccess(_saved, { clientSideUuid }) {
+      toast.dismiss(clientSideUuid);
       toast.success('Profilbild hochgeladen', {
         description: 'Dein neues Profilbild wurde erfolgreich hochgeladen und gespeichert.',
       });
       onSaved();
     },
 
-    onError(error, _selection, toastId) {
-      toast.dismiss(toastId);
+    onError(error, { clientSideUuid }) {
+      toast.dismiss(clientSideUuid);
       showErrorToast(error, {
         fallbackTitle: 'Fehler',
         fallbackText: 'Es ist ein Fehler beim Hochladen und Speichern der Datei aufgetreten.',

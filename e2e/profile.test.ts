@@ -52,7 +52,7 @@ test('a new address counts once its code is entered, also when the details canno
   await code.fill(sent === '000000' ? '111111' : '000000');
   await page.getByText('Der Code stimmt nicht').waitFor();
 
-  await page.route('**/api/trpc/users.getUserDetails*', (route) => route.abort());
+  await page.route(/getUserDetails/, (route) => route.abort());
   await code.fill(sent);
   await page.getByText(`Du meldest dich ab jetzt mit ${email} an.`).waitFor();
   await page.getByText(`Deine aktuelle E-Mail-Adresse ist ${email}`).waitFor();
@@ -147,11 +147,11 @@ test('a profile picture is made small and shown; what is no picture is turned aw
 test('the history goes on while somebody scrolls, and after a failure', async () => {
   const page = await open('/profile/history');
   await page.getByText('Verdrängt § 816 BGB').waitFor();
-  await page.route('**/api/trpc/views.getViewsHistory*', (route) => route.abort());
+  await page.route(/getViewsHistory/, (route) => route.abort());
   await page.reload();
   const retry = button(page, 'Erneut versuchen');
   await retry.waitFor();
-  await page.unroute('**/api/trpc/views.getViewsHistory*');
+  await page.unroute(/getViewsHistory/);
   await retry.click();
 
   const end = page.getByText('Der Verlauf ist auf 14 Tage begrenzt.');
@@ -162,4 +162,23 @@ test('the history goes on while somebody scrolls, and after a failure', async ()
     })
     .toBe(true);
   expect(await page.getByRole('main').getByRole('listitem').count()).toBe(25);
+});
+
+test('the menu stands beside the page, or above it in a narrow window', async () => {
+  const page = await open('/profile/');
+  const menu = page.getByRole('navigation', { name: 'Profil', exact: true });
+  await menu.getByText(/^Lena H/).waitFor();
+  expect(await menu.locator('[aria-current="page"]').textContent()).toBe('Persönliche Daten');
+
+  await page.setViewportSize({ width: 1023, height: 700 });
+  await menu.waitFor({ state: 'hidden' });
+  await page.setViewportSize({ width: 360, height: 640 });
+  const chips = page.getByRole('navigation', { name: 'Bereiche des Profils' });
+  await chips.getByRole('button', { name: 'Alle' }).click();
+  await page.getByRole('dialog').getByRole('link', { name: 'Datenschutz' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await page.getByRole('heading', { name: 'Datenschutz' }).waitFor();
+  const chip = chips.getByRole('link', { name: 'Datenschutz' });
+  await expect.poll(() => chip.getAttribute('aria-current')).toBe('page');
+  await expect.poll(async () => (await chip.boundingBox())?.x ?? 360).toBeLessThan(260);
 });

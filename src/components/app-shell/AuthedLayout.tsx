@@ -11,7 +11,7 @@ import { ActivityPing } from './ActivityPing';
 import { AppShellProvider } from './app-shell';
 import { AppRailNav } from './AppRailNav';
 import { BottomTabBar } from './BottomTabBar';
-import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebar';
+import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebarSlot';
 import { MobileTopBar } from './MobileTopBar';
 import { SseEventsKeeper } from './SseEventsKeeper';
 import { SupportViewBanner } from './support-view/SupportViewBanner';

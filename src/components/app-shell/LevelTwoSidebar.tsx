@@ -1,43 +1,50 @@
-import { createContext, type ReactNode, use, useCallback, useMemo, useState } from 'react';
+import { Sidebar, SidebarContent, SidebarFooter, SidebarGroup } from '@veltrana/design-system/sidebar';
+import type { ReactNode } from 'react';
+import { createPortal } from 'react-dom';
 
-type LevelTwoSidebarContextValue = {
-  /** Where the section's sidebar is drawn, right after the rail. */
-  slot: HTMLElement | null;
-  setSlot: (slot: HTMLElement | null) => void;
-  sidebarCount: number;
-  /** Counts a sidebar that is on screen, until the returned function is called. */
-  registerSidebar: () => () => void;
+import { ErrorBoundary, type ErrorFallbackProps } from '../errors/ErrorBoundary';
+import { WidgetErrorFallback } from '../errors/WidgetErrorFallback';
+import { useLevelTwoSidebarSlot } from './LevelTwoSidebarSlot';
+import { AppSidebarHeader } from './sidebar-toggles';
+
+type LevelTwoSidebarProps = {
+  title: string;
+  description?: ReactNode;
+  /** Under the title. */
+  headerExtra?: ReactNode;
+  footer?: ReactNode;
+  children: ReactNode;
 };
 
-const LevelTwoSidebarContext = createContext<LevelTwoSidebarContextValue | null>(null);
+/** The navigation of a section. It stands beside the rail, wherever in the section's tree it is rendered. */
+export function LevelTwoSidebar({ title, description, headerExtra, footer, children }: LevelTwoSidebarProps) {
+  const slot = useLevelTwoSidebarSlot();
+  if (!slot) return null;
 
-/** Lets a section, deep inside the page, show its sidebar beside the rail. */
-export function LevelTwoSidebarProvider({ children }: { children: ReactNode }) {
-  const [slot, setSlot] = useState<HTMLElement | null>(null);
-  const [sidebarCount, setSidebarCount] = useState(0);
-
-  const registerSidebar = useCallback(() => {
-    setSidebarCount((count) => count + 1);
-    return () => setSidebarCount((count) => count - 1);
-  }, []);
-
-  const value = useMemo(
-    () => ({ slot, setSlot, sidebarCount, registerSidebar }),
-    [slot, sidebarCount, registerSidebar],
+  return createPortal(
+    <Sidebar aria-label={title}>
+      <AppSidebarHeader title={title} description={description}>
+        {headerExtra}
+      </AppSidebarHeader>
+      <SidebarContent>
+        <ErrorBoundary name="level-two-sidebar" fallback={ContentFallback}>
+          {children}
+        </ErrorBoundary>
+      </SidebarContent>
+      {footer && (
+        <SidebarFooter>
+          <ErrorBoundary name="level-two-sidebar-footer">{footer}</ErrorBoundary>
+        </SidebarFooter>
+      )}
+    </Sidebar>,
+    slot,
   );
-  return <LevelTwoSidebarContext value={value}>{children}</LevelTwoSidebarContext>;
 }
 
-export function LevelTwoSidebarSlot() {
-  const sidebar = use(LevelTwoSidebarContext);
-  return <div data-slot="level-two-sidebar-slot" ref={sidebar?.setSlot} className="contents max-lg:hidden" />;
-}
-
-export function useHasLevelTwoSidebar() {
-  return (use(LevelTwoSidebarContext)?.sidebarCount ?? 0) > 0;
-}
-
-/** True inside the signed-in frame. */
-export function useIsInLevelTwoSidebarProvider() {
-  return use(LevelTwoSidebarContext) !== null;
+function ContentFallback(props: ErrorFallbackProps) {
+  return (
+    <SidebarGroup>
+      <WidgetErrorFallback {...props} />
+    </SidebarGroup>
+  );
 }

@@ -3,7 +3,7 @@ import { cleanup, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, expect, test } from 'vitest';
 
-import { LevelTwoSidebarProvider } from './LevelTwoSidebar';
+import { LevelTwoSidebarProvider } from './LevelTwoSidebarSlot';
 import { RoutePendingComponent } from './RoutePendingComponent';
 
 type Frame = (props: { children: ReactNode }) => ReactNode;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { useIsInLevelTwoSidebarProvider } from '@/components/app-shell/LevelTwoSidebar';
+import { useIsInLevelTwoSidebarProvider } from '@/components/app-shell/LevelTwoSidebarSlot';
 import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
 import { StatusPanelFrame } from '@/components/app-shell/StatusPanel';
 

@@ -14,6 +14,8 @@ import { AppShellSidebarButton } from '@/components/app-shell/sidebar-toggles';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
+import { ProfileMobileNav } from './ProfileSidebar';
+
 type ProfileScreenProps = {
   title: string;
   description?: ReactNode;
@@ -35,6 +37,7 @@ export function ProfileScreen({
 
   return (
     <AppShellPage width={width}>
+      <ProfileMobileNav />
       <PageHeader>
         {!isMobile && (
           <PageHeaderNav>

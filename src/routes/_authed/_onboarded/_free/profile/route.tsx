@@ -1,3 +1,16 @@
-import { createFileRoute } from '@tanstack/react-router';
+import { createFileRoute, Outlet } from '@tanstack/react-router';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/profile')();
+import { ProfileSidebar } from '@/components/account/profile/ProfileSidebar';
+
+export const Route = createFileRoute('/_authed/_onboarded/_free/profile')({
+  component: Profile,
+});
+
+function Profile() {
+  return (
+    <>
+      <ProfileSidebar />
+      <Outlet />
+    </>
+  );
+}

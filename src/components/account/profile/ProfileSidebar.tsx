@@ -1,0 +1,128 @@
+import { Link, useLocation } from '@tanstack/react-router';
+import {
+  SidebarGroup,
+  SidebarGroupContent,
+  SidebarGroupLabel,
+  SidebarMenu,
+  SidebarMenuButton,
+  SidebarMenuItem,
+  SidebarSeparator,
+} from '@veltrana/design-system/sidebar';
+import { LogOut, Menu } from 'lucide-react';
+import { Fragment } from 'react';
+
+import { AppSidebarPerson } from '@/components/app-shell/app-shell';
+import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { useSignout } from '@/hooks/useSignout';
+import { type UserDetails, useUserDetails } from '@/hooks/useUserDetails';
+import { getUserInitials } from '@/utils/getUserInitials';
+
+import { getProfileMenuSections } from './profileMenu';
+
+export function ProfileSidebar() {
+  const { userDetails } = useUserDetails();
+  return (
+    <LevelTwoSidebar
+      title="Profil"
+      headerExtra={userDetails && <Person userDetails={userDetails} />}
+      footer={<ProfileSignOutItem />}
+    >
+      <ProfileMenuGroups />
+    </LevelTwoSidebar>
+  );
+}
+
+/** The same menu at the top of each page, where the sidebar has no room. */
+export function ProfileMobileNav() {
+  const { isActive, sections } = useProfileMenu();
+  if (!useIsMobile()) return null;
+
+  return (
+    <MobileSectionNav
+      ariaLabel="Bereiche des Profils"
+      sheetTitle="Profil"
+      treeLabel="Alle"
+      TreeIcon={Menu}
+      isTreeLabelIconOnlyOnPhones
+      sheetContent={
+        <>
+          <ProfileMenuGroups />
+          <SidebarSeparator />
+          <SidebarGroup>
+            <ProfileSignOutItem />
+          </SidebarGroup>
+        </>
+      }
+    >
+      {sections.flatMap(({ entries }) =>
+        entries.map(({ label, to }) => (
+          <MobileSectionNavLink key={to} label={label} to={to} isActive={isActive(to)} />
+        )),
+      )}
+    </MobileSectionNav>
+  );
+}
+
+function Person({ userDetails }: { userDetails: UserDetails }) {
+  const { displayName, email, handle, profilePicture } = userDetails;
+  return (
+    <AppSidebarPerson
+      avatar={profilePicture ? <img src={profilePicture.url} alt="" /> : getUserInitials(displayName, email)}
+      name={displayName || handle || email}
+      email={email}
+    />
+  );
+}
+
+function ProfileMenuGroups() {
+  const { isActive, sections } = useProfileMenu();
+  return sections.map((section, index) => (
+    <Fragment key={section.label}>
+      {index > 0 && <SidebarSeparator />}
+      <SidebarGroup>
+        <SidebarGroupLabel>{section.label}</SidebarGroupLabel>
+        <SidebarGroupContent>
+          <SidebarMenu>
+            {section.entries.map(({ icon: Icon, label, to }) => (
+              <SidebarMenuItem key={to}>
+                <SidebarMenuButton asChild isActive={isActive(to)}>
+                  <Link to={to} activeOptions={{ exact: true }}>
+                    <Icon />
+                    <span>{label}</span>
+                  </Link>
+                </SidebarMenuButton>
+              </SidebarMenuItem>
+            ))}
+          </SidebarMenu>
+        </SidebarGroupContent>
+      </SidebarGroup>
+    </Fragment>
+  ));
+}
+
+function ProfileSignOutItem() {
+  const { handleSignOut, isLoading } = useSignout();
+  return (
+    <SidebarMenu>
+      <SidebarMenuItem>
+        <SidebarMenuButton
+          type="button"
+          disabled={isLoading}
+          onClick={() => void handleSignOut().catch(() => {})} // a failure has shown its own toast
+        >
+          <LogOut />
+          <span>Abmelden</span>
+        </SidebarMenuButton>
+      </SidebarMenuItem>
+    </SidebarMenu>
+  );
+}
+
+function useProfileMenu() {
+  const { userDetails } = useUserDetails();
+  const path = useLocation({ select: ({ pathname }) => pathname.replace(/\/$/, '') });
+  const isAffiliate = userDetails?.roles.some(({ identifier }) => identifier === 'affiliate') ?? false;
+  return { isActive: (to: string) => to === path, sections: getProfileMenuSections(isAffiliate) };
+}

@@ -22,12 +22,12 @@ export async function openSlowGallery() {
   const browser = await chromium.launch({ executablePath: ensureChromium(), args: ['--no-sandbox'] });
 
   return {
-    async openPage(search: string) {
+    async openPage(search: string, slowdown = CPU_SLOWDOWN) {
       const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
       await page.addInitScript(recordInteractions);
       await page.goto(`${server.resolvedUrls?.local[0]}?${search}&bare`, { waitUntil: 'networkidle' });
       const devTools = await page.context().newCDPSession(page);
-      await devTools.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
+      await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
       return page;
     },
     async close() {

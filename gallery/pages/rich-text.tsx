@@ -48,7 +48,7 @@ const page: GalleryPage = {
       title: 'Leer, fehlerhaft, gesperrt, begrenzt',
       Example: () => (
         <div className="grid gap-6 lg:grid-cols-2">
-          <Writing tools="comment" ariaLabel="Leer" placeholder="Schreib einen Kommentar …" />
+          <NewComment />
           <Writing tools="comment" ariaLabel="Fehlerhaft" content="<p>Ja.</p>" ariaInvalid />
           <Writing tools="solution" ariaLabel="Gesperrt" content={QUESTION} disabled />
           <Writing tools="forum" ariaLabel="Begrenzt" content={SOLUTION} scrollingContent />
@@ -92,6 +92,26 @@ export default page;
 
 function Writing(props: Omit<ComponentProps<typeof RichtextEditor>, 'onUpdate'>) {
   return <RichtextEditor onUpdate={() => {}} {...props} />;
+}
+
+function NewComment() {
+  const [stored, setStored] = useState<string>();
+
+  return (
+    <div className="grid gap-2">
+      <RichtextEditor
+        tools="comment"
+        ariaLabel="Leer"
+        placeholder="Schreib einen Kommentar …"
+        onUpdate={setStored}
+      />
+      {stored !== undefined && (
+        <output data-testid="stored" className="type-meta font-mono break-all">
+          {stored}
+        </output>
+      )}
+    </div>
+  );
 }
 
 function CardText({
@@ -188,6 +208,7 @@ function Workbench() {
         <div key={html} className="grid gap-4" data-workbench>
           <Writing tools="document" ariaLabel="Im Editor" content={html} />
           <SanitizedText html={html} />
+          <CardText html={html} display="covered" />
         </div>
       )}
     </div>

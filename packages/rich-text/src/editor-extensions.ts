@@ -8,7 +8,7 @@ import { Underline } from '@tiptap/extension-underline';
 import { Placeholder, type PlaceholderOptions } from '@tiptap/extensions';
 import { StarterKit } from '@tiptap/starter-kit';
 
-import { readHtml, writeHtml } from './html';
+import { flattenTables, readHtml, writeHtml } from './html';
 import {
   highlightColor,
   isAllowedHref,
@@ -45,6 +45,8 @@ const StoredHtml = Extension.create({
     if (typeof content === 'string') editor.options.content = readHtml(content, editor.schema).toJSON();
     editor.getHTML = () => writeHtml(editor.state.doc.content);
   },
+
+  transformPastedHTML: flattenTables,
 
   addCommands() {
     return {

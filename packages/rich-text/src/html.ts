@@ -11,8 +11,16 @@ import { closingTag, escapeText, type HtmlAttributes, openingTag } from './marku
 
 /** Reads HTML into a document; what it holds neither runs nor loads. */
 export function readHtml(html: string, schema: Schema, options: ParseOptions = { preserveWhitespace: true }) {
-  const { body } = new DOMParser().parseFromString(`<body>${html}`, 'text/html');
+  const { body } = new DOMParser().parseFromString(`<body>${flattenTables(html)}`, 'text/html');
   return DocumentParser.fromSchema(schema).parse(body, options);
+}
+
+/** No text of ours has tables. Without them the words of a row would run together. */
+export function flattenTables(html: string) {
+  return html
+    .replaceAll(/<(\/?)(?:table|thead|tbody|tfoot|tr)\b[^<>]*>/gi, '<$1div>')
+    .replaceAll(/<t[dh]\b[^<>]*>/gi, '<span>')
+    .replaceAll(/<\/t[dh]>/gi, ' </span>');
 }
 
 /** Writes a document's content without the browser's serialiser, which changes colours on the way. */

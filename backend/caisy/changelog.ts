@@ -5,7 +5,7 @@ import { updateProfile } from '../users/profile';
 
 type ChangelogPost = {
   id: string;
-  date: Date;
+  date: Date | null;
   title: string;
   content: { json: RichTextNode; connections: { __typename: string; id: string }[] };
   ctaButton: { title: string; url: string } | null;

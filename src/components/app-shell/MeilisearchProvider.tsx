@@ -1,0 +1,30 @@
+import { type ReactNode, useMemo } from 'react';
+
+import { useTenantToken } from '@/hooks/useTenantToken';
+import { createSearchClient } from '@/lib/search/searchClient';
+import {
+  MeilisearchContext,
+  type MeilisearchContextValue,
+  refreshMeilisearchInstance,
+} from '@/lib/search/searchContext';
+
+/** Gives every page below it the client of the search service. */
+export function MeilisearchProvider({ children }: { children: ReactNode }) {
+  const { error, refetch, searchToken } = useTenantToken();
+  const isTenantTokenError = Boolean(error);
+
+  const meilisearchInstance = useMemo(
+    () => (searchToken ? createSearchClient(searchToken) : null),
+    [searchToken],
+  );
+  const value = useMemo<MeilisearchContextValue>(
+    () => ({
+      isTenantTokenError,
+      meilisearchInstance,
+      refetchTenantToken: () => void refetch(),
+      refreshMeilisearchInstance,
+    }),
+    [isTenantTokenError, meilisearchInstance, refetch],
+  );
+  return <MeilisearchContext value={value}>{children}</MeilisearchContext>;
+}

@@ -1,0 +1,41 @@
+import { useQuery } from '@tanstack/react-query';
+import type { inferOutput } from '@trpc/tanstack-react-query';
+import { useCallback } from 'react';
+
+import { api } from '@/lib/api';
+
+import { useAuthState } from './useAuthState';
+import { useUserDetails } from './useUserDetails';
+
+type ChangelogPosts = inferOutput<typeof api.caisy.app.getAllChangelogPosts>;
+
+const DAY_MS = 86_400_000;
+
+/** What has changed in the app, newest first, and how much of it the user has not seen yet. */
+export function useChangelogPosts() {
+  const { isAuthenticated } = useAuthState();
+  const { userDetails } = useUserDetails({ enabled: isAuthenticated });
+  const lastSeenAt = userDetails?.lastSeenChangelogAt;
+
+  const select = useCallback(
+    (answer: ChangelogPosts) => {
+      const posts = answer
+        .map((post) => ({ ...post, isNew: isChangelogPostNew(post.date, lastSeenAt) }))
+        .sort((a, b) => Number(b.date) - Number(a.date));
+      return { posts, newPostsCount: posts.filter(({ isNew }) => isNew).length };
+    },
+    [lastSeenAt],
+  );
+  return useQuery(
+    api.caisy.app.getAllChangelogPosts.queryOptions(undefined, {
+      enabled: isAuthenticated,
+      refetchInterval: DAY_MS,
+      select,
+    }),
+  );
+}
+
+/** Whoever has never opened the changelog has no news there: everything would be new. */
+export function isChangelogPostNew(date: Date | null, lastSeenAt: Date | null | undefined) {
+  return Boolean(date && lastSeenAt && date > lastSeenAt);
+}

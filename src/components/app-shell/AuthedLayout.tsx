@@ -1,6 +1,7 @@
 import { getRouteApi, Outlet, useMatches } from '@tanstack/react-router';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 
+import { useAuthState } from '@/hooks/useAuthState';
 import { usePageSettled } from '@/hooks/usePageSettled';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
@@ -11,8 +12,11 @@ import { ActivityPing } from './ActivityPing';
 import { AppShellProvider } from './app-shell';
 import { AppRailNav } from './AppRailNav';
 import { BottomTabBar } from './BottomTabBar';
+import { FeedbackTab } from './FeedbackTab';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebarSlot';
+import { MeilisearchProvider } from './MeilisearchProvider';
 import { MobileTopBar } from './MobileTopBar';
+import { ScrollToTopButton } from './ScrollToTopButton';
 import { SseEventsKeeper } from './SseEventsKeeper';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
 
@@ -30,9 +34,11 @@ export function AuthedLayout() {
   return (
     // Here and not around every page: those for signing in show no labels, and load sooner without them.
     <TooltipProvider>
-      <Lightbox />
-      {isSupportView ? <SupportViewBanner /> : <UserKeepers key={user.id} />}
-      {hasOwnFrame ? <Outlet /> : <FramedPage />}
+      <MeilisearchProvider>
+        <Lightbox />
+        {isSupportView ? <SupportViewBanner /> : <UserKeepers key={user.id} />}
+        {hasOwnFrame ? <Outlet /> : <FramedPage />}
+      </MeilisearchProvider>
     </TooltipProvider>
   );
 }
@@ -52,8 +58,13 @@ function UserKeepers() {
 
 /** The ways to all areas beside the page, or above and below it. */
 function FramedPage() {
+  const { isAuthenticated } = useAuthState();
+  const isSupportView = useIsSupportView();
+
   return (
     <>
+      {isAuthenticated && !isSupportView && <FeedbackTab />}
+      <ScrollToTopButton />
       <MobileTopBar />
       <LevelTwoSidebarProvider>
         <AppShellProvider className="flex-1 max-lg:min-h-0">

@@ -1,124 +1,87 @@
 // It has to see the first field get the focus, long before anybody asks it for something.
 import '@veltrana/design-system/bottom-bar-hold';
 import { Link } from '@tanstack/react-router';
-import {
-  Sheet,
-  SheetBody,
-  SheetClose,
-  SheetContent,
-  SheetHeader,
-  SheetTitle,
-  SheetTrigger,
-} from '@veltrana/design-system/sheet';
-import { mergeClassNames } from '@veltrana/design-system/utils';
-import { CircleUser, Ellipsis, LogOut } from 'lucide-react';
-import type { ComponentProps } from 'react';
+import { Ellipsis } from 'lucide-react';
+import { useState } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
-import { useSignout } from '@/hooks/useSignout';
+import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
+import { APP_PATHS } from '@/lib/appPaths';
+import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 
-import { AppTabBar, AppTabBarItem } from './layout-kit/phone-bars';
-import { AppSheetMenu, AppSheetMenuItem } from './layout-kit/sheet-menu';
+import { AppTabBar, AppTabBarBadge, AppTabBarItem } from './layout-kit/phone-bars';
 import {
+  CHANGELOG_RAIL_ENTRY,
   isNavPathActive,
   MAIN_NAV_ITEMS,
   MOBILE_TAB_BAR_ENTRIES,
   MORE_SHEET_ENTRIES,
-  SECONDARY_NAV_ITEMS,
 } from './mainNav';
+import { MoreSheet } from './MoreSheet';
+import { useShellCounts } from './shellCounts';
 
-export const FURTHER_ENTRIES = [
-  ...SECONDARY_NAV_ITEMS,
-  { id: 'profile', title: 'Profil', to: '/profile', Icon: CircleUser },
+const MOBILE_TAB_BAR_ITEMS = MOBILE_TAB_BAR_ENTRIES.map(({ id, label: tabLabel }) => {
+  const item = MAIN_NAV_ITEMS.find((entry) => entry.id === id);
+  if (!item) throw new Error(`Nav item '${id}' not found`);
+  return { ...item, tabLabel };
+});
+
+/** Pages that are reached by "Mehr". */
+const MORE_TAB_PATHS = [
+  ...MORE_SHEET_ENTRIES.map(({ to }) => to),
+  CHANGELOG_RAIL_ENTRY.to,
+  APP_PATHS.profile,
 ];
 
 /** The main navigation on phones. */
 export function BottomTabBar() {
+  const isFullscreenMode = useFullscreenModeStore((mode) => mode.isFullscreenMode);
+  const [isMoreOpen, setIsMoreOpen] = useState(false);
   const pathname = usePathname();
+  const { newChangelogPostsCount, unreadNotificationsCount } = useShellCounts();
+  if (isFullscreenMode) return null;
+
+  function openMore() {
+    captureAnalyticsEvent('bottom_nav_click_more');
+    setIsMoreOpen(true);
+  }
 
   return (
     <>
-      <AppTabBar className="lg:hidden" data-app-bottom-bar="">
-        {MOBILE_TAB_BAR_ENTRIES.map((tab) => {
-          const { to, Icon } = MAIN_NAV_ITEMS.find(({ id }) => id === tab.id)!;
-          return (
-            <AppTabBarItem key={tab.id} asChild isActive={isNavPathActive(pathname, to)}>
-              <Link to={to}>
-                <Icon />
-                <span>{tab.label}</span>
-              </Link>
-            </AppTabBarItem>
-          );
-        })}
-        <MoreSheet />
+      <AppTabBar aria-label="Hauptnavigation" data-app-bottom-bar="" className="lg:hidden">
+        {MOBILE_TAB_BAR_ITEMS.map(({ id, to, Icon, tabLabel, posthogIdentifier }) => (
+          <AppTabBarItem key={id} asChild isActive={!isMoreOpen && isNavPathActive(pathname, to)}>
+            <Link
+              to={to}
+              data-tour={id}
+              onClick={() => captureAnalyticsEvent(`bottom_nav_click_${posthogIdentifier}`)}
+            >
+              <Icon />
+              <span>{tabLabel}</span>
+            </Link>
+          </AppTabBarItem>
+        ))}
+        <AppTabBarItem
+          asChild
+          isActive={isMoreOpen || MORE_TAB_PATHS.some((path) => isNavPathActive(pathname, path))}
+        >
+          <button
+            type="button"
+            data-tour="more"
+            aria-haspopup="dialog"
+            aria-expanded={isMoreOpen}
+            aria-label={unreadNotificationsCount > 0 ? 'Mehr (neue Benachrichtigungen)' : 'Mehr'}
+            onClick={openMore}
+          >
+            <Ellipsis />
+            <span>Mehr</span>
+            {unreadNotificationsCount + newChangelogPostsCount > 0 && <AppTabBarBadge />}
+          </button>
+        </AppTabBarItem>
       </AppTabBar>
+      <MoreSheet open={isMoreOpen} onOpenChange={setIsMoreOpen} />
+      {/* Lets the end of the page scroll clear of the bar. */}
       <div className="h-[calc(4rem+var(--app-safe-area-bottom))] shrink-0 lg:hidden" />
     </>
   );
-}
-
-function MoreSheet() {
-  const pathname = usePathname();
-
-  return (
-    <Sheet>
-      <SheetTrigger asChild>
-        <AppTabBarItem asChild>
-          <button type="button">
-            <Ellipsis />
-            <span>Mehr</span>
-          </button>
-        </AppTabBarItem>
-      </SheetTrigger>
-      <SheetContent side="bottom" aria-describedby={undefined} onOpenAutoFocus={focusSheet}>
-        <SheetHeader>
-          <SheetTitle>Mehr</SheetTitle>
-        </SheetHeader>
-        <SheetBody>
-          <AppSheetMenu className="-mx-3">
-            {[...MORE_SHEET_ENTRIES, ...FURTHER_ENTRIES].map(({ id, to, Icon, title }) => (
-              <li key={id}>
-                <SheetClose asChild>
-                  <AppSheetMenuItem asChild isActive={isNavPathActive(pathname, to)}>
-                    <Link to={to}>
-                      <Icon />
-                      <span>{title}</span>
-                    </Link>
-                  </AppSheetMenuItem>
-                </SheetClose>
-              </li>
-            ))}
-            <li>
-              <AppSheetMenuItem asChild>
-                <SignOutButton>
-                  <LogOut />
-                  <span>Abmelden</span>
-                </SignOutButton>
-              </AppSheetMenuItem>
-            </li>
-          </AppSheetMenu>
-        </SheetBody>
-      </SheetContent>
-    </Sheet>
-  );
-}
-
-/** Keeps the focus while it runs, in case it fails. */
-export function SignOutButton({ className, ...props }: ComponentProps<'button'>) {
-  const { handleSignOut, isLoading } = useSignout();
-  return (
-    <button
-      {...props}
-      type="button"
-      aria-disabled={isLoading}
-      className={mergeClassNames(className, isLoading && 'opacity-50')}
-      onClick={() => void handleSignOut().catch(() => {})} // a failure has shown its own toast
-    />
-  );
-}
-
-/** The sheet itself: it would pass over the links, on to "Abmelden". */
-function focusSheet(event: Event) {
-  event.preventDefault();
-  (event.currentTarget as HTMLElement).focus();
 }

@@ -253,7 +253,7 @@ export function AppRailAvatar({ className, ...props }: ComponentProps<'button'>)
       data-slot="app-rail-avatar"
       className={mergeClassNames(
         'relative mt-2 flex size-10 shrink-0 items-center justify-center rounded-full bg-background text-sm',
-        'font-bold text-brand outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2',
+        'font-bold text-brand outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 dark:border',
         '[&_img]:size-full [&_img]:rounded-full [&_img]:object-cover',
         '*:data-[slot=app-rail-badge]:-top-1 *:data-[slot=app-rail-badge]:-right-1.5',
         '*:data-[slot=app-rail-badge]:left-auto *:data-[slot=app-rail-badge]:ring-2',

@@ -9,7 +9,9 @@ test('a refusal tells by its cause what the service objects to', async () => {
   const fetch = vi.fn(async () => Response.json(refusal, { status: 403 }));
   vi.stubGlobal('fetch', fetch);
 
-  const answer = createSearchClient('token').multiSearch({ queries: [{ indexUid: 'cases', q: 'Diebstahl' }] });
+  const answer = createSearchClient('token').multiSearch({
+    queries: [{ indexUid: 'cases', q: 'Diebstahl' }],
+  });
   await expect(answer).rejects.toMatchObject({ cause: refusal });
   expect(fetch).toHaveBeenCalledWith(
     expect.stringMatching(/\/multi-search$/),

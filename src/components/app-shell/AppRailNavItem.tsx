@@ -1,0 +1,39 @@
+import { Link } from '@tanstack/react-router';
+
+import { AppRailBadge, AppRailItem } from './app-shell';
+import { AppRailTooltip } from './AppRailTooltip';
+import type { MainNavItem } from './mainNav';
+import { formatBadgeCount } from './shellCounts';
+
+type AppRailNavItemProps = {
+  item: MainNavItem;
+  count: number;
+  isActive: boolean;
+  /** Without one the name shows beside the entry while it is pointed at. */
+  withLabel: boolean;
+  onClick: () => void;
+};
+
+export function AppRailNavItem({ item, count, isActive, withLabel, onClick }: AppRailNavItemProps) {
+  const { id, to, Icon, label, title, hasSidebar } = item;
+  const name = count > 0 ? `${title} (${count} neu)` : title;
+
+  const entry = (
+    <AppRailItem asChild isActive={isActive} opensSidebar={hasSidebar} onClick={onClick}>
+      <Link
+        id={id}
+        data-tour={id}
+        to={to}
+        title={withLabel ? title : undefined}
+        aria-label={withLabel ? undefined : name}
+      >
+        <Icon />
+        {withLabel && label}
+        {count > 0 && (
+          <AppRailBadge data-testid={`sidebar-badge-${id}`}>{formatBadgeCount(count)}</AppRailBadge>
+        )}
+      </Link>
+    </AppRailItem>
+  );
+  return withLabel ? entry : <AppRailTooltip label={title}>{entry}</AppRailTooltip>;
+}

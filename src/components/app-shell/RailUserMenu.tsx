@@ -1,0 +1,163 @@
+import { Link } from '@tanstack/react-router';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuGroup,
+  DropdownMenuItem,
+  DropdownMenuSeparator,
+  DropdownMenuTrigger,
+} from '@veltrana/design-system/dropdown-menu';
+import { CircleUser, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
+import { useRef } from 'react';
+
+import { usePathname } from '@/hooks/usePathname';
+import { useSignout } from '@/hooks/useSignout';
+import { type UserDetails, useUserDetails } from '@/hooks/useUserDetails';
+import { isDeploymentEnvironment, isProduction } from '@/lib/environment';
+import { toast } from '@/lib/errorHandling/toast';
+import { getUserInitials } from '@/utils/getUserInitials';
+
+import { AppRailAvatar, AppRailBadge } from './app-shell';
+import { AppearanceMenu } from './appearance-menu';
+import { captureRailClick } from './captureRailClick';
+import { isNavPathActive, NOTIFICATIONS_RAIL_ENTRY } from './mainNav';
+import { AppRailDropdownBadge, AppRailDropdownItem, AppUserMenuHeader } from './rail-menus';
+import { formatBadgeCount, useShellCounts } from './shellCounts';
+import { useResetOnboardingForTesting } from './useResetOnboardingForTesting';
+
+type RailUserMenuProps = {
+  /** In a low window the rail has no other place for them. */
+  withNotifications: boolean;
+};
+
+export function RailUserMenu({ withNotifications }: RailUserMenuProps) {
+  const { userDetails, status } = useUserDetails();
+  const { unreadNotificationsCount } = useShellCounts();
+  const { handleSignOut, isLoading: isSigningOut } = useSignout();
+  const { triggerRef, ...focusHandlers } = useFocusAfterMenu();
+  if (status === 'error') return null;
+  const unreadCount = withNotifications ? unreadNotificationsCount : 0;
+
+  return (
+    <DropdownMenu modal={false}>
+      <DropdownMenuTrigger asChild disabled={!userDetails}>
+        <AppRailAvatar
+          ref={triggerRef}
+          data-testid="rail-user-menu-trigger"
+          aria-label={`Benutzermenü öffnen${unreadCount > 0 ? ` (${unreadCount} neue Benachrichtigungen)` : ''}`}
+        >
+          {userDetails && <Portrait user={userDetails} />}
+          {unreadCount > 0 && (
+            <AppRailBadge data-testid="sidebar-badge-notifications">
+              {formatBadgeCount(unreadCount)}
+            </AppRailBadge>
+          )}
+        </AppRailAvatar>
+      </DropdownMenuTrigger>
+      {userDetails && (
+        <DropdownMenuContent side="right" align="end" sideOffset={8} className="w-64" {...focusHandlers}>
+          <AppUserMenuHeader
+            name={userDetails.displayName ?? ''}
+            handle={userDetails.handle}
+            email={userDetails.email}
+          />
+          <DropdownMenuSeparator />
+          <DropdownMenuGroup>
+            {withNotifications && <NotificationsItem unreadCount={unreadCount} />}
+            <DropdownMenuItem asChild>
+              <Link to="/profile">
+                <CircleUser />
+                Profil
+              </Link>
+            </DropdownMenuItem>
+            <AppearanceMenu />
+            {userDetails.roles.some(({ identifier }) => identifier === 'affiliate') && (
+              <DropdownMenuItem asChild>
+                <Link to="/profile/affiliate">
+                  <Handshake />
+                  Affiliate Dashboard
+                </Link>
+              </DropdownMenuItem>
+            )}
+          </DropdownMenuGroup>
+          {!isProduction && <DevelopmentItems userId={userDetails.id} />}
+          <DropdownMenuSeparator />
+          <DropdownMenuItem
+            disabled={isSigningOut}
+            onSelect={() => void handleSignOut().catch(() => {})} // a failure has shown its own toast
+          >
+            <LogOut />
+            Abmelden
+          </DropdownMenuItem>
+        </DropdownMenuContent>
+      )}
+    </DropdownMenu>
+  );
+}
+
+function Portrait({ user: { profilePicture, displayName, email } }: { user: UserDetails }) {
+  return profilePicture ? <img src={profilePicture.url} alt="" /> : getUserInitials(displayName, email);
+}
+
+function NotificationsItem({ unreadCount }: { unreadCount: number }) {
+  const { Icon, title, to } = NOTIFICATIONS_RAIL_ENTRY;
+  return (
+    <AppRailDropdownItem
+      asChild
+      isActive={isNavPathActive(usePathname(), to)}
+      onClick={() => captureRailClick(NOTIFICATIONS_RAIL_ENTRY)}
+    >
+      <Link to={to}>
+        <Icon />
+        {title}
+        {unreadCount > 0 && <AppRailDropdownBadge>{formatBadgeCount(unreadCount)}</AppRailDropdownBadge>}
+      </Link>
+    </AppRailDropdownItem>
+  );
+}
+
+function DevelopmentItems({ userId }: { userId: string }) {
+  const { isResetting, resetOnboarding } = useResetOnboardingForTesting();
+
+  async function copyUserId() {
+    await navigator.clipboard.writeText(userId);
+    toast.success('User-ID kopiert');
+  }
+
+  return (
+    <>
+      <DropdownMenuSeparator />
+      <DropdownMenuGroup>
+        <DropdownMenuItem onSelect={() => void copyUserId().catch(() => {})}>
+          <Copy />
+          User-ID kopieren
+        </DropdownMenuItem>
+        {isDeploymentEnvironment('localhost', 'development') && (
+          <DropdownMenuItem disabled={isResetting} onSelect={resetOnboarding}>
+            <RotateCcw />
+            Onboarding zurücksetzen
+          </DropdownMenuItem>
+        )}
+      </DropdownMenuGroup>
+    </>
+  );
+}
+
+/** A click elsewhere closes the menu and may put the focus there; otherwise it goes back to the avatar. */
+function useFocusAfterMenu() {
+  const triggerRef = useRef<HTMLButtonElement>(null);
+  const wasClosedFromOutside = useRef(false);
+
+  return {
+    triggerRef,
+    onPointerDownOutside() {
+      wasClosedFromOutside.current = true;
+    },
+    onCloseAutoFocus(event: Event) {
+      event.preventDefault();
+      const isFocusFree = document.activeElement === document.body;
+      if (!wasClosedFromOutside.current && isFocusFree) triggerRef.current?.focus({ preventScroll: true });
+      wasClosedFromOutside.current = false;
+    },
+  };
+}

@@ -1,0 +1,16 @@
+import { useAmountOfUnreadNotification } from '@/hooks/useAmountOfUnreadNotification';
+import { useChangelogPosts } from '@/hooks/useChangelogPosts';
+
+/** What waits for the user, as the navigation tells it everywhere. */
+export function useShellCounts() {
+  const { data: notifications } = useAmountOfUnreadNotification();
+  const { data: changelog } = useChangelogPosts();
+  return {
+    newChangelogPostsCount: changelog?.newPostsCount ?? 0,
+    unreadNotificationsCount: notifications?.count ?? 0,
+  };
+}
+
+export function formatBadgeCount(count: number) {
+  return count > 9 ? '9+' : String(count);
+}

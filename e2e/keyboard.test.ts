@@ -57,8 +57,8 @@ test('the menu of a phone does not open on its last entry, which signs out', asy
   await page.locator('#login-identifier').fill(LENA);
   await page.locator('#login-password').fill(SAMPLE_PASSWORD);
   await page.keyboard.press('Enter');
-  await press(page, 'Mehr');
+  await press(page, 'Mehr (neue Benachrichtigungen)');
   await page.getByRole('dialog', { name: 'Mehr' }).waitFor();
   await page.keyboard.press('Tab');
-  await focused(page).toBe('Forum');
+  await focused(page).toMatch(/^Lena Hoffmann/);
 });

@@ -9,7 +9,7 @@ import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
 import { type Desktop, launchDesktop } from './support/desktop';
 import { buildDesktopProgram } from './support/desktopProgram';
-import { signIn } from './support/webApp';
+import { signIn, signOut } from './support/webApp';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let folder: string;
@@ -57,7 +57,7 @@ test('somebody signs in through the browser, comes back, stays signed in and sig
   await launch();
   await desktop.page.waitForURL('**/dashboard');
 
-  await desktop.page.getByRole('button', { name: 'Abmelden' }).click();
+  await signOut(desktop.page);
   await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
   expect(countSessions()).toBe(1);
 
@@ -97,7 +97,7 @@ test('whoever signs in next does not find the last password', async () => {
   const { page, close } = await openInBrowser(`${backend.addresses.pageUrl}/login`);
   await signIn(page, LENA);
   await page.waitForURL('**/dashboard');
-  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await signOut(page);
   await page.getByRole('heading', { name: 'Willkommen zurück' }).waitFor();
   expect(await page.getByLabel('Passwort', { exact: true }).inputValue()).toBe('');
   await close();

@@ -51,6 +51,11 @@ export async function signIn(page: Page, email: string) {
   await page.getByRole('button', { name: 'Anmelden', exact: true }).click();
 }
 
+export async function signOut(page: Page) {
+  await page.getByRole('button', { name: 'Benutzermenü öffnen' }).click();
+  await page.getByRole('menuitem', { name: 'Abmelden' }).click();
+}
+
 /** Signs somebody in as another tab of the same browser does: the page is not told. */
 export async function signInElsewhere(page: Page, { addresses }: WebApp['backend'], email: string) {
   await page.request.post(`${addresses.backendUrl}/api/auth/sign-in/email`, {

@@ -20,10 +20,7 @@ import { ArrowLeft, ArrowRight, Bell, Ellipsis, Layers, Scale, Search, Star } fr
 
 import {
   AppRail,
-  AppRailAvatar,
-  AppRailBadge,
   AppRailFooter,
-  AppRailItem,
   AppRailLogo,
   AppRailMenu,
   AppShellPage,
@@ -33,7 +30,6 @@ import {
   AppTitleBarGroup,
   AppTitleBarPortal,
   AppTitleBarSearch,
-  useAppRailLayout,
 } from '@/components/app-shell/app-shell';
 import { AppRailTooltip } from '@/components/app-shell/AppRailTooltip';
 import {
@@ -55,6 +51,12 @@ import {
   AppTopBarLogo,
 } from '@/components/app-shell/layout-kit/phone-bars';
 import { MAIN_NAV_ITEMS, MOBILE_TAB_BAR_ENTRIES, SECONDARY_NAV_ITEMS } from '@/components/app-shell/mainNav';
+import {
+  AppRailAvatar,
+  AppRailBadge,
+  AppRailItem,
+  useAppRailLayout,
+} from '@/components/app-shell/rail-items';
 import {
   AppRailDropdownBadge,
   AppRailDropdownItem,

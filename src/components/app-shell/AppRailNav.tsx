@@ -2,14 +2,7 @@ import { Link } from '@tanstack/react-router';
 
 import { usePathname } from '@/hooks/usePathname';
 
-import {
-  AppRail,
-  AppRailBadge,
-  AppRailFooter,
-  AppRailLogo,
-  AppRailMenu,
-  useAppRailLayout,
-} from './app-shell';
+import { AppRail, AppRailFooter, AppRailLogo, AppRailMenu } from './app-shell';
 import { AppRailNavItem } from './AppRailNavItem';
 import { captureRailClick } from './captureRailClick';
 import {
@@ -20,6 +13,7 @@ import {
   NOTIFICATIONS_RAIL_ENTRY,
   SECONDARY_NAV_ITEMS,
 } from './mainNav';
+import { AppRailBadge, useAppRailLayout } from './rail-items';
 import { AppRailDropdownBadge, AppRailDropdownItem, AppRailMore } from './rail-menus';
 import { RailUserMenu } from './RailUserMenu';
 import { formatBadgeCount, useShellCounts } from './shellCounts';

@@ -1,8 +1,8 @@
 import { Link } from '@tanstack/react-router';
 
-import { AppRailBadge, AppRailItem } from './app-shell';
 import { AppRailTooltip } from './AppRailTooltip';
 import type { MainNavItem } from './mainNav';
+import { AppRailBadge, AppRailItem } from './rail-items';
 import { formatBadgeCount } from './shellCounts';
 
 type AppRailNavItemProps = {

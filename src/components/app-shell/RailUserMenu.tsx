@@ -17,10 +17,10 @@ import { isDeploymentEnvironment, isProduction } from '@/lib/environment';
 import { toast } from '@/lib/errorHandling/toast';
 import { getUserInitials } from '@/utils/getUserInitials';
 
-import { AppRailAvatar, AppRailBadge } from './app-shell';
 import { AppearanceMenu } from './appearance-menu';
 import { captureRailClick } from './captureRailClick';
 import { isNavPathActive, NOTIFICATIONS_RAIL_ENTRY } from './mainNav';
+import { AppRailAvatar, AppRailBadge } from './rail-items';
 import { AppRailDropdownBadge, AppRailDropdownItem, AppUserMenuHeader } from './rail-menus';
 import { formatBadgeCount, useShellCounts } from './shellCounts';
 import { useResetOnboardingForTesting } from './useResetOnboardingForTesting';

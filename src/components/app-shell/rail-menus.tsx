@@ -9,8 +9,9 @@ import { Ellipsis } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 
 import { activeAttributes, type ActiveState } from './activeAttributes';
-import { APP_RAIL_ITEM_CLASS, type OpensSidebar, useOpenSidebarOnClick } from './app-shell';
+import { APP_RAIL_ITEM_CLASS } from './app-shell';
 import { AppRailTooltip } from './AppRailTooltip';
+import { type OpensSidebar, useOpenSidebarOnClick } from './rail-items';
 
 // Apart from the rest of the frame, which the first page needs at once and these only with a click.
 

@@ -1,0 +1,116 @@
+import { useSidebar } from '@veltrana/design-system/sidebar';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { Slot } from 'radix-ui';
+import { type ComponentProps, type MouseEvent, useLayoutEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+
+import { activeAttributes, type ActiveState } from './activeAttributes';
+import { APP_RAIL_ITEM_CLASS } from './app-shell';
+import { type AppRailMetrics, chooseAppRailStage, measureAppRail } from './railStage';
+
+// Apart from the rail itself, which is drawn while the page loads, before anybody is known to be signed in.
+
+export type OpensSidebar = {
+  /** The entry's section has a sidebar, which a click brings along. */
+  opensSidebar?: boolean;
+};
+
+export function AppRailItem({
+  asChild = false,
+  isActive = false,
+  opensSidebar = false,
+  onClick,
+  className,
+  ...props
+}: ComponentProps<'a'> & { asChild?: boolean } & ActiveState & OpensSidebar) {
+  const Element = asChild ? Slot.Root : 'a';
+  const openSidebar = useOpenSidebarOnClick(isActive, onClick);
+  return (
+    <Element
+      data-slot="app-rail-item"
+      {...activeAttributes(isActive)}
+      className={mergeClassNames(APP_RAIL_ITEM_CLASS, className)}
+      onClick={opensSidebar ? openSidebar : onClick}
+      {...props}
+    />
+  );
+}
+
+/** At once in the section that is on screen, otherwise together with the section that the link opens. */
+export function useOpenSidebarOnClick<T extends HTMLElement>(
+  isActive: boolean,
+  onClick: ((event: MouseEvent<T>) => void) | undefined,
+) {
+  const { setOpen, openNextSidebar } = useSidebar();
+  return (event: MouseEvent<T>) => {
+    onClick?.(event);
+    const opensElsewhere = event.metaKey || event.ctrlKey || event.shiftKey || event.altKey;
+    if (event.button !== 0 || opensElsewhere) return;
+    if (isActive) setOpen(true);
+    else openNextSidebar();
+  };
+}
+
+export function AppRailBadge({ className, ...props }: ComponentProps<'span'>) {
+  return (
+    <span
+      data-slot="app-rail-badge"
+      className={mergeClassNames(
+        'absolute top-1 left-[calc(50%+0.25rem)] flex h-4 min-w-4 items-center justify-center rounded-full px-1',
+        'bg-page text-xs leading-none font-bold text-brand tabular-nums',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function AppRailAvatar({ className, ...props }: ComponentProps<'button'>) {
+  return (
+    <button
+      type="button"
+      data-slot="app-rail-avatar"
+      className={mergeClassNames(
+        'relative mt-2 flex size-10 shrink-0 items-center justify-center rounded-full bg-background text-sm',
+        'font-bold text-brand outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 dark:border',
+        '[&_img]:size-full [&_img]:rounded-full [&_img]:object-cover',
+        '*:data-[slot=app-rail-badge]:-top-1 *:data-[slot=app-rail-badge]:-right-1.5',
+        '*:data-[slot=app-rail-badge]:left-auto *:data-[slot=app-rail-badge]:ring-2',
+        '*:data-[slot=app-rail-badge]:ring-brand',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** Fits the rail to its height. Belongs on the `AppRail`; see `chooseAppRailStage` for what gives way first. */
+export function useAppRailLayout(mainCount: number, extraCount: number) {
+  const ref = useRef<HTMLElement>(null);
+  const metrics = useRef<AppRailMetrics>(null);
+  const [layout, setLayout] = useState<ReturnType<typeof chooseAppRailStage>>({
+    stage: 'full',
+    visibleCount: mainCount,
+  });
+
+  useLayoutEffect(() => {
+    const rail = ref.current;
+    if (!rail) return;
+
+    function fit() {
+      if (!rail?.clientHeight) return;
+      // Measured while the rail is still full: later its labels and its logo may be gone.
+      metrics.current ??= measureAppRail(rail);
+      if (metrics.current) {
+        setLayout(chooseAppRailStage(rail.clientHeight, metrics.current, mainCount, extraCount));
+      }
+    }
+
+    fit();
+    const observer = new ResizeObserver(() => flushSync(fit)); // no frame may show entries that don't fit
+    observer.observe(rail);
+    return () => observer.disconnect();
+  }, [mainCount, extraCount]);
+
+  return { ref, ...layout };
+}

@@ -1,6 +1,25 @@
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
+import { bauvertrag } from './articles/bauvertrag';
+import { besitz } from './articles/besitz';
+import { deliktsrecht } from './articles/deliktsrecht';
+import { geschaeftsfuehrung } from './articles/geschaeftsfuehrung';
+import { gesellschaftsformen } from './articles/gesellschaftsformen';
+import { gutglaeubigerErwerb } from './articles/gutglaeubigerErwerb';
+import { handelsregister } from './articles/handelsregister';
+import { hypothek } from './articles/hypothek';
+import { interessen } from './articles/interessen';
+import { primaerrecht } from './articles/primaerrecht';
+import { raub } from './articles/raub';
 import { ruecktritt } from './articles/ruecktritt';
+import { stellvertretung } from './articles/stellvertretung';
+import { taeuschung } from './articles/taeuschung';
+import { verhaeltnismaessigkeit } from './articles/verhaeltnismaessigkeit';
+import { verpflichtungsklage } from './articles/verpflichtungsklage';
+import { kiosk } from './cases/kiosk';
+import { mahnwache } from './cases/mahnwache';
+import { rennrad } from './cases/rennrad';
+import { wintergarten } from './cases/wintergarten';
 import { IMAGES } from './images';
 import { type RichText, richText } from './richText';
 import { type LegalAreaName, placeOf } from './subjects';
@@ -27,8 +46,25 @@ export type CaseText = Content & {
   resolution: string;
 };
 
-const ARTICLES: readonly ArticleText[] = [ruecktritt];
-const CASES: readonly CaseText[] = [];
+const ARTICLES: readonly ArticleText[] = [
+  stellvertretung,
+  taeuschung,
+  ruecktritt,
+  interessen,
+  bauvertrag,
+  geschaeftsfuehrung,
+  deliktsrecht,
+  besitz,
+  gutglaeubigerErwerb,
+  hypothek,
+  handelsregister,
+  gesellschaftsformen,
+  verhaeltnismaessigkeit,
+  verpflichtungsklage,
+  primaerrecht,
+  raub,
+];
+const CASES: readonly CaseText[] = [wintergarten, rennrad, mahnwache, kiosk];
 
 /** The lists of the library leave the texts out: the page asks for each when it shows it. */
 export const articles = ARTICLES.map((article, index) => ({

@@ -46,7 +46,8 @@ Abs. 1 BGB:
 
 > Erbringt bei einem gegenseitigen Vertrag der Schuldner eine fällige Leistung nicht oder nicht vertragsgemäß, so
 > kann der Gläubiger, wenn er dem Schuldner erfolglos eine angemessene Frist zur Leistung oder Nacherfüllung bestimmt
-> hat, vom Vertrag zurücktreten.
+> hat, vom Vertrag zurücktreten.\\
+> *§ 323 Abs. 1 BGB*
 
 Daneben berechtigen zum Rücktritt:
 
@@ -151,6 +152,8 @@ Der Anspruch auf Rückzahlung des Kaufpreises steht meist am Anfang. Ein passend
 K könnte gegen V einen Anspruch auf Rückzahlung des Kaufpreises
 aus §§ 346 Abs. 1, 437 Nr. 2 Alt. 1, 323 Abs. 1 BGB haben.
 \`\`\`
+
+Zitiere durchgehend auf dieselbe Weise: entweder \`§ 346 Abs. 1 BGB\` oder \`§ 346 I BGB\`.
 
 Die Vorschriften im Wortlaut findest du bei [Gesetze im Internet](https://www.gesetze-im-internet.de/bgb/), passende
 Karteikarten in [deinen Sets]({{app}}/flashcards).

@@ -1,0 +1,89 @@
+import { IMAGES } from '../images';
+import type { CaseText } from '../library';
+
+export const mahnwache: CaseText = {
+  key: 'mahnwache',
+  title: 'Mahnwache auf dem Marktplatz',
+  legalArea: 'Grundrechte',
+  topics: ['Versammlungsfreiheit'],
+  tags: ['Art. 8 GG', 'Verhältnismäßigkeit'],
+  durationToCompleteInMinutes: 60,
+  facts: `
+V ist Deutsche und lebt in einem Land, in dem das Versammlungsgesetz des Bundes gilt. Sie meldet für den Freitagabend eine
+Mahnwache auf dem Marktplatz an: 50 Menschen wollen dort eine Stunde lang schweigend mit Kerzen stehen, um für sicherere
+Schulwege einzutreten.
+
+Die zuständige Behörde verbietet die Versammlung. Einige Geschäfte am Markt befürchten, dass Kunden ausbleiben, weil die
+Teilnehmer vor den Eingängen stehen könnten. Andere Gefahren sieht die Behörde nicht.
+
+**Verletzt das Verbot V in ihrem Grundrecht aus Art. 8 Abs. 1 GG?**
+`,
+  text: `
+![${IMAGES.mahnwache.id}]
+
+Ein Freiheitsgrundrecht prüfst du in drei Schritten: Schutzbereich, Eingriff, Rechtfertigung.
+
+# Schutzbereich
+
+> Alle Deutschen haben das Recht, sich ohne Anmeldung oder Erlaubnis friedlich und ohne Waffen zu versammeln.
+
+::: definition
+**Versammlung** im Sinne des Art. 8 Abs. 1 GG ist eine örtliche Zusammenkunft mehrerer Personen zur gemeinschaftlichen, auf die
+Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung.
+:::
+
+Geredet werden muss dabei nicht: Auch wer schweigt, kann etwas kundgeben.
+
+# Rechtfertigung
+
+Für Versammlungen unter freiem Himmel gilt der Gesetzesvorbehalt des Art. 8 Abs. 2 GG. Ein Verbot lässt § 15 Abs. 1 VersG zu,
+wenn die öffentliche Sicherheit oder Ordnung unmittelbar gefährdet ist.
+
+::: bestPractice
+Suche nach **milderen Mitteln**. Womit könnte die Behörde die Eingänge freihalten, ohne die Mahnwache zu verbieten?
+:::
+`,
+  resolution: `
+# Verletzung von Art. 8 Abs. 1 GG
+
+Das Verbot könnte V in ihrer Versammlungsfreiheit aus Art. 8 Abs. 1 GG verletzen.
+
+## Schutzbereich
+
+### Persönlicher Schutzbereich
+
+V ist Deutsche und damit Trägerin des Grundrechts.
+
+### Sachlicher Schutzbereich
+
+Die Mahnwache müsste eine Versammlung sein, also eine örtliche Zusammenkunft mehrerer Personen zur gemeinschaftlichen, auf die
+Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung. 50 Menschen wollen gemeinsam für sicherere
+Schulwege eintreten. Dass sie schweigen, ändert daran nichts, denn auch darin liegt eine Kundgebung. Die Versammlung soll
+friedlich und ohne Waffen stattfinden. Der Schutzbereich ist eröffnet.
+
+## Eingriff
+
+Das Verbot macht V die geplante Versammlung unmöglich und greift in den Schutzbereich ein.
+
+## Rechtfertigung
+
+### Schranke
+
+Versammlungen unter freiem Himmel können nach Art. 8 Abs. 2 GG durch Gesetz oder auf Grund eines Gesetzes beschränkt werden. Ein
+solches Gesetz ist § 15 Abs. 1 VersG.
+
+### Anwendung im Einzelfall
+
+Nach § 15 Abs. 1 VersG kann die Behörde eine Versammlung verbieten oder von Auflagen abhängig machen, wenn die öffentliche
+Sicherheit oder Ordnung bei ihrer Durchführung unmittelbar gefährdet ist. Wegen der Bedeutung der Versammlungsfreiheit kommt ein
+Verbot nur zum Schutz gleichwertiger Rechtsgüter und nur als letztes Mittel in Betracht.
+
+Bleiben für eine Stunde einige Kunden aus, ist das als Folge der Versammlung hinzunehmen. Selbst wenn Eingänge versperrt zu
+werden drohten, gäbe es ein milderes und ebenso wirksames Mittel: Die Behörde könnte V aufgeben, die Eingänge freizuhalten. Das
+Verbot ist nicht erforderlich und damit unverhältnismäßig.
+
+# Ergebnis
+
+Das Verbot verletzt V in ihrem Grundrecht aus Art. 8 Abs. 1 GG.
+`,
+};

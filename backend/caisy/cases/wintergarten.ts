@@ -1,0 +1,99 @@
+import { IMAGES } from '../images';
+import type { CaseText } from '../library';
+
+export const wintergarten: CaseText = {
+  key: 'wintergarten',
+  title: 'Der undichte Wintergarten',
+  legalArea: 'Schuldrecht BT',
+  topics: ['Werkvertrag'],
+  tags: ['Mängelrechte', 'Selbstvornahme'],
+  durationToCompleteInMinutes: 45,
+  facts: `
+Bauherrin B beauftragt Unternehmer U, an ihr Wohnhaus einen Wintergarten anzubauen. Sie vereinbaren 18.000 €. U stellt den
+Wintergarten fertig, B nimmt ihn ab und bezahlt.
+
+Beim ersten starken Regen im Herbst tropft Wasser durch das Dach, weil U eine Fuge nicht abgedichtet hat. B schickt U Fotos
+und fordert ihn auf, das Dach innerhalb von zwei Wochen abzudichten. U antwortet nicht. Nach drei Wochen lässt B das Dach von
+Dachdeckerin D abdichten und zahlt ihr dafür die üblichen 2.400 €.
+
+**Kann B von U Ersatz der 2.400 € verlangen?**
+`,
+  text: `
+![${IMAGES.wintergarten.id}]
+
+B möchte kein Geld für einen Schaden, sondern für eine Arbeit, die eigentlich U schuldete. Das Gesetz hat dafür ein eigenes
+Recht: die Selbstvornahme.
+
+# Das passende Recht finden
+
+Ist das Werk mangelhaft, kann der Besteller nach § 634 BGB
+
+1. Nacherfüllung verlangen,
+2. den Mangel selbst beseitigen und Ersatz der Aufwendungen verlangen,
+3. zurücktreten oder die Vergütung mindern und
+4. Schadensersatz oder Ersatz vergeblicher Aufwendungen verlangen.
+
+::: lawReference
+Lies § 637 Abs. 1 BGB und markiere die Voraussetzungen der Selbstvornahme. Beim **Kauf** gibt es kein solches Recht.
+:::
+
+# Voraussetzungen der Selbstvornahme
+
+## Mangelhaftes Werk
+
+Über die Dichtigkeit haben B und U nichts vereinbart. Es kommt deshalb darauf an, ob sich der Wintergarten für die
+gewöhnliche Verwendung eignet (§ 633 Abs. 2 S. 2 Nr. 2 BGB).
+
+## Erfolglose Frist
+
+B hat eine Frist gesetzt. Frage dich, ob zwei Wochen für eine Fuge angemessen sind.
+
+## Erforderliche Aufwendungen
+
+Ersetzt wird, was ein vernünftiger Besteller für nötig halten durfte.
+
+::: bestPractice
+Vergiss die **Abnahme** nicht: Die Mängelrechte stehen dem Besteller grundsätzlich erst danach zu.
+:::
+`,
+  resolution: `
+# Anspruch der B gegen U aus §§ 634 Nr. 2, 637 Abs. 1 BGB
+
+B könnte gegen U einen Anspruch auf Ersatz von 2.400 € aus §§ 634 Nr. 2, 637 Abs. 1 BGB haben.
+
+## Werkvertrag
+
+B und U haben sich darüber geeinigt, dass U gegen Vergütung einen Wintergarten errichtet. Darin liegt ein Werkvertrag nach
+§ 631 BGB, und zwar ein Bauvertrag nach § 650a Abs. 1 S. 1 BGB.
+
+## Mangel
+
+Das Werk müsste mangelhaft sein. Eine bestimmte Beschaffenheit des Dachs haben die Parteien nicht vereinbart. Ein Werk ist
+dann frei von Sachmängeln, wenn es sich für die nach dem Vertrag vorausgesetzte, sonst für die gewöhnliche Verwendung eignet
+und eine übliche Beschaffenheit aufweist (§ 633 Abs. 2 S. 2 BGB). Von einem Wintergarten kann der Besteller erwarten, dass es
+nicht hineinregnet. Das Werk ist mangelhaft.
+
+## Abnahme
+
+B hat das Werk abgenommen (§ 640 Abs. 1 S. 1 BGB). Den Mangel kannte sie dabei nicht, sodass sie sich ihre Rechte nicht nach
+§ 640 Abs. 3 BGB vorbehalten musste.
+
+## Erfolgloser Ablauf einer angemessenen Frist
+
+B hat U zur Nacherfüllung aufgefordert und ihm zwei Wochen Zeit gegeben. Für das Abdichten einer Fuge genügt das. Die Frist
+ist verstrichen, ohne dass U tätig geworden ist.
+
+## Kein Recht zur Verweigerung
+
+Anhaltspunkte dafür, dass U die Nacherfüllung nach § 635 Abs. 3 BGB oder § 275 Abs. 2, 3 BGB verweigern durfte, bestehen
+nicht.
+
+## Erforderliche Aufwendungen
+
+B hat D die üblichen 2.400 € gezahlt. Diese Aufwendungen waren erforderlich.
+
+# Ergebnis
+
+B kann von U 2.400 € aus §§ 634 Nr. 2, 637 Abs. 1 BGB verlangen.
+`,
+};

@@ -1,8 +1,6 @@
-import { createRequire } from 'node:module';
-
-import type AxeCore from 'axe-core';
 import { expect, test } from 'vitest';
 
+import { findAccessibilityFaults } from './support/accessibility.ts';
 import { provideGallery } from './support/gallery.ts';
 
 /** What only a browser proves of the diagrams: texts that fit, boxes that keep apart, arrows that arrive. */
@@ -25,13 +23,7 @@ test('every arrow ends at the edge of a box', async () => {
 
 test.each(['light', 'dark'])('diagrams can be read by everybody in the %s scheme', async (scheme) => {
   const page = await openPage(`diagrams&scheme=${scheme}`);
-  await page.addScriptTag({ path: createRequire(import.meta.url).resolve('axe-core/axe.min.js') });
-  const faults = await page.evaluate(async () => {
-    const { axe } = window as unknown as { axe: typeof AxeCore };
-    const { violations } = await axe.run('main', { runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'] });
-    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
-  });
-  expect(faults).toEqual([]);
+  expect(await findAccessibilityFaults(page)).toEqual([]);
 });
 
 /* Both run in the page, so they can't share anything with this file. */

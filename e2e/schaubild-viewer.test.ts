@@ -19,7 +19,7 @@ async function viewOf(page: Page) {
   };
 }
 
-const LABEL = 'Prüfung des Diebstahls';
+const LABEL = 'Funktionen des Handelsregisters';
 
 async function openFullScreen(page: Page) {
   await page.getByRole('button', { name: `Vollbild: ${LABEL}` }).click();

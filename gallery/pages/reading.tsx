@@ -1,4 +1,5 @@
 import type { RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
+import { Card, CardContent } from '@veltrana/design-system/card';
 
 import { AssetBlock } from '@/components/content/AssetBlock';
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
@@ -7,19 +8,30 @@ import { Lightbox } from '@/components/content/Lightbox';
 import { SchaubildBlock } from '@/components/content/SchaubildBlock';
 import { SCHAUBILD_REGISTRY } from '@/components/content/schaubildRegistry';
 
-import { articles, readArticle } from '../../backend/caisy/library';
+import { IMAGES } from '../../backend/caisy/images';
+import { articles, cases, readArticle, readCase } from '../../backend/caisy/library';
+import { richText } from '../../backend/caisy/richText';
 import type { GalleryPage } from '../page';
 
-const texts = articles.map(({ id }) => readArticle(id, '/caisy')!.fullTextTasks);
-const [longArticle] = texts;
+const IMAGE_SERVICE = '/caisy';
+const articleOf = (title: string) =>
+  readArticle(articles.find((article) => article.title === title)!.id, IMAGE_SERVICE)!.fullTextTasks;
+const { facts, fullTextTasks, resolution } = readCase(cases[0]!.id, IMAGE_SERVICE)!;
 
-type Field = (typeof texts)[number];
+type Field = typeof facts;
 
-function Text({ field }: { field: Field | undefined }) {
+function Text({ field }: { field: Field }) {
   return <CaisyRichtext data={field} preset="reading" numberedHeadings documentLink={LinkedEntry} />;
 }
 
-const entries = texts.flatMap(({ connections }) => connections);
+const FIELDS = {
+  long: articleOf('Rücktritt vom Vertrag'),
+  short: articleOf('Gutgläubiger Erwerb beweglicher Sachen'),
+  facts,
+  fullTextTasks,
+  resolution,
+};
+const entries = Object.values(FIELDS).flatMap(({ connections }) => connections);
 
 function LinkedEntry({ node }: RichTextNodeProps) {
   const entry = entries.find(({ id }) => id === node.attrs?.documentId);
@@ -52,6 +64,27 @@ function Picture({ asset }: { asset: Extract<(typeof entries)[number], { __typen
   );
 }
 
+/** What editors use less often. */
+const RARE = richText(
+  'selten',
+  `
+# Erste Ebene
+## Zweite Ebene
+### Dritte Ebene
+#### Vierte Ebene
+##### Fünfte Ebene
+###### Sechste Ebene
+
+-> Ein Absatz in der Mitte <-
+
+| Anspruch | Gläubiger | Schuldner |
+| § 985 BGB | Eigentümer | Besitzer ohne Recht zum Besitz |
+| Der Anspruch verjährt in 30 Jahren: § 197 Abs. 1 Nr. 2 BGB |||
+
+@[Das Prüfungsschema des Raubes](/caisy/${IMAGES.raub.id}.svg)
+`,
+);
+
 const page: GalleryPage = {
   title: 'Lesen',
   sections: [
@@ -60,7 +93,50 @@ const page: GalleryPage = {
       Example: () => (
         <article className="max-w-page-md">
           <Lightbox />
-          <Text field={longArticle} />
+          <Text field={FIELDS.long} />
+        </article>
+      ),
+    },
+    {
+      title: 'Kurzer Artikel mit Aufbau und Tabelle',
+      Example: () => (
+        <article className="max-w-page-md">
+          <Text field={FIELDS.short} />
+        </article>
+      ),
+    },
+    {
+      title: 'Fall: Sachverhalt',
+      Example: () => (
+        <Card className="max-w-page-md">
+          <CardContent>
+            <Text field={facts} />
+          </CardContent>
+        </Card>
+      ),
+    },
+    {
+      title: 'Fall: Geführte Lösung',
+      Example: () => (
+        <article className="max-w-page-md">
+          <Text field={fullTextTasks} />
+        </article>
+      ),
+    },
+    {
+      title: 'Fall: Musterlösung',
+      note: 'In einer schmalen Spalte, ohne die Abstände des Lesetexts.',
+      Example: () => (
+        <div className="max-w-96">
+          <CaisyRichtext data={resolution} numberedHeadings />
+        </div>
+      ),
+    },
+    {
+      title: 'Seltene Bausteine',
+      Example: () => (
+        <article className="max-w-page-md">
+          <CaisyRichtext data={RARE} preset="reading" numberedHeadings />
         </article>
       ),
     },

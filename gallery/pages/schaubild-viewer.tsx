@@ -1,43 +1,16 @@
 import { Button } from '@veltrana/design-system/button';
-import { Schaubild, SchaubildSchema, SchaubildStep } from '@veltrana/schaubilder/schaubild';
+import Handelsregister, { designWidth } from '@veltrana/schaubilder/b8c8cf5c-4917-4213-a0a7-db1810f4c905';
 
 import { AssetBlock } from '@/components/content/AssetBlock';
-import type { SchaubildRegistryEntry } from '@/components/content/schaubildRegistry';
+import { SCHAUBILD_REGISTRY } from '@/components/content/schaubildRegistry';
 import { SchaubildReviewBlock } from '@/components/content/SchaubildReviewBlock';
 import { SchaubildViewer } from '@/components/content/SchaubildViewer';
 
 import { IMAGES } from '../../backend/caisy/images';
 import type { GalleryPage } from '../page';
 
-const LABEL = 'Prüfung des Diebstahls';
-const DESIGN_WIDTH = 560;
-
-function Diebstahl() {
-  return (
-    <Schaubild title="Wie wird der Diebstahl nach § 242 Abs. 1 StGB geprüft?">
-      <SchaubildSchema>
-        <SchaubildStep marker="I" label="Tatbestand">
-          <SchaubildStep level={2} marker="1" label="Fremde bewegliche Sache" />
-          <SchaubildStep level={2} marker="2" label="Wegnahme" />
-          <SchaubildStep level={2} marker="3" label="Vorsatz und Zueignungsabsicht" />
-        </SchaubildStep>
-        <SchaubildStep marker="II" label="Rechtswidrigkeit" />
-        <SchaubildStep marker="III" label="Schuld" />
-      </SchaubildSchema>
-    </Schaubild>
-  );
-}
-
-const image = { ...IMAGES.gericht, src: `/caisy/${IMAGES.gericht.id}.svg` };
-const entry: SchaubildRegistryEntry = {
-  src: image.src,
-  status: 'built',
-  designWidth: DESIGN_WIDTH,
-  diagramSha256: '',
-  blocksSha256: '',
-  originalSha256: '',
-  load: () => Promise.resolve({ default: Diebstahl, designWidth: DESIGN_WIDTH }),
-};
+const image = IMAGES.handelsregister;
+const entry = SCHAUBILD_REGISTRY[image.id]!;
 const brokenEntry = { ...entry, load: () => Promise.reject(new Error('Nicht da')) };
 
 const page: GalleryPage = {
@@ -47,15 +20,20 @@ const page: GalleryPage = {
       title: 'In der Spalte und im Vollbild',
       note: 'So breit wie die Spalte; im Vollbild bewegt man es mit Maus, Fingern und Tasten.',
       Example: () => {
-        const action = (
+        const download = (
           <Button variant="subtle" size="sm">
             Bild herunterladen
           </Button>
         );
         return (
           <div className="max-w-page-md">
-            <SchaubildViewer designWidth={DESIGN_WIDTH} label={LABEL} inlineActions={action} actions={action}>
-              <Diebstahl />
+            <SchaubildViewer
+              designWidth={designWidth}
+              label={image.title}
+              inlineActions={download}
+              actions={download}
+            >
+              <Handelsregister />
             </SchaubildViewer>
           </div>
         );
@@ -69,11 +47,11 @@ const page: GalleryPage = {
           {[entry, brokenEntry].map((shown, index) => (
             <SchaubildReviewBlock
               key={index}
-              assetId={`beispiel-${index}`}
+              assetId={`${image.id}-${index}`}
               entry={shown}
               label={`Beispiel ${index + 1}`}
-              original={<AssetBlock asset={image} />}
-              originalAspectRatio={1.5}
+              original={<AssetBlock asset={{ ...image, src: `/caisy/${image.id}.svg` }} />}
+              originalAspectRatio={image.width / image.height}
             />
           ))}
         </div>

@@ -26,7 +26,7 @@ test.each([
   [
     'a comparison row by row, each cell with its side',
     '3feecf3c',
-    /Eigener Besitz \| Besitzmittler: \| \(\+\) \| Besitzdiener: \| \(−\) \| An Weisungen gebunden \| Besitzmittler: /,
+    /Selbst Besitzer \| Besitzmittler: \| \(\+\) \| Besitzdiener: \| \(−\) \| An Weisungen gebunden \| Besitzmittler: /,
   ],
   [
     'an arrow right before what it leads to',
@@ -36,7 +36,7 @@ test.each([
   [
     'claims before what they arise from',
     '9538695b',
-    /Ersatz von Verwendungen \| Alle sechs Pfeile führen zur Mitte: \| §§.346.ff\..BGB$/,
+    /Ersatz notwendiger Verwendungen \| Alle sechs Pfeile führen zur Mitte: \| §§.346.ff\..BGB$/,
   ],
   ['a timeline without empty captions', '6a488d96', /\? \| Vor Kenntnis vom .* \| Ab Kenntnis vom /],
 ])('reads %s', (_order, start, expected) => {

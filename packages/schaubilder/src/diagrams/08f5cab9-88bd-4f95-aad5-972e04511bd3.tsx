@@ -19,7 +19,7 @@ export default function KindsOfTortLiability() {
               arrows
               className="self-start"
               parent={
-                <SchaubildBox tone="slate" intensity="medium" weight="bold">
+                <SchaubildBox tone="slate" intensity="light" contrast="fixed" weight="bold">
                   Der Geschädigte muss das Ver&shy;schulden beweisen
                 </SchaubildBox>
               }
@@ -45,19 +45,19 @@ export default function KindsOfTortLiability() {
               arrows
               className="self-start"
               parent={
-                <SchaubildBox tone="apricot" intensity="light" contrast="fixed" weight="bold">
+                <SchaubildBox tone="apricot" intensity="tint" contrast="fixed" weight="bold">
                   Das Ver&shy;schulden wird vermutet
                 </SchaubildBox>
               }
             >
               <SchaubildBox tone="apricot" intensity="tint" contrast="fixed">
-                <em>Exkul&shy;pation</em> möglich: Der Schädiger kann sich entlasten
+                Widerlegbar durch <em>Exkul&shy;pation</em>
               </SchaubildBox>
             </SchaubildBranch>
             <SchaubildResult tone="apricot" intensity="light" align="start">
-              §§&nbsp;831,&nbsp;832,&nbsp;836&nbsp;BGB
+              §§&nbsp;831,&nbsp;832,&nbsp;833&nbsp;S.&nbsp;2&nbsp;BGB
               <br />
-              §&nbsp;18&nbsp;I&nbsp;StVG
+              §&nbsp;836&nbsp;BGB, §&nbsp;18&nbsp;I&nbsp;StVG
             </SchaubildResult>
           </Column>
           <Column>
@@ -76,7 +76,7 @@ export default function KindsOfTortLiability() {
             <SchaubildResult tone="carmine" intensity="light" align="start">
               §&nbsp;833&nbsp;S.&nbsp;1&nbsp;BGB, §&nbsp;7&nbsp;I&nbsp;StVG
               <br />
-              §&nbsp;1&nbsp;I&nbsp;ProdHaftG
+              §&nbsp;1&nbsp;ProdHaftG
             </SchaubildResult>
           </Column>
         </div>

@@ -37,7 +37,10 @@ export default function FormsOfAgencyWithoutMandate() {
                 §§&nbsp;677&nbsp;ff.&nbsp;BGB
               </SchaubildResult>
               <SchaubildText align="center" weight="bold">
-                <em>Entspricht die Übernahme dem Interesse und dem Willen des Geschäftsherrn?</em>
+                <em>
+                  Entspricht die Übernahme dem Interesse und dem wirklichen oder mutmaßlichen Willen des
+                  Geschäftsherrn, §§&nbsp;683,&nbsp;679&nbsp;BGB?
+                </em>
               </SchaubildText>
             </div>
           }
@@ -50,7 +53,7 @@ export default function FormsOfAgencyWithoutMandate() {
           <SchaubildBox tone="slate" intensity="light" contrast="fixed" weight="bold" className="min-h-24">
             <em>Unberech&shy;tigte</em> GoA
             <br />
-            §&nbsp;684&nbsp;BGB
+            §&nbsp;684&nbsp;S.&nbsp;1&nbsp;BGB
           </SchaubildBox>
         </SchaubildBranch>
         <SchaubildBranch
@@ -69,7 +72,10 @@ export default function FormsOfAgencyWithoutMandate() {
                 §&nbsp;687&nbsp;BGB
               </SchaubildResult>
               <SchaubildText align="center" weight="bold">
-                <em>Weiß der Geschäftsführer, dass das Geschäft ein fremdes ist?</em>
+                <em>
+                  Weiß der Geschäftsführer, dass das Geschäft ein fremdes ist und er es nicht als eigenes
+                  führen darf?
+                </em>
               </SchaubildText>
             </div>
           }

@@ -47,19 +47,27 @@ export default function AcquiringMortgageFromNonHolder() {
           </div>
         </div>
         <Step>
-          <em>Überwindung der fehlenden Forderung, §&nbsp;1138&nbsp;BGB</em>
+          <em>Falls die Forderung fehlt: Überwindung nach §§&nbsp;1138,&nbsp;892&nbsp;BGB</em>
         </Step>
         <div className="grid grid-cols-2 items-start gap-12">
           <div className="col-start-2">
             <SlateNote>
-              <em>Legitimation durch eine Reihe öffentlich beglaubigter Abtretungs&shy;erklärungen</em>
-              <br />
-              §&nbsp;1155&nbsp;BGB
+              <em>
+                Bei nicht eingetragenem Veräußerer:
+                <br />
+                Legitimation durch zusammenhängende Reihe öffentlich beglaubigter Abtretungs&shy;erklärungen
+                <br />
+                §&nbsp;1155&nbsp;S.&nbsp;1&nbsp;BGB
+              </em>
             </SlateNote>
           </div>
         </div>
         <Step>Unrichtigkeit des Grundbuchs, §&nbsp;892&nbsp;I&nbsp;1&nbsp;BGB</Step>
-        <Step>Kein Ausschluss des gutgläubigen Erwerbs, §§&nbsp;892&nbsp;I&nbsp;1,&nbsp;1140&nbsp;BGB</Step>
+        <Step>
+          Kein Ausschluss durch Widerspruch oder Kenntnis, §&nbsp;892&nbsp;I&nbsp;1&nbsp;BGB,
+          <br />
+          bei der Briefhypothek auch nicht durch den Brief, §&nbsp;1140&nbsp;BGB
+        </Step>
       </div>
     </Schaubild>
   );

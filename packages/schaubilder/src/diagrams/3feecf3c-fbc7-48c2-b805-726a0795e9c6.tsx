@@ -27,7 +27,7 @@ export default function IntermediaryPossessorAndServant() {
           §&nbsp;855&nbsp;BGB
         </SchaubildHeaderBox>
 
-        <Criterion row={2}>Eigener Besitz</Criterion>
+        <Criterion row={2}>Selbst Besitzer</Criterion>
         <SideCell column="mittler" row={2}>
           (+)
         </SideCell>
@@ -48,13 +48,13 @@ export default function IntermediaryPossessorAndServant() {
           tone="slate"
           intensity="medium"
           weight="bold"
-          className="col-span-2 col-start-1 row-start-4"
+          className="col-span-2 col-start-1 row-start-4 content-start"
         >
           <span className="sr-only">Besitzmittler: </span>
           (+) Auf Zeit zum Besitz berechtigt oder verpflichtet
           <br />
           <br />
-          <em>zum Beispiel</em>
+          <em className="block text-start">zum Beispiel</em>
           <ul className="list-disc pl-5 text-start italic">
             <li>Mieter</li>
             <li>Pächter</li>
@@ -66,15 +66,15 @@ export default function IntermediaryPossessorAndServant() {
           intensity="light"
           contrast="fixed"
           weight="bold"
-          className="col-span-2 col-start-4 row-start-4"
+          className="col-span-2 col-start-4 row-start-4 content-start"
         >
           <span className="sr-only">Besitzdiener: </span>
           (−) Übt die tatsächliche Gewalt nur für einen anderen aus
           <br />
           <br />
-          <em>zum Beispiel</em>
+          <em className="block text-start">zum Beispiel</em>
           <ul className="list-disc pl-5 text-start italic">
-            <li>Angestellte im Laden</li>
+            <li>Ladenangestellter</li>
             <li>Haushaltshilfe</li>
           </ul>
         </SchaubildBox>

@@ -14,8 +14,8 @@ export default function RequirementsOfAgency() {
             Willenserklärung, <em>„die jemand […] abgibt“</em>, §&nbsp;164&nbsp;I&nbsp;1&nbsp;BGB.
           </p>
           <Note>
-            Der Bote überbringt nur eine fremde Erklärung. Was jemand ist, richtet sich danach, wie er nach
-            außen auftritt.
+            Der Bote überbringt nur eine fremde Erklärung. Ob jemand Vertreter oder Bote ist, richtet sich
+            danach, wie er gegenüber dem Empfänger auftritt.
           </Note>
         </Requirement>
         <Requirement marker="II" head="In fremdem Namen">
@@ -25,19 +25,19 @@ export default function RequirementsOfAgency() {
             sich das aus den Umständen ergibt, §&nbsp;164&nbsp;I&nbsp;2&nbsp;BGB.
           </p>
           <Note>
-            Bleibt der fremde Name verborgen, ist der Handelnde selbst gebunden. Sein Irrtum darüber hilft ihm
-            nicht, §&nbsp;164&nbsp;II&nbsp;BGB.
+            Ist nicht erkennbar, dass er für einen anderen handelt, wird er grundsätzlich selbst
+            Vertragspartei. Wegen dieses Irrtums kann er nicht anfechten, §&nbsp;164&nbsp;II&nbsp;BGB.
           </Note>
         </Requirement>
         <Requirement marker="III" head="Mit Vertretungsmacht">
           <p>
             Der Vertreter bleibt <em>„innerhalb der ihm zustehenden Vertretungsmacht“</em>,
-            §&nbsp;164&nbsp;I&nbsp;1&nbsp;BGB. Sie beruht auf dem Gesetz oder auf einer Vollmacht,
-            §&nbsp;167&nbsp;I&nbsp;BGB.
+            §&nbsp;164&nbsp;I&nbsp;1&nbsp;BGB. Sie folgt aus dem Gesetz, aus der Stellung als Organ oder aus
+            einer Vollmacht, §&nbsp;167&nbsp;I&nbsp;BGB.
           </p>
           <Note>
             Fehlt sie, ist ein Vertrag schwebend unwirksam, §&nbsp;177&nbsp;I&nbsp;BGB. Verweigert der
-            Vertretene die Genehmigung, haftet der Vertreter nach §&nbsp;179&nbsp;BGB.
+            Vertretene die Genehmigung, haftet der Vertreter nach Maßgabe des §&nbsp;179&nbsp;BGB.
           </Note>
         </Requirement>
       </ol>

@@ -19,8 +19,10 @@ export default function InterestsInDamages() {
             weight="regular"
             className="content-start"
           >
-            <strong>Vertrauens&shy;schaden</strong>: Der Geschädigte hat auf die Wirksamkeit einer Erklärung
-            oder eines Vertrags vertraut, etwa bei §&nbsp;122&nbsp;I&nbsp;BGB.
+            <strong>Vertrauens&shy;schaden:</strong>
+            <br />
+            Der Geschädigte hat auf die Wirk&shy;samkeit einer Erklärung oder eines Vertrags vertraut, etwa
+            bei §&nbsp;122&nbsp;I&nbsp;BGB.
           </SchaubildResult>
           <SchaubildBox tone="slate" intensity="medium" align="start" weight="bold" className="content-start">
             Er wird so gestellt, als hätte er nie auf die Wirksamkeit vertraut.
@@ -37,8 +39,10 @@ export default function InterestsInDamages() {
             weight="regular"
             className="content-start"
           >
-            <strong>Nicht&shy;erfüllungs&shy;schaden</strong>: Der Geschädigte hat die Leistung nicht oder
-            nicht ordnungsgemäß erhalten, etwa bei §&nbsp;281&nbsp;I&nbsp;BGB.
+            <strong>Nicht&shy;erfüllungs&shy;schaden:</strong>
+            <br />
+            Der Geschädigte hat die Leistung nicht oder nicht wie geschuldet erhalten, etwa bei
+            §§&nbsp;280&nbsp;I,&nbsp;III,&nbsp;281&nbsp;BGB.
           </SchaubildResult>
           <SchaubildBox
             tone="apricot"
@@ -62,9 +66,10 @@ export default function InterestsInDamages() {
             weight="regular"
             className="content-start"
           >
-            <strong>Begleit&shy;schaden</strong>: Der Geschädigte ist an seinen übrigen Rechten,
-            Rechts&shy;gütern oder Interessen verletzt, etwa bei
-            §§&nbsp;280&nbsp;I,&nbsp;241&nbsp;II&nbsp;BGB.
+            <strong>Begleit&shy;schaden:</strong>
+            <br />
+            Der Geschädigte ist an seinen übrigen Rechten, Rechts&shy;gütern oder Interessen verletzt, etwa
+            bei §§&nbsp;280&nbsp;I,&nbsp;241&nbsp;II&nbsp;BGB.
           </SchaubildResult>
           <SchaubildBox
             tone="carmine"
@@ -74,7 +79,7 @@ export default function InterestsInDamages() {
             weight="bold"
             className="content-start"
           >
-            Er wird so gestellt, als wäre er nie geschädigt worden.
+            Er wird so gestellt, als hätte es die Verletzung nie gegeben.
           </SchaubildBox>
         </Column>
       </div>

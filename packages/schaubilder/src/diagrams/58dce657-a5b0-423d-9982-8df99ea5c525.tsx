@@ -24,7 +24,7 @@ export default function PartiesOfConstructionContract() {
           <SchaubildHeaderBox tone="apricot" intensity="light" align="center">
             Bauvertrag
             <br />
-            §§&nbsp;631,&nbsp;650a&nbsp;ff.&nbsp;BGB
+            §§&nbsp;631&nbsp;ff.,&nbsp;650a&nbsp;ff.&nbsp;BGB
           </SchaubildHeaderBox>
         </SchaubildCanvasItem>
         <SchaubildCanvasConnector

@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+
 import {
   Schaubild,
   SchaubildBox,
@@ -19,8 +21,9 @@ export default function AvoidanceForDeceitByThirdParty() {
   return (
     <Schaubild title="Wie unterscheiden sich die Anfechtungskonstellationen in §&nbsp;123&nbsp;II&nbsp;BGB?">
       <div className="flex gap-4">
-        <SchaubildBox tone="slate" intensity="medium" align="start" weight="bold" className="w-28">
+        <SchaubildBox tone="slate" intensity="medium" align="start" weight="bold" className="w-28 px-2.5">
           §&nbsp;123&nbsp;II&nbsp;1&nbsp;BGB
+          <Condition>Anfechtbar, wenn der Empfänger die Täuschung kannte oder kennen musste</Condition>
         </SchaubildBox>
         <SchaubildCanvas width={CANVAS_WIDTH} height={352}>
           <SchaubildCanvasItem id="anfechtender" x={0} y={0} width={112} height={158}>
@@ -81,9 +84,13 @@ export default function AvoidanceForDeceitByThirdParty() {
           contrast="fixed"
           align="start"
           weight="bold"
-          className="w-28"
+          className="w-28 px-2.5"
         >
           §&nbsp;123&nbsp;II&nbsp;2&nbsp;BGB
+          <Condition>
+            Dem Rechts&shy;erwerber gegen&shy;über anfechtbar, wenn er selbst die Täuschung kannte oder kennen
+            musste
+          </Condition>
         </SchaubildBox>
         <SchaubildCanvas width={CANVAS_WIDTH} height={503}>
           <SchaubildCanvasItem id="anfechtender" x={0} y={162} width={112} height={158}>
@@ -124,7 +131,7 @@ export default function AvoidanceForDeceitByThirdParty() {
             <SchaubildHeaderBox tone="apricot" intensity="light" align="center">
               Leistung an Dritte
               <br />
-              §&nbsp;328&nbsp;BGB
+              §&nbsp;328&nbsp;I&nbsp;BGB
             </SchaubildHeaderBox>
           </SchaubildCanvasItem>
           <SchaubildCanvasConnector
@@ -165,4 +172,9 @@ export default function AvoidanceForDeceitByThirdParty() {
       </div>
     </Schaubild>
   );
+}
+
+/** Whose knowledge decides: the one thing in which the two cases differ. */
+function Condition({ children }: { children: ReactNode }) {
+  return <em className="mt-2 block font-normal">{children}</em>;
 }

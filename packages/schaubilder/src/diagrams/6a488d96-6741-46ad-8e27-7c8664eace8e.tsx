@@ -21,7 +21,7 @@ export default function DutiesOfCareBeforeRestitution() {
         </SchaubildTimelineSpan>
         <SchaubildTimelineSpan from={-0.5} to={1.5} lane={2}>
           <SchaubildBox tone="apricot" intensity="light" contrast="fixed" className="grow">
-            <em>Umgang wie mit einer eigenen Sache; eigenübliche Sorgfalt genügt</em>
+            <em>Der Berechtigte steht beim gesetzlichen Rücktritt nur für eigenübliche Sorgfalt ein</em>
             <br />
             §§&nbsp;346&nbsp;III&nbsp;1&nbsp;Nr.&nbsp;3,&nbsp;277&nbsp;BGB
           </SchaubildBox>
@@ -35,7 +35,7 @@ export default function DutiesOfCareBeforeRestitution() {
         </SchaubildTimelineSpan>
         <SchaubildTimelineSpan from={0.5} to={2.5} side="above" lane={2}>
           <SchaubildBox tone="slate" intensity="light" contrast="fixed" className="grow">
-            <em>Rücksicht auf das Interesse des anderen, die Sache unversehrt zurückzuerhalten</em>
+            <em>Nach h.&nbsp;M. Pflicht zur Rücksicht auf das Interesse an unversehrter Rückgabe</em>
             <br />
             §§&nbsp;280&nbsp;I,&nbsp;241&nbsp;II&nbsp;BGB
           </SchaubildBox>
@@ -49,7 +49,7 @@ export default function DutiesOfCareBeforeRestitution() {
         </SchaubildTimelineSpan>
         <SchaubildTimelineSpan from={1.5} to={3.5} lane={2}>
           <SchaubildBox tone="slate" intensity="light" contrast="fixed" className="grow">
-            <em>Sorgfältiger Umgang mit der Sache; Haftung für Vorsatz und jede Fahrlässigkeit</em>
+            <em>Pflicht zum sorgfältigen Umgang; Haftung für Vorsatz und jede Fahrlässigkeit</em>
             <br />
             §§&nbsp;346&nbsp;IV,&nbsp;280&nbsp;I,&nbsp;276&nbsp;I&nbsp;BGB
           </SchaubildBox>

@@ -27,7 +27,7 @@ export default function StepsOfProportionality() {
               intensity={intensity}
               contrast="fixed"
               weight="bold"
-              className="min-h-20 min-w-0 grow basis-0"
+              className="min-h-20 min-w-0 grow basis-0 py-2"
             >
               <em>{question}</em>
             </SchaubildBox>
@@ -58,21 +58,21 @@ const STEPS: Step[] = [
     head: 'Geeignetheit',
     intensity: 'light',
     marker: 'II',
-    question: 'Fördert die Maßnahme den Zweck zumindest?',
+    question: 'Ist die Maßnahme dem Zweck zumindest förderlich?',
     tone: 'slate',
   },
   {
     head: 'Erforderlichkeit',
     intensity: 'light',
     marker: 'III',
-    question: 'Fehlt ein milderes Mittel, das ebenso wirksam ist?',
+    question: 'Gibt es kein milderes Mittel, das ebenso geeignet ist?',
     tone: 'cobalt',
   },
   {
     head: 'Angemessenheit',
     intensity: 'tint',
     marker: 'IV',
-    question: 'Steht der Eingriff in einem vernünftigen Verhältnis zum Zweck?',
+    question: 'Steht die Schwere des Eingriffs nicht außer Verhältnis zum Zweck?',
     tone: 'carmine',
   },
 ];

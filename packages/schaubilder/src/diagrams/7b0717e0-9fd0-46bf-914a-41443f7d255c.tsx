@@ -36,7 +36,7 @@ export default function SourcesOfUnionPrimaryLaw() {
         </SchaubildCanvasItem>
         <SchaubildCanvasItem x={0} y={0} width={200} height={92}>
           <SchaubildResult tone="apricot" intensity="light">
-            Von den Mitglied&shy;staaten geschlossen, Grundlage der Union
+            Verträge der Mitgliedstaaten, auf denen die Union beruht
           </SchaubildResult>
         </SchaubildCanvasItem>
         <SchaubildCanvasConnector
@@ -68,7 +68,7 @@ export default function SourcesOfUnionPrimaryLaw() {
         </SchaubildCanvasItem>
         <SchaubildCanvasItem x={0} y={432} width={200} height={92}>
           <SchaubildResult tone="apricot" intensity="light">
-            Gewonnen aus der EMRK und den Verfassungen der Mitglied&shy;staaten
+            Vom EuGH gewonnen aus EMRK und gemeinsamen Verfassungstraditionen
           </SchaubildResult>
         </SchaubildCanvasItem>
         <SchaubildCanvasConnector
@@ -89,8 +89,8 @@ export default function SourcesOfUnionPrimaryLaw() {
         </SchaubildCanvasItem>
         <SchaubildCanvasItem x={0} y={536} width={600} height={72}>
           <SchaubildResult tone="carmine" intensity="deep">
-            Das Primärrecht gilt in den Mitgliedstaaten <em>unmittelbar</em> und hat <em>Vorrang</em> vor dem
-            nationalen Recht.
+            Das Primärrecht gilt in den Mitgliedstaaten <em>unmittelbar</em> und hat{' '}
+            <em>Anwendungsvorrang</em> vor dem nationalen Recht.
           </SchaubildResult>
         </SchaubildCanvasItem>
       </SchaubildCanvas>

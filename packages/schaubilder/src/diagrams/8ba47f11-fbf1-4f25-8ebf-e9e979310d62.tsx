@@ -41,7 +41,7 @@ export default function DetailedSchemaOfWithdrawal() {
                 tone="slate"
                 intensity="light"
                 weight="bold"
-                label="Verletzung einer Pflicht aus dem Vertrag"
+                label="Fällige Leistung nicht oder nicht vertragsgemäß erbracht"
               />
               <SchaubildStep
                 level={2}
@@ -49,7 +49,7 @@ export default function DetailedSchemaOfWithdrawal() {
                 tone="slate"
                 intensity="light"
                 weight="bold"
-                label="Frist erfolglos abgelaufen oder nicht erforderlich"
+                label="Angemessene Frist erfolglos abgelaufen oder entbehrlich"
               />
             </SchaubildStep>
             <SchaubildStep
@@ -83,7 +83,7 @@ export default function DetailedSchemaOfWithdrawal() {
         />
         <SchaubildCanvasItem id="kern" x={564} y={82} width={156} height={136}>
           <SchaubildResult tone="slate" intensity="medium">
-            <em>Kern der Prüfung, gleich welcher Rücktritts&shy;grund in Betracht kommt</em>
+            <em>Kern der Prüfung bei jedem Rücktrittsgrund</em>
           </SchaubildResult>
         </SchaubildCanvasItem>
         <SchaubildCanvasConnector
@@ -101,7 +101,7 @@ export default function DetailedSchemaOfWithdrawal() {
         <br />
         <br />
         <em>
-          <strong>Merke:</strong> Wer eine Leistung empfangen hat, ist ihr{' '}
+          <strong>Merke:</strong> Wer eine Leistung empfangen hat, ist insoweit{' '}
           <strong>Rückgewähr&shy;schuldner</strong>; wer sie erbracht hat, ist{' '}
           <strong>Rückgewähr&shy;gläubiger</strong>. Meist ist jede Partei beides.
         </em>

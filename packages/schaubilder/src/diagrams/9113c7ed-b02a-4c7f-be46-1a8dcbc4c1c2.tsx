@@ -23,7 +23,7 @@ export default function SchemaOfRobbery() {
               level={3}
               marker="d"
               weight="bold"
-              label="Zusammenhang zwischen Nötigungsmittel und Wegnahme"
+              label="Finalzusammenhang zwischen Nötigungsmittel und Wegnahme"
             />
           </SchaubildStep>
           <SchaubildStep level={2} marker="2" intensity="light" weight="bold" label="Subjektiver Tatbestand">

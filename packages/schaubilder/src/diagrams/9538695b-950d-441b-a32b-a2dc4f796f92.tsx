@@ -32,8 +32,8 @@ export default function ClaimsAfterWithdrawal() {
           <ClaimPair key="versaeumt" lawFirst law={<>§&nbsp;347&nbsp;I&nbsp;BGB</>}>
             Wertersatz für nicht gezogene Nutzungen
           </ClaimPair>,
-          <ClaimPair key="verwendungen" lawFirst law={<>§&nbsp;347&nbsp;II&nbsp;BGB</>}>
-            Ersatz von Verwendungen
+          <ClaimPair key="verwendungen" lawFirst law={<>§&nbsp;347&nbsp;II&nbsp;1&nbsp;BGB</>}>
+            Ersatz notwendiger Verwendungen
           </ClaimPair>,
         ]}
       />

@@ -53,7 +53,7 @@ type RegisterFunction = {
 
 const FUNCTIONS: RegisterFunction[] = [
   {
-    definition: <>Jeder kann einsehen, was im Handelsverkehr wichtig ist, §&nbsp;9&nbsp;I&nbsp;HGB.</>,
+    definition: <>Jeder kann die eingetragenen Tatsachen einsehen, §&nbsp;9&nbsp;I&nbsp;HGB.</>,
     intensity: 'light',
     name: (
       <>
@@ -63,7 +63,7 @@ const FUNCTIONS: RegisterFunction[] = [
     tone: 'apricot',
   },
   {
-    definition: <>Wer auf das Register vertraut, wird darin geschützt, §&nbsp;15&nbsp;HGB.</>,
+    definition: <>Wer auf das Register vertraut, wird grundsätzlich geschützt, §&nbsp;15&nbsp;HGB.</>,
     intensity: 'light',
     name: (
       <>
@@ -73,7 +73,7 @@ const FUNCTIONS: RegisterFunction[] = [
     tone: 'slate',
   },
   {
-    definition: <>Ein Ausdruck aus dem Register belegt, was eingetragen ist, §&nbsp;9&nbsp;IV&nbsp;HGB.</>,
+    definition: <>Ein amtlicher Ausdruck belegt, was eingetragen ist, §&nbsp;9&nbsp;IV&nbsp;HGB.</>,
     intensity: 'light',
     name: (
       <>
@@ -83,7 +83,7 @@ const FUNCTIONS: RegisterFunction[] = [
     tone: 'cobalt',
   },
   {
-    definition: <>Das Gericht prüft jede Anmeldung, bevor es sie einträgt.</>,
+    definition: <>Das Registergericht prüft jede Anmeldung, bevor es einträgt.</>,
     intensity: 'tint',
     name: (
       <>

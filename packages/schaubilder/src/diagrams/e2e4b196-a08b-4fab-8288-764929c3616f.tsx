@@ -41,7 +41,7 @@ export default function SchemaOfActionForAdministrativeAct() {
               level={2}
               marker="2"
               weight="bold"
-              label={<>Vorverfahren, §§&nbsp;68&nbsp;ff.&nbsp;VwGO</>}
+              label={<>Vorverfahren, soweit erforderlich, §§&nbsp;68&nbsp;ff.&nbsp;VwGO</>}
             />
             <SchaubildStep
               level={2}

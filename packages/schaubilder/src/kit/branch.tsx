@@ -117,7 +117,7 @@ function TreeArm({ index, count, color, hasTip, label, children }: ArmProps) {
         ) : (
           <>
             <span className="absolute -inset-x-1.5 top-0 border-t-2 border-current" />
-            <span className="absolute top-0 left-[calc(50%-1px)] h-3 border-l-2 border-current" />
+            <span className="absolute top-0 left-[calc(50%-1px)] h-[calc(0.75rem+1px)] border-l-2 border-current" />
           </>
         )}
       </span>
@@ -135,7 +135,8 @@ function TreeArm({ index, count, color, hasTip, label, children }: ArmProps) {
   );
 }
 
-const TURN = 'absolute top-0 h-3 border-t-2 border-current';
+/* Pieces of a line reach a pixel into each other, or a scaled diagram would show where they meet. */
+const TURN = 'absolute top-0 h-[calc(0.75rem+1px)] border-t-2 border-current';
 
 /** `--arm` is the height at which the arm leaves the rail; the last piece of rail ends there. */
 function RailArm({ index, count, color, hasTip, anchor, label, children }: ArmProps) {
@@ -148,7 +149,7 @@ function RailArm({ index, count, color, hasTip, anchor, label, children }: ArmPr
         <span
           className={mergeClassNames(
             'absolute top-0 left-0 border-l-2 border-current',
-            isLast ? 'h-[calc(var(--arm)+1px)]' : 'h-full',
+            isLast ? 'h-[calc(var(--arm)+1px)]' : 'h-[calc(100%+1px)]',
           )}
         />
         <span className="absolute top-[calc(var(--arm)-0.375rem)] left-0 h-3 w-5">

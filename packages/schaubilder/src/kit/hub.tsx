@@ -125,55 +125,47 @@ type VerticalLineProps = { isTop: boolean; column: number; isInward: boolean };
 
 /** From a node above or below to the centre: from the middle straight, from the others round a corner. */
 function VerticalLine({ isTop, column, isInward }: VerticalLineProps) {
-  const side = column === 1 ? 'left' : column === 3 ? 'right' : undefined;
-  const hasTip = !isInward || !side;
+  const away = isTop ? 'up' : 'down';
+  const home = isTop ? 'down' : 'up';
+  const gridArea = `${isTop ? 2 : 4} / ${column}`;
+  if (column === 2) {
+    return (
+      <span style={{ gridArea }} className="justify-self-center">
+        <SchaubildStem tip={isInward ? home : away} className="h-10" />
+      </span>
+    );
+  }
 
+  const isLeft = column === 1;
   return (
     <>
-      <span style={{ gridArea: `${isTop ? 2 : 4} / ${column}` }} className="justify-self-center">
-        <SchaubildStem tip={hasTip ? (isTop === isInward ? 'down' : 'up') : undefined} className="h-10" />
+      <span style={{ gridArea }} className="relative h-10 w-3 justify-self-center">
+        {!isInward && <SchaubildTip direction={away} className={isTop ? 'top-0' : 'bottom-0'} />}
       </span>
-      {side && (
-        <span style={{ gridArea: `3 / ${column}` }} className="relative">
-          <span
-            className={mergeClassNames(
-              'absolute h-[calc(50%+1px)] w-3 border-current',
-              isTop ? 'top-0 border-b-2' : 'bottom-0 border-t-2',
-              CURVES[side][isTop ? 'top' : 'bottom'],
-            )}
-          />
-          <span
-            className={mergeClassNames(
-              'absolute top-[calc(50%-1px)] border-t-2 border-current',
-              side === 'left'
-                ? '-right-3 left-[calc(50%+0.75rem-1px)]'
-                : 'right-[calc(50%+0.75rem-1px)] -left-3',
-            )}
-          />
-          {isInward && (
-            <SchaubildTip
-              direction={side === 'left' ? 'right' : 'left'}
-              className={mergeClassNames(
-                'top-[calc(50%-0.375rem)]',
-                side === 'left' ? '-right-3' : '-left-3',
-              )}
-            />
+      <span style={{ gridArea: `3 / ${column}` }} className="relative">
+        {/* In one piece from node to centre, or a scaled diagram would show where pieces meet. */}
+        <span
+          className={mergeClassNames(
+            'absolute h-[calc(50%+2.5rem+1px)] border-current',
+            isTop ? '-top-10 border-b-2' : '-bottom-10 border-t-2',
+            isLeft ? '-right-3 left-[calc(50%-1px)] border-l-2' : 'right-[calc(50%-1px)] -left-3 border-r-2',
+            CORNERS[isLeft ? 'left' : 'right'][home],
           )}
-        </span>
-      )}
+        />
+        {isInward && (
+          <SchaubildTip
+            direction={isLeft ? 'right' : 'left'}
+            className={mergeClassNames('top-[calc(50%-0.375rem)]', isLeft ? '-right-3' : '-left-3')}
+          />
+        )}
+      </span>
     </>
   );
 }
 
-const CURVES = {
-  left: {
-    top: 'left-[calc(50%-1px)] rounded-bl-[0.375rem] border-l-2',
-    bottom: 'left-[calc(50%-1px)] rounded-tl-[0.375rem] border-l-2',
-  },
-  right: {
-    top: 'right-[calc(50%-1px)] rounded-br-[0.375rem] border-r-2',
-    bottom: 'right-[calc(50%-1px)] rounded-tr-[0.375rem] border-r-2',
-  },
+const CORNERS = {
+  left: { down: 'rounded-bl-[0.375rem]', up: 'rounded-tl-[0.375rem]' },
+  right: { down: 'rounded-br-[0.375rem]', up: 'rounded-tr-[0.375rem]' },
 };
 
 type SideLinesProps = { start: Nodes; end: Nodes; rows: number; isInward: boolean };

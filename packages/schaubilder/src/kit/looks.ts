@@ -18,7 +18,9 @@ export const CARD_SURFACE = `overflow-hidden rounded-md bg-card shadow-card ${OU
 
 export const DASHED_OUTLINE = 'rounded-md border-3 border-dashed';
 
-export const MARKER = 'w-10 shrink-0 self-center text-end text-3xl font-bold italic hyphens-manual';
+/** With serifs, or I, II and III would read as strokes. The room at its end is for its slant. */
+export const MARKER =
+  'w-10 shrink-0 self-center pe-0.5 text-end font-serif text-3xl font-bold tracking-tight italic hyphens-manual';
 
 export const STROKE =
   'fill-none stroke-current [stroke-linecap:round] [stroke-linejoin:round] forced-colors:stroke-[CanvasText]';

@@ -185,6 +185,25 @@ describe('writing', () => {
     expect(await readStored(editable)).toBe('<p>BGB</p>');
   });
 
+  test('in a form, saving a link sends nothing but the link', async () => {
+    const page = await openPage('rich-text');
+    await page.getByRole('button', { name: 'Frage stellen' }).click();
+    const dialog = page.getByRole('dialog', { name: 'Neue Frage' });
+    const editable = dialog.getByRole('textbox', { name: 'Neue Frage' });
+    await expect.poll(() => editable.evaluate((element) => element === document.activeElement)).toBe(true);
+    const openLink = () => dialog.getByRole('button', { name: 'Link einfügen', exact: true }).click();
+
+    await openLink();
+    await page.keyboard.press('Escape');
+    await field(page, 'Link-Adresse').waitFor({ state: 'detached' });
+    await openLink();
+    await page.keyboard.type('dejure.org');
+    await page.keyboard.press('Enter');
+    // Nothing was selected, so the address itself is what can be pressed.
+    await expect.poll(() => readStored(editable)).toContain('>https://dejure.org</a></p>');
+    expect(await dialog.isVisible()).toBe(true); // under its own name, not as a question that was sent
+  });
+
   test('colours are set, set again and taken away', async () => {
     const page = await openPage('rich-text');
     await load(page, '<p>rot</p>');

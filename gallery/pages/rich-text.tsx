@@ -1,6 +1,15 @@
 import { EditorContent, useEditor, useEditorState } from '@tiptap/react';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  DialogTrigger,
+} from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
 import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { Textarea } from '@veltrana/design-system/textarea';
@@ -54,6 +63,10 @@ const page: GalleryPage = {
           <Writing tools="forum" ariaLabel="Begrenzt" content={SOLUTION} scrollingContent />
         </div>
       ),
+    },
+    {
+      title: 'Im Dialog',
+      Example: QuestionDialog,
     },
     {
       title: 'Was andere geschrieben haben',
@@ -171,6 +184,40 @@ function CardText({
       )}
       <EditorContent editor={editor} />
     </div>
+  );
+}
+
+function QuestionDialog() {
+  const [isSent, setIsSent] = useState(false);
+
+  function send(event: FormEvent) {
+    event.preventDefault();
+    setIsSent(true);
+  }
+
+  return (
+    <Dialog>
+      <DialogTrigger asChild>
+        <Button type="button" variant="secondary" size="sm" className="self-start" data-shoot>
+          Frage stellen
+        </Button>
+      </DialogTrigger>
+      <DialogContent size="md" aria-describedby={undefined}>
+        <DialogHeader>
+          <DialogTitle>{isSent ? 'Frage gesendet' : 'Neue Frage'}</DialogTitle>
+        </DialogHeader>
+        <DialogBody>
+          <form id="question" onSubmit={send}>
+            <Writing tools="forum" ariaLabel="Neue Frage" content={QUESTION} autoFocus scrollingContent />
+          </form>
+        </DialogBody>
+        <DialogFooter>
+          <Button type="submit" form="question">
+            Senden
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
   );
 }
 

@@ -60,6 +60,11 @@ export function RichtextEditor({
   const editor = useEditor({
     content,
     editable: !disabled,
+    // A document that can't be read must fail: opened as an empty one, it would be saved as such.
+    enableContentCheck: true,
+    onContentError: ({ error }) => {
+      throw error;
+    },
     extensions,
     onBlur,
     onUpdate: (update) =>

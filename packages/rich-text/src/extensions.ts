@@ -42,10 +42,13 @@ export const NormalizedColor = Color.extend({
   },
 });
 
-/** A block of its own. Pictures belong on the server, not into the text. */
+/** A block of its own. Pictures belong on the server: neither into the text, nor on the disk they came from. */
 const Image = StockImage.extend({
   parseHTML: () => [
-    { tag: 'img[src]', getAttrs: (image) => !/^\s*data:/i.test(image.getAttribute('src') ?? '') && null },
+    {
+      tag: 'img[src]',
+      getAttrs: (image) => !/^\s*(?:data|file):/i.test(image.getAttribute('src') ?? '') && null,
+    },
   ],
 });
 

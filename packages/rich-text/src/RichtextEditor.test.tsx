@@ -1,0 +1,28 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import { TooltipProvider } from '@veltrana/design-system/tooltip';
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { RichtextEditor } from './RichtextEditor';
+
+afterEach(cleanup);
+
+const open = (content: object) =>
+  render(<RichtextEditor tools="document" content={content} onUpdate={() => {}} />, {
+    wrapper: TooltipProvider,
+  });
+
+const paragraph = (mark: string) => ({
+  type: 'doc',
+  content: [{ type: 'paragraph', content: [{ type: 'text', text: 'Notiz', marks: [{ type: mark }] }] }],
+});
+
+test('a stored document opens', () => {
+  open(paragraph('bold'));
+  expect(screen.getByRole('textbox').innerHTML).toBe('<p><strong>Notiz</strong></p>');
+});
+
+test('a document that cannot be read fails, where an empty one would take its place', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  expect(() => open(paragraph('comment'))).toThrow('Invalid JSON content');
+});

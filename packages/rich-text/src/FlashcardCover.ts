@@ -5,9 +5,7 @@ import type { EditorState } from '@tiptap/pm/state';
 
 import { createCoverView } from './flashcardCoverView';
 
-/**
- * How covered text is shown: hatched while it is written, hidden until it is pressed, or only marked.
- */
+/** How covered text is shown: hatched while it is written, hidden until it is pressed, or only marked. */
 export type FlashcardCoverDisplay = 'editing' | 'covered' | 'marked';
 
 declare module '@tiptap/core' {

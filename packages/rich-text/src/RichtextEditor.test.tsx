@@ -21,6 +21,24 @@ test('a stored document opens', () => {
   expect(screen.getByRole('textbox').innerHTML).toBe('<p><strong>Notiz</strong></p>');
 });
 
+test('what changes around an editor reaches it, and the text stays', () => {
+  const editor = (props: object) => <RichtextEditor tools="comment" onUpdate={onUpdate} {...props} />;
+  const onUpdate = vi.fn();
+  const { rerender } = render(editor({ content: '', placeholder: 'Kommentar' }), {
+    wrapper: TooltipProvider,
+  });
+  const field = screen.getByRole('textbox');
+  expect(field.firstElementChild?.getAttribute('data-placeholder')).toBe('Kommentar');
+
+  rerender(editor({ ariaInvalid: true, content: '<p>Neu</p>', disabled: true, placeholder: 'Antwort' }));
+  expect(field.firstElementChild?.getAttribute('data-placeholder')).toBe('Antwort');
+  expect(field.textContent).toBe('');
+  expect(field.getAttribute('aria-invalid')).toBe('true');
+  expect(field.getAttribute('aria-disabled')).toBe('true');
+  expect(field.getAttribute('contenteditable')).toBe('false');
+  expect(onUpdate).not.toHaveBeenCalled();
+});
+
 test('a document that cannot be read fails, where an empty one would take its place', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});

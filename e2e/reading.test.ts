@@ -20,6 +20,20 @@ test('on a phone every line fits, and no line ends inside a reference to a statu
   expect(await page.evaluate(findBrokenReferences)).toEqual([]);
 });
 
+test('a long note folds until somebody wants to read it', async () => {
+  const page = await open('reading', { viewport: { width: 320, height: 700 } });
+  const note = page.getByRole('note', { name: 'Gesetzesverweis' }).first();
+  const hiddenPart = () =>
+    note.locator('[data-slot=callout-body]').evaluate((body) => {
+      return body.scrollHeight - body.parentElement!.clientHeight;
+    });
+
+  expect(await hiddenPart()).toBeGreaterThan(60);
+  await note.getByRole('button', { name: 'Ausklappen' }).click();
+  expect(await note.getByRole('button', { name: 'Einklappen' }).getAttribute('aria-expanded')).toBe('true');
+  await expect.poll(hiddenPart).toBe(0);
+});
+
 /** Runs in the page. */
 function findBrokenReferences() {
   const broken: string[] = [];

@@ -27,7 +27,8 @@ export function AssetBlock({ asset, downloadable = true }: AssetBlockProps) {
     ? () => downloadImage(src, `${title || 'bild'}.${getFileExtension(src)}`)
     : undefined;
 
-  if (!id || !entry) return <ImageFigure asset={asset} onDownload={onDownload} className="not-typeset" />;
+  if (!id || !entry)
+    return <ImageFigure asset={asset} onDownload={onDownload} className="not-typeset mb-6" />;
   return (
     <SchaubildBlock
       assetId={id}

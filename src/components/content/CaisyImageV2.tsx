@@ -1,4 +1,4 @@
-import { type CSSProperties, type KeyboardEvent, useEffect, useMemo } from 'react';
+import { type CSSProperties, type KeyboardEvent, useCallback, useEffect, useMemo } from 'react';
 
 import { blurHashToDataUrl } from '@/lib/content/blurHash';
 import { reportError } from '@/lib/logger';
@@ -68,7 +68,10 @@ function CaisyImage({
   const srcSet = useMemo(() => CAISY_IMAGE_WIDTHS.map((w) => `${src}?w=${w} ${w}w`).join(', '), [src]);
   const aspectRatio = width && height ? width / height : undefined;
   const preview = useBlurPlaceholder && blurHash ? blurHashToDataUrl(blurHash, aspectRatio) : undefined;
-  const enlarge = () => openModal({ alt, url: src, width, height });
+  const enlarge = useCallback(
+    () => openModal({ alt, url: src, width, height }),
+    [alt, height, openModal, src, width],
+  );
 
   return (
     <img

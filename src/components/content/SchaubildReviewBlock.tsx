@@ -34,7 +34,7 @@ export function SchaubildReviewBlock({
   );
 
   return (
-    <div className="not-typeset flex flex-col gap-4" data-schaubild-asset={assetId}>
+    <div className="not-typeset my-6 flex flex-col gap-4" data-schaubild-asset={assetId}>
       <SchaubildReviewBar
         quillmereUrl={schaubildReviewToolUrl(
           assetId,

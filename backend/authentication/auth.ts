@@ -34,8 +34,8 @@ export async function createAuth({ addresses, db, mailbox, secret, socialAccount
     secret,
     database: db,
     trustedOrigins: [...addresses.trustedOrigins, `${getDesktopProtocol('localhost')}:/`],
-    // Its answer for a taken address is a made-up user; accounts begin with `authentication.register`.
-    disabledPaths: ['/sign-up/email'],
+    // Accounts begin with `authentication.register`, and nobody signs in by code alone.
+    disabledPaths: ['/sign-up/email', '/sign-in/email-otp'],
     onAPIError: {
       errorURL: `${addresses.pageUrl}/auth-callback`,
       onError(error) {
@@ -111,6 +111,9 @@ export async function createAuth({ addresses, db, mailbox, secret, socialAccount
             const email = emailOfHandle(db, identifier) ?? 'unbekannt@veltrana.invalid';
             return { context: { ...ctx, body: { ...ctx.body, email } } };
           }
+          case '/sign-in/social':
+            // Who cancels at the provider comes back the same way, and still gets to where they were going.
+            return { context: { ...ctx, body: { errorCallbackURL: ctx.body?.callbackURL, ...ctx.body } } };
           case '/email-otp/send-verification-otp':
             return codeLimit.count(ctx.body?.email);
           case '/email-otp/request-email-change':

@@ -212,13 +212,14 @@ describe('Google', () => {
     expect(await browser.api.users.getUserDetails.query()).toMatchObject({ handle: person.handle });
   });
 
-  test('cancelled leads back to the page, which says so', async () => {
+  test('cancelled leads back to the page, which still knows where somebody was going', async () => {
     const browser = openBrowser(backend);
-    const started = await browser.auth('/sign-in/social', { provider: 'google', callbackURL: '/' });
+    const callbackURL = `${backend.addresses.pageUrl}/auth-callback?redirected-from=%2Fforum`;
+    const started = await browser.auth('/sign-in/social', { provider: 'google', callbackURL });
     const page = await (await browser.request(String(started?.url))).text();
     const cancel = /href="([^"]+)">Abbrechen/.exec(page)?.[1]?.replaceAll('&#38;', '&') ?? '';
     expect((await browser.request(cancel)).headers.get('location')).toBe(
-      `${backend.addresses.pageUrl}/auth-callback?error=access_denied`,
+      `${callbackURL}&error=access_denied`,
     );
   });
 
@@ -263,20 +264,40 @@ describe('Google', () => {
   });
 });
 
-test('a browser hands its session to the desktop app, once and to nobody else', async () => {
-  const { browser, person } = await registerAndConfirm();
+describe('the session that a browser hands to the desktop app', () => {
   const verifier = 'only-the-app-knows-this';
-  const challenge = createHash('sha256').update(verifier).digest('base64url');
-  const transfer = await browser.auth(
-    `/electron/transfer-user?client_id=electron&state=state&code_challenge=${challenge}`,
-    {},
-  );
-  const exchange = { token: transfer?.electron_authorization_code, state: 'state', code_verifier: verifier };
 
-  const app = openBrowser(backend);
-  await app.auth('/electron/token', exchange);
-  expect(await app.signedInAs()).toBe(person.email);
-  expect(await openBrowser(backend).auth('/electron/token', exchange)).toMatchObject({
-    code: 'INVALID_TOKEN',
+  async function handOver() {
+    const { browser, person } = await registerAndConfirm();
+    const challenge = createHash('sha256').update(verifier).digest('base64url');
+    const transfer = await browser.auth(
+      `/electron/transfer-user?client_id=electron&state=state&code_challenge=${challenge}`,
+      {},
+    );
+    const exchange = {
+      token: transfer?.electron_authorization_code,
+      state: 'state',
+      code_verifier: verifier,
+    };
+    return { exchange, person };
+  }
+
+  test('is fetched once', async () => {
+    const { exchange, person } = await handOver();
+    const app = openBrowser(backend);
+    await app.auth('/electron/token', exchange);
+    expect(await app.signedInAs()).toBe(person.email);
+    expect(await openBrowser(backend).auth('/electron/token', exchange)).toMatchObject({
+      code: 'INVALID_TOKEN',
+    });
+  });
+
+  test('is of no use to whoever finds the link', async () => {
+    const { exchange } = await handOver();
+    const thief = openBrowser(backend);
+    expect(await thief.auth('/electron/token', { ...exchange, code_verifier: 'guessed' })).toMatchObject({
+      code: 'INVALID_CODE_VERIFIER',
+    });
+    expect(await thief.signedInAs()).toBeNull();
   });
 });

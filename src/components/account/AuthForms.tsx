@@ -78,9 +78,13 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
         intro={
           <>
             {tab === 'login' && 'Dein Konto ist noch nicht bestätigt. '}
-            {codeStep.isCodeSent
-              ? 'Wir haben dir einen 6-stelligen Code an '
-              : 'Du hast zu viele Codes angefordert, darum schicken wir gerade keinen neuen. Gib den Code aus der neuesten E-Mail an '}
+            {codeStep.isCodeSent ? (
+              <>
+                Wir haben dir einen <span className="whitespace-nowrap">6-stelligen</span> Code an{' '}
+              </>
+            ) : (
+              'Du hast zu viele Codes angefordert, darum schicken wir gerade keinen neuen. Gib den Code aus der neuesten E-Mail an '
+            )}
             <strong className="wrap-anywhere">{codeStep.email}</strong>
             {codeStep.isCodeSent ? ' geschickt. Gib ihn hier ein, ' : ' ein, '}
             {desktop ? 'danach geht es in der App weiter.' : 'danach bist du angemeldet.'}

@@ -13,6 +13,7 @@ import { LegalFooterLinks } from '@/components/app-shell/LegalFooterLinks';
 import { VeltranaLogo } from '@/components/app-shell/VeltranaLogo';
 
 import { type AuthStory, WEB_AUTH_STORY } from './authStories';
+import { useSteadyTop } from './useSteadyTop';
 
 type AuthLayoutProps = {
   title: string;
@@ -34,6 +35,7 @@ export function AuthLayout({
   footer,
   story = WEB_AUTH_STORY,
 }: AuthLayoutProps) {
+  const headerRef = useSteadyTop(title);
   return (
     <BrandSplitPage panelFrom="lg">
       <BrandSplitPagePanel
@@ -49,7 +51,7 @@ export function AuthLayout({
         </BrandSplitPageHeader>
         <BrandSplitPageContent>
           <div className="flex flex-col gap-6">
-            <header className="flex flex-col gap-2">
+            <header ref={headerRef} className="flex flex-col gap-2">
               {kicker && <p className="type-eyebrow">{kicker}</p>}
               {head}
               <BrandSplitPageTitle>{title}</BrandSplitPageTitle>

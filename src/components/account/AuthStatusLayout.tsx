@@ -4,6 +4,8 @@ import type { ReactNode } from 'react';
 import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
 import type { StandaloneWidth } from '@/components/app-shell/StandalonePage';
 
+import { useSteadyTop } from './useSteadyTop';
+
 type AuthStatusLayoutProps = {
   title: string;
   intro?: string;
@@ -13,9 +15,10 @@ type AuthStatusLayoutProps = {
 
 /** What came of a link from an e-mail, and how to go on. */
 export function AuthStatusLayout({ title, intro, width = 'medium', children }: AuthStatusLayoutProps) {
+  const headerRef = useSteadyTop(title);
   return (
     <StandaloneLayout width={width}>
-      <header className="flex flex-col items-center gap-2 text-center">
+      <header ref={headerRef} className="flex flex-col items-center gap-2 text-center">
         <h1 lang="de" className="type-page-title text-balance wrap-break-word">
           {title}
         </h1>

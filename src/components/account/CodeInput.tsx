@@ -66,7 +66,7 @@ export function CodeInput({ value, onChange, children, disabled, ...props }: Cod
 export function CodeInputSlot({ position }: { position: number }) {
   const { code, isDisabled, isInvalid, selection } = use(CodeContext);
   const digit = code[position];
-  const isActive = selection !== undefined && isSelected(position, selection);
+  const isActive = !isDisabled && selection !== undefined && isSelected(position, selection);
 
   return (
     <div

@@ -146,7 +146,7 @@ export function EmailCodeEntry({
         <CodeInputSlot position={5} />
       </CodeInput>
       {error && (
-        <FieldError id="email-code-error" ref={errorRef} tabIndex={-1}>
+        <FieldError id="email-code-error" ref={errorRef} tabIndex={-1} className="outline-none">
           {error.message}
         </FieldError>
       )}

@@ -167,6 +167,9 @@ function initialEntries(pending: PendingRegistration | undefined) {
   return {
     email: lastEnteredEmail || (isForDevelopers ? defaultEmail : ''),
     handle: pending?.handle ?? (isForDevelopers ? 'test-user-handle' : ''),
-    password: lastEnteredPassword,
+    password:
+      lastEnteredPassword ||
+      (isForDevelopers && environment.NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_PASSWORD) ||
+      '',
   };
 }

@@ -55,7 +55,7 @@ export function StandalonePageMain({
       <div
         data-width={width}
         className={mergeClassNames(
-          'm-auto flex w-full flex-col justify-center gap-6',
+          'mx-auto mt-(--space-above,auto) mb-auto flex w-full flex-col justify-center gap-6',
           standaloneWidths[width],
         )}
       >

@@ -175,7 +175,7 @@ export function BrandSplitPageLogo({ className, ...props }: ComponentProps<'div'
   );
 }
 
-/** Sits a little above the middle, where the eye expects it. */
+/** Sits a little above the middle, where the eye expects it, with at least `--space-above` over it. */
 export function BrandSplitPageContent({
   width = 'form',
   className,
@@ -186,7 +186,7 @@ export function BrandSplitPageContent({
     <div
       data-slot="brand-split-page-content"
       className={mergeClassNames(
-        'flex flex-1 flex-col px-4 py-8 before:flex-2 after:flex-3 sm:px-8',
+        'flex flex-1 flex-col px-4 py-8 before:min-h-(--space-above,0px) before:flex-2 after:flex-3 sm:px-8',
         className,
       )}
       {...props}

@@ -13,5 +13,4 @@ if (updates) followDesktopState(updates, (state) => useDesktopUpdateState.setSta
 // What comes of these shows in the state, failures included.
 export const installDesktopUpdate = () => void updates?.install().catch(() => {});
 export const checkForDesktopUpdate = () => void updates?.check().catch(() => {});
-/** @public */
 export const snoozeDesktopUpdate = () => void updates?.snooze().catch(() => {});

@@ -3,15 +3,20 @@ import { TooltipProvider } from '@veltrana/design-system/tooltip';
 
 import { useAuthState } from '@/hooks/useAuthState';
 import { usePageSettled } from '@/hooks/usePageSettled';
+import { hasOwnTitleBar, isDesktop } from '@/lib/desktop/bridge';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
+import { lazyPart } from '@/utils/lazyPart';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
 import { Lightbox } from '../content/Lightbox';
+import { ErrorBoundary } from '../errors/ErrorBoundary';
 import { ActiveUserMarker } from './ActiveUserMarker';
 import { ActivityPing } from './ActivityPing';
 import { AppShellProvider } from './app-shell';
 import { AppRailNav } from './AppRailNav';
 import { BottomTabBar } from './BottomTabBar';
+import { DesktopHistoryButtons } from './desktop/DesktopHistoryButtons';
+import { SidebarToggleRegistrar } from './desktop/SidebarToggleRegistrar';
 import { FeedbackTab } from './FeedbackTab';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebarSlot';
 import { MeilisearchProvider } from './MeilisearchProvider';
@@ -19,6 +24,8 @@ import { MobileTopBar } from './MobileTopBar';
 import { ScrollToTopButton } from './ScrollToTopButton';
 import { SseEventsKeeper } from './SseEventsKeeper';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
+
+const DesktopParts = lazyPart(() => import('./desktop/DesktopParts').then(({ DesktopParts: part }) => part));
 
 const authedRoute = getRouteApi('/_authed');
 
@@ -37,6 +44,11 @@ export function AuthedLayout() {
       <MeilisearchProvider>
         <Lightbox />
         {isSupportView ? <SupportViewBanner /> : <UserKeepers key={user.id} />}
+        {isDesktop && (
+          <ErrorBoundary name="desktop-parts" fallback={() => null}>
+            <DesktopParts />
+          </ErrorBoundary>
+        )}
         {hasOwnFrame ? <Outlet /> : <FramedPage />}
       </MeilisearchProvider>
     </TooltipProvider>
@@ -68,6 +80,8 @@ function FramedPage() {
       <MobileTopBar />
       <LevelTwoSidebarProvider>
         <AppShellProvider className="flex-1 max-lg:min-h-0">
+          {isDesktop && <SidebarToggleRegistrar />}
+          {hasOwnTitleBar && <DesktopHistoryButtons />}
           <AppRailNav />
           <LevelTwoSidebarSlot />
           <div data-app-content="" className="flex min-w-0 flex-1 flex-col">

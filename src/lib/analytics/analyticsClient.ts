@@ -49,7 +49,7 @@ function withAnalyticsClient(use: (client: ServiceClient) => void) {
   void client?.then(use, () => {});
 }
 
-/** Sends an event to the analytics service, beside those that go to the platform. @public */
+/** Sends an event to the analytics service, beside those that go to the platform. */
 export function captureAnalyticsEvent(name: string, properties?: Properties) {
   withAnalyticsClient(({ posthog }) => void posthog.capture(name, properties));
 }

@@ -1,0 +1,53 @@
+import { useRouter } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { ArrowLeft, ArrowRight } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { useDesktopHistoryStore } from '@/stores/desktopHistory.store';
+
+import { AppTitleBarGroup, AppTitleBarPortal, AppTitleBarSearch } from '../app-shell';
+import { useHasLevelTwoSidebar } from '../LevelTwoSidebarSlot';
+import { AppTitleBarSidebarButton } from '../sidebar-toggles';
+
+/** What a browser has beside its address, for the title bar that the page draws itself. */
+export function DesktopHistoryButtons() {
+  const router = useRouter();
+  const { canGoBack, canGoForward } = useDesktopHistoryStore();
+  const hasSidebar = useHasLevelTwoSidebar();
+
+  return (
+    <AppTitleBarPortal>
+      {hasSidebar && <AppTitleBarSidebarButton />}
+      <AppTitleBarGroup>
+        <DesktopHistoryButton label="Zurück" isEnabled={canGoBack} onClick={() => router.history.back()}>
+          <ArrowLeft />
+        </DesktopHistoryButton>
+        <DesktopHistoryButton label="Vor" isEnabled={canGoForward} onClick={() => router.history.forward()}>
+          <ArrowRight />
+        </DesktopHistoryButton>
+      </AppTitleBarGroup>
+      <AppTitleBarSearch shortcut="⌘K" onClick={() => void router.navigate({ to: '/search' })} />
+    </AppTitleBarPortal>
+  );
+}
+
+type DesktopHistoryButtonProps = {
+  children: ReactNode;
+  isEnabled: boolean;
+  label: string;
+  onClick: () => void;
+};
+
+function DesktopHistoryButton({ children, isEnabled, label, onClick }: DesktopHistoryButtonProps) {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <Button variant="ghost" size="icon-sm" aria-label={label} disabled={!isEnabled} onClick={onClick}>
+          {children}
+        </Button>
+      </TooltipTrigger>
+      <TooltipContent>{label}</TooltipContent>
+    </Tooltip>
+  );
+}

@@ -1,0 +1,22 @@
+import { FindInPageLayer } from '../find-in-page/FindInPageLayer';
+import { DesktopDueFlashcardsReporter } from './DesktopDueFlashcardsReporter';
+import { DesktopExternalReturnHandler } from './DesktopExternalReturnHandler';
+import { DesktopHistoryReporter } from './DesktopHistoryReporter';
+import { DesktopMenuCommandHandler } from './DesktopMenuCommandHandler';
+import { SetEditorUnderConstruction } from './SetEditorUnderConstruction';
+import { UpdateReadyBanner } from './UpdateReadyBanner';
+
+/** What runs beside every page in the desktop program, and what no browser needs to load. */
+export function DesktopParts() {
+  return (
+    <>
+      <DesktopExternalReturnHandler />
+      <DesktopMenuCommandHandler />
+      <DesktopHistoryReporter />
+      <DesktopDueFlashcardsReporter />
+      <UpdateReadyBanner />
+      <FindInPageLayer />
+      <SetEditorUnderConstruction />
+    </>
+  );
+}

@@ -1,0 +1,73 @@
+import { collectPageText } from './pageText';
+import { scrollMatchIntoView } from './scrollMatchIntoView';
+import { findTextMatches } from './textMatches';
+
+/** Beyond these the page is only told that there are more. */
+const FIND_MATCH_CAP = 1000;
+
+export type FindResult = {
+  /** -1: there is no match. */
+  activeIndex: number;
+  isCapped: boolean;
+  matchCount: number;
+};
+
+type Found = { range: Range; text: string };
+
+let found: Found[] = [];
+let activeIndex = -1;
+let isCapped = false;
+
+/** Marks the query wherever the page shows it, without touching its elements, and goes to the first place. */
+export function runFindSearch(query: string): FindResult {
+  const nodes = collectPageText(document.body);
+  const texts = nodes.map((node) => node?.data ?? null);
+  const matches = findTextMatches(texts, query, FIND_MATCH_CAP + 1);
+
+  isCapped = matches.length > FIND_MATCH_CAP;
+  found = matches.slice(0, FIND_MATCH_CAP).map(({ start, end }) => {
+    const range = document.createRange();
+    range.setStart(nodes[start.piece]!, start.offset); // a match begins and ends with a character that is seen
+    range.setEnd(nodes[end.piece]!, end.offset);
+    return { range, text: range.toString() };
+  });
+  activeIndex = found.length > 0 ? 0 : -1;
+  paintFindHighlights();
+  return getResult();
+}
+
+/** Goes on to the next match or back to the one before, and round at the ends. */
+export function stepFindMatch(query: string, step: 1 | -1): FindResult {
+  // A range in a text that the page has replaced moves or shrinks.
+  if (found.some(({ range, text }) => range.toString() !== text)) return runFindSearch(query);
+  if (found.length > 0) {
+    activeIndex = (activeIndex + step + found.length) % found.length;
+    paintFindHighlights();
+  }
+  return getResult();
+}
+
+export function clearFindHighlights() {
+  found = [];
+  activeIndex = -1;
+  isCapped = false;
+  CSS.highlights.delete('find-match');
+  CSS.highlights.delete('find-match-active');
+}
+
+function getResult(): FindResult {
+  return { activeIndex, isCapped, matchCount: found.length };
+}
+
+function paintFindHighlights() {
+  CSS.highlights.set('find-match', new Highlight(...found.map(({ range }) => range)));
+  const active = found[activeIndex]?.range;
+  if (!active) {
+    CSS.highlights.delete('find-match-active');
+    return;
+  }
+  const highlight = new Highlight(active);
+  highlight.priority = 1;
+  CSS.highlights.set('find-match-active', highlight);
+  scrollMatchIntoView(active);
+}

@@ -1,0 +1,60 @@
+/** The text that a page shows, node by node; null stands where a block or a line ends. */
+export function collectPageText(root: Element) {
+  const nodes: (Text | null)[] = [];
+  let lastBlock: Element | null | undefined; // undefined: no text so far
+  let isAfterLineBreak = false;
+
+  function visit(parent: Element, block: Element | null) {
+    let isReadable: boolean | undefined;
+    for (let node = parent.firstChild; node; node = node.nextSibling) {
+      if (node instanceof Text) {
+        if ((isReadable ??= isVisible(parent))) take(node, block);
+      } else if (node instanceof Element) {
+        if (node.tagName === 'BR') isAfterLineBreak = true;
+        else if (isShown(node)) visit(node, FIND_BLOCK_TAGS.has(node.tagName) ? node : block);
+      }
+    }
+  }
+
+  function take(node: Text, block: Element | null) {
+    const isNewBlock = lastBlock !== undefined && lastBlock !== block;
+    if (isNewBlock || (isAfterLineBreak && nodes.length > 0)) nodes.push(null);
+    nodes.push(node);
+    lastBlock = block;
+    isAfterLineBreak = false;
+  }
+
+  visit(root, null);
+  return nodes;
+}
+
+/** Elements that start a text of their own: a word doesn't go on across their edge. */
+const FIND_BLOCK_TAGS = new Set(
+  [
+    'ARTICLE ASIDE BLOCKQUOTE BUTTON DD DIV DT FIGCAPTION FOOTER H1 H2 H3 H4 H5 H6 HEADER LI MAIN NAV OL P PRE',
+    'SECTION TD TH TR UL',
+  ].flatMap((tags) => tags.split(' ')),
+);
+
+const FIND_EXCLUDED_SELECTOR = [
+  '[data-find-ignore]',
+  'script, style, noscript, template, textarea, select',
+  '[aria-hidden="true"]',
+  '[role="tooltip"], [data-slot="tooltip-content"]',
+  // Read out, or out of sight: a closed sidebar stays in the document.
+  '.sr-only, [inert]',
+].join();
+
+function isShown(element: Element) {
+  return !element.matches(FIND_EXCLUDED_SELECTOR) && (element.checkVisibility() || hasNoBoxOfItsOwn(element));
+}
+
+/** What is hidden this way may hold something that is not. */
+function isVisible(element: Element) {
+  return element.checkVisibility({ visibilityProperty: true }) || hasNoBoxOfItsOwn(element);
+}
+
+/** `display: contents` looks like a hidden element, but what is in it shows. */
+function hasNoBoxOfItsOwn(element: Element) {
+  return getComputedStyle(element).display === 'contents';
+}

@@ -47,7 +47,7 @@ export const IMAGES = {
     description: 'Wie unterscheiden sich die Anfechtungskonstellationen in § 123 II BGB?',
     width: 672,
     height: 1031,
-    blurHash: 'L4RyZ?0000QR2g0V0:5Y?v-;%f%M',
+    blurHash: 'L5Ro?H0000L~3G0:16AI?b%f%M%M',
   },
   bauvertrag: {
     id: '58dce657-a5b0-423d-9982-8df99ea5c525',
@@ -64,7 +64,7 @@ export const IMAGES = {
       'Wie werden der Besitzmittler (§ 868 BGB) und der Besitzdiener (§ 855 BGB) voneinander abgegrenzt?',
     width: 668,
     height: 604,
-    blurHash: 'LWQvao9}Rj%1_N-6t7R-RjR*f6ay',
+    blurHash: 'LWQvao9}Rj%1_N-6t7R-RjR*jZay',
   },
   deliktsrecht: {
     id: '08f5cab9-88bd-4f95-aad5-972e04511bd3',
@@ -72,23 +72,23 @@ export const IMAGES = {
     description: 'Wie unterscheiden sich die verschiedenen Arten der Haftung im Deliktsrecht?',
     width: 708,
     height: 588,
-    blurHash: 'LHRCoM9^OZ-p?cRjWBof?^-7$xW=',
+    blurHash: 'LDRCuc9{Ng?G_NRjRjof_N-6%0W=',
   },
   geschaeftsfuehrung: {
     id: '25f1266e-2a98-4288-9859-98f13a9a2d2a',
     title: 'Geschäftsführung ohne Auftrag',
     description: 'Welche Formen der Geschäftsführung ohne Auftrag werden unterschieden?',
     width: 668,
-    height: 540,
-    blurHash: 'LPQ,5fENoz%1_N$zsmX9RjM|WWsl',
+    height: 560,
+    blurHash: 'LPQvg,ENoz%1_N$zsmX9WBM|WWsm',
   },
   gesellschaften: {
     id: '737fcc79-ffba-4c99-8229-afa10a29e9aa',
     title: 'Gesellschaftsrecht im Überblick',
     description: 'Welche sind die wichtigsten Regelungen im Gesellschaftsrecht?',
     width: 1016,
-    height: 922,
-    blurHash: 'LBQvj[~q_2?I-;e-oIogxuM{j=t8',
+    height: 942,
+    blurHash: 'LBQm3Q~W_2?c-;jEawogxuM{j=xu',
   },
   handelsregister: {
     id: 'b8c8cf5c-4917-4213-a0a7-db1810f4c905',
@@ -96,15 +96,15 @@ export const IMAGES = {
     description: 'Welche rechtlichen Funktionen erfüllt das Handelsregister?',
     width: 624,
     height: 452,
-    blurHash: 'LOQ]j1_MxuIB.6M}aft6?FE2WBxt',
+    blurHash: 'LOQ]j2_MxuIA.6M}WBt6?FE2WBxt',
   },
   hypothek: {
     id: '36a51cfd-3106-4aec-af73-7fde42a010fb',
     title: 'Zweiterwerb einer Hypothek',
     description: 'Wie lautet das Prüfungsschema für den Zweiterwerb einer Hypothek vom Nichtberechtigten?',
     width: 728,
-    height: 812,
-    blurHash: 'L9Ro~g~W%Mxu%MIUV@t7%hD%t6%2',
+    height: 852,
+    blurHash: 'LARo~f~W-pxa-:IURjt7%ND%xa%2',
   },
   interessen: {
     id: '553c4f76-0748-4b17-b12a-d7112cac21e9',
@@ -112,7 +112,7 @@ export const IMAGES = {
     description: 'Was ist der Unterschied zwischen negativem, positivem und dem Integritätsinteresse?',
     width: 768,
     height: 442,
-    blurHash: 'LaQvXhJBR.s:?^r=s+ofsBR+WDs:',
+    blurHash: 'LaQvXhJAR.t7?^r=s+kCsBR+WDof',
   },
   primaerrecht: {
     id: '7b0717e0-9fd0-46bf-914a-41443f7d255c',
@@ -120,7 +120,7 @@ export const IMAGES = {
     description: 'Welche Quellen des Primärrechts enthält das materielle Unionsrecht?',
     width: 648,
     height: 760,
-    blurHash: 'L9RyW*xucZ-:_NRjM{t7O[Rjmkt7',
+    blurHash: 'LARyW*xacZ-p_NRjRPs:O@Rjmkt7',
   },
   raub: {
     id: '9113c7ed-b02a-4c7f-be46-1a8dcbc4c1c2',
@@ -128,7 +128,7 @@ export const IMAGES = {
     description: 'Wie lautet das Prüfungsschema von § 249 StGB?',
     width: 668,
     height: 688,
-    blurHash: 'L8S6JTH?xB~p-;a#t7t7%MWCIURP',
+    blurHash: 'L7SF*3Mc$y~q-;WBt7t7%MRkIUV@',
   },
   ruecktrittsfolgen: {
     id: '9538695b-950d-441b-a32b-a2dc4f796f92',
@@ -136,7 +136,7 @@ export const IMAGES = {
     description: 'Welche Ansprüche können sich aufgrund eines Rücktritts gemäß den §§ 346 ff. BGB ergeben?',
     width: 640,
     height: 528,
-    blurHash: 'LES5-It8t-%2.TWCn$j[V?RjnNo0',
+    blurHash: 'LDS5*Axat-%L.TRjnhj[RPRjnNjZ',
   },
   ruecktrittsschema: {
     id: '8ba47f11-fbf1-4f25-8ebf-e9e979310d62',
@@ -144,7 +144,7 @@ export const IMAGES = {
     description: 'Wie lautet das ausführliche Prüfungsschema des Rücktritts?',
     width: 768,
     height: 602,
-    blurHash: 'LCRfa,M{em_3_Nt7MxkCr=RP%MM{',
+    blurHash: 'LCRfa,M{sl^+_Nt7M{j[r=RixvRQ',
   },
   sorgfaltspflichten: {
     id: '6a488d96-6741-46ad-8e27-7c8664eace8e',
@@ -152,8 +152,8 @@ export const IMAGES = {
     description:
       'Welche Sorgfaltspflichten hat der Rückgewährschuldner im Rahmen von § 346 IV BGB je nach Zeitpunkt der Pflichtverletzung?',
     width: 748,
-    height: 616,
-    blurHash: 'LGQcbk=q~Vo~u6b^NK%1MwVYxZM|',
+    height: 556,
+    blurHash: 'LGQS@?=q~VtSyZkqR-$*ivR5xFM|',
   },
   stellvertretung: {
     id: '4fdb9dff-66b1-4a5c-ba90-148a9d915a0d',
@@ -161,15 +161,15 @@ export const IMAGES = {
     description: 'Welche sind die wichtigsten Voraussetzungen der Stellvertretung und deren Bedeutung?',
     width: 708,
     height: 826,
-    blurHash: 'L8RfXwRjxZ?b_4RjaeoLx^RPt7t7',
+    blurHash: 'L8RfUpRk-p^+_NRjV@t6%NRjofof',
   },
   verhaeltnismaessigkeit: {
     id: '7ac08ab8-b206-4f32-a36d-dfce6734fb9a',
     title: 'Verhältnismäßigkeit',
     description: 'Welche sind die Prüfungspunkte im Rahmen der Verhältnismäßigkeit?',
     width: 544,
-    height: 528,
-    blurHash: 'LLQ]pI_MoeIB?uIVjuxt^jE2az%1',
+    height: 520,
+    blurHash: 'LLQ]pI_ModIB?uIVo2xt^jE2fR%1',
   },
   verpflichtungsklage: {
     id: 'e2e4b196-a08b-4fab-8288-764929c3616f',
@@ -177,6 +177,6 @@ export const IMAGES = {
     description: 'Wie lautet das grundlegende Prüfungsschema der Verpflichtungsklage?',
     width: 664,
     height: 916,
-    blurHash: 'LBRo{Y9FxY^+~AofofoLivkCWDRj',
+    blurHash: 'LARo~gD$-o_3~9oLofjZiva#RkRk',
   },
 } satisfies Record<string, Image>;

@@ -32,103 +32,103 @@ const DIAGRAMS: Record<string, Pick<SchaubildRegistryEntry, 'designWidth' | 'ori
   // Besitzmittler und Besitzdiener
   '3feecf3c-fbc7-48c2-b805-726a0795e9c6': {
     designWidth: 620,
-    originalSha256: '2e87c12c11135a7b5d327675e45b546f468113a338871e3b30d78ea27a2a26b8',
+    originalSha256: 'f2a29c3317a118d534acb6784baa45255480d8b16be3e6b241cb0d1d870db20a',
     load: () => import('@veltrana/schaubilder/3feecf3c-fbc7-48c2-b805-726a0795e9c6'),
   },
   // Voraussetzungen der Stellvertretung
   '4fdb9dff-66b1-4a5c-ba90-148a9d915a0d': {
     designWidth: 660,
-    originalSha256: '90fcda9a6e1da6eeb312f422d88b68dd0e735df10ead333715ab9e39fb429b4f',
+    originalSha256: '23918bd7aafbf319d6ce95a69daffd5d624628d814d732524a1a142dec2f8aea',
     load: () => import('@veltrana/schaubilder/4fdb9dff-66b1-4a5c-ba90-148a9d915a0d'),
   },
   // Sorgfaltspflichten beim Rücktritt
   '6a488d96-6741-46ad-8e27-7c8664eace8e': {
     designWidth: 700,
-    originalSha256: '3639f9aee5dc618a7be0e5b787b3e07d5bb8a561105d03610f1dc2b7f9ad40cb',
+    originalSha256: 'f666b0cfc645a445299363eba12bb248333d2dc192abc951df02140d4c9f0aa2',
     load: () => import('@veltrana/schaubilder/6a488d96-6741-46ad-8e27-7c8664eace8e'),
   },
   // Verhältnismäßigkeit
   '7ac08ab8-b206-4f32-a36d-dfce6734fb9a': {
     designWidth: 496,
-    originalSha256: 'ab6ca9282b9915fdba61ab201d3255067c5e5b35c9b3eae5a99892bda7b3e5fa',
+    originalSha256: 'b45376d51fb2386aadbe1529b66a36367cf4e4dbb5e7ec1405aac41790e6610f',
     load: () => import('@veltrana/schaubilder/7ac08ab8-b206-4f32-a36d-dfce6734fb9a'),
   },
   // Quellen des Primärrechts
   '7b0717e0-9fd0-46bf-914a-41443f7d255c': {
     designWidth: 600,
-    originalSha256: '88ff7a171f1e55aec6eb7130239f081425aea936b14ec4430476c0983639093d',
+    originalSha256: '2b28643f54ddcaacf7f47563093320bf7f07fdbbd0218425d5c750ed07eeca8b',
     load: () => import('@veltrana/schaubilder/7b0717e0-9fd0-46bf-914a-41443f7d255c'),
   },
   // Prüfungsschema des Rücktritts
   '8ba47f11-fbf1-4f25-8ebf-e9e979310d62': {
     designWidth: 720,
-    originalSha256: 'db14d64c41a273fe2124ef68d51f972d90d91d0c0a841ec466b312267f6a5a28',
+    originalSha256: '66949711cab0ce37c3483865219a0df6d75e705874dae1e92846540508f5a0e1',
     load: () => import('@veltrana/schaubilder/8ba47f11-fbf1-4f25-8ebf-e9e979310d62'),
   },
   // Arten der Haftung im Deliktsrecht
   '08f5cab9-88bd-4f95-aad5-972e04511bd3': {
     designWidth: 660,
-    originalSha256: '39902158c6790c2eb79731ff767d06f26fa446e8b8658f52430a21a97858d048',
+    originalSha256: '634de0d04bd5d358fc9e305af62b64c11771dbe6d1a751c0e8285fbdd49287d7',
     load: () => import('@veltrana/schaubilder/08f5cab9-88bd-4f95-aad5-972e04511bd3'),
   },
   // Geschäftsführung ohne Auftrag
   '25f1266e-2a98-4288-9859-98f13a9a2d2a': {
     designWidth: 620,
-    originalSha256: '6a96d23698610836fd82a63762c11b2c6947662e686f46fe340a32bf891320f9',
+    originalSha256: 'b8120948bd0b3538107cf636fdd236f449879b8abb6a8782e7ceb36f17478398',
     load: () => import('@veltrana/schaubilder/25f1266e-2a98-4288-9859-98f13a9a2d2a'),
   },
   // Zweiterwerb einer Hypothek
   '36a51cfd-3106-4aec-af73-7fde42a010fb': {
     designWidth: 680,
-    originalSha256: 'd9452ed1f39c8864d2802f73109e3e41b946925c44b398ed2c7c7a778dad2adf',
+    originalSha256: '4432d643c0f075170536a66506dfc2385672857c00c9bcdb3858f28e19307c14',
     load: () => import('@veltrana/schaubilder/36a51cfd-3106-4aec-af73-7fde42a010fb'),
   },
   // Bauvertrag
   '58dce657-a5b0-423d-9982-8df99ea5c525': {
     designWidth: 552,
-    originalSha256: 'e8f4a8a5387bb1d5f6a082c3cfd338b98d89e0ffa601fe5d643a2d434495c2f7',
+    originalSha256: '6ff2e8b4dc4dae1332de0879175d811a3a7ff4a7d3934147317d310aef7dc3a8',
     load: () => import('@veltrana/schaubilder/58dce657-a5b0-423d-9982-8df99ea5c525'),
   },
   // Negatives, positives und Integritätsinteresse
   '553c4f76-0748-4b17-b12a-d7112cac21e9': {
     designWidth: 720,
-    originalSha256: 'f9bb752845fcbee4c1d31796ad3da5f34ab83a65465d0df7cb89894fb1fcc73a',
+    originalSha256: '26f42fe7516300b4989fb51265184238eb61f33cb7712fcdfbd157e4a887e791',
     load: () => import('@veltrana/schaubilder/553c4f76-0748-4b17-b12a-d7112cac21e9'),
   },
   // Gesellschaftsrecht im Überblick
   '737fcc79-ffba-4c99-8229-afa10a29e9aa': {
     designWidth: 968,
-    originalSha256: '3e4fb7ba7ceb9cb96bdffb3aca08b3c80afeea15b0642e57ed205ff3e2a84a67',
+    originalSha256: 'fd0dcde8baddb0736eddb13698b8ee0d8e51c4527060a1a30696b2c8c4e8e393',
     load: () => import('@veltrana/schaubilder/737fcc79-ffba-4c99-8229-afa10a29e9aa'),
   },
   // Täuschung durch Dritte
   '6103e26e-d037-4eb7-88ab-927c6928e9b4': {
     designWidth: 624,
-    originalSha256: 'ae008cf1c5dbd1bcf8126b086e95905900211530cf4b56626839ad447b9df755',
+    originalSha256: '499604073f6bddd3f2773527d5e843764c9cf2adc022fb61195ca5b7963e8689',
     load: () => import('@veltrana/schaubilder/6103e26e-d037-4eb7-88ab-927c6928e9b4'),
   },
   // Prüfungsschema des Raubes
   '9113c7ed-b02a-4c7f-be46-1a8dcbc4c1c2': {
     designWidth: 620,
-    originalSha256: '9ac63fd8d78d8a4cc940e610bb9f58e080d0cb5363de1e1b4c2f1e03fe810e12',
+    originalSha256: '4b8450b30703bf94c5060a08c5aad77738a603231a59b5773abcc5c8675f4f8c',
     load: () => import('@veltrana/schaubilder/9113c7ed-b02a-4c7f-be46-1a8dcbc4c1c2'),
   },
   // Ansprüche nach dem Rücktritt
   '9538695b-950d-441b-a32b-a2dc4f796f92': {
     designWidth: 592,
-    originalSha256: 'aa4cabd56716f47bef3007764bceab9370ca6713f3656e3bdcba14a729122b99',
+    originalSha256: 'eaea6607a5210ed73bc80db1405d3cf7adff97339f99fbb68e9e54b02956db35',
     load: () => import('@veltrana/schaubilder/9538695b-950d-441b-a32b-a2dc4f796f92'),
   },
   // Funktionen des Handelsregisters
   'b8c8cf5c-4917-4213-a0a7-db1810f4c905': {
     designWidth: 576,
-    originalSha256: '43c873351b350ed88e54dedb64449a0664fae02648f2a9895d87bfb91a9f589a',
+    originalSha256: 'd36b21faa3119191a2e3c0e9a6baf955b83387d79667027905b69dd529baed78',
     load: () => import('@veltrana/schaubilder/b8c8cf5c-4917-4213-a0a7-db1810f4c905'),
   },
   // Prüfungsschema der Verpflichtungsklage
   'e2e4b196-a08b-4fab-8288-764929c3616f': {
     designWidth: 616,
-    originalSha256: 'af022df7afea4f8827e681f334fab58c8848c753862a585466b98d803056ea3d',
+    originalSha256: '86c11a3dfaa3f6050c614f5aa9796ae901cf55543263365e2954aa1391e664cc',
     load: () => import('@veltrana/schaubilder/e2e4b196-a08b-4fab-8288-764929c3616f'),
   },
 };

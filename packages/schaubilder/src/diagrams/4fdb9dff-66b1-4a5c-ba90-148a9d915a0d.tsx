@@ -26,7 +26,8 @@ export default function RequirementsOfAgency() {
           </p>
           <Note>
             Ist nicht erkennbar, dass er für einen anderen handelt, wird er grundsätzlich selbst
-            Vertragspartei. Wegen dieses Irrtums kann er nicht anfechten, §&nbsp;164&nbsp;II&nbsp;BGB.
+            Vertragspartei. Ein Irrtum darüber berechtigt ihn nicht zur Anfechtung,
+            §&nbsp;164&nbsp;II&nbsp;BGB.
           </Note>
         </Requirement>
         <Requirement marker="III" head="Mit Vertretungsmacht">

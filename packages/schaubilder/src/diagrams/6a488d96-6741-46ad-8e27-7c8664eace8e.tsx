@@ -29,13 +29,13 @@ export default function DutiesOfCareBeforeRestitution() {
 
         <SchaubildTimelinePoint />
         <SchaubildTimelineSpan from={1} to={2} side="above" bracket tone="slate" intensity="light">
-          <SchaubildResult tone="slate" intensity="light" className="grow">
+          <SchaubildResult tone="slate" intensity="light" className="grow px-1.5">
             <em>Ab Kenntnis vom Rücktritts&shy;grund</em>
           </SchaubildResult>
         </SchaubildTimelineSpan>
         <SchaubildTimelineSpan from={0.5} to={2.5} side="above" lane={2}>
           <SchaubildBox tone="slate" intensity="light" contrast="fixed" className="grow">
-            <em>Nach h.&nbsp;M. Pflicht zur Rücksicht auf das Interesse an unversehrter Rückgabe</em>
+            <em>Rücksicht auf das Interesse an unversehrter Rückgabe (streitig)</em>
             <br />
             §§&nbsp;280&nbsp;I,&nbsp;241&nbsp;II&nbsp;BGB
           </SchaubildBox>
@@ -43,7 +43,7 @@ export default function DutiesOfCareBeforeRestitution() {
 
         <SchaubildTimelinePoint />
         <SchaubildTimelineSpan from={2} to={3} bracket tone="slate" intensity="light">
-          <SchaubildResult tone="slate" intensity="light" className="grow">
+          <SchaubildResult tone="slate" intensity="light" className="grow px-1.5">
             <em>Ab Erklärung des Rücktritts</em>
           </SchaubildResult>
         </SchaubildTimelineSpan>
@@ -57,7 +57,7 @@ export default function DutiesOfCareBeforeRestitution() {
 
         <SchaubildTimelinePoint />
         <SchaubildTimelineSpan from={3} to={4} side="above" bracket tone="cobalt" intensity="light">
-          <SchaubildResult tone="cobalt" intensity="light" className="grow">
+          <SchaubildResult tone="cobalt" intensity="light" className="grow px-1.5">
             <em>Ab Verzug mit der Rückgewähr</em>
           </SchaubildResult>
         </SchaubildTimelineSpan>

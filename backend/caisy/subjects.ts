@@ -1,13 +1,13 @@
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
-/** How the library is divided. The topic "Übersicht" holds the article that introduces its legal area. */
+/** How the library is divided: main categories, their legal areas, and the topics of each. */
 const SUBJECTS = {
   Zivilrecht: {
     slug: 'zivilrecht',
     legalAreas: {
       'BGB AT': ['Stellvertretung', 'Anfechtung'],
       'Schuldrecht AT': ['Rücktritt', 'Schadensersatz'],
-      'Schuldrecht BT': ['Kaufrecht', 'Werkvertrag', 'Geschäftsführung ohne Auftrag', 'Deliktsrecht'],
+      'Schuldrecht BT': ['Werkvertrag', 'Geschäftsführung ohne Auftrag', 'Deliktsrecht'],
       Sachenrecht: ['Besitz', 'Eigentumserwerb', 'Grundpfandrechte'],
       'Handels- und Gesellschaftsrecht': ['Handelsregister', 'Gesellschaftsformen'],
     },

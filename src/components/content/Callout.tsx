@@ -84,7 +84,7 @@ export function Callout({
           size="sm"
           aria-controls={foldId}
           aria-expanded={isUnfolded}
-          className="not-typeset self-start print:hidden"
+          className="not-typeset mt-0 self-start print:hidden"
           onClick={() => setIsUnfolded(!isUnfolded)}
         >
           {isUnfolded ? <ChevronUp /> : <ChevronDown />}

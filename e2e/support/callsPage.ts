@@ -3,8 +3,8 @@ import { createTRPCClient } from '@trpc/client';
 import type { AppRouter } from '@veltrana/backend/router';
 import { createElement as element } from 'react';
 import { createRoot } from 'react-dom/client';
-import { Toaster } from 'sonner';
 
+import { Toaster } from '@/components/errors/Toaster';
 import { api, apiClient, queryClient } from '@/lib/api';
 import { backendUrl } from '@/lib/api/address';
 import { createMutation, type MutationToastConfig } from '@/lib/api/createMutation';

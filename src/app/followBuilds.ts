@@ -11,7 +11,7 @@ export function followBuilds(router: AppRouter) {
   const staleBuildReloader = createStaleBuildReloader({
     isNavigating: () => router.state.status === 'pending',
     now: Date.now,
-    reload: () => void reloadOnceServed(),
+    reload: reloadOnceServed,
     report: (error) => reportError(error, { operation: 'chunk.preload', origin: 'app' }),
     storage: findSessionStorage(),
   });
@@ -29,7 +29,9 @@ export function followBuilds(router: AppRouter) {
 
 /** A script is missing without a connection, too: a reload would then end at the browser's own error page. */
 async function reloadOnceServed() {
-  if (await fetchCurrentRelease()) location.reload();
+  const isServed = Boolean(await fetchCurrentRelease());
+  if (isServed) location.reload();
+  return isServed;
 }
 
 function findSessionStorage() {

@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 
 function reloader(overrides: Partial<Parameters<typeof createStaleBuildReloader>[0]> = {}) {
-  const reload = vi.fn();
+  const reload = vi.fn(() => Promise.resolve(true));
   return {
     reload,
     ...createStaleBuildReloader({
@@ -41,6 +41,13 @@ test('a missing chunk reloads at the next navigation, and no second time within 
   expect(pageAfterReload.preloadFailed(new Error('still gone'))).toBe('gave-up');
   time += 1;
   expect(pageAfterReload.preloadFailed(new Error('still gone'))).toBe('reloaded');
+});
+
+test('a reload that the connection prevented is not counted', async () => {
+  const page = reloader({ isNavigating: () => true, reload: () => Promise.resolve(false) });
+  page.preloadFailed(new Error('offline'));
+  await Promise.resolve();
+  expect(page.reloadNow()).toBe('reloaded');
 });
 
 test.each([

@@ -3,7 +3,8 @@ export type ReloadResult = 'reloaded' | 'gave-up';
 type Dependencies = {
   isNavigating: () => boolean;
   now: () => number;
-  reload: () => void;
+  /** False when it had to leave the page as it is. */
+  reload: () => Promise<boolean>;
   report: (error: unknown) => void;
   /** Missing where the browser blocks it: the page then never reloads by itself. */
   storage: Storage | undefined;
@@ -24,7 +25,8 @@ export function createStaleBuildReloader({ isNavigating, now, reload, report, st
     } catch {
       return 'gave-up'; // without the guard a broken deployment would reload for ever
     }
-    reload();
+    // Without a connection nothing came of it; some browsers load a missing part only on a page that started anew.
+    void reload().then((isReloading) => isReloading || storage.removeItem(RELOAD_KEY));
     return 'reloaded';
   }
 

@@ -135,7 +135,12 @@ const page: GalleryPage = {
           <SchaubildSchema tone="slate" results>
             <SchaubildStep marker="I" label="Anspruch entstanden" result="positive">
               <SchaubildStep level={2} marker="1" label="Angebot" refersTo="§ 145 BGB" result="positive" />
-              <SchaubildStep level={2} marker="2" label="Annahme" note="Schweigen ist keine Annahme.">
+              <SchaubildStep
+                level={2}
+                marker="2"
+                label="Annahme"
+                note="Schweigen ist grundsätzlich keine Annahme."
+              >
                 <SchaubildStep
                   level={3}
                   marker="a"

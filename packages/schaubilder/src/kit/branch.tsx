@@ -111,12 +111,14 @@ function TreeArm({ index, count, color, hasTip, label, children }: ArmProps) {
     <li className="relative flex flex-col pt-3">
       <span aria-hidden className={color}>
         {isFirst ? (
-          <span className={`${TURN} -right-1.5 left-[calc(50%-1px)] rounded-tl-[0.375rem] border-l-2`} />
+          <span
+            className={`${TURN} right-[calc(-0.375rem-1px)] left-[calc(50%-1px)] rounded-tl-[0.375rem] border-l-2`}
+          />
         ) : isLast ? (
           <span className={`${TURN} right-[calc(50%-1px)] -left-1.5 rounded-tr-[0.375rem] border-r-2`} />
         ) : (
           <>
-            <span className="absolute -inset-x-1.5 top-0 border-t-2 border-current" />
+            <span className="absolute top-0 right-[calc(-0.375rem-1px)] -left-1.5 border-t-2 border-current" />
             <span className="absolute top-0 left-[calc(50%-1px)] h-[calc(0.75rem+1px)] border-l-2 border-current" />
           </>
         )}

@@ -182,3 +182,24 @@ test('the menu stands beside the page, or above it in a narrow window', async ()
   await expect.poll(() => chip.getAttribute('aria-current')).toBe('page');
   await expect.poll(async () => (await chip.boundingBox())?.x ?? 360).toBeLessThan(260);
 });
+
+test('after signing out nothing of the last user is left', async () => {
+  const page = await open('/profile');
+  await page.getByLabel('Anzeigename (optional)').fill('Noch nicht gespeichert');
+  await page.getByRole('link', { name: 'E-Mail ändern' }).click();
+  await page.getByLabel('Neue E-Mail-Adresse').fill('lena@beispiel.de');
+  const menu = page.getByRole('navigation', { name: 'Profil', exact: true });
+  await menu.getByRole('button', { name: 'Abmelden' }).click();
+
+  const identifier = page.getByLabel('E-Mail oder Benutzername');
+  const traces = () =>
+    page.evaluate(() =>
+      JSON.stringify([document.body.innerText, { ...localStorage }, { ...sessionStorage }]),
+    );
+  for (let step = 0; step < 2; step++) {
+    await identifier.waitFor();
+    expect(await identifier.inputValue()).toBe('');
+    expect(await traces()).not.toMatch(/lena|hoffmann|gespeichert/i);
+    await page.goBack();
+  }
+});

@@ -20,7 +20,7 @@ export const useAuthEntriesStore = create<AuthEntries>()(() => ({
   lastEnteredPassword: '',
 }));
 
-const { getState, setState } = useAuthEntriesStore;
+const { getInitialState, getState, setState } = useAuthEntriesStore;
 
 export const authEntriesActions = {
   rememberLogin(identifier: string, password: string) {
@@ -34,8 +34,8 @@ export const authEntriesActions = {
   rememberRegistration: (lastEnteredEmail: string, lastEnteredPassword: string) =>
     setState({ lastEnteredEmail, lastEnteredPassword }),
 
-  /** Once somebody is in: the form must not offer their password to whoever signs in after them. */
-  forgetPassword: () => setState({ lastEnteredPassword: '' }),
+  /** Once somebody is in: the form must not offer their address and password to whoever signs in after them. */
+  forget: () => setState(getInitialState(), true),
 
   rememberSentCode: (email: string) => setState({ lastSentCode: { email, sentAt: Date.now() } }),
 

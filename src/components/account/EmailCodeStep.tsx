@@ -35,7 +35,7 @@ export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }
       if (error) throw error;
       if (!data) throw new Error('Die Bestätigung ist fehlgeschlagen.');
       setIsRedeemed(true);
-      authEntriesActions.forgetPassword();
+      authEntriesActions.forget();
       onConfirmed(data.user);
     } catch (error) {
       desktop?.onSignInPending(false);

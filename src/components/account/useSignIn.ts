@@ -44,7 +44,7 @@ export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom
         fetchOptions: { query: desktop?.request },
       });
       if (answer.error) throw answer.error;
-      authEntriesActions.forgetPassword();
+      authEntriesActions.forget();
       reportPasswordLogin(answer.data.user);
       if (!desktop) return setIsSignedIn(true);
 

@@ -22,7 +22,7 @@ export const Route = createFileRoute('/_authed')({
   },
   loader: ({ context: { auth } }) => {
     const user = auth.isAuthenticated ? auth.user : undefined;
-    authEntriesActions.forgetPassword();
+    authEntriesActions.forget();
     if (user) void reportLanding(user.id);
     return { user };
   },

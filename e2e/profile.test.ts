@@ -14,7 +14,7 @@ afterAll(() => app?.stop());
 async function open(path: string) {
   const page = await app.visit(`/login?redirected-from=${path}`);
   await signIn(page, 'lena-lernt');
-  await page.waitForURL(`**${path}`);
+  await page.waitForURL(({ pathname }) => pathname === path);
   return page;
 }
 
@@ -165,7 +165,7 @@ test('the history goes on while somebody scrolls, and after a failure', async ()
 });
 
 test('the menu stands beside the page, or above it in a narrow window', async () => {
-  const page = await open('/profile/');
+  const page = await open('/profile');
   const menu = page.getByRole('navigation', { name: 'Profil', exact: true });
   await menu.getByText(/^Lena H/).waitFor();
   expect(await menu.locator('[aria-current="page"]').textContent()).toBe('Persönliche Daten');
@@ -193,13 +193,28 @@ test('after signing out nothing of the last user is left', async () => {
 
   const identifier = page.getByLabel('E-Mail oder Benutzername');
   const traces = () =>
-    page.evaluate(() =>
-      JSON.stringify([document.body.innerText, { ...localStorage }, { ...sessionStorage }]),
-    );
+    page.evaluate(() => JSON.stringify([document.body.innerText, localStorage, sessionStorage]));
   for (let step = 0; step < 2; step++) {
     await identifier.waitFor();
     expect(await identifier.inputValue()).toBe('');
     expect(await traces()).not.toMatch(/lena|hoffmann|gespeichert/i);
     await page.goBack();
   }
+});
+
+test('whoever came with Google keeps the address, and can add a password', async () => {
+  const page = await open('/profile/change-email');
+  app.backend.db.prepare(`update account set providerId = 'google' where providerId = 'credential'`).run();
+  await page.reload();
+  await page.getByText('Anmeldung über einen externen Anbieter').waitFor();
+  expect(await page.getByLabel('Neue E-Mail-Adresse').isDisabled()).toBe(true);
+
+  await page.getByRole('link', { name: 'Passwort ändern' }).click();
+  await page.getByRole('heading', { name: 'Passwort festlegen' }).waitFor();
+  await page.getByLabel('Passwort', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.getByLabel('Passwort erneut eingeben').fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await page.getByRole('heading', { name: 'Passwort ändern' }).waitFor();
+  await page.getByText('Dein Passwort wurde erfolgreich festgelegt').waitFor();
+  expect(await page.getByRole('main').getByRole('alert').count()).toBe(0);
 });

@@ -52,6 +52,7 @@ export function useForm<Values extends FormValues>(
       (event: SubmitEvent<HTMLFormElement>) => {
         event.preventDefault();
         setCheckedNames(Object.keys(values));
+        setRefusals({}); // whoever sends the same again gets a new answer
         const invalidNames = Object.keys(findMessages(schema, values));
         if (invalidNames.length === 0) return void send(values);
         onInvalid?.(invalidNames);

@@ -150,9 +150,9 @@ describe('a part that fails', () => {
       messages,
     );
     const errors = await awaitErrors();
-    for (const button of await page.getByRole('button', { name: 'Lösung' }).elementHandles()) {
-      await button.click();
-    }
+    const buttons = page.getByRole('button', { name: 'Lösung' });
+    await eventually(() => buttons.count()).toBe(messages.length);
+    for (const button of await buttons.elementHandles()) await button.click();
 
     await eventually(async () => (await errors()).length).toBe(messages.length);
     const told = /.{40}(?:GEHEIM|jörg|015112345678|192\.168).{40}/i.exec(JSON.stringify(await errors()));

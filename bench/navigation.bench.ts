@@ -12,22 +12,37 @@ export default async function measureNavigation() {
   await signIn(page, LENA);
   await page.getByRole('navigation', { name: 'Hauptnavigation' }).waitFor();
 
+  const times = await measureRounds(page);
+  const cpu = await page.context().newCDPSession(page);
+  await cpu.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const slowTimes = await measureRounds(page);
+  await app.stop();
+
+  return [
+    {
+      name: 'Click to the next screen’s paint, preloaded route, median',
+      value: at(times, 0.5),
+      goal: 'under 50 ms',
+    },
+    { name: 'The same, slowest tenth', value: at(times, 0.9) },
+    {
+      name: 'The same on a processor four times slower, median',
+      value: at(slowTimes, 0.5),
+      goal: 'under 100 ms',
+    },
+  ];
+}
+
+async function measureRounds(page: Page) {
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     times.push(await openArea(page, round % 2 ? 'Forum' : 'Bibliothek'));
   }
-  await app.stop();
+  return times.sort((a, b) => a - b);
+}
 
-  times.sort((a, b) => a - b);
-  const at = (share: number) => `${times[Math.floor(times.length * share)]!.toFixed(0)} ms`;
-  return [
-    {
-      name: 'Click to the next screen’s paint, preloaded route, median',
-      value: at(0.5),
-      goal: 'under 50 ms',
-    },
-    { name: 'The same, slowest tenth', value: at(0.9) },
-  ];
+function at(sorted: readonly number[], share: number) {
+  return `${sorted[Math.floor(sorted.length * share)]!.toFixed(0)} ms`;
 }
 
 async function openArea(page: Page, title: string) {

@@ -87,7 +87,11 @@ function OverflowEntries({
     <AppRailMore
       isActive={states.some(({ isActive }) => isActive)}
       badge={
-        total > 0 && <AppRailBadge data-testid="sidebar-badge-more">{formatBadgeCount(total)}</AppRailBadge>
+        total > 0 && (
+          <AppRailBadge aria-hidden data-testid="sidebar-badge-more">
+            {formatBadgeCount(total)}
+          </AppRailBadge>
+        )
       }
     >
       {items.map((item) => {

@@ -20,17 +20,13 @@ export function AppRailNavItem({ item, count, isActive, withLabel, onClick }: Ap
 
   const entry = (
     <AppRailItem asChild isActive={isActive} opensSidebar={hasSidebar} onClick={onClick}>
-      <Link
-        id={id}
-        data-tour={id}
-        to={to}
-        title={withLabel ? title : undefined}
-        aria-label={withLabel ? undefined : name}
-      >
+      <Link id={id} data-tour={id} to={to} title={withLabel ? title : undefined}>
         <Icon />
-        {withLabel && label}
+        {withLabel ? label : <span className="sr-only">{name}</span>}
         {count > 0 && (
-          <AppRailBadge data-testid={`sidebar-badge-${id}`}>{formatBadgeCount(count)}</AppRailBadge>
+          <AppRailBadge aria-hidden={!withLabel} data-testid={`sidebar-badge-${id}`}>
+            {formatBadgeCount(count)}
+          </AppRailBadge>
         )}
       </Link>
     </AppRailItem>

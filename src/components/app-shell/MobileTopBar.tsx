@@ -68,13 +68,10 @@ type MobileTopBarActionProps = {
 function MobileTopBarAction({ to, label, Icon, badgeCount = 0, tourAnchor }: MobileTopBarActionProps) {
   return (
     <AppTopBarAction asChild isActive={isNavPathActive(usePathname(), to)}>
-      <Link
-        to={to}
-        data-tour={tourAnchor}
-        aria-label={badgeCount > 0 ? `${label} (${badgeCount} ungelesen)` : label}
-      >
+      <Link to={to} data-tour={tourAnchor}>
         <Icon />
-        {badgeCount > 0 && <AppTabBarBadge>{formatBadgeCount(badgeCount)}</AppTabBarBadge>}
+        <span className="sr-only">{badgeCount > 0 ? `${label} (${badgeCount} ungelesen)` : label}</span>
+        {badgeCount > 0 && <AppTabBarBadge aria-hidden>{formatBadgeCount(badgeCount)}</AppTabBarBadge>}
       </Link>
     </AppTopBarAction>
   );

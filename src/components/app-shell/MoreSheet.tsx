@@ -55,7 +55,8 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
   return (
     <>
       <AppSheetMenuItem asChild isActive={isNavPathActive(pathname, '/profile') && !isOnAffiliatePage}>
-        <Link to="/profile" onClick={onClose}>
+        {/* Exact, or the link would call itself current on the affiliate page as well. */}
+        <Link to="/profile" activeOptions={{ exact: true }} onClick={onClose}>
           <Avatar size="lg" aria-hidden>
             {userDetails?.profilePicture && <AvatarImage src={userDetails.profilePicture.url} alt="" />}
             <AvatarFallback />
@@ -157,7 +158,7 @@ function DevelopmentItems({ onClose }: { onClose: () => void }) {
   );
 }
 
-/** The sheet itself: it would pass over the links. */
+/** The sheet itself: left alone, the focus passes over the links to the first button. */
 function focusSheet(event: Event) {
   event.preventDefault();
   (event.currentTarget as HTMLElement).focus();

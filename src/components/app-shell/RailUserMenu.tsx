@@ -8,7 +8,7 @@ import {
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
 import { CircleUser, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
-import { useRef } from 'react';
+import { memo, useRef } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
@@ -30,7 +30,8 @@ type RailUserMenuProps = {
   withNotifications: boolean;
 };
 
-export function RailUserMenu({ withNotifications }: RailUserMenuProps) {
+// Nothing in it depends on the page, which changes with every click in the rail.
+export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: RailUserMenuProps) {
   const { userDetails, status } = useUserDetails();
   const { unreadNotificationsCount } = useShellCounts();
   const { handleSignOut, isLoading: isSigningOut } = useSignout();
@@ -41,14 +42,13 @@ export function RailUserMenu({ withNotifications }: RailUserMenuProps) {
   return (
     <DropdownMenu modal={false}>
       <DropdownMenuTrigger asChild disabled={!userDetails}>
-        <AppRailAvatar
-          ref={triggerRef}
-          data-testid="rail-user-menu-trigger"
-          aria-label={`Benutzermenü öffnen${unreadCount > 0 ? ` (${unreadCount} neue Benachrichtigungen)` : ''}`}
-        >
+        <AppRailAvatar ref={triggerRef} data-testid="rail-user-menu-trigger">
+          <span className="sr-only">
+            Benutzermenü öffnen{unreadCount > 0 && ` (${unreadCount} neue Benachrichtigungen)`}
+          </span>
           {userDetails && <Portrait user={userDetails} />}
           {unreadCount > 0 && (
-            <AppRailBadge data-testid="sidebar-badge-notifications">
+            <AppRailBadge aria-hidden data-testid="sidebar-badge-notifications">
               {formatBadgeCount(unreadCount)}
             </AppRailBadge>
           )}
@@ -93,10 +93,11 @@ export function RailUserMenu({ withNotifications }: RailUserMenuProps) {
       )}
     </DropdownMenu>
   );
-}
+});
 
 function Portrait({ user: { profilePicture, displayName, email } }: { user: UserDetails }) {
-  return profilePicture ? <img src={profilePicture.url} alt="" /> : getUserInitials(displayName, email);
+  if (profilePicture) return <img src={profilePicture.url} alt="" />;
+  return <span aria-hidden>{getUserInitials(displayName, email)}</span>;
 }
 
 function NotificationsItem({ unreadCount }: { unreadCount: number }) {

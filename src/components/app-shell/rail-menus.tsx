@@ -31,11 +31,11 @@ export function AppRailMore({
             <button
               type="button"
               data-slot="app-rail-item"
-              aria-label="Mehr"
               {...activeAttributes(isActive)}
               className={APP_RAIL_ITEM_CLASS}
             >
               <Ellipsis aria-hidden />
+              <span className="sr-only">Mehr</span>
               {badge}
             </button>
           </AppRailTooltip>

@@ -84,27 +84,35 @@ export function AppShellSkeleton({
 
 const onDarkRail = 'bg-inverse-muted';
 
+// What the rail gives up in a low window, at the heights (less the padding) at which `chooseAppRailStage` decides so.
+const railStageClasses = {
+  logo: '[@container(height<43.75rem)]:hidden',
+  label: '[@container(height<39.75rem)]:hidden',
+  footerEntry: '[@container(height<29.75rem)]:hidden',
+  menu: 'overflow-clip [@container(height<29.75rem)]:max-h-[calc(round(down,100cqh-4.75rem,2.5rem)-0.25rem)]',
+};
+
 function RailSkeleton({ logo }: { logo: ReactNode }) {
   return (
-    <AppRail data-slot="app-shell-skeleton-rail" aria-hidden className="max-lg:hidden">
-      <AppRailLogo asChild>
+    <AppRail data-slot="app-shell-skeleton-rail" aria-hidden className="[container-type:size] max-lg:hidden">
+      <AppRailLogo asChild className={railStageClasses.logo}>
         <span>{logo}</span>
       </AppRailLogo>
-      <AppRailMenu>
+      <AppRailMenu className={railStageClasses.menu}>
         {skeletonKeys(8).map((key) => (
           <li key={key} className={APP_RAIL_ITEM_CLASS}>
             <Skeleton className={mergeClassNames('size-5', onDarkRail)} />
-            <Skeleton className={mergeClassNames('my-0.5 h-3 w-10', onDarkRail)} />
+            <Skeleton className={mergeClassNames('my-0.5 h-3 w-10', onDarkRail, railStageClasses.label)} />
           </li>
         ))}
       </AppRailMenu>
       <AppRailFooter>
         {skeletonKeys(2).map((key) => (
-          <span key={key} className={APP_RAIL_ITEM_CLASS}>
+          <span key={key} className={mergeClassNames(APP_RAIL_ITEM_CLASS, railStageClasses.footerEntry)}>
             <Skeleton className={mergeClassNames('size-5', onDarkRail)} />
           </span>
         ))}
-        <Skeleton className={mergeClassNames('mt-2 size-10 rounded-full', onDarkRail)} />
+        <Skeleton className={mergeClassNames('mt-2 size-10 shrink-0 rounded-full', onDarkRail)} />
       </AppRailFooter>
     </AppRail>
   );

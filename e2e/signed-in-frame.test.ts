@@ -1,0 +1,152 @@
+import { createRequire } from 'node:module';
+
+import type AxeCore from 'axe-core';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+
+import { LENA } from '../backend/authentication/samplePeople';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+/** The frame around every page: what it shows at which size, and how people get about in it. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => {
+  app = await startWebApp();
+  page = await app.visit('/login');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn(page, LENA);
+  await page.waitForURL('**/dashboard*');
+});
+afterAll(() => app?.stop());
+beforeEach(() => showDashboard(1440, 900));
+
+async function showDashboard(width: number, height: number) {
+  await page.setViewportSize({ width, height });
+  await page.goto('/dashboard');
+  await page.getByRole('heading', { level: 1 }).waitFor();
+  await page.getByRole('link', { name: 'Benachrichtigungen (3' }).or(unreadInMenu()).waitFor();
+}
+
+const unreadInMenu = () => page.getByRole('button', { name: 'Benutzermenü öffnen (3' });
+
+test('every window has one main navigation, and nothing reaches out of it', async () => {
+  for (const width of [360, 768, 1023, 1024, 2560]) {
+    await page.setViewportSize({ width, height: 800 });
+    const slots = page.getByRole('navigation', { name: 'Hauptnavigation' });
+    await expect
+      .poll(() => slots.evaluateAll((found) => found.map((nav) => nav.dataset.slot)), {
+        message: `${width} px`,
+      })
+      .toEqual([width < 1024 ? 'app-tab-bar' : 'app-rail']);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
+  }
+});
+
+test.each([
+  [1440, 900],
+  [1440, 700],
+  [1440, 600],
+  [1440, 440],
+  [390, 844],
+])('at %i × %i px the page comes to stand where its skeleton stood', async (width, height) => {
+  await page.setViewportSize({ width, height });
+  await page.route('**/*.js', (route) => route.abort());
+  await page.goto('/dashboard');
+  const skeleton = await iconPlaces('[data-slot=skeleton]');
+  await page.unroute('**/*.js');
+  await showDashboard(width, height);
+
+  expect(skeleton.length).toBeGreaterThan(5);
+  expect(await iconPlaces('svg')).toEqual(skeleton);
+});
+
+/** Middles of all icons in the navigation, the logo's among them. */
+function iconPlaces(icon: string) {
+  return page.evaluate((selector) => {
+    const bars = '[data-slot$=-rail], [data-slot$=-top-bar], [data-slot$=-tab-bar]';
+    const icons = Array.from(document.querySelectorAll(bars)).flatMap((bar) =>
+      Array.from(bar.querySelectorAll(`${selector}:first-child, [data-slot$=-logo] svg`)),
+    );
+    return icons
+      .map((element) => element.getBoundingClientRect())
+      .filter(({ width }) => width > 0)
+      .map(({ x, y, width, height }) => `${Math.round(x + width / 2)}, ${Math.round(y + height / 2)}`);
+  }, icon);
+}
+
+test('the keyboard reaches every control of the frame, sees where it is, and gets back out of the menu', async () => {
+  const rail = [
+    'Zum Dashboard',
+    ...['Home', 'Suche', 'Lernpfade', 'Bibliothek', 'Karteikarten', 'Forum', 'Lernplaner', 'Collections'],
+    'Benachrichtigungen (3 neu)',
+    'Changelog (1 neu)',
+    'Benutzermenü öffnen',
+  ];
+  expect(await tabThrough(1 + rail.length)).toEqual(['Feedback', ...rail]);
+
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('ArrowDown');
+  await page.getByRole('menuitem', { name: 'Darstellung' }).focus();
+  await page.keyboard.press('ArrowRight');
+  await page.getByRole('menuitemradio', { name: 'Hell', checked: true }).waitFor();
+  await page.keyboard.press('Escape');
+  await expect.poll(() => page.getByRole('menu').count()).toBe(0);
+  expect(await focusedName()).toBe('Benutzermenü öffnen');
+
+  await showDashboard(390, 844);
+  expect(await tabThrough(8)).toEqual([
+    ...['Zum Dashboard', 'Suche', 'Benachrichtigungen (3 ungelesen)'],
+    ...['Start', 'Bibliothek', 'Lernpfade', 'Karteikarten', 'Mehr (neue Benachrichtigungen)'],
+  ]);
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog', { name: 'Mehr' }).waitFor();
+  await page.keyboard.press('Escape');
+  await expect.poll(focusedName).toBe('Mehr (neue Benachrichtigungen)');
+});
+
+/** The names of the next controls, each of which has to show that it has the focus. */
+async function tabThrough(count: number) {
+  const names: string[] = [];
+  for (let step = 0; step < count; step++) {
+    await page.keyboard.press('Tab');
+    names.push(await focusedName());
+  }
+  return names;
+}
+
+function focusedName() {
+  return page.evaluate(() => {
+    const control = document.activeElement!;
+    const { outlineStyle, outlineWidth } = getComputedStyle(control);
+    const isOutlined = outlineStyle !== 'none' && Number.parseFloat(outlineWidth) >= 2;
+    const label = control.getAttribute('aria-label') ?? control.querySelector('.sr-only')?.textContent;
+    const name = label ?? control.textContent.replaceAll('\u00AD', '');
+    return isOutlined ? name : `${name}, without an outline`;
+  });
+}
+
+test.each([
+  ['light', 1440, 900],
+  ['dark', 1440, 900],
+  ['light', 390, 844],
+  ['dark', 390, 844],
+] as const)('nothing in the %s frame of %i px bars anybody from it', async (colorScheme, width, height) => {
+  await page.evaluate((scheme) => localStorage.setItem('veltrana-color-scheme', scheme), colorScheme);
+  await showDashboard(width, height);
+  expect(await findBarriers()).toEqual([]);
+
+  const isPhone = width < 1024;
+  await page.getByRole('button', { name: isPhone ? /^Mehr/ : 'Benutzermenü öffnen' }).click();
+  await page.getByRole(isPhone ? 'dialog' : 'menu').waitFor();
+  expect(await findBarriers()).toEqual([]);
+});
+
+async function findBarriers() {
+  await page.addScriptTag({ path: createRequire(import.meta.url).resolve('axe-core/axe.min.js') });
+  const violations = await page.evaluate(async () => {
+    const { axe } = window as unknown as { axe: typeof AxeCore };
+    // An open menu stands at the end of the document, outside of all regions.
+    return (await axe.run({ rules: { region: { enabled: false } } })).violations;
+  });
+  return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`);
+}

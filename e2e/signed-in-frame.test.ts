@@ -75,14 +75,9 @@ function iconPlaces(icon: string) {
 }
 
 test('the keyboard reaches every control of the frame, sees where it is, and gets back out of the menu', async () => {
-  const rail = [
-    'Zum Dashboard',
-    ...['Home', 'Suche', 'Lernpfade', 'Bibliothek', 'Karteikarten', 'Forum', 'Lernplaner', 'Collections'],
-    'Benachrichtigungen (3 neu)',
-    'Changelog (1 neu)',
-    'Benutzermenü öffnen',
-  ];
-  expect(await tabThrough(1 + rail.length)).toEqual(['Feedback', ...rail]);
+  const areas = 'Home Suche Lernpfade Bibliothek Karteikarten Forum Lernplaner Collections'.split(' ');
+  const others = ['Benachrichtigungen (3 neu)', 'Changelog (1 neu)', 'Benutzermenü öffnen'];
+  expect(await tabThrough(13)).toEqual(['Feedback', 'Zum Dashboard', ...areas, ...others]);
 
   await page.keyboard.press('Enter');
   await page.keyboard.press('ArrowDown');
@@ -95,8 +90,14 @@ test('the keyboard reaches every control of the frame, sees where it is, and get
 
   await showDashboard(390, 844);
   expect(await tabThrough(8)).toEqual([
-    ...['Zum Dashboard', 'Suche', 'Benachrichtigungen (3 ungelesen)'],
-    ...['Start', 'Bibliothek', 'Lernpfade', 'Karteikarten', 'Mehr (neue Benachrichtigungen)'],
+    'Zum Dashboard',
+    'Suche',
+    'Benachrichtigungen (3 ungelesen)',
+    'Start',
+    'Bibliothek',
+    'Lernpfade',
+    'Karteikarten',
+    'Mehr (neue Benachrichtigungen)',
   ]);
   await page.keyboard.press('Enter');
   await page.getByRole('dialog', { name: 'Mehr' }).waitFor();

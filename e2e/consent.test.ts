@@ -136,6 +136,7 @@ function readBody(request: Request) {
 }
 
 const OUR_TRACES = [
+  'app-sidebar-open',
   'better-auth.last_used_login_method',
   'better-auth.session_token',
   'tsr-scroll-restoration-v1_3',

@@ -8,7 +8,7 @@ import {
   SidebarMenuItem,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
-import { LogOut, Menu } from 'lucide-react';
+import { Equal, LogOut } from 'lucide-react';
 import { Fragment } from 'react';
 
 import { AppSidebarPerson } from '@/components/app-shell/app-shell';
@@ -44,7 +44,7 @@ export function ProfileMobileNav() {
       ariaLabel="Bereiche des Profils"
       sheetTitle="Profil"
       treeLabel="Alle"
-      TreeIcon={Menu}
+      TreeIcon={Equal}
       isTreeLabelIconOnlyOnPhones
       sheetContent={
         <>

@@ -136,7 +136,6 @@ function readBody(request: Request) {
 }
 
 const OUR_TRACES = [
-  'app-sidebar-open',
   'better-auth.last_used_login_method',
   'better-auth.session_token',
   'tsr-scroll-restoration-v1_3',
@@ -174,7 +173,8 @@ test('whoever refuses everything meets nobody but us', async () => {
 
   expect(toOthers()).toEqual([]);
   expect(toAnalytics()).toBe('');
-  expect(await traces()).toEqual(OUR_TRACES);
+  // Who goes to an area by the rail finds its sidebar open from then on.
+  expect(await traces()).toEqual(['app-sidebar-open', ...OUR_TRACES]);
   expect(backend.reports.read('consent')[0]).toMatchObject({ content: { choice: 'necessary' } });
 });
 

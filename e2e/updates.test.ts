@@ -3,6 +3,7 @@ import { copyFileSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'no
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import type { Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { desktop as desktopArea } from '../backend/desktop/area';
@@ -10,7 +11,7 @@ import { startTestBackend } from '../backend/testing';
 import { packProgram } from '../shell-host/pack';
 import type { DesktopUpdateState, VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop } from './support/desktop';
-import { buildDesktopProgram } from './support/desktopProgram';
+import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
@@ -26,13 +27,16 @@ let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let desktop: Desktop;
 
 beforeAll(async () => {
-  backend = await startTestBackend({ updatesFolder: feedFolder });
+  backend = await startTestBackend({ updatesFolder: feedFolder, withSamples: true });
   // Only released programs and those for trials have updates.
   vi.stubEnv('NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT', 'development');
   vi.stubEnv('NEXT_PUBLIC_WEBAPP_COOKIE_DOMAIN', 'localhost');
   await buildDesktopProgram(join(folder, 'program'), backend);
   copyFileSync(await release('1.0.0'), installed);
   await launch();
+  await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
+  const [signInUrl = ''] = await desktop.openedExternally();
+  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
 });
 
 afterAll(async () => {
@@ -62,7 +66,7 @@ const getState = () => desktop.page.evaluate(() => veltranaDesktop.updates.getSt
 const expectState = (state: Partial<DesktopUpdateState>) =>
   waitFor(async () => expect(await getState()).toMatchObject(state));
 
-testOnLinux('an update is found, downloaded and offered, and can wait', async () => {
+testOnLinux('an update is found, downloaded and offered', async () => {
   await expectState({ currentVersion: '1.0.0', isOfferVisible: false, status: 'idle' });
   await desktop.answerDialogs('OK');
   await desktop.clickMenu('Hilfe', 'Nach Updates suchen …');
@@ -71,11 +75,6 @@ testOnLinux('an update is found, downloaded and offered, and can wait', async ()
   await release('1.1.0');
   await desktop.page.evaluate(() => veltranaDesktop.updates.check());
   await expectState({ isOfferVisible: true, status: 'downloaded', targetVersion: '1.1.0' });
-
-  await desktop.answerDialogs('Später');
-  await desktop.clickMenu('Hilfe', 'Nach Updates suchen …');
-  await waitFor(async () => expect(await readLastDialog()).toBe('Ein Update ist bereit'));
-  await expectState({ isOfferVisible: false });
 });
 
 testOnLinux('only the backend’s plain word makes an update required', async () => {
@@ -110,25 +109,42 @@ testOnLinux('a restart into the new version asks for unsaved changes first', asy
   expect(original.equals(readFileSync(installed))).toBe(true);
 
   await desktop.answerDialogs('Verwerfen');
-  const ended = once(desktop.app.process(), 'exit');
-  const polls = answerVersion.mock.calls.length;
-  await restart.click();
-  await ended;
-  await waitFor(() => expect(answerVersion.mock.calls.length).toBeGreaterThan(polls)); // somebody has started
-  await endRestartedProgram();
-
-  await launch();
+  await restartBy(restart);
   await expectState({ currentVersion: '1.1.0', isRequired: false, status: 'idle' });
 });
 
-testOnLinux('an update that nobody restarts for is there the next time', async () => {
+testOnLinux('the page restarts into a version that it offers', async () => {
   await release('1.2.0');
   await desktop.page.evaluate(() => veltranaDesktop.updates.check());
-  await expectState({ status: 'downloaded' });
-  await desktop.close();
-  await launch();
+  await restartBy(desktop.page.getByRole('button', { name: 'Jetzt neu starten' }));
   await expectState({ currentVersion: '1.2.0' });
 });
+
+testOnLinux('an update can wait, and is there the next time', async () => {
+  await release('1.3.0');
+  await desktop.page.evaluate(() => veltranaDesktop.updates.check());
+  const later = desktop.page.getByRole('button', { name: 'Später neu starten' });
+  await later.click();
+  await later.waitFor({ state: 'detached' });
+  await expectState({ isOfferVisible: false, status: 'downloaded' });
+
+  await desktop.answerDialogs('Später');
+  await desktop.clickMenu('Hilfe', 'Nach Updates suchen …');
+  await waitFor(async () => expect(await readLastDialog()).toBe('Ein Update ist bereit'));
+  await desktop.close();
+  await launch();
+  await expectState({ currentVersion: '1.3.0' });
+});
+
+async function restartBy(button: Locator) {
+  const ended = once(desktop.app.process(), 'exit');
+  const polls = answerVersion.mock.calls.length;
+  await button.click();
+  await ended;
+  await waitFor(() => expect(answerVersion.mock.calls.length).toBeGreaterThan(polls)); // somebody has started
+  await endRestartedProgram();
+  await launch();
+}
 
 const readLastDialog = async () => (await desktop.askedDialogs()).at(-1)?.message;
 

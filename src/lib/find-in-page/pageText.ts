@@ -5,10 +5,9 @@ export function collectPageText(root: Element) {
   let isAfterLineBreak = false;
 
   function visit(parent: Element, block: Element | null) {
-    let isReadable: boolean | undefined;
     for (let node = parent.firstChild; node; node = node.nextSibling) {
       if (node instanceof Text) {
-        if ((isReadable ??= isVisible(parent))) take(node, block);
+        take(node, block);
       } else if (node instanceof Element) {
         if (node.tagName === 'BR') isAfterLineBreak = true;
         else if (isShown(node)) visit(node, FIND_BLOCK_TAGS.has(node.tagName) ? node : block);
@@ -30,10 +29,10 @@ export function collectPageText(root: Element) {
 
 /** Elements that start a text of their own: a word doesn't go on across their edge. */
 const FIND_BLOCK_TAGS = new Set(
-  [
-    'ARTICLE ASIDE BLOCKQUOTE BUTTON DD DIV DT FIGCAPTION FOOTER H1 H2 H3 H4 H5 H6 HEADER LI MAIN NAV OL P PRE',
-    'SECTION TD TH TR UL',
-  ].flatMap((tags) => tags.split(' ')),
+  (
+    'ARTICLE ASIDE BLOCKQUOTE BUTTON DD DIV DT FIGCAPTION FOOTER H1 H2 H3 H4 H5 H6 HEADER ' +
+    'LI MAIN NAV OL P PRE SECTION TD TH TR UL'
+  ).split(' '),
 );
 
 const FIND_EXCLUDED_SELECTOR = [
@@ -46,15 +45,9 @@ const FIND_EXCLUDED_SELECTOR = [
 ].join();
 
 function isShown(element: Element) {
-  return !element.matches(FIND_EXCLUDED_SELECTOR) && (element.checkVisibility() || hasNoBoxOfItsOwn(element));
-}
-
-/** What is hidden this way may hold something that is not. */
-function isVisible(element: Element) {
-  return element.checkVisibility({ visibilityProperty: true }) || hasNoBoxOfItsOwn(element);
-}
-
-/** `display: contents` looks like a hidden element, but what is in it shows. */
-function hasNoBoxOfItsOwn(element: Element) {
-  return getComputedStyle(element).display === 'contents';
+  if (element.matches(FIND_EXCLUDED_SELECTOR)) return false;
+  // `display: contents` has no box of its own and looks hidden, but what is in it shows.
+  return (
+    element.checkVisibility({ visibilityProperty: true }) || getComputedStyle(element).display === 'contents'
+  );
 }

@@ -1,11 +1,13 @@
-/** Room for the bars that lie over the page's upper end, and a line of text below. */
+import { cssLength } from '@/utils/cssLength';
+
+/** Room for what lies over the page's upper end, the search bar included, and a line of text below. */
 const MARGIN_ABOVE = 128;
 const MARGIN_BELOW = 32;
 
 /** Brings a match to the middle of whatever scrolls it, boxes inside the page included, unless it is in sight. */
 export function scrollMatchIntoView(range: Range) {
   const behavior = window.matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
-  const lowest = window.innerHeight - MARGIN_BELOW;
+  const lowest = window.innerHeight - MARGIN_BELOW - cssLength('var(--app-bottom-bar-height)');
   let { top, bottom, left, right } = range.getBoundingClientRect();
   let isPinned = false;
 

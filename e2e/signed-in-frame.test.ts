@@ -74,6 +74,32 @@ function iconPlaces(icon: string) {
   }, icon);
 }
 
+test('nothing moves once it is there, however late the answers of the platform come', async () => {
+  app.backend.switches.delayMs = 300;
+  for (const [width, path] of [
+    [1440, '/dashboard'],
+    [1440, '/profile'],
+    [390, '/profile'],
+  ] as const) {
+    await page.setViewportSize({ width, height: 800 });
+    await page.goto(path);
+    await page.getByRole('heading', { level: 1 }).waitFor();
+    await page.waitForLoadState('networkidle');
+    expect(await movedShare(), `${path} at ${width} px`).toBe(0);
+  }
+  app.backend.switches.delayMs = 0;
+});
+
+/** How much of the window has moved since the page began to load. */
+function movedShare() {
+  return page.evaluate(() => {
+    const observer = new PerformanceObserver(() => {});
+    observer.observe({ type: 'layout-shift', buffered: true });
+    const shifts = observer.takeRecords() as unknown as { value: number }[];
+    return shifts.reduce((sum, { value }) => sum + value, 0);
+  });
+}
+
 test('the keyboard reaches every control of the frame, sees where it is, and gets back out of the menu', async () => {
   const areas = 'Home Suche Lernpfade Bibliothek Karteikarten Forum Lernplaner Collections'.split(' ');
   const others = ['Benachrichtigungen (3 neu)', 'Changelog (1 neu)', 'Benutzermenü öffnen'];

@@ -1,5 +1,6 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 
+import type { RouterContext } from '@/app/routerContext';
 import { AuthedLayout } from '@/components/app-shell/AuthedLayout';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
@@ -7,8 +8,12 @@ import { logger } from '@/lib/logger';
 import { authEntriesActions } from '@/stores/authEntries.store';
 
 export const Route = createFileRoute('/_authed')({
-  beforeLoad: ({ context: { auth }, location }) => {
-    if (auth.isAuthenticated) return { user: auth.user };
+  beforeLoad: ({ context, location }) => {
+    const { auth } = context;
+    if (auth.isAuthenticated) {
+      prefetchFrame(context);
+      return { user: auth.user };
+    }
     logger.info({ operation: 'route.authed' }, 'Not authenticated, redirecting to login');
     throw redirect({
       to: '/login',
@@ -28,6 +33,13 @@ export const Route = createFileRoute('/_authed')({
   },
   component: AuthedLayout,
 });
+
+/** What the frame shows of the user travels with what the page's own guards ask, so that both appear at once. */
+function prefetchFrame({ api, queryClient }: RouterContext) {
+  void queryClient.prefetchQuery(api.users.getUserDetails.queryOptions());
+  void queryClient.prefetchQuery(api.notifications.getAmountOfUnreadNotifications.queryOptions());
+  void queryClient.prefetchQuery(api.caisy.app.getAllChangelogPosts.queryOptions());
+}
 
 /** Which marketing led here is of no use to the page, so it doesn't wait for it. */
 async function reportLanding(userId: string) {

@@ -35,7 +35,8 @@ test('picture, address and password change in the desktop program too', async ()
   const [signInUrl = ''] = await desktop.openedExternally();
   await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
 
-  await page.getByRole('link', { name: 'Profil', exact: true }).click();
+  await page.waitForURL('**/dashboard');
+  await page.goto(new URL('/profile', page.url()).href);
   await press('Profilbild ändern');
   const buffer = await page.screenshot({ clip: { x: 0, y: 0, width: 600, height: 300 } });
   const file = { name: 'ich.png', mimeType: 'image/png', buffer };

@@ -1,10 +1,12 @@
 import { Sidebar, SidebarContent, SidebarFooter, SidebarGroup } from '@veltrana/design-system/sidebar';
-import type { ReactNode } from 'react';
+import { type ReactNode, use, useLayoutEffect } from 'react';
 import { createPortal } from 'react-dom';
+
+import { useIsMobile } from '@/hooks/use-mobile';
 
 import { ErrorBoundary, type ErrorFallbackProps } from '../errors/ErrorBoundary';
 import { WidgetErrorFallback } from '../errors/WidgetErrorFallback';
-import { useLevelTwoSidebarSlot } from './LevelTwoSidebarSlot';
+import { LevelTwoSidebarContext } from './LevelTwoSidebarSlot';
 import { AppSidebarHeader } from './sidebar-toggles';
 
 type LevelTwoSidebarProps = {
@@ -18,7 +20,7 @@ type LevelTwoSidebarProps = {
 
 /** The navigation of a section. It stands beside the rail, wherever in the section's tree it is rendered. */
 export function LevelTwoSidebar({ title, description, headerExtra, footer, children }: LevelTwoSidebarProps) {
-  const slot = useLevelTwoSidebarSlot();
+  const slot = useSlot();
   if (!slot) return null;
 
   return createPortal(
@@ -39,6 +41,14 @@ export function LevelTwoSidebar({ title, description, headerExtra, footer, child
     </Sidebar>,
     slot,
   );
+}
+
+/** Where the sidebar is drawn, while there is room for one beside the page. */
+function useSlot() {
+  const { slot = null, registerSidebar } = use(LevelTwoSidebarContext) ?? {};
+  const place = useIsMobile() ? null : slot;
+  useLayoutEffect(() => (place ? registerSidebar?.() : undefined), [place, registerSidebar]);
+  return place;
 }
 
 function ContentFallback(props: ErrorFallbackProps) {

@@ -1,6 +1,4 @@
-import { createContext, type ReactNode, use, useCallback, useLayoutEffect, useMemo, useState } from 'react';
-
-import { useIsMobile } from '@/hooks/use-mobile';
+import { createContext, type ReactNode, use, useCallback, useMemo, useState } from 'react';
 
 type LevelTwoSidebarContextValue = {
   /** Where the section's sidebar is drawn, right after the rail. */
@@ -11,7 +9,7 @@ type LevelTwoSidebarContextValue = {
   registerSidebar: () => () => void;
 };
 
-const LevelTwoSidebarContext = createContext<LevelTwoSidebarContextValue | null>(null);
+export const LevelTwoSidebarContext = createContext<LevelTwoSidebarContextValue | null>(null);
 
 /** Lets a section, deep inside the page, show its sidebar beside the rail. */
 export function LevelTwoSidebarProvider({ children }: { children: ReactNode }) {
@@ -42,12 +40,4 @@ export function useHasLevelTwoSidebar() {
 /** True inside the signed-in frame. */
 export function useIsInLevelTwoSidebarProvider() {
   return use(LevelTwoSidebarContext) !== null;
-}
-
-/** Where a section's sidebar is drawn, while there is room for one beside the page. */
-export function useLevelTwoSidebarSlot() {
-  const { slot = null, registerSidebar } = use(LevelTwoSidebarContext) ?? {};
-  const place = useIsMobile() ? null : slot;
-  useLayoutEffect(() => (place ? registerSidebar?.() : undefined), [place, registerSidebar]);
-  return place;
 }

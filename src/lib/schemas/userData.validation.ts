@@ -1,19 +1,11 @@
 import { z } from 'zod';
 
-import { UNIVERSITY_NAMES } from './universities';
+import { UNIVERSITY_NAMES } from './universityNames';
 import { GENDERS } from './validation';
 
 // The rules of a person's own data. Their messages are shown beside the field as they stand.
 
 export const passwordSchema = z.string().min(8, 'Das Passwort muss mindestens 8 Zeichen lang sein');
-
-/** A new password, entered twice. */
-export const newPasswordSchema = z
-  .object({ newPassword: passwordSchema, newPasswordConfirm: passwordSchema })
-  .refine(({ newPassword, newPasswordConfirm }) => newPassword === newPasswordConfirm, {
-    path: ['newPasswordConfirm'],
-    message: 'Die Passwörter stimmen nicht überein',
-  });
 
 export const emailSchema = z.email('Bitte gib eine gültige E-Mail-Adresse ein');
 
@@ -33,7 +25,7 @@ export const genderSchema = z.enum(GENDERS, {
 
 export const semesterSchema = z.coerce.number().int().max(15);
 
-export const universitySchema = z.enum(UNIVERSITY_NAMES);
+export const universitySchema = z.enum<readonly string[]>(UNIVERSITY_NAMES);
 
 /** An emptied name field means "no name". */
 export const nullableNameSchema = z

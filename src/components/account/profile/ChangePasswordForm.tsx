@@ -4,11 +4,11 @@ import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
-import { newPasswordSchema } from '@/lib/schemas/userData.validation';
 
 import { AuthErrorAlert } from '../AuthErrorAlert';
 import { PasswordField } from '../PasswordField';
 import { PasswordStrengthBar } from '../PasswordStrengthBar';
+import { newPasswordSchema } from './newPasswordSchema';
 import { ProfileAlert } from './ProfileAlert';
 import { ProfileFormCard } from './ProfileForm';
 

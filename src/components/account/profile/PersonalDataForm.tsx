@@ -16,7 +16,7 @@ import type { UserDetails } from '@/hooks/useUserDetails';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { resetUniversityScopedQueries } from '@/lib/forum/universityScopedQueries';
-import { UNIVERSITY_NAMES } from '@/lib/schemas/universities';
+import { UNIVERSITY_NAMES } from '@/lib/schemas/universityNames';
 import {
   genderSchema,
   nullableNameSchema,

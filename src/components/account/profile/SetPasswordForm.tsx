@@ -2,10 +2,10 @@ import { useForm } from '@/hooks/useForm';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { toast } from '@/lib/errorHandling/toast';
-import { newPasswordSchema } from '@/lib/schemas/userData.validation';
 
 import { PasswordField } from '../PasswordField';
 import { PasswordStrengthBar } from '../PasswordStrengthBar';
+import { newPasswordSchema } from './newPasswordSchema';
 import { ProfileAlert } from './ProfileAlert';
 import { ProfileFormCard } from './ProfileForm';
 

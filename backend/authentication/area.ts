@@ -10,8 +10,6 @@ import { register, registrationTables } from './register';
 import { createSamplePeople } from './samplePeople';
 import { finishSocialSignUp } from './socialSignUp';
 
-const password = passwordSchema.max(128);
-
 export const authentication = {
   tables: registrationTables,
   fill: createSamplePeople,
@@ -25,12 +23,13 @@ export const authentication = {
         z.object({
           email: emailSchema,
           handle: usernameSchema,
-          password,
+          password: passwordSchema,
           refCode: z.string().optional(),
           releaseToken: z.string().min(1).max(128).optional(),
         }),
       )
       .mutation(async ({ ctx, input: { refCode, ...registration } }) => {
+        refuseLongPassword(registration.password);
         const { userId, releaseToken } = await register(ctx, registration);
         if (refCode) noteReferral(ctx.db, userId, refCode);
         return { userId, releaseToken, resultType: 'emailConfirmationRequired' as const };
@@ -46,10 +45,11 @@ export const authentication = {
     setPassword: userProcedure
       .input(
         z
-          .object({ newPassword: password, newPasswordConfirm: z.string() })
+          .object({ newPassword: passwordSchema, newPasswordConfirm: z.string() })
           .refine((input) => input.newPassword === input.newPasswordConfirm),
       )
       .mutation(async ({ ctx, input }) => {
+        refuseLongPassword(input.newPassword);
         const { internalAdapter } = await ctx.auth.$context;
         if (await internalAdapter.findCredentialAccount(ctx.user.id)) throw refusal('bad-request');
         await ctx.auth.api.setPassword({
@@ -59,3 +59,12 @@ export const authentication = {
       }),
   }),
 } satisfies Area;
+
+/** The page's forms only know the shortest password, so the words come from here. */
+function refuseLongPassword(password: string) {
+  if (password.length <= 128) return;
+  throw refusal('forbidden', {
+    title: 'Passwort zu lang',
+    text: 'Bitte wähle ein Passwort mit höchstens 128 Zeichen.',
+  });
+}

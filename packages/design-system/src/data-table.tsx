@@ -169,12 +169,28 @@ function ariaSort(sorted: false | SortDirection) {
 function Table({ className, ...props }: ComponentProps<'table'>) {
   return (
     <div
+      ref={letKeysScroll}
       data-slot="table-container"
-      className="scroll-fade-x @container overflow-x-auto overscroll-x-contain"
+      className={mergeClassNames(
+        'scroll-fade-x @container overflow-x-auto overscroll-x-contain',
+        'outline-ring focus-visible:outline-2 focus-visible:-outline-offset-2',
+      )}
     >
       <table data-slot="table" className={mergeClassNames('w-full text-sm', className)} {...props} />
     </div>
   );
+}
+
+/** A table wider than its place takes the focus, unless something in it does and so brings the rest into view. */
+function letKeysScroll(container: HTMLDivElement) {
+  const observer = new ResizeObserver(() => {
+    const isCut = container.scrollWidth > container.clientWidth;
+    if (isCut && !container.querySelector('a, button')) container.tabIndex = 0;
+    else container.removeAttribute('tabindex');
+  });
+  observer.observe(container);
+  for (const table of container.children) observer.observe(table);
+  return () => observer.disconnect();
 }
 
 function TableHeader({ className, ...props }: ComponentProps<'thead'>) {

@@ -33,8 +33,7 @@ type PageDescription = ReturnType<typeof describePage>;
 const usePing = createMutation(api.userActivity.ping, { toast: { mode: 'silent' } });
 
 export function usePingUserActivity() {
-  // Without a connection it fails at once: pings that waited for one would all arrive together.
-  const { mutate } = usePing({ networkMode: 'always' });
+  const { mutate } = usePing();
   return {
     mutate: (page: PageDescription) => {
       const clientVersion = getClientRelease();

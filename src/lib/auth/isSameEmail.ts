@@ -1,4 +1,4 @@
-/** Capitals make no other address. */
+/** Capitals and blanks around it make no other address. */
 export function isSameEmail(one: string, other: string) {
-  return one.toLowerCase() === other.toLowerCase();
+  return one.trim().toLowerCase() === other.trim().toLowerCase();
 }

@@ -16,16 +16,15 @@ const useSetProfilePicture = createMutation(api.users.setProfilePicture, { toast
 
 const PICTURE_SIDE = 150;
 const UPLOAD_TIME_LIMIT_MS = 10_000;
-const networkMode = 'always'; // offline it fails at once: waiting would lock the dialog
 
 /** Shrinks the picture, sends it and makes it the user's. */
 export function useProfilePictureUpload(onSaved: () => void) {
   const compressImage = useImageCompression();
-  const { mutateAsync: createUploadUrl } = useCreateProfilePictureUploadUrl({ networkMode });
-  const { mutateAsync: setProfilePicture } = useSetProfilePicture({ networkMode });
+  const { mutateAsync: createUploadUrl } = useCreateProfilePictureUploadUrl();
+  const { mutateAsync: setProfilePicture } = useSetProfilePicture();
 
   return useMutation({
-    networkMode,
+    networkMode: 'always', // offline it fails at once: waiting would lock the dialog
 
     onMutate: ({ clientSideUuid }) =>
       toast.loading('Profilbild wird hochgeladen', {

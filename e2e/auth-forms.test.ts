@@ -1,0 +1,49 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LENA } from '../backend/authentication/samplePeople';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+let app: WebApp;
+beforeAll(async () => {
+  app = await startWebApp();
+});
+afterAll(() => app?.stop());
+
+test('a message above the form moves nothing that stands over it', async () => {
+  const page = await app.visit('/login');
+  await page.setViewportSize({ width: 1440, height: 1100 });
+  const findTitle = () => page.getByRole('heading', { level: 1 }).boundingBox();
+  await page.locator('#login-identifier').fill('niemand');
+  await page.locator('#login-password').fill('geraten');
+  const before = await findTitle();
+  await page.keyboard.press('Enter');
+  await page.getByRole('alert').waitFor();
+  expect(await findTitle()).toEqual(before);
+  await page.context().close();
+});
+
+test('whoever cancels at Google still gets to where they were going', async () => {
+  const page = await app.visit('/login?redirected-from=/forum');
+  await page.getByRole('button', { name: 'Mit Google anmelden' }).click();
+  await page.getByRole('link', { name: 'Abbrechen' }).click();
+  await page.getByRole('link', { name: 'Zurück zur Anmeldung' }).click();
+  await signIn(page, LENA);
+  await page.waitForURL('**/forum');
+  await page.context().close();
+});
+
+test('without a connection a registration fails at once, and is not sent later', async () => {
+  const page = await app.visit('/register');
+  await page.locator('#register-handle').fill('im-funkloch');
+  await page.locator('#register-email').fill('funkloch@beispiel.de');
+  await page.locator('#register-password').fill('gutachten-im-schlaf');
+  await page.context().setOffline(true);
+  await page.keyboard.press('Enter');
+  await page.getByText('Das Konto konnte nicht erstellt werden.').waitFor();
+  await page.context().setOffline(false);
+  await page.locator('#register-handle').fill('wieder-da');
+  await page.keyboard.press('Enter');
+  await page.getByRole('heading', { name: 'Bestätige deine E‑Mail‑Adresse' }).waitFor();
+  expect(app.backend.mailbox.read('funkloch@beispiel.de')).toHaveLength(1);
+  await page.context().close();
+});

@@ -77,6 +77,15 @@ const RARE = richText(
 
 -> Ein Absatz in der Mitte <-
 
+Auch ~~Gestrichenes~~ und \`§ 346 I BGB\` als Eingabe kommen vor.
+
+\`\`\`
+Ein Wortlaut, der so bleibt,
+wie er geschrieben wurde.
+\`\`\`
+
+---
+
 | Anspruch | Gläubiger | Schuldner |
 | § 985 BGB | Eigentümer | Besitzer ohne Recht zum Besitz |
 | Der Anspruch verjährt in 30 Jahren: § 197 Abs. 1 Nr. 2 BGB |||

@@ -18,15 +18,17 @@ ganzen Bau und lässt einzelne Arbeiten von anderen ausführen.
 # Wer haftet wem?
 
 Jeder hält sich an seinen Vertragspartner. Ist das Dach undicht, verlangt der Besteller Nacherfüllung vom
-Generalunternehmer (§§ 634 Nr. 1, 635 BGB), auch wenn der Subunternehmer das Dach gedeckt hat. Dessen Verschulden muss
-sich der Generalunternehmer nach § 278 S. 1 BGB zurechnen lassen.
+Generalunternehmer (§§ 634 Nr. 1, 635 BGB), auch wenn der Subunternehmer das Dach gedeckt hat. Verlangt der Besteller
+Schadensersatz, muss sich der Generalunternehmer das Verschulden des Subunternehmers nach § 278 S. 1 BGB zurechnen
+lassen.
 
 # Wann wird gezahlt?
 
 - Die Vergütung wird grundsätzlich mit der Abnahme fällig (§ 641 Abs. 1 S. 1 BGB).
-- Beim Bauvertrag muss der Unternehmer außerdem eine prüffähige Schlussrechnung erteilen (§ 650g Abs. 4 S. 1 BGB).
-- Hat der Generalunternehmer vom Besteller bereits Geld für eine Arbeit erhalten, wird insoweit spätestens jetzt auch die
-  Vergütung des Subunternehmers fällig (§ 641 Abs. 2 S. 1 Nr. 1 BGB).
+- Beim Bauvertrag muss der Unternehmer außerdem eine prüffähige Schlussrechnung erteilen (§ 650g Abs. 4 S. 1 Nr. 2
+  BGB).
+- Hat der Generalunternehmer vom Besteller bereits Geld für eine Arbeit erhalten, wird insoweit spätestens damit auch
+  die Vergütung des Subunternehmers fällig (§ 641 Abs. 2 S. 1 Nr. 1 BGB).
 
 ::: bestPractice
 Prüfe bei drei Beteiligten zuerst, wer mit wem einen Vertrag geschlossen hat, und erst danach die Ansprüche.

@@ -9,8 +9,9 @@ export const besitz: ArticleText = {
   knowledgeLevel: 'basic',
   tags: ['Besitz', 'Abhandenkommen'],
   text: `
-Besitz ist die tatsächliche Gewalt über eine Sache (§ 854 Abs. 1 BGB), gleich wem sie gehört. Wer eine Sache für einen
-anderen in Händen hält, kann selbst Besitzer sein oder nur dessen verlängerter Arm.
+Unmittelbarer Besitz ist die von einem Besitzwillen getragene tatsächliche Gewalt über eine Sache (§ 854 Abs. 1 BGB),
+gleich wem sie gehört. Wer eine Sache für einen anderen in Händen hält, kann selbst Besitzer sein oder nur dessen
+verlängerter Arm.
 
 ![${IMAGES.besitz.id}]
 
@@ -27,8 +28,8 @@ gutgläubigen Erwerb aus.
 
 ## Besitzschutz
 
-Ansprüche wegen Entziehung oder Störung des Besitzes stehen nur dem Besitzer zu (§§ 861, 862 BGB). Gegen verbotene
-Eigenmacht wehren darf sich aber auch der Besitzdiener: § 860 BGB.
+Ansprüche wegen Entziehung oder Störung des Besitzes stehen dem Besitzer zu (§§ 861, 862 BGB), auch dem mittelbaren (§ 869
+BGB), nicht aber dem Besitzdiener. Gegen verbotene Eigenmacht darf jedoch auch er sich wehren (§ 860 BGB).
 
 ::: example
 Die Angestellte in einem Fahrradladen ist Besitzdienerin. Der Kunde, der ein Rad für eine Woche mietet, ist Besitzmittler.

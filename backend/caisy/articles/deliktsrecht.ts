@@ -9,9 +9,9 @@ export const deliktsrecht: ArticleText = {
   knowledgeLevel: 'basic',
   tags: ['Verschulden', 'Gefährdungshaftung'],
   text: `
-Das Deliktsrecht verteilt Schäden zwischen Menschen, die keinen Vertrag verbindet. Grundsätzlich haftet nur, wen ein
-Verschulden trifft. Wo das Gesetz davon abweicht, hat es einen Grund: Der Geschädigte könnte das Verschulden kaum
-beweisen, oder der andere hat eine besondere Gefahr geschaffen.
+Das Deliktsrecht bestimmt, wann jemand einem anderen einen Schaden ersetzen muss, gleich ob zwischen ihnen ein Vertrag
+besteht. Grundsätzlich haftet nur, wen ein Verschulden trifft. Wo das Gesetz davon abweicht, hat es einen Grund: Der
+Geschädigte könnte das Verschulden kaum beweisen, oder der andere hat eine besondere Gefahr geschaffen.
 
 ![${IMAGES.deliktsrecht.id}]
 
@@ -30,7 +30,7 @@ Ein Anspruch aus § 823 Abs. 1 BGB wird so geprüft:
 
 Wer einen anderen zu einer Verrichtung bestellt, haftet für den Schaden, den dieser in Ausführung der Verrichtung einem
 Dritten widerrechtlich zufügt (§ 831 Abs. 1 S. 1 BGB). Er kann sich entlasten, indem er beweist, dass er ihn sorgfältig
-ausgewählt und überwacht hat (§ 831 Abs. 1 S. 2 BGB).
+ausgewählt und überwacht hat oder dass der Schaden auch sonst entstanden wäre (§ 831 Abs. 1 S. 2 BGB).
 
 # Gefährdungshaftung
 
@@ -40,8 +40,8 @@ ausgewählt und überwacht hat (§ 831 Abs. 1 S. 2 BGB).
 | Schienenbahn | Betriebsunternehmer | § 1 Abs. 1 HaftPflG |
 
 ::: remember
-Für **Nutztiere**, die dem Beruf, der Erwerbstätigkeit oder dem Unterhalt des Halters dienen, gilt § 833 S. 2 BGB: Dort
-wird das Verschulden nur vermutet.
+Für **Nutztiere** gilt § 833 S. 2 BGB: Dient ein Haustier dem Beruf, der Erwerbstätigkeit oder dem Unterhalt des
+Halters, haftet er nur für Verschulden, das aber vermutet wird.
 :::
 `,
 };

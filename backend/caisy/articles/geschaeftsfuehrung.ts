@@ -23,21 +23,23 @@ Sie setzt den Willen voraus, ein fremdes Geschäft als fremdes zu führen.
 
 Entspricht die Übernahme dem Interesse und dem wirklichen oder mutmaßlichen Willen des Geschäftsherrn, kann der
 Geschäftsführer wie ein Beauftragter Ersatz seiner Aufwendungen verlangen (§§ 683 S. 1, 670 BGB). Ein entgegenstehender
-Wille ist unbeachtlich, wenn sonst eine Pflicht, deren Erfüllung im öffentlichen Interesse liegt, oder eine gesetzliche
-Unterhaltspflicht nicht rechtzeitig erfüllt würde (§ 679 BGB).
+Wille ist unbeachtlich, wenn der Geschäftsherr sonst eine Pflicht, deren Erfüllung im öffentlichen Interesse liegt, oder
+eine gesetzliche Unterhaltspflicht nicht rechtzeitig erfüllen würde (§ 679 BGB).
 
 ::: example
 Während N verreist ist, brennt es in seiner Küche. Nachbarin G tritt die Tür ein und löscht das Feuer mit ihrem eigenen
-Feuerlöscher. N muss ihr den Feuerlöscher ersetzen. Die Tür muss G nicht bezahlen: Die berechtigte Geschäftsführung
-rechtfertigt den Eingriff. Wirft sie beim Löschen leicht fahrlässig eine Vase um, haftet sie auch dafür nicht, denn wer
-eine dringende Gefahr abwenden will, hat nach § 680 BGB nur Vorsatz und grobe Fahrlässigkeit zu vertreten.
+Feuerlöscher. N muss ihr den Feuerlöscher ersetzen. Die Tür muss G nicht bezahlen: Nach herrschender Meinung rechtfertigt
+die berechtigte Geschäftsführung den Eingriff. Wirft G beim Löschen leicht fahrlässig eine Vase um, haftet sie auch dafür
+nicht, denn wer vom Geschäftsherrn eine dringende Gefahr abwenden will, hat nach § 680 BGB nur Vorsatz und grobe
+Fahrlässigkeit zu vertreten.
 :::
 
 ## Unberechtigt
 
-Widerspricht die Übernahme dem Interesse oder Willen des Geschäftsherrn, gibt er nur heraus, was er durch die
-Geschäftsführung erlangt hat (§ 684 S. 1 BGB). Musste der Geschäftsführer den entgegenstehenden Willen erkennen, haftet er
-nach § 678 BGB auch ohne weiteres Verschulden für den Schaden.
+Widerspricht die Übernahme dem Interesse oder dem Willen des Geschäftsherrn und genehmigt er sie auch nicht, muss er nur
+nach Bereicherungsrecht herausgeben, was er durch die Geschäftsführung erlangt hat (§ 684 BGB). Musste der
+Geschäftsführer den entgegenstehenden Willen erkennen, haftet er nach § 678 BGB auch ohne weiteres Verschulden für den
+Schaden.
 
 # Unechte Geschäftsführung ohne Auftrag
 

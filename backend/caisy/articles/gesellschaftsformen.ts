@@ -10,8 +10,8 @@ export const gesellschaftsformen: ArticleText = {
   tags: ['Personengesellschaft', 'Kapitalgesellschaft'],
   text: `
 Das Gesellschaftsrecht kennt eine begrenzte Zahl von Rechtsformen. Ihr wichtigster Unterschied ist die Haftung: In
-Personengesellschaften stehen grundsätzlich die Gesellschafter mit ihrem eigenen Vermögen ein, in Kapitalgesellschaften
-nur die Gesellschaft.
+Personengesellschaften stehen grundsätzlich auch die Gesellschafter mit ihrem eigenen Vermögen ein, in
+Kapitalgesellschaften nur die Gesellschaft.
 
 ![${IMAGES.gesellschaften.id}]
 
@@ -19,7 +19,7 @@ nur die Gesellschaft.
 
 Die **GbR** ist seit dem 1. Januar 2024 kraft Gesetzes rechtsfähig, wenn sie nach dem gemeinsamen Willen der Gesellschafter
 am Rechtsverkehr teilnehmen soll (§ 705 Abs. 2 BGB). Ihre Gesellschafter haften den Gläubigern persönlich als
-Gesamtschuldner (§ 721 S. 1 BGB). Für die **OHG** gilt dasselbe nach ~~§ 128 S. 1 HGB~~ § 126 S. 1 HGB.
+Gesamtschuldner (§ 721 S. 1 BGB). Für die **OHG** gilt dasselbe nach § 126 S. 1 HGB (bis Ende 2023: § 128 S. 1 HGB).
 
 In der **KG** haftet mindestens ein Gesellschafter unbeschränkt, der Komplementär. Der Kommanditist haftet den Gläubigern
 bis zur Höhe seiner Haftsumme unmittelbar; soweit er seine Einlage geleistet hat, ist die Haftung ausgeschlossen (§ 171
@@ -32,8 +32,8 @@ Stammkapital mindestens 25.000 € betragen (§ 5 Abs. 1 GmbHG). Mit weniger kom
 besondere Form der GmbH (§ 5a GmbHG).
 
 ::: specialProblem
-Vor der Eintragung besteht die GmbH als solche nicht (§ 11 Abs. 1 GmbHG). Wer in ihrem Namen schon vorher handelt, haftet
-persönlich (§ 11 Abs. 2 GmbHG).
+Vor der Eintragung besteht die GmbH als solche nicht (§ 11 Abs. 1 GmbHG). Wer schon vorher als Geschäftsführer oder wie ein
+solcher in ihrem Namen handelt, haftet persönlich (§ 11 Abs. 2 GmbHG).
 :::
 `,
 };

@@ -19,7 +19,7 @@ einsehen (§ 9 Abs. 1 S. 1 HGB).
 Manche Eintragungen lassen eine Rechtslage erst entstehen (konstitutiv), andere geben sie nur wieder (deklaratorisch).
 
 | Eintragung | Wirkung |
-| Gründung einer GmbH | konstitutiv, § 11 Abs. 1 GmbHG |
+| Entstehung einer GmbH | konstitutiv, § 11 Abs. 1 GmbHG |
 | Erteilung der Prokura | deklaratorisch, § 53 Abs. 1 HGB |
 
 # Schutz des Rechtsverkehrs

@@ -15,7 +15,7 @@ Die Hypothek sichert eine Forderung und folgt ihr: Wird die Forderung übertrage
 # Form der Abtretung
 
 Bei der **Briefhypothek** erteilt der bisherige Gläubiger die Abtretungserklärung schriftlich und übergibt den
-Hypothekenbrief (§ 1154 Abs. 1 S. 1 BGB). Die schriftliche Erklärung kann durch die Eintragung der Abtretung im Grundbuch
+Hypothekenbrief (§ 1154 Abs. 1 S. 1 BGB). Die Schriftform der Erklärung kann durch die Eintragung der Abtretung im Grundbuch
 ersetzt werden (§ 1154 Abs. 2 BGB). Bei der **Buchhypothek** muss die Abtretung eingetragen werden (§§ 1154 Abs. 3, 873
 Abs. 1 BGB).
 

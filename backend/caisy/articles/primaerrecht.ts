@@ -9,8 +9,8 @@ export const primaerrecht: ArticleText = {
   knowledgeLevel: 'basic',
   tags: ['Primärrecht', 'Anwendungsvorrang'],
   text: `
-Das Recht der Europäischen Union hat zwei Ebenen: Das Primärrecht ist seine Verfassung, das Sekundärrecht wird auf dieser
-Grundlage von den Organen der Union erlassen.
+Das Recht der Europäischen Union hat zwei Ebenen: Das Primärrecht steht an der Spitze, das Sekundärrecht erlassen die
+Organe der Union auf seiner Grundlage.
 
 # Primärrecht
 

@@ -10,7 +10,8 @@ export const raub: ArticleText = {
   tags: ['Wegnahme', 'Nötigung'],
   text: `
 Der Raub verbindet einen Diebstahl mit einer Nötigung: Der Täter setzt Gewalt gegen eine Person oder Drohungen mit
-gegenwärtiger Gefahr für Leib oder Leben ein, um eine fremde bewegliche Sache wegzunehmen (§ 249 Abs. 1 StGB).
+gegenwärtiger Gefahr für Leib oder Leben ein, um eine fremde bewegliche Sache wegzunehmen, und will sie sich oder einem
+Dritten rechtswidrig zueignen (§ 249 Abs. 1 StGB).
 
 ![${IMAGES.raub.id}]
 
@@ -25,13 +26,13 @@ gegenwärtiger Gefahr für Leib oder Leben ein, um eine fremde bewegliche Sache 
 :::
 
 Zwischen Nötigungsmittel und Wegnahme muss ein **Finalzusammenhang** bestehen. Der Täter muss das Nötigungsmittel einsetzen,
-*um* die Wegnahme zu ermöglichen. Es reicht nicht, dass er eine Lage nur ausnutzt, die er aus anderen Gründen geschaffen
-hat.
+*um* die Wegnahme zu ermöglichen. Grundsätzlich reicht es nicht, dass er nur die Wirkung einer Gewalt ausnutzt, die er aus
+anderen Gründen angewendet hat.
 
 # Abgrenzung
 
 | Tat | Unterschied zum Raub |
-| Räuberischer Diebstahl, § 252 StGB | Der Täter nötigt erst nach der Wegnahme, um die Beute zu behalten. |
+| Räuberischer Diebstahl, § 252 StGB | Der Täter wird beim Diebstahl auf frischer Tat betroffen und nötigt erst dann, um die Beute zu behalten. |
 | Räuberische Erpressung, §§ 253, 255 StGB | Das Opfer gibt die Sache heraus, statt dass sie ihm genommen wird. |
 
 ::: specialProblem

@@ -35,7 +35,7 @@ Von verwandten Rechten unterscheidet sich der Rücktritt vor allem in der Wirkun
 
 # Voraussetzungen
 
-Wer zurücktreten will, braucht ein Rücktrittsrecht und muss es gegenüber dem anderen Teil erklären (§ 349 BGB).
+Wer zurücktreten will, braucht ein Rücktrittsrecht und muss den Rücktritt gegenüber dem anderen Teil erklären (§ 349 BGB).
 
 ![${IMAGES.ruecktrittsschema.id}]
 
@@ -74,9 +74,9 @@ sie eine angemessene in Lauf. Entbehrlich ist die Fristsetzung nach § 323 Abs. 
 3. bei einer nicht vertragsgemäß erbrachten Leistung besondere Umstände den sofortigen Rücktritt rechtfertigen.
 
 ::: lawReference
-Beim **Kauf** kommt § 440 BGB hinzu. Beim **Verbrauchsgüterkauf** verdrängt § 475d Abs. 1 BGB beide Vorschriften: Es
-genügt etwa, dass der Verbraucher den Unternehmer über den Mangel unterrichtet und dieser nicht innerhalb einer angemessenen
-Frist nacherfüllt.
+Beim **Kauf** kommt § 440 BGB hinzu. Beim **Verbrauchsgüterkauf** tritt § 475d Abs. 1 BGB an die Stelle beider Vorschriften:
+Es genügt etwa, dass der Verbraucher den Unternehmer über den Mangel unterrichtet und dieser nicht innerhalb einer
+angemessenen Frist nacherfüllt.
 :::
 
 ### Kein Ausschluss
@@ -97,8 +97,8 @@ Gleiches gilt, wenn der vom Schuldner nicht zu vertretende Umstand eintritt, wä
 
 #### Teilleistung
 
-Hat der Schuldner einen Teil geleistet, kann der Gläubiger vom ganzen Vertrag nur zurücktreten, wenn er an der
-Teilleistung kein Interesse hat (§ 323 Abs. 5 S. 1 BGB).
+Hat der Schuldner eine Teilleistung bewirkt, kann der Gläubiger vom ganzen Vertrag nur zurücktreten, wenn er an ihr kein
+Interesse hat (§ 323 Abs. 5 S. 1 BGB).
 
 ::: remember
 Der Rücktritt setzt **kein Vertretenmüssen** voraus. Schadensersatz kann der Gläubiger zusätzlich verlangen: § 325 BGB.
@@ -137,23 +137,19 @@ später zeigt sich ein erheblicher Mangel, und K tritt wirksam zurück. Für den
 
 ## Schadensersatz
 
-Verletzt der Rückgewährschuldner seine Pflicht aus § 346 Abs. 1 BGB, haftet er nach § 346 Abs. 4 BGB i. V. m. §§ 280 bis
-283 BGB. Welche Sorgfalt er schuldet, hängt davon ab, wann er vom Rücktrittsgrund weiß oder wissen muss:
+Verletzt der Rückgewährschuldner seine Pflicht aus § 346 Abs. 1 BGB, haftet er nach § 346 Abs. 4 BGB i. V. m. §§ 280 bis 283
+BGB. Welche Sorgfalt er schuldet, hängt vom Zeitpunkt der Pflichtverletzung ab:
 
 ![${IMAGES.sorgfaltspflichten.id}]
 
----
-
 # Für die Klausur
 
-Der Anspruch auf Rückzahlung des Kaufpreises steht meist am Anfang. Ein passender Obersatz lautet:
+Ist der Käufer wegen eines Mangels zurückgetreten, beginnst du meist mit seinem Anspruch auf Rückzahlung des Kaufpreises.
+Ein passender Obersatz lautet:
 
-\`\`\`
-K könnte gegen V einen Anspruch auf Rückzahlung des Kaufpreises
-aus §§ 346 Abs. 1, 437 Nr. 2 Alt. 1, 323 Abs. 1 BGB haben.
-\`\`\`
+> K könnte gegen V einen Anspruch auf Rückzahlung des Kaufpreises aus §§ 346 Abs. 1, 437 Nr. 2 Alt. 1, 323 Abs. 1 BGB haben.
 
-Zitiere durchgehend auf dieselbe Weise: entweder \`§ 346 Abs. 1 BGB\` oder \`§ 346 I BGB\`.
+Zitiere durchgehend auf dieselbe Weise: entweder „§ 346 Abs. 1 BGB“ oder „§ 346 I BGB“.
 
 Die Vorschriften im Wortlaut findest du bei [Gesetze im Internet](https://www.gesetze-im-internet.de/bgb/), passende
 Karteikarten in [deinen Sets]({{app}}/flashcards).

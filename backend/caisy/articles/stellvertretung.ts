@@ -51,6 +51,7 @@ Vollmachtgeber bereits so wie der Vertrag selbst und muss deshalb nach § 311b A
 Ein Vertrag, den jemand ohne Vertretungsmacht schließt, ist schwebend unwirksam, bis der Vertretene ihn genehmigt (§ 177
 Abs. 1 BGB). Verweigert er die Genehmigung, schuldet der Vertreter dem anderen Teil nach dessen Wahl Erfüllung oder
 Schadensersatz (§ 179 Abs. 1 BGB). Kannte er den Mangel der Vertretungsmacht nicht, ersetzt er nur den Vertrauensschaden
-(§ 179 Abs. 2 BGB).
+(§ 179 Abs. 2 BGB). Kannte der andere Teil den Mangel oder musste er ihn kennen, haftet der Vertreter nicht (§ 179 Abs. 3
+S. 1 BGB).
 `,
 };

@@ -10,15 +10,15 @@ export const taeuschung: ArticleText = {
   tags: ['Willensmangel', 'Gestaltungsrecht'],
   text: `
 Wer durch arglistige Täuschung zu einer Willenserklärung bestimmt worden ist, kann sie nach § 123 Abs. 1 BGB anfechten.
-Hat nicht der Geschäftspartner getäuscht, sondern ein anderer, schützt § 123 Abs. 2 BGB den, der davon nichts wissen
-konnte.
+Hat nicht der Geschäftspartner getäuscht, sondern ein anderer, schützt § 123 Abs. 2 BGB den, der davon weder wusste noch
+wissen musste.
 
 # Die beiden Fälle
 
 ![${IMAGES.anfechtungDritter.id}]
 
-1. Die Erklärung ist **gegenüber dem Empfänger** anfechtbar, wenn er die Täuschung des Dritten kannte oder kennen musste
-   (§ 123 Abs. 2 S. 1 BGB).
+1. **Gegenüber dem Empfänger** ist die Erklärung nur anfechtbar, wenn er die Täuschung des Dritten kannte oder kennen
+   musste (§ 123 Abs. 2 S. 1 BGB).
 2. Hat ein anderer als der Empfänger aus der Erklärung unmittelbar ein Recht erworben, ist sie **ihm gegenüber**
    anfechtbar, wenn er die Täuschung kannte oder kennen musste (§ 123 Abs. 2 S. 2 BGB). So liegt es beim Vertrag
    zugunsten Dritter nach § 328 BGB.
@@ -29,8 +29,8 @@ oder Verhandlungsgehilfe, ist kein Dritter: Seine Täuschung wird dem Empfänger
 :::
 
 ::: remember
-Für die **widerrechtliche Drohung** gilt § 123 Abs. 2 BGB nicht. Wer bedroht wurde, kann immer anfechten, gleich von wem
-die Drohung ausging.
+Für die **widerrechtliche Drohung** gilt § 123 Abs. 2 BGB nicht. Wer bedroht wurde, kann auch dann anfechten, wenn der
+Empfänger von der Drohung eines Dritten nichts wusste.
 :::
 
 # Erklärung und Frist

@@ -9,9 +9,9 @@ export const verhaeltnismaessigkeit: ArticleText = {
   knowledgeLevel: 'basic',
   tags: ['Rechtsstaat', 'Schranken-Schranke'],
   text: `
-Der Staat darf in Grundrechte nur so weit eingreifen, wie es zum Schutz anderer Belange nötig ist. Der Grundsatz der
-Verhältnismäßigkeit steht nicht ausdrücklich im Grundgesetz. Er folgt aus dem Rechtsstaatsprinzip (Art. 20 Abs. 3 GG) und aus
-den Grundrechten selbst.
+Der Staat darf in Grundrechte nur eingreifen, soweit das für einen legitimen Zweck geeignet, erforderlich und angemessen
+ist. Der Grundsatz der Verhältnismäßigkeit steht nicht ausdrücklich im Grundgesetz. Er folgt aus dem Rechtsstaatsprinzip
+(Art. 20 Abs. 3 GG) und aus den Grundrechten selbst.
 
 ![${IMAGES.verhaeltnismaessigkeit.id}]
 

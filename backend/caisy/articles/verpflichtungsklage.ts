@@ -9,8 +9,8 @@ export const verpflichtungsklage: ArticleText = {
   knowledgeLevel: 'intermediate',
   tags: ['Verwaltungsakt', 'Rechtsschutz'],
   text: `
-Mit der Verpflichtungsklage begehrt der Kläger, dass die Behörde einen abgelehnten oder unterlassenen Verwaltungsakt
-erlässt (§ 42 Abs. 1 Alt. 2 VwGO). Typisch ist der Streit um eine Genehmigung.
+Mit der Verpflichtungsklage begehrt der Kläger, dass die Behörde zum Erlass eines abgelehnten oder unterlassenen
+Verwaltungsakts verurteilt wird (§ 42 Abs. 1 Alt. 2 VwGO). Typisch ist der Streit um eine Genehmigung.
 
 ![${IMAGES.verpflichtungsklage.id}]
 

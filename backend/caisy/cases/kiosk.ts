@@ -33,13 +33,15 @@ verbindet.
 nach der Verkehrsanschauung richtet.
 :::
 
-# Subjektiver Tatbestand
-
-Neben dem Vorsatz brauchst du die Absicht rechtswidriger Zueignung.
+## Finalzusammenhang
 
 ::: remember
 Die Gewalt muss **Mittel** der Wegnahme sein. Schau in den Sachverhalt: Warum stößt T die O zur Seite?
 :::
+
+# Subjektiver Tatbestand
+
+Neben dem Vorsatz brauchst du die Absicht rechtswidriger Zueignung.
 `,
   resolution: `
 # Strafbarkeit des T nach § 249 Abs. 1 StGB
@@ -62,9 +64,11 @@ Die Geldscheine und Münzen standen nicht im Eigentum des T. Sie waren für ihn 
 
 #### Wegnahme
 
-Wegnahme ist der Bruch fremden und die Begründung neuen Gewahrsams. Das Geld in der Kasse stand nicht im Gewahrsam des T,
-sondern in dem der O oder des Inhabers. Spätestens als T mit dem Geld davonlief, hatte er gegen deren Willen eigenen Gewahrsam
-begründet.
+Wegnahme ist der Bruch fremden und die Begründung neuen, nicht notwendig tätereigenen Gewahrsams. Das Geld in der Kasse stand
+in fremdem Gewahrsam: in dem der O, jedenfalls aber in dem des Inhabers. Spätestens als T mit dem Geld davonlief, hatte er
+gegen deren Willen eigenen Gewahrsam begründet. Er nahm sich das Geld selbst und war auf eine Mitwirkung der O nicht
+angewiesen. Nach allen Ansichten liegt deshalb eine Wegnahme vor und keine Herausgabe, wie sie die räuberische Erpressung
+kennzeichnet.
 
 #### Finalzusammenhang
 

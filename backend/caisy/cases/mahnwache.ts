@@ -9,7 +9,7 @@ export const mahnwache: CaseText = {
   tags: ['Art. 8 GG', 'Verhältnismäßigkeit'],
   durationToCompleteInMinutes: 60,
   facts: `
-V ist Deutsche und lebt in einem Land, in dem das Versammlungsgesetz des Bundes gilt. Sie meldet für den Freitagabend eine
+V ist Deutsche. In ihrem Bundesland gilt das Versammlungsgesetz des Bundes (VersG). Sie meldet für den Freitagabend eine
 Mahnwache auf dem Marktplatz an: 50 Menschen wollen dort eine Stunde lang schweigend mit Kerzen stehen, um für sicherere
 Schulwege einzutreten.
 
@@ -25,11 +25,12 @@ Ein Freiheitsgrundrecht prüfst du in drei Schritten: Schutzbereich, Eingriff, R
 
 # Schutzbereich
 
-> Alle Deutschen haben das Recht, sich ohne Anmeldung oder Erlaubnis friedlich und ohne Waffen zu versammeln.
+> Alle Deutschen haben das Recht, sich ohne Anmeldung oder Erlaubnis friedlich und ohne Waffen zu versammeln.\\
+> *Art. 8 Abs. 1 GG*
 
 ::: definition
-**Versammlung** im Sinne des Art. 8 Abs. 1 GG ist eine örtliche Zusammenkunft mehrerer Personen zur gemeinschaftlichen, auf die
-Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung.
+**Versammlung** im Sinne des Art. 8 Abs. 1 GG ist nach dem Bundesverfassungsgericht eine örtliche Zusammenkunft mehrerer
+Personen zur gemeinschaftlichen, auf die Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung.
 :::
 
 Geredet werden muss dabei nicht: Auch wer schweigt, kann etwas kundgeben.
@@ -56,10 +57,11 @@ V ist Deutsche und damit Trägerin des Grundrechts.
 
 ### Sachlicher Schutzbereich
 
-Die Mahnwache müsste eine Versammlung sein, also eine örtliche Zusammenkunft mehrerer Personen zur gemeinschaftlichen, auf die
-Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung. 50 Menschen wollen gemeinsam für sicherere
-Schulwege eintreten. Dass sie schweigen, ändert daran nichts, denn auch darin liegt eine Kundgebung. Die Versammlung soll
-friedlich und ohne Waffen stattfinden. Der Schutzbereich ist eröffnet.
+Die Mahnwache müsste eine Versammlung sein. Das Bundesverfassungsgericht versteht darunter eine örtliche Zusammenkunft mehrerer
+Personen zur gemeinschaftlichen, auf die Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung.
+Andere lassen schon einen weiter gefassten gemeinsamen Zweck genügen. 50 Menschen wollen gemeinsam für sicherere Schulwege
+eintreten. Dass sie schweigen, ändert daran nichts, denn auch darin liegt eine Kundgebung. Damit ist schon der engste Begriff
+erfüllt. Die Versammlung soll friedlich und ohne Waffen stattfinden. Der Schutzbereich ist eröffnet.
 
 ## Eingriff
 
@@ -72,15 +74,22 @@ Das Verbot macht V die geplante Versammlung unmöglich und greift in den Schutzb
 Versammlungen unter freiem Himmel können nach Art. 8 Abs. 2 GG durch Gesetz oder auf Grund eines Gesetzes beschränkt werden. Ein
 solches Gesetz ist § 15 Abs. 1 VersG.
 
+### Verfassungsmäßigkeit des Gesetzes
+
+Für das Versammlungsrecht sind heute die Länder zuständig. Das VersG gilt aber nach Art. 125a Abs. 1 GG fort, bis ein Land es
+ersetzt. Das Zitiergebot des Art. 19 Abs. 1 S. 2 GG wahrt § 20 VersG. Auch sonst bestehen gegen § 15 Abs. 1 VersG keine
+Bedenken, wenn er im Licht der Versammlungsfreiheit ausgelegt wird.
+
 ### Anwendung im Einzelfall
 
 Nach § 15 Abs. 1 VersG kann die Behörde eine Versammlung verbieten oder von Auflagen abhängig machen, wenn die öffentliche
 Sicherheit oder Ordnung bei ihrer Durchführung unmittelbar gefährdet ist. Wegen der Bedeutung der Versammlungsfreiheit kommt ein
 Verbot nur zum Schutz gleichwertiger Rechtsgüter und nur als letztes Mittel in Betracht.
 
-Bleiben für eine Stunde einige Kunden aus, ist das als Folge der Versammlung hinzunehmen. Selbst wenn Eingänge versperrt zu
+Bleiben für eine Stunde einige Kunden aus, ist das als Folge der Versammlung hinzunehmen. Dass Teilnehmer die Eingänge
+versperren, vermuten die Geschäfte nur; eine unmittelbare Gefahr ergibt sich daraus nicht. Selbst wenn Eingänge versperrt zu
 werden drohten, gäbe es ein milderes und ebenso wirksames Mittel: Die Behörde könnte V aufgeben, die Eingänge freizuhalten. Das
-Verbot ist nicht erforderlich und damit unverhältnismäßig.
+Verbot ist daher auch nicht erforderlich und damit unverhältnismäßig.
 
 # Ergebnis
 

@@ -15,17 +15,17 @@ wirkt verdächtig.
 
 Als E im Herbst davon erfährt, möchte sie das Rad von K zurück.
 
-**Kann E von K die Herausgabe des Rennrads verlangen?**
+**Kann E von K nach § 985 BGB die Herausgabe des Rennrads verlangen?**
 `,
   text: `
 ![${IMAGES.rennrad.id}]
 
 Drei Personen, ein Rad: Wer war zu welchem Zeitpunkt Eigentümer? Gehe die Ereignisse der Reihe nach durch.
 
-# Anspruchsgrundlage
+# Voraussetzungen des Anspruchs
 
-Wer eine Sache vom Besitzer herausverlangt, beginnt mit § 985 BGB. E müsste noch Eigentümerin und K Besitzer ohne Recht zum
-Besitz sein.
+Nach § 985 BGB kann der Eigentümer vom Besitzer die Herausgabe der Sache verlangen. E müsste noch Eigentümerin und K Besitzer
+ohne Recht zum Besitz sein (§ 986 Abs. 1 S. 1 BGB).
 
 # Hat E ihr Eigentum verloren?
 
@@ -53,7 +53,8 @@ Was E von **L** verlangen kann, ist eine andere Frage. Denke an § 816 Abs. 1 S.
   resolution: `
 # Anspruch der E gegen K aus § 985 BGB
 
-E könnte gegen K einen Anspruch auf Herausgabe des Rennrads aus § 985 BGB haben. Dazu müsste sie Eigentümerin sein.
+E könnte gegen K einen Anspruch auf Herausgabe des Rennrads aus § 985 BGB haben. Dazu müsste sie Eigentümerin und K Besitzer
+ohne Recht zum Besitz sein.
 
 ## Ursprüngliche Eigentümerin
 
@@ -66,7 +67,7 @@ nicht.
 
 ## Verlust an K
 
-E könnte ihr Eigentum dadurch verloren haben, dass L das Rad nach §§ 929 S. 1, 932 BGB an K übereignet hat.
+E könnte ihr Eigentum dadurch verloren haben, dass L das Rad nach §§ 929 S. 1, 932 Abs. 1 S. 1 BGB an K übereignet hat.
 
 ### Einigung und Übergabe
 
@@ -78,7 +79,8 @@ L war weder Eigentümer noch von E ermächtigt (§ 185 Abs. 1 BGB). Er war nicht
 
 ### Guter Glaube
 
-K könnte das Eigentum gutgläubig erworben haben. Nach § 932 Abs. 2 BGB fehlt der gute Glaube, wenn dem Erwerber bekannt oder
+K könnte das Eigentum gutgläubig erworben haben. Er und L haben ein Verkehrsgeschäft geschlossen, und der Besitz des L setzte
+den Rechtsschein, dass L auch Eigentümer ist. Nach § 932 Abs. 2 BGB fehlt der gute Glaube, wenn dem Erwerber bekannt oder
 infolge grober Fahrlässigkeit unbekannt ist, dass die Sache nicht dem Veräußerer gehört. K hielt L für den Eigentümer, und bei
 angemessenem Preis und unverdächtigen Umständen musste er nicht nachforschen. Er war gutgläubig.
 

@@ -21,8 +21,7 @@ Dachdeckerin D abdichten und zahlt ihr dafür die üblichen 2.400 €.
   text: `
 ![${IMAGES.wintergarten.id}]
 
-B möchte kein Geld für einen Schaden, sondern für eine Arbeit, die eigentlich U schuldete. Das Gesetz hat dafür ein eigenes
-Recht: die Selbstvornahme.
+B möchte Geld für eine Arbeit, die eigentlich U schuldete. Das Gesetz hat dafür ein eigenes Recht: die Selbstvornahme.
 
 # Das passende Recht finden
 
@@ -71,7 +70,7 @@ B und U haben sich darüber geeinigt, dass U gegen Vergütung einen Wintergarten
 Das Werk müsste mangelhaft sein. Eine bestimmte Beschaffenheit des Dachs haben die Parteien nicht vereinbart. Ein Werk ist
 dann frei von Sachmängeln, wenn es sich für die nach dem Vertrag vorausgesetzte, sonst für die gewöhnliche Verwendung eignet
 und eine übliche Beschaffenheit aufweist (§ 633 Abs. 2 S. 2 BGB). Von einem Wintergarten kann der Besteller erwarten, dass es
-nicht hineinregnet. Das Werk ist mangelhaft.
+nicht hineinregnet. Die Fuge war schon bei der Abnahme undicht. Das Werk ist mangelhaft.
 
 ## Abnahme
 
@@ -92,8 +91,18 @@ nicht.
 
 B hat D die üblichen 2.400 € gezahlt. Diese Aufwendungen waren erforderlich.
 
-# Ergebnis
+## Ergebnis
 
 B kann von U 2.400 € aus §§ 634 Nr. 2, 637 Abs. 1 BGB verlangen.
+
+# Anspruch der B gegen U aus §§ 634 Nr. 4, 280 Abs. 1, 3, 281 Abs. 1 S. 1 BGB
+
+Denselben Betrag könnte B als Schadensersatz statt der Leistung verlangen. U hat den Mangel trotz angemessener Frist nicht
+beseitigt. Dass er das zu vertreten hat, wird vermutet (§ 280 Abs. 1 S. 2 BGB); Entlastendes ist nicht ersichtlich. Der
+Schaden der B liegt in den Kosten, die sie für die Beseitigung aufgewendet hat. Auch dieser Anspruch besteht.
+
+# Ergebnis
+
+B kann von U 2.400 € verlangen, insgesamt aber nur einmal.
 `,
 };

@@ -19,6 +19,7 @@ async function viewOf(page: Page) {
   };
 }
 
+const FAILING_DIAGRAM = '9538695b-950d-441b-a32b-a2dc4f796f92';
 const LABEL = 'Funktionen des Handelsregisters';
 
 async function openFullScreen(page: Page) {
@@ -80,6 +81,25 @@ test('the focus ring waits for the first key, and closing leads back to the butt
   await page.keyboard.press('Enter');
   await page.getByRole('dialog').waitFor();
   expect(await ringWidth()).toBe('2px');
+});
+
+test('a text keeps its lines while its diagrams load, and shows the images of those that do not', async () => {
+  const page = await open('schaubild-viewer');
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route(/schaubilder\/src\/diagrams/, async (route) => {
+    await isLetThrough;
+    await (route.request().url().includes(FAILING_DIAGRAM) ? route.abort() : route.continue());
+  });
+  await page.goto(page.url().replace('schaubild-viewer', 'reading'));
+
+  const first = page.locator('[data-schaubild-asset]').first();
+  const heightWaiting = (await first.boundingBox())!.height;
+  letThrough();
+  await first.getByRole('button', { name: /^Vollbild/ }).waitFor();
+  const growth = async () => Math.abs((await first.boundingBox())!.height - heightWaiting);
+  await expect.poll(growth).toBeLessThan(3);
+  await page.locator(`[data-schaubild-asset="${FAILING_DIAGRAM}"] img`).waitFor();
 });
 
 test('two fingers zoom, and lifting one goes on moving without a jump', async () => {

@@ -52,6 +52,15 @@ test('numbers the headings, and shows linked entries as the caller wants them', 
   expect(screen.getByRole('link').getAttribute('target')).toBe('_blank');
 });
 
+test('keeps its headings when linked entries are shown anew', () => {
+  const text = () => <CaisyRichtext data={{ json }} numberedHeadings documentLink={() => <figure />} />;
+  const { rerender } = render(text());
+  const headings = screen.getAllByRole('heading');
+
+  rerender(text());
+  expect(screen.getAllByRole('heading').every((heading, index) => heading === headings[index])).toBe(true);
+});
+
 test('offers readers outside the app no way into it', () => {
   vi.spyOn(console, 'log').mockReturnValue(); // of the linked entry, which nobody shows here
   const capabilities = { appLinks: false, feedback: false, leftOutGameTypes: [], secondColumnTabs: [] };

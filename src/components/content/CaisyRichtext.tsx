@@ -42,18 +42,16 @@ function Richtext({
 }: RichtextProps) {
   const { appLinks } = useRichtextCapabilities();
   const document = useMemo(() => keepReferencesTogether(json), [json]);
-  const overwrites = useMemo(
-    () => ({
-      documentLink,
-      heading: numberedHeadings ? numberedHeading(document) : Heading,
-      paragraph: appLinks ? Paragraph : ParagraphWithoutAppLinks,
-    }),
-    [appLinks, document, documentLink, numberedHeadings],
+  // Outlines watch the headings: they stay the same elements for as long as the text is the same.
+  const heading = useMemo(
+    () => (numberedHeadings ? numberedHeading(document) : Heading),
+    [document, numberedHeadings],
   );
+  const paragraph = appLinks ? Paragraph : ParagraphWithoutAppLinks;
 
   return (
     <div className={mergeClassNames('typeset', preset === 'reading' && 'typeset-reading', className)}>
-      <RichTextRenderer node={document} overwrites={overwrites} />
+      <RichTextRenderer node={document} overwrites={{ documentLink, heading, paragraph }} />
     </div>
   );
 }

@@ -17,15 +17,15 @@ type SchaubildPanZoomSurfaceProps = {
   surfaceRef: RefObject<HTMLDivElement | null>;
 };
 
-const ZOOM_STEP = 1.25;
-const KEY_PAN_STEP = 48;
+const SCHAUBILD_ZOOM_STEP = 1.25;
+const SCHAUBILD_KEY_PAN_STEP = 48;
 const SCALE_TOLERANCE = 0.001;
 
 const ARROWS: Partial<Record<string, Point>> = {
-  ArrowDown: { x: 0, y: -KEY_PAN_STEP },
-  ArrowLeft: { x: KEY_PAN_STEP, y: 0 },
-  ArrowRight: { x: -KEY_PAN_STEP, y: 0 },
-  ArrowUp: { x: 0, y: KEY_PAN_STEP },
+  ArrowDown: { x: 0, y: -SCHAUBILD_KEY_PAN_STEP },
+  ArrowLeft: { x: SCHAUBILD_KEY_PAN_STEP, y: 0 },
+  ArrowRight: { x: -SCHAUBILD_KEY_PAN_STEP, y: 0 },
+  ArrowUp: { x: 0, y: SCHAUBILD_KEY_PAN_STEP },
 };
 
 /** Moves and zooms a diagram by mouse, wheel, trackpad, touch and keys. */
@@ -47,8 +47,8 @@ export function SchaubildPanZoomSurface({
     const arrow = ARROWS[event.key];
 
     if (arrow) surface.moveBy(arrow);
-    else if (event.key === '+' || event.key === '=') surface.zoomBy(ZOOM_STEP);
-    else if (event.key === '-') surface.zoomBy(1 / ZOOM_STEP);
+    else if (event.key === '+' || event.key === '=') surface.zoomBy(SCHAUBILD_ZOOM_STEP);
+    else if (event.key === '-') surface.zoomBy(1 / SCHAUBILD_ZOOM_STEP);
     else if (event.key === '0') surface.fit();
     else return;
     event.preventDefault();
@@ -63,7 +63,7 @@ export function SchaubildPanZoomSurface({
           size="icon-sm"
           aria-label="Verkleinern"
           disabled={view.scale <= surface.fitScale + SCALE_TOLERANCE}
-          onClick={() => surface.zoomBy(1 / ZOOM_STEP)}
+          onClick={() => surface.zoomBy(1 / SCHAUBILD_ZOOM_STEP)}
         >
           <ZoomOut />
         </Button>
@@ -76,7 +76,7 @@ export function SchaubildPanZoomSurface({
           size="icon-sm"
           aria-label="Vergrößern"
           disabled={view.scale >= SCHAUBILD_MAX_SCALE - SCALE_TOLERANCE}
-          onClick={() => surface.zoomBy(ZOOM_STEP)}
+          onClick={() => surface.zoomBy(SCHAUBILD_ZOOM_STEP)}
         >
           <ZoomIn />
         </Button>

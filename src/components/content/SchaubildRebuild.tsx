@@ -29,7 +29,7 @@ export function SchaubildRebuild({
 }: SchaubildRebuildProps) {
   return (
     <SchaubildErrorBoundary assetId={assetId} fallback={fallback} resetKey={keyOf(assetId, entry)}>
-      <Suspense fallback={<Skeleton className="w-full" style={{ aspectRatio: originalAspectRatio }} />}>
+      <Suspense fallback={<Placeholder aspectRatio={originalAspectRatio} />}>
         <SchaubildViewer
           designWidth={entry.designWidth}
           label={label}
@@ -43,10 +43,19 @@ export function SchaubildRebuild({
   );
 }
 
+/** As high as the diagram will be with its buttons, so that nobody loses their line when it comes. */
+function Placeholder({ aspectRatio }: { aspectRatio?: number }) {
+  return (
+    <div className="pb-11">
+      <Skeleton className="min-h-40 w-full" style={{ aspectRatio }} />
+    </div>
+  );
+}
+
 const components = new Map<string, ComponentType>();
 
 /** One component for all blocks of a diagram, so that its file loads once. */
-export function getSchaubildComponent(assetId: string, entry: SchaubildRegistryEntry) {
+function getSchaubildComponent(assetId: string, entry: SchaubildRegistryEntry) {
   const key = keyOf(assetId, entry);
   const component = components.get(key) ?? lazy(entry.load);
   components.set(key, component);
@@ -67,10 +76,7 @@ type SchaubildErrorBoundaryProps = {
 
 type SchaubildErrorBoundaryState = { failed: boolean; resetKey: string };
 
-export class SchaubildErrorBoundary extends Component<
-  SchaubildErrorBoundaryProps,
-  SchaubildErrorBoundaryState
-> {
+class SchaubildErrorBoundary extends Component<SchaubildErrorBoundaryProps, SchaubildErrorBoundaryState> {
   override state = { failed: false, resetKey: this.props.resetKey };
 
   static getDerivedStateFromError() {

@@ -127,7 +127,9 @@ function FullScreenView({
           >
             {children}
           </SchaubildPanZoomSurface>
-          {actions && <div className="flex flex-wrap justify-end gap-2 px-6 pb-6">{actions}</div>}
+          {actions && (
+            <div className="flex flex-wrap justify-end gap-2 px-6 pb-(--dialog-inset-bottom)">{actions}</div>
+          )}
         </DialogContent>
       </Dialog>
     </>

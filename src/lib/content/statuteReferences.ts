@@ -1,6 +1,6 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 
-/** Keeps every reference to a statute on one line, as law books set them: editors type plain blanks. */
+/** Keeps every reference to a statute on one line, and every amount, as law books do: editors type plain blanks. */
 export function keepReferencesTogether(node: CaisyRichTextNode): CaisyRichTextNode {
   return {
     ...node,
@@ -17,14 +17,14 @@ export function joinReferences(text: string) {
 
 /** Longer rows of provisions may end a line between two of them, or a phone could not hold them. */
 const SHORT = 24;
-const BLANK_WITHIN_PROVISION = /(?<!,| m\.) (?!und |oder |bis |i\.)/g;
+// After a comma, a small number still belongs to the provision before: "§§ 280 Abs. 1, 3, 281 BGB".
+const BLANK_WITHIN_PROVISION = /(?<!,|m\.) (?!und |oder |bis |[ain]\.)|(?<=,) (?=(?:\d\d?|[IVX]+)\b)/g;
 
-// "§ 433", "Abs. 1 S. 2", "I 2", "ff.": a provision with its parts …
-const PART = String.raw`(?:Abs|UAbs|S|Nr|Alt|Var|Hs|Halbs|lit|Buchst|Rn)\. ?\w+|(?:Absatz|Satz|Nummer|Halbsatz) \d+|[IVX]+(?: \d+)?\b|ff?\.`;
-const PROVISION = String.raw`\d+[a-z]?\b(?: (?:${PART}))*`;
-// … several of them in a row, then the statute: "§§ 437 Nr. 2, 323 Abs. 1 und 346 BGB".
-const STATUTE = String.raw`(?: [A-ZÄÖÜ]\p{L}*[A-Z]\p{L}*(?: [IVX]+\b)?)?`;
+// "§ 433" or "Abs. 1", then all that goes on with it: "S. 2", "I", "ff.", "BGB a. F.", ", 434", "i. V. m. § 1" …
+const PART = String.raw`(?:Abs|UAbs|S|Nr|Alt|Var|Hs|Halbs|lit|Buchst|Rn)\. ?\w+|(?:Absatz|Satz|Nummer|Halbsatz|Fall) \d+`;
+const STATUTE = String.raw`[A-ZÄÖÜ]\p{L}*[A-Z]\p{L}*(?: [an]\. ?F\.)?`;
+const NEXT = String.raw`\d\. (?:Alt|Var|Hs)\.|(?:§§? ?|Art\. ?)?\d+[a-z]?\b|${PART}|[IVX]+\b|ff?\.|${STATUTE}`;
 const REFERENCE = new RegExp(
-  String.raw`(?:§§?|Art\.|Artt\.|Artikel) ?${PROVISION}(?:(?:,| und| oder| bis|,? i\. ?V\. ?m\.)(?: §§?| Art\.)? ${PROVISION})*${STATUTE}`,
+  String.raw`(?:(?:§§?|Art\.|Artikel) ?\d+[a-z]?\b|\b(?:${PART}))(?:,?(?: und| oder| bis| i\. ?V\. ?m\.)? (?:${NEXT}))*|\d €`,
   'gu',
 );

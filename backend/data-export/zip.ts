@@ -9,7 +9,7 @@ export function zip(entries: readonly ZipEntry[], now = new Date()) {
   let offset = 0;
 
   for (const { path, content } of entries) {
-    const name = Buffer.from(path);
+    const name = Buffer.from(path.replace(REFUSED_BY_WINDOWS, '_'));
     const facts = Buffer.alloc(26);
     facts.writeUInt16LE(20, 0); // version needed
     facts.writeUInt16LE(0x0800, 2); // the name is UTF-8
@@ -19,10 +19,12 @@ export function zip(entries: readonly ZipEntry[], now = new Date()) {
     facts.writeUInt32LE(content.length, 18);
     facts.writeUInt16LE(name.length, 22);
 
-    const place = Buffer.alloc(14); // comment, disk and attributes stay 0
+    const place = Buffer.alloc(14); // comment and disk stay 0
+    place.writeUInt32LE(0o100644 * 0x1_0000, 6); // a file that its owner may write
     place.writeUInt32LE(offset, 10);
     files.push(signature(0x04034b50), facts, name, content);
-    directory.push(signature(0x02014b50), Buffer.from([20, 0]), facts, place, name);
+    // Marked as made on Unix, or some programs read the names in an old alphabet.
+    directory.push(signature(0x02014b50), Buffer.from([20, 3]), facts, place, name);
     offset += 4 + facts.length + name.length + content.length;
   }
 
@@ -34,6 +36,8 @@ export function zip(entries: readonly ZipEntry[], now = new Date()) {
   end.writeUInt32LE(offset, 12);
   return Buffer.concat([...files, ...directory, signature(0x06054b50), end]);
 }
+
+const REFUSED_BY_WINDOWS = /[<>:"|?*\\\p{Cc}]/gu;
 
 /** Local time in steps of two seconds, since 1980. */
 function toDosTime(date: Date) {

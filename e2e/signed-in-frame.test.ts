@@ -111,8 +111,8 @@ test('the keyboard reaches every control of the frame, sees where it is, and get
   await page.keyboard.press('ArrowRight');
   await page.getByRole('menuitemradio', { name: 'Hell', checked: true }).waitFor();
   await page.keyboard.press('Escape');
-  await expect.poll(() => page.getByRole('menu').count()).toBe(0);
-  expect(await focusedName()).toBe('Benutzermenü öffnen');
+  await expect.poll(focusedName).toBe('Benutzermenü öffnen');
+  expect(await page.getByRole('menu').count()).toBe(0);
 
   await showDashboard(390, 844);
   expect(await tabThrough(8)).toEqual([

@@ -24,14 +24,10 @@ import {
   AppRailLogo,
   AppRailMenu,
   AppShellPage,
-  AppShellProvider,
-  AppSidebarPerson,
   AppTitleBarFrame,
-  AppTitleBarGroup,
-  AppTitleBarPortal,
-  AppTitleBarSearch,
 } from '@/components/app-shell/app-shell';
 import { AppRailTooltip } from '@/components/app-shell/AppRailTooltip';
+import { AppShellProvider } from '@/components/app-shell/AppShellProvider';
 import {
   PageHeader,
   PageHeaderActions,
@@ -67,7 +63,13 @@ import {
   AppShellSidebarButton,
   AppSidebarHeader,
   AppTitleBarSidebarButton,
-} from '@/components/app-shell/sidebar-toggles';
+  AppSidebarPerson,
+} from '@/components/app-shell/sidebar-items';
+import {
+  AppTitleBarGroup,
+  AppTitleBarPortal,
+  AppTitleBarSearch,
+} from '@/components/app-shell/title-bar-items';
 import { VeltranaLogo } from '@/components/app-shell/VeltranaLogo';
 
 import { FrameWindow } from '../FrameWindow';

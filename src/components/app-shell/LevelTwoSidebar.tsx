@@ -7,7 +7,7 @@ import { useIsMobile } from '@/hooks/use-mobile';
 import { ErrorBoundary, type ErrorFallbackProps } from '../errors/ErrorBoundary';
 import { WidgetErrorFallback } from '../errors/WidgetErrorFallback';
 import { LevelTwoSidebarContext } from './LevelTwoSidebarSlot';
-import { AppSidebarHeader } from './sidebar-toggles';
+import { AppSidebarHeader } from './sidebar-items';
 
 type LevelTwoSidebarProps = {
   title: string;

@@ -1,36 +1,20 @@
-import { Kbd } from '@veltrana/design-system/kbd';
-import { SidebarInset, SidebarProvider } from '@veltrana/design-system/sidebar';
+import { SidebarInset } from '@veltrana/design-system/sidebar';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Search } from 'lucide-react';
 import { Slot } from 'radix-ui';
-import { type ComponentProps, createContext, type CSSProperties, type ReactNode, use, useState } from 'react';
-import { createPortal } from 'react-dom';
-
-import { APP_SIDEBAR_STORAGE_KEY } from '@/utils/shellKind';
+import { type ComponentProps, createContext, type CSSProperties, use, useState } from 'react';
 
 /** The rail's width. Fixed elements beside it find it in `--sidebar-offset`. */
 export const APP_RAIL_WIDTH = '5.5rem';
 
-const offsetByRail = (style?: CSSProperties) =>
+export const offsetByRail = (style?: CSSProperties) =>
   ({ '--sidebar-offset': APP_RAIL_WIDTH, ...style }) as CSSProperties;
 
 type AsChild = { asChild?: boolean };
 
-/** Ties the signed-in frame to the state of its section sidebar. */
-export function AppShellProvider({ className, style, ...props }: ComponentProps<typeof SidebarProvider>) {
-  return (
-    <SidebarProvider
-      storageKey={APP_SIDEBAR_STORAGE_KEY}
-      className={mergeClassNames('bg-page', className)}
-      style={offsetByRail(style)}
-      {...props}
-    />
-  );
-}
-
 // Title bar ----------------------------------------------------------------------------------------------------
 
-const TitleBarElementContext = createContext<HTMLElement | null>(null);
+/** Where the parts of the page put their controls. */
+export const TitleBarElementContext = createContext<HTMLElement | null>(null);
 const TitleBarPresenceContext = createContext(false);
 
 /** Stands around the whole page where the page draws the window's title bar. */
@@ -73,46 +57,6 @@ export function AppTitleBar({ className, ...props }: ComponentProps<'header'>) {
       )}
       {...props}
     />
-  );
-}
-
-/** Puts controls into the window's one title bar, from wherever they belong. */
-export function AppTitleBarPortal({ children, ...props }: ComponentProps<'header'>) {
-  const titleBar = use(TitleBarElementContext);
-  return titleBar ? createPortal(children, titleBar) : <AppTitleBar {...props}>{children}</AppTitleBar>;
-}
-
-export function AppTitleBarGroup({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="app-title-bar-group"
-      className={mergeClassNames('flex items-center gap-0.5', className)}
-      {...props}
-    />
-  );
-}
-
-export function AppTitleBarSearch({
-  shortcut,
-  className,
-  ...props
-}: ComponentProps<'button'> & { shortcut?: string }) {
-  return (
-    <button
-      type="button"
-      data-slot="app-title-bar-search"
-      className={mergeClassNames(
-        'ms-auto flex h-8 w-64 items-center gap-2 rounded-full border bg-background px-3 text-sm',
-        'text-muted-foreground transition-colors hover:bg-accent active:bg-accent-active',
-        'outline-ring focus-visible:outline-2 focus-visible:outline-offset-2 [&_svg]:size-4 [&_svg]:shrink-0',
-        className,
-      )}
-      {...props}
-    >
-      <Search aria-hidden />
-      <span className="truncate">Suchen</span>
-      {shortcut && <Kbd className="ms-auto">{shortcut}</Kbd>}
-    </button>
   );
 }
 
@@ -182,35 +126,6 @@ export function AppRailFooter({ className, ...props }: ComponentProps<'div'>) {
 
 /** Shared with the placeholder that stands in for the sidebar while the page loads. */
 export const APP_SIDEBAR_HEADER_CLASS = 'gap-0 pt-5 pb-2 pl-5.5';
-
-export function AppSidebarPerson({
-  avatar,
-  name,
-  email,
-  className,
-  ...props
-}: ComponentProps<'div'> & { avatar: ReactNode; name: string; email: string }) {
-  return (
-    <div
-      data-slot="app-sidebar-person"
-      className={mergeClassNames('flex items-center gap-3 pt-4 pb-1', className)}
-      {...props}
-    >
-      <span
-        className={mergeClassNames(
-          'flex size-10 shrink-0 items-center justify-center overflow-hidden rounded-full bg-brand text-sm',
-          'font-bold text-brand-foreground [&_img]:size-full [&_img]:object-cover',
-        )}
-      >
-        {avatar}
-      </span>
-      <span className="flex min-w-0 flex-col">
-        <span className="truncate text-sm font-medium">{name}</span>
-        <span className="text-muted-foreground truncate text-xs">{email}</span>
-      </span>
-    </div>
-  );
-}
 
 // Page ---------------------------------------------------------------------------------------------------------
 

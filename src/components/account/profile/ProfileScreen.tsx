@@ -10,7 +10,7 @@ import {
   PageHeaderNav,
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar-toggles';
+import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 

@@ -6,9 +6,9 @@ import type { ReactNode } from 'react';
 
 import { useDesktopHistoryStore } from '@/stores/desktopHistory.store';
 
-import { AppTitleBarGroup, AppTitleBarPortal, AppTitleBarSearch } from '../app-shell';
 import { useHasLevelTwoSidebar } from '../LevelTwoSidebarSlot';
-import { AppTitleBarSidebarButton } from '../sidebar-toggles';
+import { AppTitleBarSidebarButton } from '../sidebar-items';
+import { AppTitleBarGroup, AppTitleBarPortal, AppTitleBarSearch } from '../title-bar-items';
 
 /** What a browser has beside its address, for the title bar that the page draws itself. */
 export function DesktopHistoryButtons() {

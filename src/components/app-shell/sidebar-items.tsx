@@ -4,7 +4,7 @@ import type { ComponentProps, ReactNode } from 'react';
 
 import { APP_SIDEBAR_HEADER_CLASS, useIsAppShellSidebarSuppressed } from './app-shell';
 
-// Apart from the rest of the frame: pages without a session draw parts of that one, but never a toggle's label.
+// Apart from the rest of the frame: pages without a session draw parts of that one, but never a sidebar that opens.
 
 export function AppSidebarHeader({
   title,
@@ -22,6 +22,35 @@ export function AppSidebarHeader({
       {description && <p className="text-muted-foreground text-sm">{description}</p>}
       {children}
     </SidebarHeader>
+  );
+}
+
+export function AppSidebarPerson({
+  avatar,
+  name,
+  email,
+  className,
+  ...props
+}: ComponentProps<'div'> & { avatar: ReactNode; name: string; email: string }) {
+  return (
+    <div
+      data-slot="app-sidebar-person"
+      className={mergeClassNames('flex items-center gap-3 pt-4 pb-1', className)}
+      {...props}
+    >
+      <span
+        className={mergeClassNames(
+          'flex size-10 shrink-0 items-center justify-center overflow-hidden rounded-full bg-brand text-sm',
+          'font-bold text-brand-foreground [&_img]:size-full [&_img]:object-cover',
+        )}
+      >
+        {avatar}
+      </span>
+      <span className="flex min-w-0 flex-col">
+        <span className="truncate text-sm font-medium">{name}</span>
+        <span className="text-muted-foreground truncate text-xs">{email}</span>
+      </span>
+    </div>
   );
 }
 

@@ -49,9 +49,9 @@ export function SectionChips({ start, action, className, children, ...props }: S
       <div
         data-slot="section-chips-scroller"
         className={mergeClassNames(
-          'scroll-fade-x flex min-w-0 flex-1 gap-2 overflow-x-auto overscroll-x-contain scroll-smooth py-1 pr-6',
+          'flex min-w-0 flex-1 gap-2 overflow-x-auto overscroll-x-contain scroll-smooth py-1 pr-6',
           '[scrollbar-width:none]',
-          hasStart ? 'pl-3' : 'pl-4',
+          hasStart ? 'scroll-fade-x pl-3' : 'scroll-fade-x-end pl-4',
         )}
       >
         {children}

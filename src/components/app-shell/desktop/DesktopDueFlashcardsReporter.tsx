@@ -9,7 +9,14 @@ const DUE_FLASHCARDS_REFETCH_MS = 15 * 60_000;
 /** Gives the menus the number beside "Karteikarten wiederholen". */
 export function DesktopDueFlashcardsReporter() {
   const count = useDueFlashcardsCount();
-  useEffect(() => getDesktopBridge()?.menu.report({ type: 'due-flashcards', count }), [count]);
+
+  useEffect(() => {
+    const bridge = getDesktopBridge();
+    const report = () => bridge?.menu.report({ type: 'due-flashcards', count });
+    report();
+    // The main process forgets the number with every user, and may learn later than the page who has signed in.
+    return bridge?.auth.onStateChanged(report);
+  }, [count]);
   return null;
 }
 

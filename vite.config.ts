@@ -80,8 +80,12 @@ export default defineConfig(({ mode }) => {
           emptyOutDir: true,
           manifest: true,
           sourcemap: true,
-          // Blockers go by names, such as "consent" or "affiliate", and would take parts of the page away.
-          rolldownOptions: { output: { chunkFileNames: 'assets/[hash].js' } },
+          rolldownOptions: {
+            // Blockers go by names, such as "consent" or "affiliate", and would take parts of the page away.
+            output: { chunkFileNames: 'assets/[hash].js' },
+            // Spares the first page 9 kB of library code that only reads of properties kept in.
+            treeshake: { propertyReadSideEffects: false },
+          },
         },
       },
       main: shellBundle('main', 'es'),

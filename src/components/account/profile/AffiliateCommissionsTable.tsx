@@ -10,9 +10,10 @@ import {
 import type { Tone } from '@veltrana/design-system/tone';
 import { useState } from 'react';
 
-import { AFFILIATE_PAGE_SIZE, type CommissionStatus } from '@/lib/account/affiliate';
-import { api } from '@/lib/api';
+import type { CommissionStatus } from '@/lib/account/affiliate';
+import type { api } from '@/lib/api';
 
+import { commissionsQuery } from './affiliateLists';
 import { AffiliateTable, bookingColumns } from './AffiliateTable';
 
 const COMMISSION_STATUS_LABELS: Record<CommissionStatus, { label: string; tone: Tone }> = {
@@ -32,15 +33,10 @@ const columns = bookingColumns<Commission>(COMMISSION_STATUS_LABELS);
 
 export function AffiliateCommissionsTable() {
   const [filter, setFilter] = useState<Filter>('all');
-  const commissions = useInfiniteQuery(
-    api.affiliate.getMyCommissions.infiniteQueryOptions(
-      { limit: AFFILIATE_PAGE_SIZE, ...(filter !== 'all' && { status: filter }) },
-      {
-        getNextPageParam: (page) => page.nextCursor,
-        placeholderData: keepPreviousData,
-      },
-    ),
-  );
+  const commissions = useInfiniteQuery({
+    ...commissionsQuery(filter === 'all' ? undefined : filter),
+    placeholderData: keepPreviousData,
+  });
 
   return (
     <AffiliateTable

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { usePrefetchInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { Banknote, Clock, PiggyBank, Wallet } from 'lucide-react';
 
@@ -6,6 +6,7 @@ import { formatCents } from '@/lib/account/affiliate';
 import { api } from '@/lib/api';
 
 import { AffiliateCommissionsTable } from './AffiliateCommissionsTable';
+import { commissionsQuery, payoutRequestsQuery } from './affiliateLists';
 import { AffiliatePayoutCard } from './AffiliatePayoutCard';
 import { AffiliatePayoutsTable } from './AffiliatePayoutsTable';
 import { AffiliatePromotionCodeCard } from './AffiliatePromotionCodeCard';
@@ -25,6 +26,9 @@ export function AffiliatePage() {
 }
 
 function Dashboard() {
+  // The tables come with the figures, but need not wait for them.
+  usePrefetchInfiniteQuery(commissionsQuery());
+  usePrefetchInfiniteQuery(payoutRequestsQuery);
   const { data, isLoading } = useQuery(api.affiliate.getMyDashboard.queryOptions());
   if (isLoading) return <ProfilePageLoading />;
   if (!data) {

@@ -3,9 +3,10 @@ import type { inferOutput } from '@trpc/tanstack-react-query';
 import type { DataTableColumn } from '@veltrana/design-system/data-table';
 import type { Tone } from '@veltrana/design-system/tone';
 
-import { AFFILIATE_PAGE_SIZE, type PayoutRequestStatus } from '@/lib/account/affiliate';
-import { api } from '@/lib/api';
+import type { PayoutRequestStatus } from '@/lib/account/affiliate';
+import type { api } from '@/lib/api';
 
+import { payoutRequestsQuery } from './affiliateLists';
 import { AffiliateTable, bookingColumns } from './AffiliateTable';
 
 const PAYOUT_STATUS_LABELS: Record<PayoutRequestStatus, { label: string; tone: Tone }> = {
@@ -27,12 +28,7 @@ const columns: DataTableColumn<Payout>[] = [
 ];
 
 export function AffiliatePayoutsTable() {
-  const payouts = useInfiniteQuery(
-    api.affiliate.getMyPayoutRequests.infiniteQueryOptions(
-      { limit: AFFILIATE_PAGE_SIZE },
-      { getNextPageParam: (page) => page.nextCursor },
-    ),
-  );
+  const payouts = useInfiniteQuery(payoutRequestsQuery);
 
   return (
     <AffiliateTable

@@ -35,6 +35,10 @@ Personen zur gemeinschaftlichen, auf die Teilhabe an der öffentlichen Meinungsb
 
 Geredet werden muss dabei nicht: Auch wer schweigt, kann etwas kundgeben.
 
+# Eingriff
+
+Ein Verbot nimmt V die Versammlung ganz. Dieser Schritt ist mit einem Satz erledigt.
+
 # Rechtfertigung
 
 Für Versammlungen unter freiem Himmel gilt der Gesetzesvorbehalt des Art. 8 Abs. 2 GG. Ein Verbot lässt § 15 Abs. 1 VersG zu,
@@ -59,7 +63,7 @@ V ist Deutsche und damit Trägerin des Grundrechts.
 
 Die Mahnwache müsste eine Versammlung sein. Das Bundesverfassungsgericht versteht darunter eine örtliche Zusammenkunft mehrerer
 Personen zur gemeinschaftlichen, auf die Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung.
-Andere lassen schon einen weiter gefassten gemeinsamen Zweck genügen. 50 Menschen wollen gemeinsam für sicherere Schulwege
+Andere lassen schon einen weiter gefassten gemeinsamen Zweck genügen. Hier wollen 50 Menschen gemeinsam für sicherere Schulwege
 eintreten. Dass sie schweigen, ändert daran nichts, denn auch darin liegt eine Kundgebung. Damit ist schon der engste Begriff
 erfüllt. Die Versammlung soll friedlich und ohne Waffen stattfinden. Der Schutzbereich ist eröffnet.
 

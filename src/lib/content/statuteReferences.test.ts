@@ -16,6 +16,7 @@ test.each([
   '§§_280_Abs._1,_3, 281_Abs._1_S._1_BGB',
   '§_42_Abs._1_2._Alt._VwGO',
   '§§_985, 1007, 861 und_823_BGB',
+  '§§_634_Nr._2, 637_Abs._1_BGB',
   'Art._2_Abs._1 i._V._m. Art._1_Abs._1_GG',
   '§_823_Abs._2_BGB i.V.m. §_263_Abs._1_StGB',
   '§_434_Abs._2_S._1_Nr._2_BGB a._F.',

@@ -15,7 +15,7 @@ export function joinReferences(text: string) {
   );
 }
 
-/** Longer rows of provisions may end a line between two of them, or a phone could not hold them. */
+/** Longer rows of provisions may end a line between two of them, or a phone could not hold them in a heading. */
 const SHORT = 24;
 // After a comma, a small number still belongs to the provision before: "§§ 280 Abs. 1, 3, 281 BGB".
 const BLANK_WITHIN_PROVISION = /(?<!,|m\.) (?!und |oder |bis |[ain]\.)|(?<=,) (?=(?:\d\d?|[IVX]+)\b)/g;

@@ -1,7 +1,7 @@
 import { createRequire } from 'node:module';
 
 import type AxeCore from 'axe-core';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/authentication/samplePeople';
@@ -98,6 +98,56 @@ function movedShare() {
     const shifts = observer.takeRecords() as unknown as { value: number }[];
     return shifts.reduce((sum, { value }) => sum + value, 0);
   });
+}
+
+test('a low window keeps everything in reach: the rest in a menu, the notifications with the user', async () => {
+  await showDashboard(1440, 400);
+  await page.getByRole('button', { name: 'Mehr' }).click();
+  expect(await page.getByRole('menuitem').allTextContents()).toEqual([
+    'Lernplaner',
+    'Collections',
+    'Changelog1',
+  ]);
+  await page.keyboard.press('Escape');
+  await unreadInMenu().click();
+  await page.getByRole('menuitem', { name: 'Benachrichtigungen' }).click();
+  await page.waitForURL('**/notifications');
+});
+
+test('on a phone one thing at a time says where one is', async () => {
+  const marked = () =>
+    page
+      .locator('[data-slot^=app-t][data-active=true]')
+      .evaluateAll((links) => links.map(({ textContent }) => textContent));
+  await page.setViewportSize({ width: 390, height: 844 });
+  for (const [path, expected] of [
+    ['/library/favorites', 'Bibliothek'],
+    ['/notifications', 'Benachrichtigungen (3 ungelesen)3'],
+    ['/profile', 'Mehr'],
+    ['/dashboard', 'Start'],
+  ] as const) {
+    await page.goto(path);
+    await expect.poll(marked, { message: path }).toEqual([expected]);
+  }
+  await page.getByRole('button', { name: /^Mehr/ }).click();
+  await expect.poll(marked).toEqual(['Mehr']);
+});
+
+test('the way back up shows once there is one', async () => {
+  const button = page.locator('[aria-label="Nach oben scrollen"]');
+  await page.evaluate(() => (document.body.style.minHeight = '3000px'));
+  expect([await button.getAttribute('tabindex'), await isInWindow(button)]).toEqual(['-1', false]);
+
+  await page.mouse.wheel(0, 2);
+  await expect.poll(() => isInWindow(button)).toBe(true);
+  await button.click();
+  await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(0);
+  await expect.poll(() => isInWindow(button)).toBe(false);
+});
+
+async function isInWindow(target: Locator) {
+  const box = await target.boundingBox();
+  return box !== null && box.x + box.width <= page.viewportSize()!.width;
 }
 
 test('the keyboard reaches every control of the frame, sees where it is, and gets back out of the menu', async () => {

@@ -74,6 +74,7 @@ export function AppShellSkeleton({
       <div data-slot="app-shell-skeleton-main" className="flex min-w-0 flex-1 flex-col">
         <TopBarSkeleton logo={logoWithTitle} />
         <AppShellPage>
+          {sidebar && <SectionChipsSkeleton />}
           <PageSkeleton />
         </AppShellPage>
         <TabBarSkeleton />
@@ -141,6 +142,21 @@ function SidebarSkeleton() {
           ))}
         </SidebarMenu>
       </SidebarGroup>
+    </div>
+  );
+}
+
+/** What a phone shows in the sidebar's place. */
+function SectionChipsSkeleton() {
+  return (
+    <div
+      data-slot="app-shell-skeleton-chips"
+      aria-hidden
+      className="-my-4 flex gap-2 overflow-clip py-3 lg:hidden"
+    >
+      {skeletonKeys(3).map((key) => (
+        <Skeleton key={key} className="h-10 w-32 shrink-0 rounded-full" />
+      ))}
     </div>
   );
 }

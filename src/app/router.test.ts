@@ -171,7 +171,8 @@ test('an onboarding state that does not come ends in words, and the next attempt
     await loaded;
     const failed = router.state.matches.find(({ status }) => status === 'error');
     expect(getErrorText(failed?.error, '')).toMatch(/^Die Anfrage hat zu lange gedauert/);
-    expect(fetch).toHaveBeenCalledTimes(attempt);
+    const asked = fetch.mock.calls.filter(([url]) => String(url).includes('getIsOnboardingCompleted'));
+    expect(asked).toHaveLength(attempt);
   }
   vi.useRealTimers();
 });

@@ -10,6 +10,7 @@ export default defineConfig({
     // A test that imports half the page takes its time on a busy machine; only one that hangs should fail for it.
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    expect: { poll: { timeout: 20_000 } },
     projects: [
       {
         extends: true,

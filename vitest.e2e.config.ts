@@ -8,5 +8,6 @@ export default defineConfig({
     env: { NODE_ENV: 'production' }, // or the builds that tests make would be development builds
     testTimeout: 60_000,
     hookTimeout: 120_000,
+    expect: { poll: { timeout: 20_000 } }, // only what never comes should fail, also on a busy machine
   },
 });

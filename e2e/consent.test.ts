@@ -146,7 +146,7 @@ const OUR_TRACES = [
 ];
 
 /** Services load when the page has time. */
-const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read, { timeout: 20_000 });
+const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read);
 
 async function decide(
   page: Page,

@@ -106,7 +106,7 @@ test('a server search loads page after page while the list is scrolled', async (
     await page.mouse.wheel(0, 300);
     return Number(await page.getByRole('option').last().getAttribute('aria-posinset'));
   };
-  await expect.poll(lastPosition, { timeout: 20_000 }).toBeGreaterThan(60);
+  await expect.poll(lastPosition).toBeGreaterThan(60);
 });
 
 test('pressing a row leaves the focus in the search field', async () => {

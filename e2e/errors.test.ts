@@ -87,7 +87,7 @@ async function awaitErrors() {
   return async () => (await readReports('error')).slice(0, -known || undefined);
 }
 
-const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read, { timeout: 20_000 });
+const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read);
 
 describe('a part that fails', () => {
   test('leaves the rest alone, and its code leads to its report and to what the user tells', async () => {

@@ -37,7 +37,7 @@ async function open(email: string) {
   return page;
 }
 
-const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read, { timeout: 20_000 });
+const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read);
 
 /** Lets time pass in steps so small that every answer arrives in its time. */
 async function pass(page: Page, minutes: number) {

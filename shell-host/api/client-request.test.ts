@@ -76,5 +76,5 @@ test('a request that is given up ends at the server, too', async () => {
   (await answer).resume();
   expect(backend.seen.openStreams).toBe(1);
   request.abort();
-  await expect.poll(() => backend.seen.openStreams, { timeout: 20_000 }).toBe(0);
+  await expect.poll(() => backend.seen.openStreams).toBe(0);
 });

@@ -171,7 +171,9 @@ test('an onboarding state that does not come ends in words, and the next attempt
     await loaded;
     const failed = router.state.matches.find(({ status }) => status === 'error');
     expect(getErrorText(failed?.error, '')).toMatch(/^Die Anfrage hat zu lange gedauert/);
-    const asked = fetch.mock.calls.filter(([url]) => String(url).includes('getIsOnboardingCompleted'));
+    const asked = fetch.mock.calls.filter(([url]) =>
+      JSON.stringify(url).includes('getIsOnboardingCompleted'),
+    );
     expect(asked).toHaveLength(attempt);
   }
   vi.useRealTimers();

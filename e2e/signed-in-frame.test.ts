@@ -133,6 +133,21 @@ test('on a phone one thing at a time says where one is', async () => {
   await expect.poll(marked).toEqual(['Mehr']);
 });
 
+test('the phone app has a way back once there is a page to go back to', async () => {
+  const phone = await page.context().newPage();
+  await phone.addInitScript(
+    "Object.assign(window, { isVeltranaMobileApp: true, veltranaAppVersion: '99.0.0' })",
+  );
+  await phone.setViewportSize({ width: 390, height: 844 });
+  await phone.goto('/dashboard');
+  const back = phone.getByRole('button', { name: 'Zurück' });
+  await phone.getByRole('link', { name: 'Bibliothek' }).click();
+  await back.click();
+  await phone.waitForURL('**/dashboard');
+  await expect.poll(() => back.count()).toBe(0);
+  await phone.close();
+});
+
 test('the way back up shows once there is one', async () => {
   const button = page.locator('[aria-label="Nach oben scrollen"]');
   await page.evaluate(() => (document.body.style.minHeight = '3000px'));

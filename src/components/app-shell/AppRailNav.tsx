@@ -3,7 +3,7 @@ import { Link } from '@tanstack/react-router';
 import { usePathname } from '@/hooks/usePathname';
 
 import { AppRail, AppRailFooter, AppRailLogo, AppRailMenu } from './app-shell';
-import { AppRailNavItem } from './AppRailNavItem';
+import { AppRailNavItem, type RailEntry } from './AppRailNavItem';
 import { captureRailClick } from './captureRailClick';
 import {
   CHANGELOG_RAIL_ENTRY,
@@ -31,15 +31,16 @@ export function AppRailNav() {
   const isCompact = stage === 'compact';
   const entries = isCompact ? COMPACT_RAIL_ENTRIES : MAIN_NAV_ITEMS;
 
-  const stateOf = (item: MainNavItem) => ({
-    count: countOf(item),
+  const counts: Record<string, number | undefined> = {
+    [NOTIFICATIONS_RAIL_ENTRY.id]: unreadNotificationsCount,
+    [CHANGELOG_RAIL_ENTRY.id]: newChangelogPostsCount,
+  };
+  const describe = (item: MainNavItem): RailEntry => ({
+    item,
+    count: counts[item.id] ?? 0,
     isActive: isNavPathActive(pathname, item.to),
     onClick: () => captureRailClick(item),
   });
-  const countOf = ({ id }: MainNavItem) => {
-    if (id === NOTIFICATIONS_RAIL_ENTRY.id) return unreadNotificationsCount;
-    return id === CHANGELOG_RAIL_ENTRY.id ? newChangelogPostsCount : 0;
-  };
 
   return (
     <AppRail id="app-rail" ref={ref} className="max-lg:hidden">
@@ -53,15 +54,15 @@ export function AppRailNav() {
       <AppRailMenu>
         {entries.slice(0, visibleCount).map((item) => (
           <li key={item.id}>
-            <AppRailNavItem item={item} withLabel={withLabels} {...stateOf(item)} />
+            <AppRailNavItem {...describe(item)} withLabel={withLabels} />
           </li>
         ))}
-        <OverflowEntries items={entries.slice(visibleCount)} stateOf={stateOf} />
+        <OverflowEntries entries={entries.slice(visibleCount).map(describe)} />
       </AppRailMenu>
       <AppRailFooter>
         {!isCompact &&
           SECONDARY_NAV_ITEMS.map((item) => (
-            <AppRailNavItem key={item.id} item={item} withLabel={false} {...stateOf(item)} />
+            <AppRailNavItem key={item.id} {...describe(item)} withLabel={false} />
           ))}
         <RailUserMenu withNotifications={isCompact} />
       </AppRailFooter>
@@ -69,23 +70,14 @@ export function AppRailNav() {
   );
 }
 
-type EntryState = { count: number; isActive: boolean; onClick: () => void };
-
-/** The entries that the rail has no room for. */
-function OverflowEntries({
-  items,
-  stateOf,
-}: {
-  items: readonly MainNavItem[];
-  stateOf: (item: MainNavItem) => EntryState;
-}) {
-  if (items.length === 0) return null;
-  const states = items.map(stateOf);
-  const total = states.reduce((sum, { count }) => sum + count, 0);
+/** What the rail has no room for. */
+function OverflowEntries({ entries }: { entries: readonly RailEntry[] }) {
+  if (entries.length === 0) return null;
+  const total = entries.reduce((sum, { count }) => sum + count, 0);
 
   return (
     <AppRailMore
-      isActive={states.some(({ isActive }) => isActive)}
+      isActive={entries.some(({ isActive }) => isActive)}
       badge={
         total > 0 && (
           <AppRailBadge aria-hidden data-testid="sidebar-badge-more">
@@ -94,18 +86,15 @@ function OverflowEntries({
         )
       }
     >
-      {items.map((item) => {
-        const { count, ...state } = stateOf(item);
-        return (
-          <AppRailDropdownItem key={item.id} asChild opensSidebar={item.hasSidebar} {...state}>
-            <Link to={item.to}>
-              <item.Icon />
-              {item.title}
-              {count > 0 && <AppRailDropdownBadge>{formatBadgeCount(count)}</AppRailDropdownBadge>}
-            </Link>
-          </AppRailDropdownItem>
-        );
-      })}
+      {entries.map(({ item: { id, Icon, title, to, hasSidebar }, count, isActive, onClick }) => (
+        <AppRailDropdownItem key={id} asChild isActive={isActive} opensSidebar={hasSidebar} onClick={onClick}>
+          <Link to={to}>
+            <Icon />
+            {title}
+            {count > 0 && <AppRailDropdownBadge>{formatBadgeCount(count)}</AppRailDropdownBadge>}
+          </Link>
+        </AppRailDropdownItem>
+      ))}
     </AppRailMore>
   );
 }

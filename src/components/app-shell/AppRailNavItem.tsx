@@ -5,13 +5,17 @@ import type { MainNavItem } from './mainNav';
 import { AppRailBadge, AppRailItem } from './rail-items';
 import { formatBadgeCount } from './shellCounts';
 
-type AppRailNavItemProps = {
+export type RailEntry = {
   item: MainNavItem;
+  /** What waits there for the user. */
   count: number;
   isActive: boolean;
+  onClick: () => void;
+};
+
+type AppRailNavItemProps = RailEntry & {
   /** Without one the name shows beside the entry while it is pointed at. */
   withLabel: boolean;
-  onClick: () => void;
 };
 
 export function AppRailNavItem({ item, count, isActive, withLabel, onClick }: AppRailNavItemProps) {

@@ -12,8 +12,8 @@ import type { Handler } from './http';
 import { refuseBuild } from './refusals';
 import { appRouter } from './router';
 
-/** Answers everything under the backend's address. */
-export function createAnswer(backend: Backend): Handler {
+/** Answers everything under the backend's address. Staff who look at an account get the backend for reading. */
+export function createAnswer(backend: Backend, backendForReading: Backend): Handler {
   const { addresses, switches } = backend;
   const routes = new Map(Object.values(backend.areas).flatMap((area) => Object.entries(area.routes ?? {})));
   const trusted = new Set([...addresses.trustedOrigins, addresses.backendUrl, addresses.secureUrl]);
@@ -25,15 +25,16 @@ export function createAnswer(backend: Backend): Handler {
       const refused = refuseBuild(request, switches);
       if (refused) return refused;
     }
-    if (request.headers.has(SUPPORT_VIEW_HEADER)) {
-      if (pathname === '/api/auth/get-session') return answerCustomer(request, backend);
-      if (request.method !== 'GET' && !isOpenToSupport(pathname))
-        return plainError(403, 'Read-only support view');
-    }
+    const isSupportView = request.headers.has(SUPPORT_VIEW_HEADER) && !isAboutStaff(pathname);
+    const asked = isSupportView ? backendForReading : backend;
+    if (pathname.startsWith('/api/trpc/')) return callProcedure(asked, request, requestId);
+    if (isSupportView && pathname === '/api/auth/get-session') return answerCustomer(request, asked);
+    // Signing in and out is about the browser's own session, which is that of the staff.
+    if (isSupportView && (request.method !== 'GET' || pathname.startsWith('/api/auth/')))
+      return refuseChange();
     if (pathname.startsWith('/api/auth/')) return backend.auth.handler(request);
-    if (pathname.startsWith('/api/trpc/')) return callProcedure(backend, request, requestId);
     const route = findRoute(routes, `${request.method} ${pathname}`);
-    return route ? callRoute(route, request, backend) : plainError(404, 'Not found');
+    return route ? callRoute(route, request, asked) : plainError(404, 'Not found');
   }
 
   return async (request) => {
@@ -113,11 +114,14 @@ async function answerCustomer(request: Request, backend: Backend) {
   );
 }
 
-/** Procedures tell reading from writing themselves; the rest changes nothing of the customer's. */
-function isOpenToSupport(pathname: string) {
-  return ['/api/trpc/', '/api/support-view/', '/api/monitoring'].some((prefix) =>
-    pathname.startsWith(prefix),
-  );
+/** What staff do about the support view itself, and what went wrong in it, changes nothing of the customer's. */
+function isAboutStaff(pathname: string) {
+  return pathname.startsWith('/api/support-view/') || pathname.startsWith('/api/monitoring');
+}
+
+/** In the form that the page's authentication client and its uploads can tell by its code. */
+function refuseChange() {
+  return Response.json({ code: 'UNAUTHORIZED', message: 'Read-only support view' }, { status: 403 });
 }
 
 function answerPreflight(request: Request) {

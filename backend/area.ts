@@ -41,6 +41,8 @@ export type Backend = {
   auth: Auth;
   db: Database;
   events: Events;
+  /** For staff who look at a customer's account: nothing that is asked here can change anything. */
+  isReadOnly: boolean;
   mailbox: Mailbox;
   reports: Reports;
   settings: Settings;

@@ -12,6 +12,11 @@ export function openDatabase(file: string): Database {
   return db;
 }
 
+/** The same data for somebody who may only look at it: SQLite itself refuses every change. */
+export function openForReading({ name: file }: Database): Database {
+  return new Sqlite(file, { readonly: true });
+}
+
 /**
  * Brings an area's tables up to date. Databases remember how many of the statements they have seen,
  * so a change to a table is a new statement at the end of the list, never an edit.

@@ -3,7 +3,7 @@ import type { Area, Backend } from './area';
 import { createAuth } from './authentication/auth';
 import { LENA, sampleUserId } from './authentication/samplePeople';
 import { createSocialAccounts } from './authentication/socialAccounts';
-import { isFilled, markFilled, openDatabase, updateTables } from './database';
+import { type Database, isFilled, markFilled, openDatabase, openForReading, updateTables } from './database';
 import { openDataFolder } from './dataFolder';
 import { createEvents } from './events/events';
 import { listen } from './http';
@@ -39,30 +39,35 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
     trustedOrigins: [page.url, ...(settings.devUrl ? [settings.devUrl] : [])],
   };
 
-  const db = openDatabase(folder.databaseFile);
-  const mailbox = createMailbox(db);
-  const socialAccounts = createSocialAccounts();
   const secret = folder.secret();
+  const openParts = (db: Database) => ({
+    db,
+    mailbox: createMailbox(db),
+    reports: createReports(db),
+    storage: createStorage({ addresses, db, folder: folder.filesFolder, secret }),
+  });
+  const parts = openParts(openDatabase(folder.databaseFile));
+  const { db, mailbox } = parts;
+  const socialAccounts = createSocialAccounts();
   const auth = await createAuth({ addresses, db, mailbox, secret, socialAccounts });
   const events = createEvents();
   const backend: Backend = {
+    ...parts,
     addresses,
     areas,
     auth,
-    db,
     events,
-    mailbox,
-    reports: createReports(db),
+    isReadOnly: false,
     settings,
     socialAccounts,
-    storage: createStorage({ addresses, db, folder: folder.filesFolder, secret }),
     switches: defaultSwitches(),
   };
+  const backendForReading = { ...backend, ...openParts(openForReading(db)), isReadOnly: true };
 
   for (const [name, { tables = [] }] of Object.entries<Area>(areas)) updateTables(db, name, tables);
   if (withSamples) await fillAreas(backend);
 
-  const answer = createAnswer(backend);
+  const answer = createAnswer(backend, backendForReading);
   http.serve(answer);
   https.serve(answer);
   page.serve(createPageSite(backend, answer));
@@ -73,6 +78,7 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
     async stop() {
       events.close();
       await Promise.all([page, http, https].map((listener) => listener.close()));
+      backendForReading.db.close();
       db.close();
     },
   };

@@ -37,12 +37,23 @@ const t = initTRPC.context<Context>().create({
 
 export const router = t.router;
 
+const refuseChanges = t.middleware(async ({ ctx, next, type }) => {
+  if (!ctx.isReadOnly) return next();
+  if (type !== 'query') throw refusal('user-impersonation-mutation-not-allowed');
+  const result = await next();
+  // Some queries leave something behind, an AI's answer for one. The database has refused it.
+  const isChange = !result.ok && (result.error.cause as { code?: unknown })?.code === 'SQLITE_READONLY';
+  if (isChange) throw refusal('user-impersonation-mutation-not-allowed');
+  return result;
+});
+
 /** For everybody, signed in or not. */
-export const visitorProcedure = t.procedure;
+export const visitorProcedure = t.procedure.use(refuseChanges);
 
 /** For signed-in users; `ctx.user` is who asks. */
-export const userProcedure = t.procedure.use(({ ctx, next, type }) => {
-  if (!ctx.session) throw refusal('unauthorized');
-  if (ctx.session.isReadOnly && type === 'mutation') throw refusal('user-impersonation-mutation-not-allowed');
-  return next({ ctx: { ...ctx, session: ctx.session, user: ctx.session.user } });
-});
+export const userProcedure = t.procedure
+  .use(({ ctx, next }) => {
+    if (!ctx.session) throw refusal('unauthorized');
+    return next({ ctx: { ...ctx, session: ctx.session, user: ctx.session.user } });
+  })
+  .use(refuseChanges);

@@ -39,12 +39,12 @@ if (window.clearScriptTimeout?.()) {
   });
 }
 
-captureAttributionOnNavigation();
-captureAttributionTokenFromUrl();
-startUtmDebugLogger();
 // Staff who look at a customer's account must leave no trace that looks like the customer's.
 const isSupportView = isSupportViewTab();
 if (!isSupportView) {
+  captureAttributionOnNavigation();
+  captureAttributionTokenFromUrl();
+  startUtmDebugLogger();
   if (!isDesktop) void refreshIdentityCookies();
   startSurveyTool(useInitializationStore.getState().setInitializationState);
   startAnalyticsClient();

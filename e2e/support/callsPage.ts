@@ -6,7 +6,7 @@ import { createRoot } from 'react-dom/client';
 
 import { Toaster } from '@/components/errors/Toaster';
 import { api, apiClient, queryClient } from '@/lib/api';
-import { backendUrl } from '@/lib/api/address';
+import { PROCEDURE_ENDPOINT } from '@/lib/api/address';
 import { createMutation, type MutationToastConfig } from '@/lib/api/createMutation';
 import { postLink } from '@/lib/api/links';
 import { uploadFiles } from '@/lib/api/uploads';
@@ -45,7 +45,7 @@ const calls = {
     setTimer: setTimeout,
     clearTimer: clearTimeout,
     timeoutMs: 10_000,
-    url: backendUrl('/api/trpc/internalUseOnly_utils.keepAlive'),
+    url: `${PROCEDURE_ENDPOINT}/internalUseOnly_utils.keepAlive`,
   }),
 
   async upload(content: string) {

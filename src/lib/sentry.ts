@@ -15,10 +15,10 @@ import {
 } from '@sentry/react';
 import { tagEventWithCloudLogLink } from '@veltrana/shared/observability';
 
-import { backendUrl } from '@/lib/api/address';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { monitoringDsn, pageLogger } from '@/lib/logger';
+import { BACKEND_CALL_BASE, supportViewBackendUrl } from '@/lib/support-view/support-view';
 
 export { addBreadcrumb, captureException, logger, setUser } from '@sentry/react';
 
@@ -29,7 +29,7 @@ export function startSentry() {
   init({
     dsn: monitoringDsn,
     // Relative on the desktop, where the page's own origin forwards to the backend.
-    tunnel: isDesktop ? '/api/monitoring' : backendUrl('/api/monitoring'),
+    tunnel: isDesktop ? '/api/monitoring' : supportViewBackendUrl('/api/monitoring'),
     environment: deployment,
     release: import.meta.env.RELEASE,
     initialScope: { tags: { desktop_app: isDesktop } },
@@ -47,7 +47,7 @@ export function startSentry() {
     beforeSendSpan: withStaticSpan(beforeSendSpan),
     beforeSendTransaction,
     tracesSampleRate: environment.NEXT_PUBLIC_WEBAPP_SENTRY_TRACES_SAMPLE_RATE,
-    tracePropagationTargets: [backendUrl('/api/')],
+    tracePropagationTargets: [`${BACKEND_CALL_BASE}/api/`],
     propagateTraceparent: true,
 
     dataCollection: {

@@ -6,6 +6,9 @@ import type { RouterContext } from '@/app/routerContext';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { attributionSearchSchema } from '@/lib/auth/searchSchemas';
 import { optionalSearchParams } from '@/lib/searchParams';
+import { SUPPORT_VIEW_PATH } from '@/lib/support-view/support-view';
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
+import { endSupportView } from '@/lib/support-view/supportViewApi';
 
 /** What any address may carry along, whichever page it opens. */
 const rootSearchSchema = z.object({
@@ -21,5 +24,11 @@ const rootSearchSchema = z.object({
 
 export const Route = createRootRouteWithContext<RouterContext>()({
   validateSearch: rootSearchSchema,
+  beforeLoad: ({ context: { auth }, location }) => {
+    const grantId = getSupportViewGrantId();
+    if (!grantId || auth.isAuthenticated || location.pathname.startsWith(SUPPORT_VIEW_PATH)) return;
+    // Its session is gone: this page stays as it is until the one that says so has loaded.
+    return endSupportView(grantId).then(() => new Promise<void>(() => {}));
+  },
   component: RootLayout,
 });

@@ -1,5 +1,6 @@
 import { getRouteApi, Outlet, useMatches } from '@tanstack/react-router';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 
 import { useAuthState } from '@/hooks/useAuthState';
 import { usePageSettled } from '@/hooks/usePageSettled';
@@ -84,7 +85,11 @@ function FramedPage() {
           {hasOwnTitleBar && <DesktopHistoryButtons />}
           <AppRailNav />
           <LevelTwoSidebarSlot />
-          <div data-app-content="" className="flex min-w-0 flex-1 flex-col">
+          {/* Staff see pages to their end, too, above the support view's banner. */}
+          <div
+            data-app-content=""
+            className={mergeClassNames('flex min-w-0 flex-1 flex-col', isSupportView && 'pb-44')}
+          >
             <Outlet />
           </div>
         </AppShellProvider>

@@ -2,13 +2,13 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 
 import { apiClient } from '@/lib/api';
-import { backendUrl } from '@/lib/api/address';
 import { dispatchUnauthorizedResponse } from '@/lib/api/apiFailure';
 import { eventSourceObserver } from '@/lib/api/eventSourceObserver';
 import { applySseEvent, catchUpOnEvents } from '@/lib/events/applySseEvent';
 import { createKeepAliveProbe } from '@/lib/events/keepAliveProbe';
 import { createSseConnection, SSE_PROCEDURE } from '@/lib/events/sseConnection';
 import { logger, reportError } from '@/lib/logger';
+import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 
 const KEEP_ALIVE_PATH = '/api/trpc/internalUseOnly_utils.keepAlive';
 const KEEP_ALIVE_TIMEOUT_MS = 10_000;
@@ -27,7 +27,7 @@ export function SseEventsKeeper() {
         setTimer,
         clearTimer,
         timeoutMs: KEEP_ALIVE_TIMEOUT_MS,
-        url: backendUrl(KEEP_ALIVE_PATH),
+        url: supportViewBackendUrl(KEEP_ALIVE_PATH),
       }),
       environment: () => ({ online: navigator.onLine, visible: document.visibilityState === 'visible' }),
       logger,

@@ -1,13 +1,15 @@
-import { backendUrl } from '@/lib/api/address';
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
 import { API_PATHS } from '@/lib/appPaths';
+import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 
 export type DataExportAnswer = 'accepted' | 'too-soon' | 'refused' | 'unreachable';
 
 /** Asks the platform to mail an archive of everything the user made. */
 export async function requestDataExport(): Promise<DataExportAnswer> {
   try {
-    const { ok, status } = await backendFetch(backendUrl(API_PATHS.dataExport), { method: 'POST' });
+    const { ok, status } = await backendFetch(supportViewBackendUrl(API_PATHS.dataExport), {
+      method: 'POST',
+    });
     if (ok) return 'accepted';
     return status === 429 ? 'too-soon' : 'refused';
   } catch (error) {

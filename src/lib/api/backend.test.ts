@@ -34,7 +34,7 @@ beforeAll(async () => {
   vi.stubGlobal('fetch', vi.fn(sendFromPage));
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   vi.spyOn(console, 'warn').mockReturnValue();
-  vi.stubGlobal('window', new EventTarget());
+  vi.stubGlobal('window', Object.assign(new EventTarget(), { location: { pathname: '/' } }));
   vi.stubGlobal('navigator', { onLine: true });
   vi.stubGlobal('requestAnimationFrame', queueMicrotask);
   vi.stubGlobal('EventSource', FetchedEventSource);

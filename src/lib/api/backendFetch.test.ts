@@ -61,10 +61,23 @@ describe('failures that no procedure answered', () => {
 
 test('the desktop app calls the backend under its own origin', async () => {
   vi.stubGlobal('veltranaDesktop', { platform: { appVersion: '1.0.0' } });
-  const { backendUrl, isBackendAddress } = await import('./address');
-
-  expect(backendUrl('/api/trpc')).toBe('app://veltrana/api/trpc');
+  const { isBackendAddress, PROCEDURE_ENDPOINT } = await import('./address');
+  const { supportViewFetch } = await import('@/lib/support-view/support-view');
+  expect(PROCEDURE_ENDPOINT).toBe('app://veltrana/api/trpc');
   expect(isBackendAddress(`${BACKEND}/api/trpc`)).toBe(false);
+
+  const send = answerWith(200, null);
+  await supportViewFetch(`${BACKEND}/api/auth/get-session?a=1`);
+  await supportViewFetch(new Request(`${BACKEND}/api/auth/sign-out`, { method: 'POST' }));
+  await supportViewFetch('https://files.example/veltrana');
+  const sent = send.mock.calls.map(([request]) =>
+    request instanceof Request ? `${request.method} ${request.url}` : request,
+  );
+  expect(sent).toEqual([
+    'app://veltrana/api/auth/get-session?a=1',
+    'POST app://veltrana/api/auth/sign-out',
+    'https://files.example/veltrana',
+  ]);
 });
 
 describe('a refused build', () => {

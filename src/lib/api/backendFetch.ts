@@ -5,6 +5,8 @@ import {
   isDesktopNetErrorCode,
 } from '@/lib/desktop/contract';
 import { refreshIdentityCookiesThrottled } from '@/lib/identity';
+import { supportViewFetch } from '@/lib/support-view/support-view';
+import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 
 import { PROCEDURE_ENDPOINT } from './address';
 import { withClientHeaders } from './clientHeaders';
@@ -16,8 +18,9 @@ import { announceRefusal, readRefusal } from './refusals';
  * that the logger knows.
  */
 export async function backendFetch(address: string | URL, options: RequestInit = {}): Promise<Response> {
-  if (!isDesktop) refreshIdentityCookiesThrottled(); // there the main process keeps the identity
-  const response = await fetch(address, {
+  // On the desktop the main process keeps the identity, and in a support view nobody's visit goes on.
+  if (!isDesktop && !isSupportViewTab()) refreshIdentityCookiesThrottled();
+  const response = await supportViewFetch(address, {
     ...options,
     credentials: 'include',
     headers: withClientHeaders(options.headers),

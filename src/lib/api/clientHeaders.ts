@@ -13,12 +13,13 @@ export function clientHeaders(): Record<string, string> {
   const release = getClientRelease();
   const grantId = getSupportViewGrantId();
   return {
-    ...buildIdentityHeaders(),
-    ...buildTouchContextHeader(readLastTouchContext()),
     [CLIENT_HEADER]: getCurrentAppClient(),
     [REQUEST_ID_HEADER]: generateUuid(),
     ...(release && { [CLIENT_VERSION_HEADER]: release }),
-    ...(grantId && { [SUPPORT_VIEW_HEADER]: grantId }),
+    // Whose browser it is and what led there would say something wrong about the customer in a support view.
+    ...(grantId
+      ? { [SUPPORT_VIEW_HEADER]: grantId }
+      : { ...buildIdentityHeaders(), ...buildTouchContextHeader(readLastTouchContext()) }),
   };
 }
 

@@ -1,7 +1,9 @@
-import { backendUrl, isBackendAddress } from './address';
+import { supportViewBackendUrl } from '@/lib/support-view/support-view';
+
+import { isBackendAddress } from './address';
 import { backendFetch } from './backendFetch';
 
-const UPLOAD_ENDPOINT = backendUrl('/api/uploadthing');
+const UPLOAD_ENDPOINT = supportViewBackendUrl('/api/uploadthing');
 
 /** What a kind of upload takes: media types with the most bytes a file may have. */
 type UploadRules = { accepts: Record<string, number>; maxFiles: number };

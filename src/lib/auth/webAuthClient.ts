@@ -2,7 +2,6 @@ import { electronProxyClient } from '@better-auth/electron/proxy';
 import { emailOTPClient, lastLoginMethodClient } from 'better-auth/client/plugins';
 import { createAuthClient } from 'better-auth/react';
 
-import { backendUrl } from '@/lib/api/address';
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
 import { getDesktopProtocol } from '@/lib/desktop/contract';
 import { environment } from '@/lib/environment';
@@ -73,9 +72,8 @@ function onAuthRequestError(error: object, address: string | URL) {
 
 /** A refusal of the whole backend is an answer too: screens tell maintenance from a lost connection by it. */
 async function fetchFromBackend(address: string | URL | Request, options?: RequestInit) {
-  const { pathname, search } = new URL(address instanceof Request ? address.url : address);
   try {
-    return await backendFetch(backendUrl(pathname + search), options);
+    return await backendFetch(address instanceof Request ? address.url : address, options);
   } catch (error) {
     if (!(error instanceof BackendFetchError) || !error.isRefusal) throw error;
     return Response.json({ message: error.message }, { status: error.status });

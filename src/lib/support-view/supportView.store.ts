@@ -1,3 +1,4 @@
+import { SUPPORT_VIEW_STORAGE_KEY } from '@veltrana/shared/support-view';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
@@ -13,7 +14,7 @@ const NO_SUPPORT_VIEW: SupportViewState = { codeVerifier: null, grantId: null };
 /** Outlives page loads, because the hand-over spans three of them, and never reaches another tab. */
 const useSupportViewStore = create<SupportViewState>()(
   persist(() => NO_SUPPORT_VIEW, {
-    name: 'veltrana:support-view',
+    name: SUPPORT_VIEW_STORAGE_KEY,
     storage: createJSONStorage(() => sessionStorage),
   }),
 );

@@ -1,9 +1,7 @@
 import { SUPPORT_VIEW_CHALLENGE_MESSAGE_TYPE, SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
 import { z } from 'zod';
 
-import { backendUrl } from '@/lib/api/address';
-
-import { SUPPORT_VIEW_PARAMS, SUPPORT_VIEW_PATH } from './support-view';
+import { SUPPORT_VIEW_PARAMS, SUPPORT_VIEW_PATH, supportViewBackendUrl } from './support-view';
 import { supportViewActions } from './supportView.store';
 
 /** Leave to look at one customer's account, issued by the staff's tool for the tab that asked for it. */
@@ -31,7 +29,18 @@ export function parseSupportViewGrant(text: string): SupportViewGrant | null {
 
 const INVALID_LINK = 'Der Link zur Supportansicht ist ungültig oder abgelaufen.';
 
-const END_MESSAGES = new Map([
+/** The backend may learn reasons that the page has no words for. */
+type SupportViewEndReason =
+  | 'actor-not-authorized'
+  | 'ended-by-staff'
+  | 'expired'
+  | 'invalid'
+  | 'redemption-refused'
+  | 'revoked'
+  | 'staff-session-ended'
+  | (string & {});
+
+const END_MESSAGES = new Map<SupportViewEndReason, string>([
   ['expired', 'Die 60 Minuten der Supportansicht sind abgelaufen.'],
   ['revoked', 'Die Supportansicht wurde im Quillmere widerrufen.'],
   ['actor-not-authorized', 'Dein Zugang zur Supportansicht besteht nicht mehr.'],
@@ -40,14 +49,14 @@ const END_MESSAGES = new Map([
   ['invalid', INVALID_LINK],
 ]);
 
-export function describeSupportViewEnd(reason: string) {
+export function describeSupportViewEnd(reason: SupportViewEndReason) {
   return END_MESSAGES.get(reason) ?? 'Die Supportansicht ist beendet.';
 }
 
 export class SupportViewEndedError extends Error {
   override readonly name = 'SupportViewEndedError';
 
-  constructor(readonly reason: string) {
+  constructor(readonly reason: SupportViewEndReason) {
     super(`Support view ended: ${reason}`);
   }
 }
@@ -91,7 +100,7 @@ export function exchangeSupportViewGrant({
   const running = exchanges.get(grantId);
   if (running) return running;
 
-  const exchange = fetch(backendUrl('/api/support-view/exchange'), {
+  const exchange = fetch(supportViewBackendUrl('/api/support-view/exchange'), {
     method: 'POST',
     credentials: 'include',
     headers: { 'content-type': 'application/json' },
@@ -118,15 +127,16 @@ export async function endSupportViewSession(grantId: string) {
 }
 
 function callSupportView(route: '/end' | '/session', grantId: string, method = 'GET') {
-  return fetch(backendUrl(`/api/support-view${route}`), {
+  return fetch(supportViewBackendUrl(`/api/support-view${route}`), {
     method,
     credentials: 'include',
     headers: { [SUPPORT_VIEW_HEADER]: grantId },
   });
 }
 
-export function leaveSupportView(reason: string) {
+export function leaveSupportView(reason: SupportViewEndReason) {
   supportViewActions.clear();
+  sessionStorage.clear(); // in this tab the page remembered nothing but the customer's affairs
   window.location.replace(`${SUPPORT_VIEW_PATH}?ended=${encodeURIComponent(reason)}`);
 }
 

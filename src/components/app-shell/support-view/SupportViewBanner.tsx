@@ -5,6 +5,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Eye } from 'lucide-react';
 import { useState } from 'react';
 
+import { markErrorHandled } from '@/lib/monitoring';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import {
   endSupportViewSession,
@@ -65,7 +66,10 @@ function useSupportViewSession(grantId: string) {
       try {
         return await fetchSupportViewSession(grantId);
       } catch (error) {
-        if (error instanceof SupportViewEndedError) leaveSupportView(error.reason);
+        if (error instanceof SupportViewEndedError) {
+          markErrorHandled(error); // every support view ends
+          leaveSupportView(error.reason);
+        }
         throw error;
       }
     },

@@ -180,7 +180,7 @@ test('links that mean harm come to nothing', async () => {
 });
 
 test('damaged settings cost what was damaged, and not the start', async () => {
-  const settings = join(userFolder, 'veltrana-localhost/settings.json');
+  const settings = join(userFolder, `veltrana-localhost${process.env.WORKTREE_SLOT ?? ''}/settings.json`);
   const restartWith = async (content: string) => {
     await desktop.close();
     writeFileSync(settings, content);

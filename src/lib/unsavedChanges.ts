@@ -1,3 +1,5 @@
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
+
 /**
  * While a screen holds typed text that was not saved, the browser asks before the page goes, and the page does
  * not reload by itself.
@@ -20,5 +22,6 @@ export function hasUnsavedChanges() {
 const holds = new Set<object>();
 
 function askBeforeLeaving(event: BeforeUnloadEvent) {
-  event.preventDefault();
+  // Nothing can be saved in a support view, whose end waits for no answer.
+  if (!getSupportViewGrantId()) event.preventDefault();
 }

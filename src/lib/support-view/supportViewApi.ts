@@ -134,9 +134,9 @@ function callSupportView(route: '/end' | '/session', grantId: string, method = '
   });
 }
 
+/** Forgets all that the tab kept, which is about the customer. This page stays a support view until it is gone. */
 export function leaveSupportView(reason: SupportViewEndReason) {
-  supportViewActions.clear();
-  sessionStorage.clear(); // in this tab the page remembered nothing but the customer's affairs
+  sessionStorage.clear();
   window.location.replace(`${SUPPORT_VIEW_PATH}?ended=${encodeURIComponent(reason)}`);
 }
 

@@ -6,9 +6,5 @@ import { optionalSearchParam } from '@/lib/searchParams';
 
 export const Route = createFileRoute('/support-view/')({
   validateSearch: z.object({ ended: optionalSearchParam(z.string().min(1).max(64)) }),
-  component: SupportViewRoute,
+  component: SupportViewPage,
 });
-
-function SupportViewRoute() {
-  return <SupportViewPage ended={Route.useSearch().ended} />;
-}

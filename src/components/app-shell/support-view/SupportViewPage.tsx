@@ -1,3 +1,4 @@
+import { getRouteApi } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { Eye, EyeOff } from 'lucide-react';
@@ -20,8 +21,11 @@ import {
 import { StandaloneLayout } from '../StandaloneLayout';
 import { StatusPanel } from '../StatusPanel';
 
+const supportViewRoute = getRouteApi('/support-view/');
+
 /** Where staff arrive with leave to look at a customer's account, and where they are told that it is over. */
-export function SupportViewPage({ ended }: { ended?: string }) {
+export function SupportViewPage() {
+  const { ended } = supportViewRoute.useSearch();
   const isRefused = useHandOver(ended === undefined);
   const endReason = ended ?? (isRefused ? 'invalid' : undefined);
 

@@ -172,6 +172,8 @@ describe('writing', () => {
     const linkButton = frame.getByRole('button', { name: 'Link einfügen', exact: true });
 
     await linkButton.click();
+    const marked = await page.evaluate(() => CSS.highlights.get('richtext-selection')?.size);
+    expect(marked).toBe(1); // still to be seen, though the address has the focus
     await page.keyboard.type(address);
     await page.keyboard.press('Enter');
     await page.getByRole('dialog').waitFor({ state: 'detached' });

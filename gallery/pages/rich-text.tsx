@@ -140,7 +140,11 @@ function CardText({
     content: html,
     editable: isEditable,
     editorProps: {
-      attributes: { 'aria-label': 'Kartentext', class: 'typeset p-4 outline-none' },
+      attributes: {
+        'aria-label': 'Kartentext',
+        class: 'typeset p-4 outline-none',
+        role: isEditable ? 'textbox' : 'group', // nobody writes where a card is read
+      },
     },
     extensions: [...FLASHCARD_SECTION_EXTENSIONS, FlashcardCover.configure({ display })],
   });

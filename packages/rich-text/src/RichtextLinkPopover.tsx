@@ -3,7 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
 import { TextField } from '@veltrana/design-system/TextField';
 import { Link } from 'lucide-react';
-import { type FormEvent, useId, useState } from 'react';
+import { type FormEvent, useEffect, useId, useState } from 'react';
 
 import { focusAfterClosing } from './focusAfterClosing';
 import { normalizeLinkHref } from './normalizeLinkHref';
@@ -13,6 +13,8 @@ export function RichtextLinkPopover({ disabled, editor }: { disabled: boolean; e
   const id = useId();
   const [isOpen, setIsOpen] = useState(false);
   const [address, setAddress] = useState('');
+
+  useEffect(() => (isOpen ? showSelection(editor) : undefined), [editor, isOpen]);
 
   function openOrClose(open: boolean) {
     const { href }: { href?: string } = editor.getAttributes('link');
@@ -54,6 +56,21 @@ export function RichtextLinkPopover({ disabled, editor }: { disabled: boolean; e
     </Popover>
   );
 }
+
+/** The browser shows only the selection of the field that has the focus, which is now the address. */
+function showSelection({ state, view }: Editor) {
+  const start = view.domAtPos(state.selection.from);
+  const end = view.domAtPos(state.selection.to);
+  const range = new Range();
+  range.setStart(start.node, start.offset);
+  range.setEnd(end.node, end.offset);
+  CSS.highlights.set(HIGHLIGHT, new Highlight(range));
+  return () => {
+    CSS.highlights.delete(HIGHLIGHT);
+  };
+}
+
+const HIGHLIGHT = 'richtext-selection';
 
 function setLink(editor: Editor, href: string) {
   const link = editor.chain().focus().extendMarkRange('link');

@@ -8,7 +8,8 @@ import { Underline } from '@tiptap/extension-underline';
 import { Placeholder, type PlaceholderOptions } from '@tiptap/extensions';
 import { StarterKit } from '@tiptap/starter-kit';
 
-import { flattenTables, readHtml, writeHtml } from './html';
+import { readHtml, writeHtml } from './html';
+import { Pasting } from './Pasting';
 import {
   highlightColor,
   isAllowedHref,
@@ -46,8 +47,6 @@ const StoredHtml = Extension.create({
     editor.getHTML = () => writeHtml(editor.state.doc.content);
   },
 
-  transformPastedHTML: flattenTables,
-
   addCommands() {
     return {
       setContent: (content, options) =>
@@ -65,6 +64,7 @@ export const StockKit = StarterKit.extend({
     const extensions: Extensions = this.parent?.() ?? [];
     return [
       StoredHtml,
+      Pasting,
       ...extensions.map((extension) =>
         extension.name === 'codeBlock' ? withoutLanguage(extension) : extension,
       ),
@@ -83,6 +83,7 @@ export const OrderedList = StockOrderedList.extend({
 });
 
 export const Link = StockLink.extend({
+  inclusive: false, // what is typed beside a link is no part of it
   addAttributes: () => ({ href: { default: null } }),
   parseHTML: () => link.parseDOM,
   renderHTML: ({ mark }) => link.toDOM(mark),
@@ -90,9 +91,19 @@ export const Link = StockLink.extend({
 
 const TextStyle = StockTextStyle.extend({ parseHTML: () => [textStyleRule(readSafeTextColor)] });
 
-const Color = StockColor.extend({
+export const Color = StockColor.extend({
   addGlobalAttributes() {
     return [{ types: this.options.types, attributes: { color: textColor } }];
+  },
+  addCommands() {
+    return {
+      ...this.parent?.(),
+      // The stock command leaves an empty `span` around what is typed next.
+      unsetColor:
+        () =>
+        ({ commands }) =>
+          commands.unsetMark('textStyle'),
+    };
   },
 });
 

@@ -1,13 +1,13 @@
 import { type Extensions, Node } from '@tiptap/core';
 import { Image as StockImage } from '@tiptap/extension-image';
 import { BulletList, ListItem } from '@tiptap/extension-list';
-import { Color, TextStyle as StockTextStyle } from '@tiptap/extension-text-style';
+import { TextStyle as StockTextStyle } from '@tiptap/extension-text-style';
 import { Underline } from '@tiptap/extension-underline';
 import { Placeholder } from '@tiptap/extensions';
 import { ReactNodeViewRenderer } from '@tiptap/react';
 
 import { normalizeCssColor } from './css-color.utils';
-import { Link, OrderedList, StockKit, TextAlign } from './editor-extensions';
+import { Color, Link, OrderedList, StockKit, TextAlign } from './editor-extensions';
 import { FlashcardCover } from './FlashcardCover';
 import { FlashcardSection } from './FlashcardSection';
 import { FlashcardSectionNodeView } from './FlashcardSectionNodeView';

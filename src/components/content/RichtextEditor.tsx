@@ -1,3 +1,4 @@
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { RichtextEditorProps } from '@veltrana/rich-text/RichtextEditor';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
@@ -18,9 +19,9 @@ const LoadedEditor = lazyPart(
 );
 
 /** As high as the editor, so that nothing moves when it comes. */
-function EditorFrame({ minHeightClassName = 'min-h-24' }: RichtextEditorProps) {
+function EditorFrame({ className, minHeightClassName = 'min-h-24' }: RichtextEditorProps) {
   return (
-    <div aria-busy className="border-input bg-background rounded-md border">
+    <div aria-busy className={mergeClassNames('rounded-md border border-input bg-background', className)}>
       <div className="h-11.25 border-b" />
       <div className={minHeightClassName} />
     </div>

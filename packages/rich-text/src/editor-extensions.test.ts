@@ -1,0 +1,79 @@
+import { Editor } from '@tiptap/core';
+import { afterEach, describe, expect, test } from 'vitest';
+
+import { buildRichtextEditorExtensions } from './editor-extensions';
+
+let editor: Editor;
+afterEach(() => editor.destroy());
+
+/** Opens a text with the caret at its end. */
+function open(html = '') {
+  editor = new Editor({ content: html, extensions: buildRichtextEditorExtensions('') });
+  editor.commands.setTextSelection(editor.state.doc.content.size);
+}
+
+const type = (text: string) => editor.view.dispatch(editor.state.tr.insertText(text));
+
+describe('pasted lists of Word', () => {
+  const point = (level: number, sign: string, text: string) =>
+    `<p style="text-indent:-18pt;mso-list:l0\nlevel${level} lfo1"><span style="mso-list:Ignore">${sign}<span>&nbsp; </span></span>${text}</p>`;
+
+  test.each([
+    [
+      'bullets of every font',
+      point(1, '·', 'a') + point(1, '§', 'b') + point(1, 'o', 'c'),
+      '<ul><li><p>a</p></li><li><p>b</p></li><li><p>c</p></li></ul>',
+    ],
+    [
+      'lists within lists',
+      point(1, '1.', 'a') + point(2, '-', 'b') + point(1, '2.', 'c'),
+      '<ol><li><p>a</p><ul><li><p>b</p></li></ul></li><li><p>c</p></li></ol>',
+    ],
+    [
+      'a count that goes on after a text',
+      `${point(2, '1)', 'a')}${point(2, '2)', 'b')}<p>Text</p>${point(2, '3)', 'c')}`,
+      '<ol><li><p>a</p></li><li><p>b</p></li></ol><p>Text</p><ol start="3"><li><p>c</p></li></ol>',
+    ],
+    [
+      'an outline in letters, which keeps its signs',
+      point(1, 'II.', 'a') + point(2, '1.', 'b') + point(3, 'a)', 'c'),
+      '<p>II.&nbsp; a</p><ol><li><p>b</p></li></ol><p>a)&nbsp; c</p>',
+    ],
+  ])('%s', (_what, html, expected) => {
+    open();
+    editor.view.pasteHTML(html);
+    expect(editor.getHTML()).toBe(expected);
+  });
+});
+
+test('a paste is taken back without what was typed just before', () => {
+  open();
+  type('Der Käufer ');
+  editor.view.pasteText('kann');
+  editor.commands.undo();
+  expect(editor.getHTML()).toBe('<p>Der Käufer </p>');
+});
+
+test('signs for formatting are read in pasted texts, but not thousands of them', () => {
+  open();
+  editor.view.pasteText('Der **Käufer** kann');
+  expect(editor.getHTML()).toBe('<p>Der <strong>Käufer</strong> kann</p>');
+  editor.view.pasteText(' **a** '.repeat(20_000));
+  expect(editor.getHTML().match(/<strong>/g)).toHaveLength(1);
+});
+
+test('what is typed beside a link is no part of it', () => {
+  open('<p><a href="https://dejure.org">§ 433</a></p>');
+  type(', § 434');
+  editor.commands.setTextSelection(1);
+  type('Nach ');
+  expect(editor.getText()).toBe('Nach § 433, § 434');
+  expect(editor.getHTML()).toContain('>§ 433</a>');
+});
+
+test('without a colour, text is written without a shell', () => {
+  open('<p><span style="color: #F03E3E">rot</span></p>');
+  editor.commands.unsetColor();
+  type(' schwarz');
+  expect(editor.getHTML()).toBe('<p><span style="color: #F03E3E">rot</span> schwarz</p>');
+});

@@ -125,6 +125,18 @@ describe.each([
     await expectPath('/search');
   });
 
+  test('leave one window, in which links for a new one open, too', async () => {
+    await goTo('Home', '/dashboard');
+    const forum = desktop.page.locator('#app-rail a[href^="/forum"]');
+    await forum.click({ modifiers: ['ControlOrMeta'] });
+    await expectPath('/forum');
+    await clickWhenEnabled('Gehe zu', 'Zurück');
+    await expectPath('/dashboard');
+    await forum.evaluate((link: HTMLAnchorElement) => (link.target = '_blank'));
+    await forum.click();
+    await expectPath('/forum');
+  });
+
   test('start the day’s learning, from the dock too', async () => {
     const reviewLabel = await waitFor(async () => {
       const label = await desktop.app.evaluate(() => __veltranaDockMenu.items[1]!.label);

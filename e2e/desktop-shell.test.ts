@@ -148,12 +148,18 @@ test('a command waits for a busy page, but not for long and not for the next use
   await desktop.page.evaluate(() => (work.isBusy = false));
 });
 
-test('a command opens a closed window and runs there', async () => {
+test('a command opens a closed window and runs there, where there is no way back', async () => {
   await signIn();
+  await desktop.page.evaluate(() =>
+    veltranaDesktop.menu.report({ type: 'history', canGoBack: true, canGoForward: false }),
+  );
+  await waitFor(() => desktop.clickMenu('Gehe zu', 'Zurück'));
+  await expectAsked([{ command: { type: 'history', direction: 'back' }, source: 'app-menu' }]);
   await desktop.app.evaluate(({ app, BrowserWindow }) => {
     app.removeAllListeners('window-all-closed').on('window-all-closed', () => {}); // as on macOS
     BrowserWindow.getAllWindows()[0]!.destroy();
   });
+  await expect(desktop.clickMenu('Gehe zu', 'Zurück')).rejects.toThrow('disabled');
   const reopened = desktop.app.waitForEvent('window');
   await desktop.clickMenu('Datei', 'Neue Karteikarte');
   desktop.page = await reopened;

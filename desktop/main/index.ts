@@ -16,7 +16,7 @@ import { registerDownloadHandler } from './downloads';
 import { recordErrorReference } from './error-references';
 import { refreshIdentity } from './identity';
 import { registerIpcHandlers } from './ipc';
-import { installApplicationMenu } from './menu';
+import { applyMenuReport, installApplicationMenu } from './menu';
 import { sendMenuCommand, setupMenuCommands } from './menu-commands';
 import { filterPermissions } from './permissions';
 import { getIndexPath, registerAppProtocolHandler, registerAppScheme } from './protocol';
@@ -93,6 +93,8 @@ function openMainWindow() {
     if (direction === 'right') sendMenuCommand({ type: 'history', direction: 'back' }, 'swipe');
     if (direction === 'left') sendMenuCommand({ type: 'history', direction: 'forward' }, 'swipe');
   });
+  // The menus outlive the window on macOS; the way back does not.
+  window.on('closed', () => applyMenuReport({ type: 'history', canGoBack: false, canGoForward: false }));
   mainWindow = window;
   return window;
 }

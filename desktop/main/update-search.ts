@@ -29,6 +29,7 @@ async function offerRestart({ targetVersion }: DesktopUpdateState) {
     buttons: MENU_OFFER_BUTTONS,
     cancelId: MENU_OFFER_CANCEL_ID,
     defaultId: MENU_OFFER_INSTALL_ID,
+    noLink: true, // plain buttons on Windows, too
   });
   handleMenuOfferResponse(response, { install: () => void installUpdate(), snooze: snoozeUpdate });
 }

@@ -94,6 +94,7 @@ function keepPageInWindow(window: BrowserWindow) {
       buttons: ['Verwerfen', 'Weiter bearbeiten'],
       cancelId: 1,
       defaultId: 1,
+      noLink: true, // plain buttons on Windows, too
     });
     if (answer === 0) event.preventDefault(); // prevents the page from staying
   });

@@ -2,6 +2,7 @@ import { FindInPageLayer } from '../find-in-page/FindInPageLayer';
 import { DesktopDueFlashcardsReporter } from './DesktopDueFlashcardsReporter';
 import { DesktopExternalReturnHandler } from './DesktopExternalReturnHandler';
 import { DesktopHistoryReporter } from './DesktopHistoryReporter';
+import { DesktopLinkHandler } from './DesktopLinkHandler';
 import { DesktopMenuCommandHandler } from './DesktopMenuCommandHandler';
 import { SetEditorUnderConstruction } from './SetEditorUnderConstruction';
 import { UpdateReadyBanner } from './UpdateReadyBanner';
@@ -11,6 +12,7 @@ export function DesktopParts() {
   return (
     <>
       <DesktopExternalReturnHandler />
+      <DesktopLinkHandler />
       <DesktopMenuCommandHandler />
       <DesktopHistoryReporter />
       <DesktopDueFlashcardsReporter />

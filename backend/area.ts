@@ -5,6 +5,7 @@ import type { SocialAccounts } from './authentication/socialAccounts';
 import type { ZipEntry } from './data-export/zip';
 import type { Database } from './database';
 import type { Events } from './events/events';
+import type { Html } from './html';
 import type { Mailbox } from './mailbox/mailbox';
 import type { Reports } from './reports/reports';
 import type { Addresses, Settings } from './settings';
@@ -28,6 +29,8 @@ export type Area = {
   uploads?: Record<string, UploadRoute>;
   /** What of a user's data belongs into their export. */
   exportFiles?: (userId: string, backend: Backend) => Promise<ZipEntry[]> | ZipEntry[];
+  /** Forms on the backend's front page, by which developers let something happen here. */
+  controls?: (backend: Backend) => Html;
   /** Plain requests by method and path; a path that ends in `/*` takes everything below it. */
   routes?: Record<string, Route>;
 };

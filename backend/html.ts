@@ -20,6 +20,11 @@ export function developerPage(title: string, body: Html) {
   return pageResponse(title, body, { before: ways, language: 'en' });
 }
 
+/** Ends a developer's form where it began, with a word on what has happened. */
+export function backToFrontPage(notice: string) {
+  return new Response(null, { status: 303, headers: { location: `/?${new URLSearchParams({ notice })}` } });
+}
+
 /** A plain page without scripts, readable in the light and in the dark. */
 export function pageResponse(
   title: string,
@@ -68,8 +73,10 @@ const STYLES = `
   summary small { display: block; padding-left: 1.1rem; }
   code.big { font-size: 1.6rem; letter-spacing: .2em; }
   pre { overflow-x: auto; padding: .75rem; border-radius: .5rem; font-size: .8rem; background: var(--raised); }
+  [role=status] { margin: 1rem 0; padding: .6rem .9rem; border-radius: .5rem; background: var(--raised); }
   form { display: grid; gap: .9rem; max-width: 26rem; margin: 0 0 .75rem; }
-  form + form:has(h2) { margin-top: 2.5rem; }
+  form:has(h2) { margin-top: 2.5rem; }
+  form p { margin: -.6rem 0 0; }
   label { display: grid; gap: .25rem; }
   input, select, textarea, button { font: inherit; width: 100%; padding: .55rem .8rem; border: 1px solid var(--line);
     border-radius: .5rem; color: inherit; background: var(--page); }

@@ -76,7 +76,7 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
     ...backend,
     certificatePin: certificate.pin,
     async stop() {
-      events.close();
+      events.cut();
       await Promise.all([page, http, https].map((listener) => listener.close()));
       backendForReading.db.close();
       db.close();

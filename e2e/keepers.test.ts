@@ -124,6 +124,6 @@ test('a session that ended elsewhere ends here as soon as the stream has to ask 
   const page = await open(LENA);
   await page.waitForResponse('**/sse.onEvent*');
   backend.db.prepare('delete from session').run();
-  backend.events.close();
+  backend.events.cut();
   await page.waitForURL('**/login?**');
 });

@@ -4,6 +4,7 @@ export function printWelcome({ pageUrl, backendUrl }: { pageUrl: string; backend
   console.log(`
   Page      ${pageUrl}
   Sign in   ${LENA}, password ${SAMPLE_PASSWORD}
+  Backend   ${backendUrl}
   Mailbox   ${backendUrl}/mailbox
   Reports   ${backendUrl}/reports
 

@@ -4,6 +4,7 @@ import { z } from 'zod';
 import type { Area } from '../area';
 import { readSession } from '../authentication/session';
 import { developerPage, html, Html } from '../html';
+import { personField } from '../users/personField';
 import { endGrant, grantTables, issueGrant, readGrant, redeemGrant } from './grants';
 
 /** Staff see a customer's account as the customer does. The staff's own tool is played by a page here. */
@@ -36,14 +37,14 @@ export const supportView = {
       return new Response(null, { status: 204 });
     },
 
-    'GET /support': (_request, { addresses }) =>
+    'GET /support': (_request, { addresses, db }) =>
       developerPage(
         'Support view',
         html`<p class="muted">
             Stands for the staff's tool: opens a customer's account in a window of its own.
           </p>
           <form>
-            <input name="email" type="email" value="lena.hoffmann@beispiel.de" aria-label="Customer" />
+            ${personField(db, 'Customer')}
             <button>Open</button>
           </form>
           <script>

@@ -1,62 +1,86 @@
-import { SSE_EVENT_KINDS } from '@veltrana/shared/live-events';
+import type { Area, Backend } from '../area';
+import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../authentication/samplePeople';
+import { backToFrontPage, developerPage, html } from '../html';
+import { REFUSALS, type Switches, switchesSchema } from './switches';
 
-import type { Area } from '../area';
-import { html, developerPage } from '../html';
-import { REFUSALS, switchesSchema } from './switches';
-
-/** The backend's own front page: what it did, and what it should do next. */
 export const switches = {
+  controls: ({ switches: now }) => html`
+    <form method="post" action="/switches">
+      <h2>Change how the backend answers</h2>
+      <p class="muted">Until it is started again. An empty field stands for the usual way.</p>
+      <label>
+        Turn away
+        <select name="refusal">
+          ${REFUSALS.map(
+            (reason) =>
+              html`<option value="${reason}" ${reason === now.refusal && html`selected`}>
+                ${TURNED_AWAY[reason]}
+              </option>`,
+          )}
+        </select>
+      </label>
+      <label>
+        Answer after … milliseconds
+        <input name="delayMs" type="number" min="0" max="60000" value="${now.delayMs}" />
+      </label>
+      ${versionField('requiredDesktopVersion', 'Oldest desktop program', now)}
+      ${versionField('minimumPhoneVersion', 'Oldest phone app', now)}
+      ${textField('deployedRelease', 'Newest build of the page', 'desktop@2.0.0', now)}
+      ${textField('socialSignInError', 'Refuse Google and Apple, because', 'Account not found', now)}
+      ${textField('demoSeedError', 'Fail to fill demo accounts, because', 'No space left', now)}
+      <button>Change</button>
+    </form>
+  `,
   routes: {
-    'GET /': (_request, { addresses, switches: now }) =>
-      developerPage(
-        'Local backend',
-        html`<p class="muted">It answers <a href="${addresses.pageUrl}">${addresses.pageUrl}</a>.</p>
-          <form method="post" action="/switches">
-            <h2>Switches</h2>
-            <label>
-              Refuse requests
-              <select name="refusal">
-                ${REFUSALS.map(
-                  (reason) => html`<option ${reason === now.refusal && html`selected`}>${reason}</option>`,
-                )}
-              </select>
-            </label>
-            ${textField('requiredDesktopVersion', 'Required desktop version', now.requiredDesktopVersion)}
-            ${textField('minimumPhoneVersion', 'Minimum phone version', now.minimumPhoneVersion)}
-            ${textField('delayMs', 'Delay of every answer in ms', now.delayMs)}
-            ${textField('deployedRelease', 'Release in /version.json', now.deployedRelease)}
-            ${textField('socialSignInError', 'Refuse Google and Apple with', now.socialSignInError)}
-            ${textField('demoSeedError', 'Fail filling demo accounts with', now.demoSeedError)}
-            <button>Set</button>
-          </form>
-          <form method="post" action="/events">
-            <h2>Send a live event</h2>
-            <input name="email" type="email" value="lena.hoffmann@beispiel.de" aria-label="To" />
-            <select name="kind" aria-label="Kind">
-              ${SSE_EVENT_KINDS.map((kind) => html`<option>${kind}</option>`)}
-            </select>
-            <button>Send</button>
-          </form>
-          <form method="post" action="/system-messages">
-            <h2>Publish a system message</h2>
-            <label>Title<input name="title" required /></label>
-            <label>Text<textarea name="text" rows="4" required></textarea></label>
-            <label>Address of a picture<input name="imageUrl" /></label>
-            <label>Label of a link<input name="ctaTitle" /></label>
-            <label>Address of the link<input name="ctaUrl" /></label>
-            <button>Publish</button>
-          </form>`,
-      ),
+    'GET /': frontPage,
 
     'POST /switches': async (request, backend) => {
       const fields = Object.entries(Object.fromEntries(await request.formData()));
       const given = Object.fromEntries(fields.filter(([, value]) => value !== ''));
       Object.assign(backend.switches, switchesSchema.parse(given));
-      return new Response(null, { status: 303, headers: { location: '/' } });
+      return backToFrontPage('From now on it answers like this.');
     },
   },
 } satisfies Area;
 
-function textField(name: string, label: string, value: string | number | null) {
-  return html`<label>${label}<input name="${name}" value="${value}" /></label>`;
+/** Where a developer finds the way in, and everything that they can do to the platform. */
+function frontPage(request: Request, backend: Backend) {
+  const notice = new URL(request.url).searchParams.get('notice');
+  const { pageUrl } = backend.addresses;
+  return developerPage(
+    'Local backend',
+    html`${notice && html`<p role="status">${notice}</p>`}
+      <p>
+        Stands in for the platform on this machine. Open <a href="${pageUrl}">${pageUrl}</a> and sign in with
+        the password <code>${SAMPLE_PASSWORD}</code> as <code>${LENA}</code>, some weeks before her exam, or
+        as <code>${NEWCOMER}</code>, who has just registered.
+      </p>
+      ${Object.values(backend.areas).map((area) => area.controls?.(backend))}`,
+  );
+}
+
+const TURNED_AWAY: Record<Switches['refusal'], string> = {
+  none: 'Nobody',
+  maintenance: 'Everybody, for maintenance',
+  'desktop-update-required': 'Desktop programs, until they are updated',
+  'web-build-blocked': 'Browsers, until they load a newer build',
+};
+
+function versionField(name: 'requiredDesktopVersion' | 'minimumPhoneVersion', label: string, now: Switches) {
+  return html`<label>
+    ${label}
+    <input name="${name}" pattern="\\d+\\.\\d+\\.\\d+" placeholder="1.2.3" value="${now[name]}" />
+  </label>`;
+}
+
+function textField(
+  name: 'deployedRelease' | 'socialSignInError' | 'demoSeedError',
+  label: string,
+  example: string,
+  now: Switches,
+) {
+  return html`<label>
+    ${label}
+    <input name="${name}" placeholder="${example}" value="${now[name]}" />
+  </label>`;
 }

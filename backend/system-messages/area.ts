@@ -4,6 +4,7 @@ import { z } from 'zod';
 
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
+import { backToFrontPage, html } from '../html';
 import { router, userProcedure } from '../trpc';
 
 const announcement = z.object({
@@ -33,14 +34,27 @@ export const systemMessages = {
       primary key (userId, messageId)
     )`,
   ],
+  controls: () => html`
+    <form method="post" action="/system-messages">
+      <h2>Publish a system message</h2>
+      <p class="muted">
+        Everybody reads it once. Open pages look for new ones once a day, so load them again.
+      </p>
+      <label>Title<input name="title" required /></label>
+      <label>Text<textarea name="text" rows="4" required></textarea></label>
+      <label>Address of a picture<input name="imageUrl" type="url" /></label>
+      <label>Label of a link<input name="ctaTitle" /></label>
+      <label>Address of the link<input name="ctaUrl" placeholder="/lernplaner" /></label>
+      <button>Publish</button>
+    </form>
+  `,
   routes: {
-    /** For developers, who play the editors here. */
     'POST /system-messages': async (request, { db }) => {
       const message = announcement.parse(Object.fromEntries(await request.formData()));
       db.prepare(
         `insert into systemMessage values (@id, @title, @text, @imageUrl, @ctaTitle, @ctaUrl, @publishedAt)`,
       ).run({ ...message, id: randomUUID(), publishedAt: new Date().toISOString() });
-      return new Response(null, { status: 303, headers: { location: '/' } });
+      return backToFrontPage(`“${message.title}” was published.`);
     },
   },
   procedures: router({

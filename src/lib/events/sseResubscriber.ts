@@ -46,20 +46,20 @@ export function createSseResubscriber<Timer>({
     state.ended = false;
     state.resubscribePending = false;
     let isOver = false;
-    const unlessOver = (callback: () => void) => () => {
-      if (!isOver && !isStopped) callback();
-    };
-    const end = (next: () => void) =>
-      unlessOver(() => {
-        isOver = true;
-        state.ended = true;
-        next();
-      });
 
-    const fate = {
-      onAlive: unlessOver(() => (state.attempt = 0)),
-      onEnded: end(scheduleNext),
-      onRefused: end(() => (state.refused = true)),
+    function end(next: () => void) {
+      if (isOver || isStopped) return;
+      isOver = true;
+      state.ended = true;
+      next();
+    }
+
+    const fate: SubscriptionFate = {
+      onAlive() {
+        if (!isOver) state.attempt = 0;
+      },
+      onEnded: () => end(scheduleNext),
+      onRefused: () => end(() => (state.refused = true)),
     };
     subscription = subscribe(fate, state.attempt);
   }

@@ -49,7 +49,7 @@ const page: GalleryPage = {
             <CardContent>
               <Progress value={62} tone="clover" aria-label="Fortschritt" />
             </CardContent>
-            <CardFooter className="border-subtle border-t">
+            <CardFooter className="border-t">
               <Badge variant="clover">Begonnen</Badge>
               <span className="type-meta ml-auto">45 Minuten</span>
             </CardFooter>

@@ -152,7 +152,7 @@ export function CardFooter({ className, ...props }: ComponentProps<'div'>) {
     <div
       data-slot="card-footer"
       className={mergeClassNames(
-        'flex items-center gap-3 px-(--card-inset-x) [.border-t]:pt-(--card-inset-y)',
+        'flex items-center gap-3 px-(--card-inset-x) [.border-t]:border-subtle [.border-t]:pt-(--card-inset-y)',
         className,
       )}
       {...props}

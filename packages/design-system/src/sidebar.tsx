@@ -52,7 +52,7 @@ export function SidebarFooter({ className, ...props }: ComponentProps<'div'>) {
   return (
     <div
       data-sidebar="footer"
-      className={mergeClassNames('flex flex-col gap-2 border-t p-2', className)}
+      className={mergeClassNames('flex flex-col gap-2 border-t px-3 py-2', className)}
       {...props}
     />
   );

@@ -45,15 +45,28 @@ export function StatCard({
           {info}
         </div>
         {loading ? (
-          <Skeleton className="h-7 w-24" />
+          <Skeleton className="my-1 h-7 w-24" /> // as high as a line of the value
         ) : (
           <p className="text-3xl font-semibold tabular-nums">{value}</p>
         )}
       </CardHeader>
       {(children || loading) && (
-        <CardContent className="mt-auto">{loading ? <Skeleton className="h-16" /> : children}</CardContent>
+        <CardContent className="mt-auto">
+          {loading ? <BodySkeleton>{children}</BodySkeleton> : children}
+        </CardContent>
       )}
     </Card>
+  );
+}
+
+/** Takes the room of what is coming, so that nothing moves when it comes. */
+function BodySkeleton({ children }: { children: ReactNode }) {
+  if (!children) return <Skeleton className="h-16" />;
+  return (
+    <div className="relative">
+      <div className="invisible">{children}</div>
+      <Skeleton className="absolute inset-x-0 bottom-0 h-16 max-h-full" />
+    </div>
   );
 }
 
@@ -131,7 +144,12 @@ export function StatStreakDays({
   label?: string;
 }) {
   return (
-    <ul data-slot="stat-streak-days" data-stat-visual="" aria-label={label} className="flex justify-between">
+    <ul
+      data-slot="stat-streak-days"
+      data-stat-visual=""
+      aria-label={label}
+      className="flex min-h-9 justify-between"
+    >
       {days.map(({ name, short, state, today = false }) => (
         <li
           key={name}

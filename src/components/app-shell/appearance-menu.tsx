@@ -29,7 +29,7 @@ export function AppearanceToggle() {
       className="h-auto w-full"
     >
       {COLOR_SCHEME_OPTIONS.map(({ value, label, Icon }) => (
-        <ToggleGroupItem key={value} value={value} className="h-11">
+        <ToggleGroupItem key={value} value={value} className="h-11 px-0">
           <Icon />
           {label}
         </ToggleGroupItem>

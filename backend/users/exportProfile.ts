@@ -19,10 +19,13 @@ export async function exportProfile(userId: string, { auth, db, storage }: Backe
     Universität: profile.university,
     'Registriert am': user?.createdAt.toISOString(),
   };
-  return [
-    { path: 'Profil/Profildaten.json', content: Buffer.from(JSON.stringify(facts, null, 2)) },
-    ...(picture ? [{ path: `Profil/${picture.name}`, content: await storage.read(picture.key) }] : []),
-  ];
+  const files = [{ path: 'Profil/Profildaten.json', content: Buffer.from(JSON.stringify(facts, null, 2)) }];
+  if (picture) {
+    // Not under its own name, which could lead out of the folder.
+    const path = `Profil/Profilbild.${picture.type.replace('image/', '')}`;
+    files.push({ path, content: await storage.read(picture.key) });
+  }
+  return files;
 }
 
 const GENDERS = { male: 'männlich', female: 'weiblich', diverse: 'divers' };

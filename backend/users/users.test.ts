@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA, SAMPLE_PASSWORD } from '../authentication/samplePeople';
 import { openBrowser, startTestBackend } from '../testing';
+import { exportProfile } from './exportProfile';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let lena: ReturnType<typeof openBrowser>;
@@ -38,25 +39,33 @@ test("nobody takes another person's user name", async () => {
   );
 });
 
+async function upload(text: string, filename = 'ich.png') {
+  const picture = Buffer.from(`\x89PNG${text}`, 'latin1');
+  const { serverFilename, uploadUrl } = await lena.api.users.createSignedProfilePictureUploadUrl.mutate({
+    contentType: 'image/png',
+    filename,
+    fileSizeInBytes: picture.length,
+  });
+  await fetch(uploadUrl, { method: 'PUT', body: picture });
+  await lena.api.users.setProfilePicture.mutate({
+    contentType: 'image/png',
+    fileExtensionLowercase: 'png',
+    id: crypto.randomUUID(),
+    serverFilename,
+  });
+  return (await lena.api.users.getUserDetails.query()).profilePicture?.url ?? '';
+}
+
 test('a new profile picture replaces the old one', async () => {
-  const upload = async (text: string) => {
-    const picture = Buffer.from(`\x89PNG${text}`, 'latin1');
-    const { serverFilename, uploadUrl } = await lena.api.users.createSignedProfilePictureUploadUrl.mutate({
-      contentType: 'image/png',
-      filename: 'ich.png',
-      fileSizeInBytes: picture.length,
-    });
-    await fetch(uploadUrl, { method: 'PUT', body: picture });
-    await lena.api.users.setProfilePicture.mutate({
-      contentType: 'image/png',
-      fileExtensionLowercase: 'png',
-      id: crypto.randomUUID(),
-      serverFilename,
-    });
-    return (await lena.api.users.getUserDetails.query()).profilePicture?.url ?? '';
-  };
   const old = await upload('gestern');
   const current = await upload('heute');
   expect(await (await fetch(current)).text()).toContain('heute');
   expect((await fetch(old)).status).toBe(404);
+});
+
+test("a picture's name leads nowhere when an export is unpacked", async () => {
+  await upload('ich', '../../ich.png');
+  const { id } = await lena.api.users.getUserDetails.query();
+  const files = await exportProfile(id, backend);
+  expect(files.map(({ path }) => path)).toEqual(['Profil/Profildaten.json', 'Profil/Profilbild.png']);
 });

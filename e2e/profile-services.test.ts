@@ -30,6 +30,7 @@ async function completeOnboarding(email: string, password: string) {
   });
 }
 
+const hasFocus = (element: Element) => element === document.activeElement;
 const press = (page: Page, name: string) => page.getByRole('button', { name }).press('Enter');
 
 test('consent is withdrawn where it can be read', async () => {
@@ -79,10 +80,29 @@ test('a payout asked for in one window is refused in the other', async () => {
   await page.getByText('Eine Auszahlung ist ab 15,00 € verfügbarem Guthaben möglich.').waitFor();
   await page.getByRole('alertdialog').waitFor({ state: 'detached' });
   expect(await page.getByRole('button', { name: 'Auszahlung anfordern' }).isDisabled()).toBe(true);
+  const card = page.locator('[data-slot=card]').filter({ hasText: 'Eine Auszahlung ist ab' });
+  await expect.poll(() => card.evaluate(hasFocus)).toBe(true);
 
   await confirm(other);
   await other.getByText('Auszahlung nicht möglich').waitFor();
   await other.getByRole('alertdialog').waitFor();
+  await page.context().close();
+});
+
+test('an export is asked for once, and says why it has to wait', async () => {
+  const page = await open('data-export');
+  await page.route('**/data-export', (route) => route.abort());
+  await press(page, 'Export anfordern');
+  await page.getByText('Bitte überprüfe deine Verbindung.').waitFor();
+  await page.unroute('**/data-export');
+  await press(page, 'Export anfordern');
+  const done = page.getByRole('status').filter({ hasText: 'Export wird vorbereitet' });
+  await expect.poll(() => done.evaluate(hasFocus)).toBe(true);
+  expect(await page.getByRole('button', { name: 'Export anfordern' }).isDisabled()).toBe(true);
+
+  await page.reload();
+  await press(page, 'Export anfordern');
+  await page.getByText('Bitte warte 10 Minuten zwischen Datenexporten.').waitFor();
   await page.context().close();
 });
 

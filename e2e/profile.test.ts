@@ -166,6 +166,7 @@ test('the history goes on while somebody scrolls, and after a failure', async ()
 
 test('the menu stands beside the page, or above it in a narrow window', async () => {
   const page = await open('/profile');
+  await page.goto('/profile?utm_source=newsletter');
   const menu = page.getByRole('navigation', { name: 'Profil', exact: true });
   await menu.getByText(/^Lena H/).waitFor();
   expect(await menu.locator('[aria-current="page"]').textContent()).toBe('Persönliche Daten');
@@ -213,6 +214,7 @@ test('whoever came with Google keeps the address, and can add a password', async
   await page.getByRole('heading', { name: 'Passwort festlegen' }).waitFor();
   await page.getByLabel('Passwort', { exact: true }).fill(SAMPLE_PASSWORD);
   await page.getByLabel('Passwort erneut eingeben').fill(SAMPLE_PASSWORD);
+  await page.route(/getPasswordLoginStatus/, (route) => route.abort());
   await page.keyboard.press('Enter');
   await page.getByRole('heading', { name: 'Passwort ändern' }).waitFor();
   await page.getByText('Dein Passwort wurde erfolgreich festgelegt').waitFor();

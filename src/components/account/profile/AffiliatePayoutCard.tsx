@@ -9,13 +9,15 @@ import {
   AlertDialogTrigger,
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
-import { Card, CardDescription, CardFooter, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { Card, CardFooter } from '@veltrana/design-system/card';
 import { Banknote } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { formatCents, MIN_PAYOUT_CENTS } from '@/lib/account/affiliate';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+
+import { ProfileCardHeader } from './ProfileCardHeader';
 
 const useRequestPayout = createMutation(api.affiliate.requestPayout, {
   toast: {
@@ -29,52 +31,50 @@ const useRequestPayout = createMutation(api.affiliate.requestPayout, {
 
 export function AffiliatePayoutCard({ availableCents }: { availableCents: number }) {
   const isEnough = availableCents >= MIN_PAYOUT_CENTS;
+  const cardRef = useRef<HTMLDivElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const request = useRequestPayout({ onSuccess: () => setIsOpen(false) });
+
+  function handleCloseAutoFocus(event: Event) {
+    if (request.isIdle || request.isError) return;
+    // The button that opened the dialog has nothing left to ask for, and a disabled one takes no focus.
+    event.preventDefault();
+    cardRef.current?.focus();
+  }
+
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle role="heading" aria-level={2}>
-          Auszahlung
-        </CardTitle>
-        <CardDescription>
-          {isEnough
-            ? `Du kannst ${formatCents(availableCents)} auszahlen lassen.`
-            : `Eine Auszahlung ist ab ${formatCents(MIN_PAYOUT_CENTS)} verfügbarem Guthaben möglich.`}
-        </CardDescription>
-      </CardHeader>
+    <Card ref={cardRef} tabIndex={-1} className="outline-none">
+      <ProfileCardHeader title="Auszahlung">
+        {isEnough
+          ? `Du kannst ${formatCents(availableCents)} auszahlen lassen.`
+          : `Eine Auszahlung ist ab ${formatCents(MIN_PAYOUT_CENTS)} verfügbarem Guthaben möglich.`}
+      </ProfileCardHeader>
       <CardFooter className="justify-end">
-        <PayoutRequest availableCents={availableCents} isEnough={isEnough} />
+        <AlertDialog open={isOpen} onOpenChange={setIsOpen}>
+          <AlertDialogTrigger asChild>
+            <Button type="button" disabled={!isEnough}>
+              <Banknote />
+              Auszahlung anfordern
+            </Button>
+          </AlertDialogTrigger>
+          <AlertDialogContent onCloseAutoFocus={handleCloseAutoFocus}>
+            <AlertDialogHeader>
+              <AlertDialogTitle>Auszahlung anfordern?</AlertDialogTitle>
+              <AlertDialogDescription>
+                Du forderst eine Auszahlung von {formatCents(availableCents)} an. Unser Team bearbeitet die
+                Anfrage.
+              </AlertDialogDescription>
+            </AlertDialogHeader>
+            <AlertDialogFooter>
+              <AlertDialogCancel>Abbrechen</AlertDialogCancel>
+              <Button type="button" loading={request.isPending} onClick={() => request.mutate()}>
+                <Banknote />
+                Auszahlung anfordern
+              </Button>
+            </AlertDialogFooter>
+          </AlertDialogContent>
+        </AlertDialog>
       </CardFooter>
     </Card>
-  );
-}
-
-function PayoutRequest({ availableCents, isEnough }: { availableCents: number; isEnough: boolean }) {
-  const [isOpen, setIsOpen] = useState(false);
-  const { isPending, mutate } = useRequestPayout({ onSuccess: () => setIsOpen(false) });
-
-  return (
-    <AlertDialog open={isOpen} onOpenChange={setIsOpen}>
-      <AlertDialogTrigger asChild>
-        <Button type="button" disabled={!isEnough}>
-          <Banknote />
-          Auszahlung anfordern
-        </Button>
-      </AlertDialogTrigger>
-      <AlertDialogContent>
-        <AlertDialogHeader>
-          <AlertDialogTitle>Auszahlung anfordern?</AlertDialogTitle>
-          <AlertDialogDescription>
-            Du forderst eine Auszahlung von {formatCents(availableCents)} an. Unser Team bearbeitet die
-            Anfrage.
-          </AlertDialogDescription>
-        </AlertDialogHeader>
-        <AlertDialogFooter>
-          <AlertDialogCancel>Abbrechen</AlertDialogCancel>
-          <Button type="button" loading={isPending} onClick={() => mutate()}>
-            Auszahlung anfordern
-          </Button>
-        </AlertDialogFooter>
-      </AlertDialogContent>
-    </AlertDialog>
   );
 }

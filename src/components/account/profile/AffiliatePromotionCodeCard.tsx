@@ -1,17 +1,15 @@
 import { Button } from '@veltrana/design-system/button';
-import { Card, CardContent, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { Card, CardContent } from '@veltrana/design-system/card';
 import { Copy } from 'lucide-react';
 
 import { copyText } from '@/lib/copyText';
 
+import { ProfileCardHeader } from './ProfileCardHeader';
+
 export function AffiliatePromotionCodeCard({ code }: { code: string }) {
   return (
     <Card>
-      <CardHeader>
-        <CardTitle role="heading" aria-level={2}>
-          Dein Promotion-Code
-        </CardTitle>
-      </CardHeader>
+      <ProfileCardHeader title="Dein Promotion-Code" />
       <CardContent className="@page-sm/page:flex-row @page-sm/page:items-center @page-sm/page:justify-between flex flex-col items-start gap-3">
         <p className="font-mono text-2xl tracking-widest break-all">{code}</p>
         <Button

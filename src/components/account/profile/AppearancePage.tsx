@@ -1,21 +1,17 @@
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { Card, CardContent } from '@veltrana/design-system/card';
 
 import { AppearanceToggle } from '@/components/app-shell/appearance-menu';
 
+import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfileScreen } from './ProfileScreen';
 
 export function AppearancePage() {
   return (
     <ProfileScreen title="Darstellung" description="Wähle, wie Veltrana für dich aussieht.">
       <Card>
-        <CardHeader>
-          <CardTitle role="heading" aria-level={2}>
-            Farbmodus
-          </CardTitle>
-          <CardDescription>
-            Hell ist der Standard. System folgt der Darstellung deines Geräts.
-          </CardDescription>
-        </CardHeader>
+        <ProfileCardHeader title="Farbmodus">
+          Hell ist der Standard. System folgt der Darstellung deines Geräts.
+        </ProfileCardHeader>
         <CardContent className="flex flex-col gap-3">
           <div className="max-w-sm">
             <AppearanceToggle />

@@ -20,16 +20,14 @@ export function BadgeList() {
         <h2 id="badge-list-title" className="type-section-title">
           Deine Badges
         </h2>
-        {!isLoading && (
-          <p className="type-meta">
-            {completedCount} von {totalCount} Badges freigeschaltet
-          </p>
-        )}
+        <p className="type-meta min-h-lh">
+          {!isLoading && `${completedCount} von ${totalCount} Badges freigeschaltet`}
+        </p>
       </div>
       {isLoading ? (
         <div {...loadingRegion('Badges werden geladen')} className={GRID_CLASSES}>
           {[1, 2, 3, 4].map((place) => (
-            <Skeleton key={place} className="h-32 rounded-lg" />
+            <Skeleton key={place} className="h-28 rounded-lg" />
           ))}
         </div>
       ) : (

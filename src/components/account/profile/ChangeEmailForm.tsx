@@ -20,7 +20,8 @@ import { emailSchema } from '@/lib/schemas/userData.validation';
 
 import { EmailCodeEntry } from '../EmailCodeEntry';
 import { ProfileAlert } from './ProfileAlert';
-import { ProfileCardHeader, ProfileForm } from './ProfileForm';
+import { ProfileCardHeader } from './ProfileCardHeader';
+import { ProfileForm } from './ProfileForm';
 
 const changeEmailSchema = z
   .object({ currentEmail: emailSchema, newEmail: emailSchema })
@@ -76,7 +77,7 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
       )}
       {failure && <ProfileAlert variant="scarlet">{failure}</ProfileAlert>}
       <Card>
-        <ProfileCardHeader title="E-Mail-Adresse">
+        <ProfileCardHeader divided title="E-Mail-Adresse">
           Deine aktuelle E-Mail-Adresse ist <strong>{currentEmail}</strong>
         </ProfileCardHeader>
         {pendingEmail ? (

@@ -22,7 +22,7 @@ export function ChangePasswordPage() {
       title={hasPasswordLogin ? 'Passwort ändern' : 'Passwort festlegen'}
       description="Dein Passwort für die Anmeldung mit E-Mail-Adresse."
     >
-      {status.isError && <ProfilePageError />}
+      {status.isLoadingError && <ProfilePageError />}
       {isPasswordSet && (
         <ProfileAlert variant="clover">Dein Passwort wurde erfolgreich festgelegt</ProfileAlert>
       )}
@@ -31,11 +31,7 @@ export function ChangePasswordPage() {
       ) : hasPasswordLogin ? (
         <ChangePasswordForm />
       ) : (
-        <SetPasswordForm
-          key={String(isPasswordSet)} // empties the fields
-          email={userDetails?.email ?? ''}
-          onPasswordSet={() => setIsPasswordSet(true)}
-        />
+        <SetPasswordForm email={userDetails?.email ?? ''} onPasswordSet={() => setIsPasswordSet(true)} />
       )}
     </ProfileScreen>
   );

@@ -1,19 +1,13 @@
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
-import {
-  Card,
-  CardContent,
-  CardDescription,
-  CardFooter,
-  CardHeader,
-  CardTitle,
-} from '@veltrana/design-system/card';
-import { Check, Download } from 'lucide-react';
+import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
+import { Download } from 'lucide-react';
 import { useState } from 'react';
 
 import { type DataExportAnswer, requestDataExport } from '@/lib/account/requestDataExport';
 import { toast } from '@/lib/errorHandling/toast';
 
+import { ProfileAlert } from './ProfileAlert';
+import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfileScreen } from './ProfileScreen';
 
 const DATA_EXPORT_CONTENTS = [
@@ -51,24 +45,14 @@ export function DataExportPage() {
   return (
     <ProfileScreen title="Datenexport" description="Lade eine Kopie deiner Inhalte bei Veltrana herunter.">
       {state === 'success' && (
-        <Alert variant="clover">
-          <Check />
-          <AlertTitle>Export wird vorbereitet</AlertTitle>
-          <AlertDescription>
-            Du erhältst in Kürze eine E-Mail mit deinem Download-Link. Der Link ist 48 Stunden gültig.
-          </AlertDescription>
-        </Alert>
+        <ProfileAlert variant="clover" title="Export wird vorbereitet">
+          Du erhältst in Kürze eine E-Mail mit deinem Download-Link. Der Link ist 48 Stunden gültig.
+        </ProfileAlert>
       )}
       <Card>
-        <CardHeader divided>
-          <CardTitle role="heading" aria-level={2}>
-            Deine Daten herunterladen
-          </CardTitle>
-          <CardDescription>
-            Wir erstellen eine ZIP-Datei mit all deinen Inhalten und senden dir einen Download-Link per
-            E-Mail.
-          </CardDescription>
-        </CardHeader>
+        <ProfileCardHeader divided title="Deine Daten herunterladen">
+          Wir erstellen eine ZIP-Datei mit all deinen Inhalten und senden dir einen Download-Link per E-Mail.
+        </ProfileCardHeader>
         <CardContent className="text-sm">
           <p id="data-export-contents" className="font-medium">
             Enthalten sind:
@@ -82,7 +66,7 @@ export function DataExportPage() {
             ))}
           </ul>
         </CardContent>
-        <CardFooter className="border-subtle justify-end border-t">
+        <CardFooter className="justify-end border-t">
           <Button
             type="button"
             loading={state === 'loading'}

@@ -1,13 +1,6 @@
 import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
-import {
-  Card,
-  CardContent,
-  CardDescription,
-  CardFooter,
-  CardHeader,
-  CardTitle,
-} from '@veltrana/design-system/card';
+import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import { CircleAlert } from 'lucide-react';
 import { useState } from 'react';
 
@@ -15,6 +8,7 @@ import { countEntries, type DemoSeedRun, isAborted, isRunning } from '@/lib/acco
 import { getErrorText } from '@/lib/errorHandling/clientError';
 
 import { DemoSeedDialog, DemoSeedProgress } from './DemoSeedDialog';
+import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfilePageLoading } from './ProfilePageState';
 import { ProfileScreen } from './ProfileScreen';
 import { useDemoSeed } from './useDemoSeed';
@@ -66,14 +60,9 @@ function DemoSeed() {
       )}
       {status.isSuccess && (
         <Card>
-          <CardHeader>
-            <CardTitle role="heading" aria-level={2}>
-              Letzter Lauf
-            </CardTitle>
-            <CardDescription>
-              {lastRun ? lastRun.createdAt.toLocaleString('de-DE') : 'Noch kein Seed-Lauf'}
-            </CardDescription>
-          </CardHeader>
+          <ProfileCardHeader title="Letzter Lauf">
+            {lastRun ? lastRun.createdAt.toLocaleString('de-DE') : 'Noch kein Seed-Lauf'}
+          </ProfileCardHeader>
           {(lastRun || isBusy) && (
             <CardContent className="flex flex-col gap-2">
               <p>{isBusy ? 'Seed läuft …' : describeEnd(lastRun)}</p>

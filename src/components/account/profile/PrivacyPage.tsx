@@ -1,6 +1,6 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
-import { Card, CardContent, CardFooter, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import { Item, ItemContent, ItemDescription, ItemGroup, ItemTitle } from '@veltrana/design-system/item';
 import { Check, CircleSlash, Contrast } from 'lucide-react';
 import { type ReactNode, useState, useSyncExternalStore } from 'react';
@@ -11,6 +11,7 @@ import { type ConsentSelection, readConsentSelection } from '@/lib/consent/conse
 import { CONSENT_VENDORS } from '@/lib/consent/vendors';
 import { isDesktop } from '@/lib/desktop/bridge';
 
+import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfileScreen } from './ProfileScreen';
 
 export function PrivacyPage() {
@@ -23,11 +24,7 @@ export function PrivacyPage() {
       description="Lege fest, welche optionalen Dienste Veltrana in deinem Browser nutzen darf."
     >
       <Card>
-        <CardHeader divided>
-          <CardTitle role="heading" aria-level={2}>
-            Cookies und Dienste
-          </CardTitle>
-        </CardHeader>
+        <ProfileCardHeader divided title="Cookies und Dienste" />
         <CardContent>
           <ItemGroup variant="flush" aria-label="Kategorien">
             <Category
@@ -49,7 +46,7 @@ export function PrivacyPage() {
             />
           </ItemGroup>
         </CardContent>
-        <CardFooter className="border-subtle border-t">
+        <CardFooter className="border-t">
           {hasBanner ? (
             <Button type="button" variant="secondary" className="ml-auto" onClick={openConsentSettings}>
               Cookie-Einstellungen öffnen

@@ -1,25 +1,9 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Card,
-  CardContent,
-  CardDescription,
-  CardFooter,
-  CardHeader,
-  CardTitle,
-} from '@veltrana/design-system/card';
+import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import { FieldGroup } from '@veltrana/design-system/field';
 import type { ReactNode, SubmitEventHandler } from 'react';
 
-export function ProfileCardHeader({ title, children }: { title: string; children?: ReactNode }) {
-  return (
-    <CardHeader divided>
-      <CardTitle role="heading" aria-level={2}>
-        {title}
-      </CardTitle>
-      {children && <CardDescription>{children}</CardDescription>}
-    </CardHeader>
-  );
-}
+import { ProfileCardHeader } from './ProfileCardHeader';
 
 type ProfileFormProps = {
   submitLabel: string;
@@ -53,7 +37,9 @@ export function ProfileFormCard({
 }: ProfileFormProps & { title: string; description?: ReactNode }) {
   return (
     <Card>
-      <ProfileCardHeader title={title}>{description}</ProfileCardHeader>
+      <ProfileCardHeader divided title={title}>
+        {description}
+      </ProfileCardHeader>
       <ProfileForm {...form} />
     </Card>
   );

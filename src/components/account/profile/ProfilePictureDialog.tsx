@@ -13,6 +13,7 @@ import {
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
+import { Upload } from 'lucide-react';
 import { type ChangeEvent, useEffect, useState } from 'react';
 import type { z } from 'zod';
 
@@ -111,6 +112,7 @@ function PictureChoice({ currentUrl, initials, isSaving, onSave }: PictureChoice
           loading={isSaving}
           onClick={() => selection && onSave(selection)}
         >
+          <Upload />
           Hochladen und speichern
         </Button>
       </DialogFooter>

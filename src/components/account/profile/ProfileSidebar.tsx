@@ -88,7 +88,7 @@ function ProfileMenuGroups() {
             {section.entries.map(({ icon: Icon, label, to }) => (
               <SidebarMenuItem key={to}>
                 <SidebarMenuButton asChild isActive={isActive(to)}>
-                  <Link to={to} activeOptions={{ exact: true }}>
+                  <Link to={to} activeOptions={{ exact: true, includeSearch: false }}>
                     <Icon />
                     <span>{label}</span>
                   </Link>

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
-import { Card, CardContent, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { Card, CardContent } from '@veltrana/design-system/card';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
 import { Copy } from 'lucide-react';
@@ -9,6 +9,7 @@ import { invitationLink } from '@/lib/account/invitationLink';
 import { api } from '@/lib/api';
 import { copyText } from '@/lib/copyText';
 
+import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfilePageLoading } from './ProfilePageState';
 import { useCreateReferralCode } from './useCreateReferralCode';
 
@@ -19,11 +20,7 @@ export function ReferralLinkCard() {
 
   return (
     <Card>
-      <CardHeader>
-        <CardTitle role="heading" aria-level={2}>
-          Dein Einladungslink
-        </CardTitle>
-      </CardHeader>
+      <ProfileCardHeader title="Dein Einladungslink" />
       <CardContent>
         {code ? (
           <ShareLink link={invitationLink(code)} isNew={!creation.isIdle} />

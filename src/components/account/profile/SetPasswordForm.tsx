@@ -1,5 +1,5 @@
 import { useForm } from '@/hooks/useForm';
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { toast } from '@/lib/errorHandling/toast';
 
@@ -9,9 +9,13 @@ import { newPasswordSchema } from './newPasswordSchema';
 import { ProfileAlert } from './ProfileAlert';
 import { ProfileFormCard } from './ProfileForm';
 
+const statusKey = api.authentication.getPasswordLoginStatus.queryKey();
+
 const useSetPassword = createMutation(api.authentication.setPassword, {
   toast: { mode: 'error-only', errorTitle: 'Passwort konnte nicht festgelegt werden' },
-  invalidateQueries: [api.authentication.getPasswordLoginStatus.queryKey()],
+  // The password is set, even if the status can't be read again now.
+  onSuccess: () => void queryClient.setQueryData(statusKey, { hasPasswordLogin: true }),
+  invalidateQueries: [statusKey],
 });
 
 type SetPasswordFormProps = { email: string; onPasswordSet: () => void };

@@ -1,0 +1,21 @@
+import { CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import type { ReactNode } from 'react';
+
+type ProfileCardHeaderProps = {
+  title: string;
+  /** With a rule below it. */
+  divided?: boolean;
+  children?: ReactNode;
+};
+
+/** The heading of a card, and what there is to say about it. */
+export function ProfileCardHeader({ title, divided, children }: ProfileCardHeaderProps) {
+  return (
+    <CardHeader divided={divided}>
+      <CardTitle role="heading" aria-level={2}>
+        {title}
+      </CardTitle>
+      {children && <CardDescription>{children}</CardDescription>}
+    </CardHeader>
+  );
+}

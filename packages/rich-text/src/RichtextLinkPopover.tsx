@@ -59,6 +59,8 @@ export function RichtextLinkPopover({ disabled, editor }: { disabled: boolean; e
 
 /** The browser shows only the selection of the field that has the focus, which is now the address. */
 function showSelection({ state, view }: Editor) {
+  if (!('highlights' in CSS)) return; // older phones
+
   const start = view.domAtPos(state.selection.from);
   const end = view.domAtPos(state.selection.to);
   const range = new Range();

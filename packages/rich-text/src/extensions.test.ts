@@ -153,6 +153,7 @@ describe('reading a stored card', () => {
       '<p>a</p><img src="https://veltrana.de/a.png"><p>b</p>',
     ],
     ['pictures within the text', '<img src=" DATA:image/png;base64,AAAA"><p>a</p>', '<p>a</p>'],
+    ['pictures that end with the page', '<img src="blob:https://veltrana.de/1"><p>a</p>', '<p>a</p>'],
   ])('%s', (_what, html, expected) => {
     open(html);
     expect(editor.getHTML()).toBe(expected);

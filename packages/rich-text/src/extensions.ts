@@ -42,12 +42,12 @@ export const NormalizedColor = Color.extend({
   },
 });
 
-/** A block of its own. Pictures belong on the server: neither into the text, nor on the disk they came from. */
+/** A block of its own. Pictures belong on the server: not into the text, nor on the disk or page they came from. */
 const Image = StockImage.extend({
   parseHTML: () => [
     {
       tag: 'img[src]',
-      getAttrs: (image) => !/^\s*(?:data|file):/i.test(image.getAttribute('src') ?? '') && null,
+      getAttrs: (image) => !/^\s*(?:blob|data|file):/i.test(image.getAttribute('src') ?? '') && null,
     },
   ],
 });

@@ -1,3 +1,4 @@
+import './editor.css';
 import { commands, Extension, type Extensions } from '@tiptap/core';
 import { Highlight as StockHighlight } from '@tiptap/extension-highlight';
 import { Link as StockLink } from '@tiptap/extension-link';

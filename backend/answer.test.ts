@@ -4,16 +4,15 @@ import { gzipSync } from 'node:zlib';
 
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 
-import { LENA, SAMPLE_PASSWORD } from './authentication/samplePeople';
+import { LENA } from './authentication/samplePeople';
 import { defaultSwitches } from './switches/switches';
-import { openBrowser, startTestBackend } from './testing';
+import { type Browser, openBrowser, signIn, startTestBackend, type TestBackend } from './testing';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-let lena: ReturnType<typeof openBrowser>;
+let backend: TestBackend;
+let lena: Browser;
 beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true });
-  lena = openBrowser(backend);
-  await lena.auth('/sign-in/email', { email: LENA, password: SAMPLE_PASSWORD });
+  lena = await signIn(backend, LENA);
 });
 afterAll(() => backend.stop());
 beforeEach(() => void Object.assign(backend.switches, defaultSwitches()));

@@ -9,7 +9,7 @@ import { ZodError } from 'zod';
 import type { Backend, Route } from './area';
 import { readSession } from './authentication/session';
 import type { Handler } from './http';
-import { refuseBuild } from './refusals';
+import { refuseBuild } from './refuseBuild';
 import { appRouter } from './router';
 
 /** Answers everything under the backend's address. Staff who look at an account get the backend for reading. */

@@ -36,8 +36,8 @@ import { views } from './views/area';
 
 /** Every area of the platform, one line each, by the name under which the page calls its procedures. */
 export const areas = {
-  users, // first, as the other areas' tables and sample data are about people
-  authentication,
+  users,
+  authentication, // these two first: its people are those of the other areas' sample data
   affiliate,
   attribution,
   badges,

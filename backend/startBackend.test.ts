@@ -4,10 +4,10 @@ import { join } from 'node:path';
 
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
-import { LENA, SAMPLE_PASSWORD } from './authentication/samplePeople';
+import { LENA } from './authentication/samplePeople';
 import { readSettings } from './settings';
 import { startBackend } from './startBackend';
-import { openBrowser } from './testing';
+import { openBrowser, signIn } from './testing';
 
 let dataFolder: string;
 beforeEach(() => {
@@ -20,8 +20,7 @@ const start = (settings = {}) =>
 
 test('a restart keeps people, their sessions and the certificate, and fills nothing twice', async () => {
   const first = await start();
-  const lena = openBrowser(first);
-  await lena.auth('/sign-in/email', { email: LENA, password: SAMPLE_PASSWORD });
+  const lena = await signIn(first, LENA);
   const statistics = await lena.api.flashcards.getStatistics.query();
   await first.stop();
 

@@ -5,9 +5,13 @@ import { join } from 'node:path';
 import { createTRPCClient, httpLink } from '@trpc/client';
 import superjson from 'superjson';
 
+import { SAMPLE_PASSWORD } from './authentication/samplePeople';
 import type { AppRouter } from './router';
 import { readSettings, type Settings } from './settings';
 import { type RunningBackend, startBackend } from './startBackend';
+
+export type TestBackend = Awaited<ReturnType<typeof startTestBackend>>;
+export type Browser = ReturnType<typeof openBrowser>;
 
 type Options = Partial<Settings> & { withSamples?: boolean };
 
@@ -26,6 +30,13 @@ export async function startTestBackend({ withSamples = false, ...settings }: Opt
       rmSync(dataFolder, { recursive: true, force: true });
     },
   };
+}
+
+/** One of the sample people, signed in. */
+export async function signIn(backend: RunningBackend, email: string) {
+  const browser = openBrowser(backend);
+  await browser.auth('/sign-in/email', { email, password: SAMPLE_PASSWORD });
+  return browser;
 }
 
 /** Somebody with the web app open in a browser of their own. */

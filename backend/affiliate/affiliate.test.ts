@@ -1,14 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../authentication/samplePeople';
-import { openBrowser, startTestBackend } from '../testing';
+import { LENA, NEWCOMER } from '../authentication/samplePeople';
+import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-let lena: ReturnType<typeof openBrowser>;
+let backend: TestBackend;
+let lena: Browser;
 beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true });
-  lena = openBrowser(backend);
-  await lena.auth('/sign-in/email', { email: LENA, password: SAMPLE_PASSWORD });
+  lena = await signIn(backend, LENA);
 });
 afterAll(() => backend.stop());
 
@@ -42,7 +41,6 @@ test('a payout takes all that is available, once', async () => {
 });
 
 test('the dashboard is for affiliates', async () => {
-  const newcomer = openBrowser(backend);
-  await newcomer.auth('/sign-in/email', { email: NEWCOMER, password: SAMPLE_PASSWORD });
+  const newcomer = await signIn(backend, NEWCOMER);
   await expect(newcomer.api.affiliate.getMyDashboard.query()).rejects.toThrow('forbidden');
 });

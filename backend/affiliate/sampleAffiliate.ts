@@ -1,43 +1,42 @@
 import type { CommissionStatus, PayoutRequestStatus } from '../../src/lib/account/affiliate';
+import { daysAgo } from '../ago';
 import type { Database } from '../database';
 
-const DAY_MS = 86_400_000;
 const WITHDRAWAL_DAYS = 14;
-const SUBSCRIPTION_CENTS = [398, 995, 398, 1790, 995]; // a month, a quarter and a half-year, in turn
+const COMMISSION_CENTS = [398, 995, 398, 1790, 995]; // for a month, a quarter or a half-year
 
-/** Oldest first. */
-const PAYOUTS: { daysAgo: number; status: PayoutRequestStatus; notes: string | null }[] = [
-  { daysAgo: 214, status: 'processed', notes: 'Überwiesen, Beleg 2041' },
+/** Oldest first; the age is in days. */
+const PAYOUTS: { age: number; status: PayoutRequestStatus; notes: string | null }[] = [
+  { age: 214, status: 'processed', notes: 'Überwiesen, Beleg 2041' },
   {
-    daysAgo: 121,
+    age: 121,
     status: 'rejected',
     notes: 'Die IBAN war unvollständig. Bitte ergänze sie und frage erneut an.',
   },
-  { daysAgo: 118, status: 'processed', notes: 'Überwiesen, Beleg 2377' },
-  { daysAgo: 23, status: 'pending', notes: null },
+  { age: 118, status: 'processed', notes: 'Überwiesen, Beleg 2377' },
+  { age: 23, status: 'pending', notes: null },
 ];
 
-/** Recommends the platform in her study group since last year: about one sale a week, and a payout now and then. */
-export function fillAffiliate(db: Database, userId: string, now = Date.now()) {
-  const dateOf = (daysAgo: number) => new Date(now - daysAgo * DAY_MS).toISOString();
+/** Has recommended the platform for almost a year: about one sale a week, and a payout now and then. */
+export function fillAffiliate(db: Database, userId: string) {
   db.prepare('insert into affiliate values (?, ?)').run(userId, 'LENA-LERNT');
 
   const sales = Array.from({ length: 42 }, (_, index) => {
-    const daysAgo = 330 - index * 8;
-    const payout = payoutAfter(daysAgo - WITHDRAWAL_DAYS);
+    const age = 330 - index * 8;
+    const payout = payoutAfter(age - WITHDRAWAL_DAYS);
     const isReversed = index % 13 === 6;
     return {
-      daysAgo,
+      age,
       payout: isReversed ? undefined : payout,
-      amountCents: SUBSCRIPTION_CENTS[index % SUBSCRIPTION_CENTS.length] ?? 0,
-      status: isReversed ? 'reversed' : statusOf(daysAgo, payout?.status),
+      amountCents: COMMISSION_CENTS[index % COMMISSION_CENTS.length] ?? 0,
+      status: isReversed ? 'reversed' : statusOf(age, payout?.status),
     };
   });
   const addCommission = db.prepare(
     'insert into commission (userId, createdAt, amountCents, status) values (?, ?, ?, ?)',
   );
-  for (const { daysAgo, amountCents, status } of sales) {
-    addCommission.run(userId, dateOf(daysAgo), amountCents, status);
+  for (const { age, amountCents, status } of sales) {
+    addCommission.run(userId, daysAgo(age).toISOString(), amountCents, status);
   }
 
   const addPayout = db.prepare(
@@ -45,18 +44,18 @@ export function fillAffiliate(db: Database, userId: string, now = Date.now()) {
   );
   for (const payout of PAYOUTS) {
     // The refused request was made again, for the same commissions.
-    const settled = payout.status === 'rejected' ? payoutAfter(payout.daysAgo) : payout;
+    const settled = payout.status === 'rejected' ? payoutAfter(payout.age) : payout;
     const paid = sales.filter((sale) => sale.payout === settled);
     const cents = paid.reduce((sum, { amountCents }) => sum + amountCents, 0);
-    addPayout.run(userId, dateOf(payout.daysAgo), cents, payout.status, payout.notes);
+    addPayout.run(userId, daysAgo(payout.age).toISOString(), cents, payout.status, payout.notes);
   }
 }
 
-function payoutAfter(daysAgo: number) {
-  return PAYOUTS.find((payout) => payout.daysAgo <= daysAgo && payout.status !== 'rejected');
+function payoutAfter(age: number) {
+  return PAYOUTS.find((payout) => payout.age <= age && payout.status !== 'rejected');
 }
 
-function statusOf(daysAgo: number, payout: PayoutRequestStatus | undefined): CommissionStatus {
+function statusOf(age: number, payout: PayoutRequestStatus | undefined): CommissionStatus {
   if (payout) return payout === 'processed' ? 'paid_out' : 'held';
-  return daysAgo > WITHDRAWAL_DAYS ? 'available' : 'pending';
+  return age > WITHDRAWAL_DAYS ? 'available' : 'pending';
 }

@@ -2,9 +2,9 @@ import { createHash } from 'node:crypto';
 
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { openBrowser, startTestBackend } from '../testing';
+import { openBrowser, startTestBackend, type TestBackend } from '../testing';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let backend: TestBackend;
 beforeAll(async () => {
   backend = await startTestBackend();
 });

@@ -1,7 +1,10 @@
+import { daysAgo } from '../ago';
 import type { Backend } from '../area';
 import { updateProfile } from '../users/profile';
 
 export const SAMPLE_PASSWORD = 'lernen-mit-plan';
+
+const UNIVERSITY = 'Westfälische Wilhelms-Universität Münster';
 
 /** A student some weeks before the exam. */
 export const LENA = 'lena.hoffmann@beispiel.de';
@@ -11,23 +14,23 @@ export const JONAS = 'jonas.weber@beispiel.de';
 export const NEWCOMER = 'neu@beispiel.de';
 
 export async function createSamplePeople(backend: Backend) {
-  await createPerson(backend, LENA, 'lena-lernt', {
+  await createPerson(backend, LENA, 'lena-lernt', daysAgo(340), {
     displayName: 'Lena Hoffmann',
     firstName: 'Lena',
     lastName: 'Hoffmann',
     gender: 'female',
     semester: 8,
-    university: 'Westfälische Wilhelms-Universität Münster',
+    university: UNIVERSITY,
   });
-  await createPerson(backend, JONAS, 'jonas-weber', {
+  await createPerson(backend, JONAS, 'jonas-weber', daysAgo(600), {
     displayName: 'Jonas Weber',
     firstName: 'Jonas',
     lastName: 'Weber',
     gender: 'male',
     semester: 9,
-    university: 'Westfälische Wilhelms-Universität Münster',
+    university: UNIVERSITY,
   });
-  await createPerson(backend, NEWCOMER, 'neu-hier', {});
+  await createPerson(backend, NEWCOMER, 'neu-hier', new Date(), {});
 }
 
 export function sampleUserId({ db }: Backend, email: string) {
@@ -40,10 +43,12 @@ async function createPerson(
   { auth, db }: Backend,
   email: string,
   handle: string,
+  createdAt: Date,
   profile: Parameters<typeof updateProfile>[2],
 ) {
   const { user } = await auth.api.signUpEmail({ body: { email, name: handle, password: SAMPLE_PASSWORD } });
   const { internalAdapter } = await auth.$context;
-  await internalAdapter.updateUser(user.id, { emailVerified: true, name: profile.displayName ?? handle });
+  const name = profile.displayName ?? handle;
+  await internalAdapter.updateUser(user.id, { createdAt, emailVerified: true, name });
   if (profile.displayName) updateProfile(db, user.id, profile);
 }

@@ -46,10 +46,10 @@ function earnedBadges(db: Database, userId: string) {
   );
 }
 
-// Somebody who solves and plays a lot, and rests on two days a week.
+// Somebody who reads and plays a lot, and rests on two days a week.
 const SAMPLES = [
   'cases-great-job-1',
-  'cases-smart-guy-5',
+  'dictionary-master-of',
   'forum-active-member-1',
   'general-3-days',
   'general-favourites-1',

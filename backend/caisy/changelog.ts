@@ -1,17 +1,19 @@
+import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+
+import { daysAgo } from '../ago';
 import type { Backend } from '../area';
 import { LENA, sampleUserId } from '../authentication/samplePeople';
 import { userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
+import { richText } from './richText';
 
 type ChangelogPost = {
   id: string;
   date: Date | null;
   title: string;
-  content: { json: RichTextNode; connections: { __typename: string; id: string }[] };
+  content: { json: CaisyRichTextNode; connections: { __typename: string; id: string }[] };
   ctaButton: { title: string; url: string } | null;
 };
-
-type RichTextNode = { type: string; text?: string; content?: RichTextNode[] };
 
 export const changelogTables = [
   `create table changelogPost (
@@ -39,34 +41,26 @@ export const changelogProcedures = {
   ),
 };
 
-const DAY_MS = 86_400_000;
-
 /** Lena last looked a week ago, so the newest post is news to her. */
 export function fillChangelog(backend: Backend) {
-  const daysAgo = (days: number) => new Date(Date.now() - days * DAY_MS).toISOString();
   const add = backend.db.prepare('insert into changelogPost values (?, ?, ?, ?, ?)');
   POSTS.forEach(({ id, age, title, text, ctaButton }) => {
-    const json = { type: 'doc', content: text.map(paragraph) };
     add.run(
       id,
-      daysAgo(age),
+      daysAgo(age).toISOString(),
       title,
-      JSON.stringify({ json, connections: [] }),
+      JSON.stringify({ json: richText(id, text).json, connections: [] }),
       ctaButton ? JSON.stringify(ctaButton) : null,
     );
   });
-  updateProfile(backend.db, sampleUserId(backend, LENA), { lastSeenChangelogAt: daysAgo(7) });
-}
-
-function paragraph(text: string): RichTextNode {
-  return { type: 'paragraph', content: [{ type: 'text', text }] };
+  updateProfile(backend.db, sampleUserId(backend, LENA), { lastSeenChangelogAt: daysAgo(7).toISOString() });
 }
 
 type SamplePost = {
   id: string;
   age: number; // in days
   title: string;
-  text: string[];
+  text: string;
   ctaButton?: ChangelogPost['ctaButton'];
 };
 
@@ -75,34 +69,38 @@ const POSTS: SamplePost[] = [
     id: 'lernplaner-wochenansicht',
     age: 2,
     title: 'Deine Woche auf einen Blick',
-    text: [
-      'Der Lernplaner zeigt dir jetzt die ganze Woche: was ansteht, was schon erledigt ist und wo noch Luft bleibt.',
-      'Passt ein Tag nicht, verschiebst du die Aufgabe einfach auf einen anderen. Dein Zieldatum behalten wir im Blick.',
-    ],
+    text: `
+Der Lernplaner zeigt dir jetzt die ganze Woche: was ansteht, was schon erledigt ist und wo noch Luft bleibt.
+
+Passt ein Tag nicht, verschiebst du die Aufgabe einfach auf einen anderen. Dein Zieldatum behalten wir im Blick.
+`,
     ctaButton: { title: 'Zum Lernplaner', url: '/lernplaner' },
   },
   {
     id: 'dunkle-darstellung',
     age: 16,
     title: 'Lernen am Abend: die dunkle Darstellung',
-    text: [
-      'Wähle in deinem Benutzermenü unter „Darstellung“ zwischen hell und dunkel, oder lass Veltrana deinem Gerät folgen.',
-    ],
+    text: `
+Wähle in deinem Benutzermenü unter „Darstellung“ zwischen hell und dunkel, oder lass Veltrana deinem Gerät folgen.
+`,
   },
   {
     id: 'karteikarten-aus-faellen',
     age: 37,
     title: 'Karteikarten direkt aus dem Fall',
-    text: [
-      'Du stolperst beim Lösen über eine Definition? Lege die Karteikarte gleich neben dem Sachverhalt an, ohne den Fall zu verlassen.',
-      'Die neue Karte landet in deinem gewählten Set und wartet dort auf die nächste Wiederholung.',
-    ],
+    text: `
+Du stolperst beim Lösen über eine Definition? Lege die Karteikarte gleich neben dem Sachverhalt an, ohne den Fall zu verlassen.
+
+Die neue Karte landet in deinem gewählten Set und wartet dort auf die nächste Wiederholung.
+`,
     ctaButton: { title: 'Zu deinen Karteikarten', url: '/flashcards' },
   },
   {
     id: 'forum-benachrichtigungen',
     age: 64,
     title: 'Keine Antwort mehr verpassen',
-    text: ['Antwortet jemand auf deine Frage im Forum, siehst du es ab sofort in deinen Benachrichtigungen.'],
+    text: `
+Antwortet jemand auf deine Frage im Forum, siehst du es ab sofort in deinen Benachrichtigungen.
+`,
   },
 ];

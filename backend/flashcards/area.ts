@@ -3,11 +3,10 @@ import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 
 import { dueCardsScopeSchema } from '../../src/lib/flashcards/getDueCards.schema';
+import { daysAgo } from '../ago';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
 import { router, userProcedure } from '../trpc';
-
-const DAY_MS = 86_400_000;
 
 export const flashcards = {
   tables: [
@@ -26,12 +25,12 @@ export const flashcards = {
       endedAt text
     )`,
   ],
-  // A good start, then a busy week: some cards wait, some were never opened.
+  // A good start, then two busy weeks: some cards wait, some were never opened.
   fillStudent: (userId, { db }) => {
     const add = db.prepare('insert into flashcard values (?, ?, ?, ?)');
     for (let card = 0; card < 60; card++) {
       const isNew = card >= 48;
-      const dueAt = new Date(Date.now() + (card - 14) * DAY_MS).toISOString();
+      const dueAt = daysAgo(14 - card).toISOString();
       add.run(randomUUID(), userId, isNew ? null : dueAt, isNew ? 0 : 1 + (card % 5));
     }
     return 60;

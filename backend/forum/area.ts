@@ -1,12 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
+import { hoursAgo } from '../ago';
 import type { Area } from '../area';
 import { mainCategories } from '../caisy/subjects';
 import { countUnread } from '../notifications/notifications';
 import { router, userProcedure } from '../trpc';
 import { addQuestion, questionTables } from './questions';
-
-const HOUR_MS = 3_600_000;
 
 export const forum = {
   tables: questionTables,
@@ -16,7 +15,7 @@ export const forum = {
       userId,
       title: 'Verdrängt § 816 BGB die Eingriffskondiktion?',
       legalFieldId: mainCategories[0]!.id,
-      createdAt: new Date(Date.now() - 11 * HOUR_MS).toISOString(),
+      createdAt: hoursAgo(11).toISOString(),
     });
     return 1;
   },

@@ -1,14 +1,13 @@
+import { hoursAgo } from '../ago';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
 import { addNotification, countUnread, notificationTables, type NotificationType } from './notifications';
 
-const HOUR_MS = 3_600_000;
-
 export const notifications = {
   tables: notificationTables,
   fillStudent: (userId, { db }) => {
-    for (const [typeIdentifier, senderName, hoursAgo, isRead] of SAMPLES) {
-      const createdAt = new Date(Date.now() - hoursAgo * HOUR_MS).toISOString();
+    for (const [typeIdentifier, senderName, hours, isRead] of SAMPLES) {
+      const createdAt = hoursAgo(hours).toISOString();
       const readAt = isRead ? createdAt : null;
       addNotification(db, { userId, typeIdentifier, senderName, createdAt, readAt });
     }
@@ -21,7 +20,7 @@ export const notifications = {
   }),
 } satisfies Area;
 
-// Lena asked something last night, and has not looked since.
+// Lena asked something eleven hours ago, and has not looked since.
 const SAMPLES: [NotificationType, senderName: string, hoursAgo: number, isRead: boolean][] = [
   ['answerToForumQuestionPosted', 'Jonas Weber', 2, false],
   ['answerToForumQuestionPosted', 'Aylin Demir', 7, false],

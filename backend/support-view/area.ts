@@ -26,7 +26,7 @@ export const supportView = {
       const session = await readSession(request, backend);
       return Response.json({
         customer: { displayName: session?.user.name },
-        staff: { displayName: 'Jonas vom Support' },
+        staff: { displayName: 'Svea vom Support' },
         expiresAt: new Date(grant.expiresAt).toISOString(),
       });
     },

@@ -7,10 +7,10 @@ import type { Area } from '../area';
 import { JONAS, LENA, SAMPLE_PASSWORD } from '../authentication/samplePeople';
 import { openForReading } from '../database';
 import { appRouter, areas } from '../router';
-import { openBrowser, startTestBackend } from '../testing';
+import { openBrowser, startTestBackend, type TestBackend } from '../testing';
 import { router, visitorProcedure } from '../trpc';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let backend: TestBackend;
 beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true });
 });

@@ -4,7 +4,7 @@ import type { Area } from '../area';
 import { JONAS, LENA, sampleUserId } from '../authentication/samplePeople';
 import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
-import { updateProfile } from '../users/profile';
+import { findProfile, updateProfile } from '../users/profile';
 
 export const surveys = {
   tables: [
@@ -15,16 +15,15 @@ export const surveys = {
     )`,
   ],
   fill: (backend) => {
-    for (const [email, semester] of [
-      [LENA, 8],
-      [JONAS, 9],
-    ] as const) {
-      saveAnswers(backend.db, sampleUserId(backend, email), {
+    for (const email of [LENA, JONAS]) {
+      const userId = sampleUserId(backend, email);
+      const { semester, university } = findProfile(backend.db, userId);
+      saveAnswers(backend.db, userId, {
         focusArea: 'Noch unentschlossen',
         learningGoals: ['Examen systematisch angehen'],
         referralSource: 'Freunde',
         semester,
-        university: 'Westfälische Wilhelms-Universität Münster',
+        university: university ?? '',
       });
     }
   },

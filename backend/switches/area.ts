@@ -47,6 +47,7 @@ export const switches = {
 function frontPage(request: Request, backend: Backend) {
   const notice = new URL(request.url).searchParams.get('notice');
   const { pageUrl } = backend.addresses;
+  const { dataFolder } = backend.settings;
   return developerPage(
     'Local backend',
     html`${notice && html`<p role="status">${notice}</p>`}
@@ -54,6 +55,9 @@ function frontPage(request: Request, backend: Backend) {
         Stands in for the platform on this machine. Open <a href="${pageUrl}">${pageUrl}</a> and sign in with
         the password <code>${SAMPLE_PASSWORD}</code> as <code>${LENA}</code>, some weeks before her exam, or
         as <code>${NEWCOMER}</code>, who has just registered.
+      </p>
+      <p class="muted">
+        What they do stays in <code>${dataFolder}</code>. Without that folder the backend begins anew.
       </p>
       ${Object.values(backend.areas).map((area) => area.controls?.(backend))}`,
   );

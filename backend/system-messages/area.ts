@@ -3,13 +3,17 @@ import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 
 import type { Area } from '../area';
+import { richText } from '../caisy/richText';
 import { refusal } from '../clientErrors';
 import { backToFrontPage, html } from '../html';
 import { router, userProcedure } from '../trpc';
 
 const announcement = z.object({
   title: z.string().min(1),
-  text: z.string().min(1),
+  text: z
+    .string()
+    .min(1)
+    .transform((text) => text.replaceAll('\r', '')), // forms send it with Windows' line ends
   imageUrl: z.string(),
   ctaTitle: z.string(),
   ctaUrl: z.string(),
@@ -70,7 +74,7 @@ export const systemMessages = {
         unseenMessages: unseen.map(({ id, title, text, imageUrl, ctaTitle, ctaUrl }) => ({
           id,
           title,
-          content: richText(text),
+          content: richText(id, text).json,
           image: imageUrl ? { src: imageUrl } : undefined,
           ctaTitle: ctaTitle || undefined,
           ctaUrl: ctaUrl || undefined,
@@ -89,13 +93,3 @@ export const systemMessages = {
       }),
   }),
 } satisfies Area;
-
-/** Plain text in the form of the CMS's documents, a paragraph for each of its own. */
-function richText(text: string) {
-  return {
-    type: 'doc',
-    content: text
-      .split(/\s*\n\s*\n\s*/)
-      .map((paragraph) => ({ type: 'paragraph', content: [{ type: 'text', text: paragraph.trim() }] })),
-  };
-}

@@ -1,21 +1,16 @@
 import { expect, test } from 'vitest';
 
-import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../authentication/samplePeople';
-import { openBrowser, startTestBackend } from '../testing';
+import { LENA, NEWCOMER } from '../authentication/samplePeople';
+import { openBrowser, signIn, startTestBackend } from '../testing';
 
 test('everybody reads an announcement once', async () => {
   const backend = await startTestBackend({ withSamples: true });
-  const [lena, newcomer] = await Promise.all(
-    [LENA, NEWCOMER].map(async (email) => {
-      const browser = openBrowser(backend);
-      await browser.auth('/sign-in/email', { email, password: SAMPLE_PASSWORD });
-      return browser;
-    }),
-  );
-  const unseenBy = async (browser = lena) =>
-    (await browser!.api.systemMessages.getSystemMessages.query()).unseenMessages;
+  const lena = await signIn(backend, LENA);
+  const newcomer = await signIn(backend, NEWCOMER);
+  const unseenBy = async ({ api } = lena) =>
+    (await api.systemMessages.getSystemMessages.query()).unseenMessages;
 
-  const message = { title: 'Probeexamen', text: 'Am Samstag.\n\nMelde dich an.', imageUrl: '' };
+  const message = { title: 'Probeexamen', text: 'Am **Samstag**.\r\n\r\nMelde dich an.', imageUrl: '' };
   const link = { ctaTitle: 'Anmelden', ctaUrl: '/lernplaner' };
   const published = await openBrowser(backend).request('/system-messages', {
     method: 'POST',
@@ -25,13 +20,16 @@ test('everybody reads an announcement once', async () => {
 
   const [unseen] = await unseenBy();
   expect(unseen).toMatchObject({ title: 'Probeexamen', ...link });
-  expect(unseen?.content.content.map((paragraph) => paragraph.content[0]?.text)).toEqual([
-    'Am Samstag.',
-    'Melde dich an.',
+  expect(unseen?.content.content).toMatchObject([
+    {
+      type: 'paragraph',
+      content: [{ text: 'Am ' }, { text: 'Samstag', marks: [{ type: 'bold' }] }, { text: '.' }],
+    },
+    { type: 'paragraph', content: [{ text: 'Melde dich an.' }] },
   ]);
 
   for (let time = 0; time < 2; time++)
-    await lena!.api.systemMessages.markSystemMessageAsSeen.mutate({ messageId: unseen!.id });
+    await lena.api.systemMessages.markSystemMessageAsSeen.mutate({ messageId: unseen!.id });
   expect(await unseenBy()).toEqual([]);
   expect(await unseenBy(newcomer)).toHaveLength(1);
   await backend.stop();

@@ -3,6 +3,7 @@ import { z } from 'zod';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
+import { sampleMinutes } from './sampleMinutes';
 import { addUsage, dailyUsage, notePing, totalUsageSeconds, usageTables } from './usage';
 
 const timeZoneOffset = z
@@ -20,8 +21,6 @@ const ping = z.object({
   clientVersion: z.string().optional(),
 });
 
-/** A week of somebody who means to learn every day, today first. */
-const SAMPLE_MINUTES = [35, 95, 0, 140, 70, 0, 115];
 const SAMPLE_WEEKS = 6;
 
 export const userActivity = {
@@ -30,8 +29,11 @@ export const userActivity = {
     const now = new Date();
     for (let daysAgo = 0; daysAgo < SAMPLE_WEEKS * 7; daysAgo++) {
       const at = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo, 12);
-      const minutes = SAMPLE_MINUTES[daysAgo % 7] ?? 0;
-      addUsage(db, userId, { at, seconds: minutes * 60, timeZoneOffset: at.getTimezoneOffset() });
+      addUsage(db, userId, {
+        at,
+        seconds: sampleMinutes(daysAgo) * 60,
+        timeZoneOffset: at.getTimezoneOffset(),
+      });
     }
     updateProfile(db, userId, { markedAsActiveAt: now.toISOString() });
     return SAMPLE_WEEKS * 7;

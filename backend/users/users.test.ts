@@ -1,15 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA, SAMPLE_PASSWORD } from '../authentication/samplePeople';
-import { openBrowser, startTestBackend } from '../testing';
+import { LENA } from '../authentication/samplePeople';
+import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { exportProfile } from './exportProfile';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-let lena: ReturnType<typeof openBrowser>;
+let backend: TestBackend;
+let lena: Browser;
 beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true });
-  lena = openBrowser(backend);
-  await lena.auth('/sign-in/email', { email: LENA, password: SAMPLE_PASSWORD });
+  lena = await signIn(backend, LENA);
 });
 afterAll(() => backend.stop());
 

@@ -1,11 +1,10 @@
 import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
 import type { Database } from '../database';
+import { sampleMinutes } from '../user-activity/sampleMinutes';
 import { addView, type ViewedItem } from './views';
 
-const HOUR_MS = 3_600_000;
-
-/** Two weeks of reading in the evenings, and just now the answers to a question of one's own. */
+/** Three contents an evening, on the last eight days of learning, and the user's own question when they asked it. */
 export function fillViews(db: Database, userId: string) {
   const contents = [
     ...itemsOf('case', cases),
@@ -13,20 +12,28 @@ export function fillViews(db: Database, userId: string) {
     ...itemsOf('methodSchool', methodSchoolItems),
     ...itemsOf('recentRulingCase', recentRulings),
   ];
-  const evening = new Date().setHours(21, 0, 0, 0);
-  const evenings = Array.from({ length: 24 }, (_, index) => {
-    const hoursAgo = 24 * Math.ceil((index + 1) / 2) + ((index * 37) % 100) / 60;
-    return { item: contents[index % contents.length]!, viewedAt: new Date(evening - hoursAgo * HOUR_MS) };
-  });
+  const learningDays = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13].filter((day) => sampleMinutes(day) > 0);
+  const evenings = learningDays
+    .slice(0, 8)
+    .flatMap((day) => [60, 35, 0].map((minute) => eveningOf(day, minute)));
+  evenings.forEach((viewedAt, index) => addView(db, userId, contents[index % contents.length]!, viewedAt));
 
   const questions = db
-    .prepare<[string], { id: string }>('select id from forumQuestion where userId = ?')
+    .prepare<[string], { id: string; createdAt: string }>(
+      'select id, createdAt from forumQuestion where userId = ?',
+    )
     .all(userId);
-  const justNow = itemsOf('forumQuestion', questions).map((item) => ({ item, viewedAt: new Date() }));
+  for (const { id, createdAt } of questions) {
+    addView(db, userId, { itemId: id, itemType: 'forumQuestion' }, new Date(createdAt));
+  }
+  return evenings.length + questions.length;
+}
 
-  const views = [...evenings, ...justNow];
-  for (const { item, viewedAt } of views) addView(db, userId, item, viewedAt);
-  return views.length;
+function eveningOf(daysAgo: number, minute: number) {
+  const time = new Date();
+  time.setDate(time.getDate() - daysAgo);
+  time.setHours(20, minute, 0, 0);
+  return time;
 }
 
 function itemsOf(itemType: ViewedItem['itemType'], items: readonly { id: string }[]): ViewedItem[] {

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { daysAgo } from '../ago';
 import type { Database } from '../database';
 
 export const CONTENT_ITEM_TYPES = [
@@ -14,7 +15,6 @@ type ContentItemType = (typeof CONTENT_ITEM_TYPES)[number];
 export type ViewedItem = { itemId: string; itemType: ContentItemType };
 
 const HISTORY_DAYS = 14;
-const DAY_MS = 86_400_000;
 
 export const viewTables = [
   `create table contentView (
@@ -65,7 +65,7 @@ export function readViews(
       userId,
       limit,
       before: before ?? '9',
-      oldest: new Date(Date.now() - HISTORY_DAYS * DAY_MS).toISOString(),
+      oldest: daysAgo(HISTORY_DAYS).toISOString(),
       itemTypes: JSON.stringify(itemTypes),
     });
 

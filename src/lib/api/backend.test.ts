@@ -6,21 +6,21 @@ import { createElement } from 'react';
 import { renderToString } from 'react-dom/server';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
-import { openBrowser, startTestBackend } from '../../../backend/testing';
+import { LENA } from '../../../backend/authentication/samplePeople';
+import { signIn, startTestBackend, type TestBackend } from '../../../backend/testing';
 import { FetchedEventSource, FetchedXmlHttpRequest } from './browserParts.testing';
 
 // The page's own modules against the real backend. Made here is only what a browser brings along.
 
 const PATIENCE_MS = 4000; // for a busy machine
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let backend: TestBackend;
 let page: Awaited<ReturnType<typeof openPage>>;
 let cookie = '';
 
 beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true });
-  const browser = openBrowser(backend);
-  await browser.auth('/sign-in/email', { email: 'lena.hoffmann@beispiel.de', password: 'lernen-mit-plan' });
+  const browser = await signIn(backend, LENA);
   cookie = [...browser.cookies].map((pair) => pair.join('=')).join('; ');
 
   const send = fetch;

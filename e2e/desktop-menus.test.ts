@@ -178,17 +178,28 @@ describe.each([
     await expectCount('1 von 1000+');
     await find('Rückwärts suchen');
     await expectCount('1000 von 1000+');
-    await waitFor(async () => expect(await isMarkInSight(page)).toBe(true));
+    expect(await isMarkInSight(page)).toBe(true);
     await find('Weitersuchen');
     await expectCount('1 von 1000+');
+    expect(await isMarkInSight(page)).toBe(true);
+    await page.keyboard.press('Shift+Enter');
+    await page.keyboard.press('Enter'); // turns round on the way
+    expect(await isMarkInSight(page)).toBe(true);
 
-    await page
-      .locator('#article')
-      .evaluate((article) => article.replaceChildren(...[...article.children].slice(0, 3)));
     await bar.getByRole('button', { name: 'Nächster Treffer' }).hover();
     await page.getByRole('tooltip', { name: `Nächster Treffer (${nextShortcut})` }).waitFor();
-    await page.keyboard.press('Enter');
-    await expectCount('1 von 3');
+    const changeArticle = async (change: (article: HTMLElement) => void, count: string) => {
+      await page.locator('#article').evaluate(change);
+      await page.keyboard.press('Enter');
+      await expectCount(count);
+    };
+    await changeArticle(
+      (article) => article.replaceChildren(...[...article.children].slice(0, 3)),
+      '1 von 3',
+    );
+    await changeArticle((article) => article.children[2]!.setAttribute('hidden', ''), '1 von 2');
+    await changeArticle((article) => (article.hidden = true), 'Keine Treffer');
+    await changeArticle((article) => (article.hidden = false), '1 von 2');
 
     await goTo('Forum', '/forum');
     await bar.waitFor({ state: 'detached' });
@@ -245,11 +256,17 @@ describe.each([
   });
 });
 
-/** Whether the reader sees the match that the search stands on. */
+/** Whether the reader sees the match that the search stands on, once nothing scrolls any more. */
 function isMarkInSight(page: Page) {
-  return page.evaluate(() => {
+  return page.evaluate(async () => {
     const [range] = CSS.highlights.get('find-match-active') as unknown as Set<Range>;
-    const { bottom, top } = range!.getBoundingClientRect();
+    let { bottom, top } = range!.getBoundingClientRect();
+    for (let stillFrames = 0; stillFrames < 20; stillFrames++) {
+      await new Promise(requestAnimationFrame);
+      const now = range!.getBoundingClientRect();
+      if (now.top !== top) stillFrames = 0;
+      ({ bottom, top } = now);
+    }
     return top > 0 && bottom < window.innerHeight;
   });
 }

@@ -38,12 +38,10 @@ export function runFindSearch(query: string): FindResult {
 
 /** Goes on to the next match or back to the one before, and round at the ends. */
 export function stepFindMatch(query: string, step: 1 | -1): FindResult {
-  // A range in a text that the page has replaced moves or shrinks.
-  if (found.some(({ range, text }) => range.toString() !== text)) return runFindSearch(query);
-  if (found.length > 0) {
-    activeIndex = (activeIndex + step + found.length) % found.length;
-    paintFindHighlights();
-  }
+  // The page may have changed: what was missing has come, or a part with matches has gone.
+  if (found.length === 0 || found.some(hasGone)) return runFindSearch(query);
+  activeIndex = (activeIndex + step + found.length) % found.length;
+  paintFindHighlights();
   return getResult();
 }
 
@@ -53,6 +51,11 @@ export function clearFindHighlights() {
   isCapped = false;
   CSS.highlights.delete('find-match');
   CSS.highlights.delete('find-match-active');
+}
+
+/** Text that the page replaces takes its range along, and text in a part that closes has no place on the page. */
+function hasGone({ range, text }: Found) {
+  return range.toString() !== text || range.getClientRects().length === 0;
 }
 
 function getResult(): FindResult {

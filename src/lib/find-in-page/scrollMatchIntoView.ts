@@ -1,15 +1,19 @@
 import { cssLength } from '@/utils/cssLength';
 
-/** Room for what lies over the page's upper end, the search bar included, and a line of text below. */
-const MARGIN_ABOVE = 128;
-const MARGIN_BELOW = 32;
+/** Clear of what lies over the page's ends, the search bar included, with a line of text to spare. */
+const SPACE_ABOVE = 'max(128px, var(--app-title-bar-height, 0px) + var(--app-top-bar-height) + 80px)';
+const SPACE_BELOW = 'calc(var(--app-bottom-bar-height) + 32px)';
+
+/** Still on the way to the match before. */
+let isMoving = false;
 
 /** Brings a match to the middle of whatever scrolls it, boxes inside the page included, unless it is in sight. */
 export function scrollMatchIntoView(range: Range) {
-  const behavior = window.matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
-  const lowest = window.innerHeight - MARGIN_BELOW - cssLength('var(--app-bottom-bar-height)');
+  const highest = cssLength(SPACE_ABOVE);
+  const lowest = window.innerHeight - cssLength(SPACE_BELOW);
   let { top, bottom, left, right } = range.getBoundingClientRect();
   let isPinned = false;
+  const wasMoving = isMoving; // then what is in sight won't stay there
 
   for (let box = range.startContainer.parentElement; box && box !== document.body; box = box.parentElement) {
     const { overflowX, overflowY, position } = getComputedStyle(box);
@@ -17,21 +21,26 @@ export function scrollMatchIntoView(range: Range) {
     if (!canScroll(overflowX) && !canScroll(overflowY)) continue;
 
     const edges = box.getBoundingClientRect();
-    const isAway = top < Math.max(edges.top, MARGIN_ABOVE) || bottom > Math.min(edges.bottom, lowest);
+    const isAway = wasMoving || top < Math.max(edges.top, highest) || bottom > Math.min(edges.bottom, lowest);
     const isAside = left < edges.left || right > edges.right;
     const rest = box.scrollHeight - box.clientHeight - box.scrollTop;
     const down = isAway ? clamp(top - edges.top - box.clientHeight / 2, -box.scrollTop, rest) : 0;
     const across = isAside ? left - edges.left - box.clientWidth / 2 : 0;
-    if (down || across) box.scrollBy({ top: down, left: across, behavior });
+    if (down || across) scroll(box, down, across);
     top -= down;
     bottom -= down;
   }
 
   // Scrolling the page doesn't move the navigation, it only loses the reader's place.
   if (isPinned && top >= 0 && bottom <= window.innerHeight) return;
-  if (top < MARGIN_ABOVE || bottom > lowest) {
-    window.scrollBy({ top: top - window.innerHeight / 2, behavior });
-  }
+  if (wasMoving || top < highest || bottom > lowest) scroll(window, top - window.innerHeight / 2);
+}
+
+function scroll(box: Element | Window, top: number, left = 0) {
+  const isSmooth = !window.matchMedia('(prefers-reduced-motion: reduce)').matches;
+  box.scrollBy({ top, left, behavior: isSmooth ? 'smooth' : 'instant' });
+  isMoving = isSmooth;
+  document.addEventListener('scrollend', () => (isMoving = false), { capture: true, once: true });
 }
 
 const canScroll = (overflow: string) => overflow === 'auto' || overflow === 'scroll';

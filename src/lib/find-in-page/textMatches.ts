@@ -7,8 +7,8 @@ type TextPosition = { piece: number; offset: number };
 export type TextMatch = { start: TextPosition; end: TextPosition };
 
 /**
- * Where a reader sees the query. Letter case, line breaks and the number of spaces make no difference, and neither do
- * the places where a long word may break.
+ * Where a reader sees the query. Letter case, line breaks and the number of spaces make no difference, and neither does
+ * what nobody sees or has no key for: places where a long word may break, and the kind of a dash or a quotation mark.
  */
 export function findTextMatches(pieces: TextPieces, query: string, limit: number): TextMatch[] {
   const wanted = normalizeFindQuery(query);
@@ -40,7 +40,13 @@ function flatten(pieces: TextPieces) {
   let isAfterSpace = true;
 
   const take = (unit: number, piece: number, offset: number) => {
-    if (unit === SOFT_HYPHEN || (unit === SPACE && isAfterSpace)) return;
+    if (unit === NOTHING || (unit === SPACE && isAfterSpace)) return;
+    // In file names of a Mac and in text from PDFs the dots of an umlaut are a character of their own.
+    const letter = isMark(unit) ? String.fromCharCode(units[length - 1] ?? SPACE, unit).normalize() : '';
+    if (letter.length === 1) {
+      units[length - 1] = letter.charCodeAt(0);
+      return;
+    }
     units[length] = unit;
     pieceOf[length] = piece;
     offsetOf[length] = offset;
@@ -60,8 +66,9 @@ function flatten(pieces: TextPieces) {
   };
 }
 
+const NOTHING = 0;
 const SPACE = 0x20;
-const SOFT_HYPHEN = 0xad;
+const isMark = (unit: number) => unit >= 0x300 && unit < 0x370;
 const utf16 = new TextDecoder('utf-16le', { ignoreBOM: true }); // a mark at the start is a character like any other
 
 /** A long page has hundreds of thousands of characters, but few different ones. */
@@ -73,7 +80,11 @@ function foldUnit(unit: number) {
 
 /** Keeps its length, so that every character found is one of the page's. */
 function foldFindCharacter(character: string) {
+  if (/\p{Default_Ignorable_Code_Point}/u.test(character)) return '\0';
   if (/\s/.test(character)) return ' ';
+  if (/\p{Dash_Punctuation}/u.test(character)) return '-';
+  if (/[„“”«»]/.test(character)) return '"';
+  if (/[‚‘’‹›]/.test(character)) return "'";
   const lowerCase = character.toLocaleLowerCase('de');
   return lowerCase.length === character.length ? lowerCase : character;
 }

@@ -50,7 +50,6 @@ export function FindInPageBar({
     if (event.nativeEvent.isComposing) return;
     if (event.key === 'Enter') {
       event.preventDefault();
-      if (!hasMatches && !pending) return;
       if (event.shiftKey) onPrevious();
       else onNext();
     }

@@ -16,7 +16,6 @@ import { ActivityPing } from './ActivityPing';
 import { AppRailNav } from './AppRailNav';
 import { AppShellProvider } from './AppShellProvider';
 import { BottomTabBar } from './BottomTabBar';
-import { DesktopHistoryButtons } from './desktop/DesktopHistoryButtons';
 import { SidebarToggleRegistrar } from './desktop/SidebarToggleRegistrar';
 import { FeedbackTab } from './FeedbackTab';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebarSlot';
@@ -27,6 +26,10 @@ import { SseEventsKeeper } from './SseEventsKeeper';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
 
 const DesktopParts = lazyPart(() => import('./desktop/DesktopParts').then(({ DesktopParts: part }) => part));
+
+const DesktopHistoryButtons = lazyPart(() =>
+  import('./desktop/DesktopHistoryButtons').then(({ DesktopHistoryButtons: part }) => part),
+);
 
 const authedRoute = getRouteApi('/_authed');
 
@@ -82,7 +85,11 @@ function FramedPage() {
       <LevelTwoSidebarProvider>
         <AppShellProvider className="flex-1 max-lg:min-h-0">
           {isDesktop && <SidebarToggleRegistrar />}
-          {hasOwnTitleBar && <DesktopHistoryButtons />}
+          {hasOwnTitleBar && (
+            <ErrorBoundary name="title-bar" fallback={() => null}>
+              <DesktopHistoryButtons />
+            </ErrorBoundary>
+          )}
           <AppRailNav />
           <LevelTwoSidebarSlot />
           {/* Staff see pages to their end, too, above the support view's banner. */}

@@ -1,9 +1,10 @@
 import { z } from 'zod';
 
+import { timeOnDay } from '../ago';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
-import { sampleMinutes } from './sampleMinutes';
+import { SAMPLE_DAYS } from './sampleDays';
 import { addUsage, dailyUsage, notePing, totalUsageSeconds, usageTables } from './usage';
 
 const timeZoneOffset = z
@@ -21,22 +22,15 @@ const ping = z.object({
   clientVersion: z.string().optional(),
 });
 
-const SAMPLE_WEEKS = 6;
-
 export const userActivity = {
   tables: usageTables,
   fillStudent: (userId, { db }) => {
-    const now = new Date();
-    for (let daysAgo = 0; daysAgo < SAMPLE_WEEKS * 7; daysAgo++) {
-      const at = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo, 12);
-      addUsage(db, userId, {
-        at,
-        seconds: sampleMinutes(daysAgo) * 60,
-        timeZoneOffset: at.getTimezoneOffset(),
-      });
+    for (const { daysAgo, minutes } of SAMPLE_DAYS) {
+      const at = timeOnDay(daysAgo, 12);
+      addUsage(db, userId, { at, seconds: minutes * 60, timeZoneOffset: at.getTimezoneOffset() });
     }
-    updateProfile(db, userId, { markedAsActiveAt: now.toISOString() });
-    return SAMPLE_WEEKS * 7;
+    updateProfile(db, userId, { markedAsActiveAt: new Date().toISOString() });
+    return SAMPLE_DAYS.length;
   },
   procedures: router({
     ping: userProcedure.input(ping).mutation(({ ctx, input }) => {

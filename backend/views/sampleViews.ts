@@ -1,7 +1,8 @@
+import { timeOnDay } from '../ago';
 import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
 import type { Database } from '../database';
-import { sampleMinutes } from '../user-activity/sampleMinutes';
+import { SAMPLE_DAYS } from '../user-activity/sampleDays';
 import { addView, type ViewedItem } from './views';
 
 /** Three contents an evening, on the last eight days of learning, and the user's own question when they asked it. */
@@ -12,10 +13,9 @@ export function fillViews(db: Database, userId: string) {
     ...itemsOf('methodSchool', methodSchoolItems),
     ...itemsOf('recentRulingCase', recentRulings),
   ];
-  const learningDays = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13].filter((day) => sampleMinutes(day) > 0);
-  const evenings = learningDays
+  const evenings = SAMPLE_DAYS.filter(({ daysAgo }) => daysAgo > 0)
     .slice(0, 8)
-    .flatMap((day) => [60, 35, 0].map((minute) => eveningOf(day, minute)));
+    .flatMap(({ daysAgo }) => [60, 35, 0].map((minute) => timeOnDay(daysAgo, 20, minute)));
   evenings.forEach((viewedAt, index) => addView(db, userId, contents[index % contents.length]!, viewedAt));
 
   const questions = db
@@ -27,13 +27,6 @@ export function fillViews(db: Database, userId: string) {
     addView(db, userId, { itemId: id, itemType: 'forumQuestion' }, new Date(createdAt));
   }
   return evenings.length + questions.length;
-}
-
-function eveningOf(daysAgo: number, minute: number) {
-  const time = new Date();
-  time.setDate(time.getDate() - daysAgo);
-  time.setHours(20, minute, 0, 0);
-  return time;
 }
 
 function itemsOf(itemType: ViewedItem['itemType'], items: readonly { id: string }[]): ViewedItem[] {

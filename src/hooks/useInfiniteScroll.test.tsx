@@ -1,3 +1,4 @@
+import { QueryClient, QueryClientProvider, useInfiniteQuery } from '@tanstack/react-query';
 import { act, cleanup, render } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
@@ -18,6 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 
@@ -43,4 +45,34 @@ test('pages follow each other while the end stays in view, one at a time and unt
   rerender(list({ hasNextPage: false, isFetchingNextPage: true }));
   rerender(list({ hasNextPage: false, isFetchingNextPage: false }));
   expect(fetchNextPage).toHaveBeenCalledTimes(2);
+});
+
+test('a page that cannot be had is asked for again after a pause, not all the time', async () => {
+  vi.useFakeTimers();
+  const fetchPage = vi.fn(async (page: number) => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    if (page > 1) throw new Error('Nobody there');
+  });
+  function Pages() {
+    const query = useInfiniteQuery({
+      queryKey: ['pages'],
+      queryFn: ({ pageParam }) => fetchPage(pageParam),
+      initialPageParam: 1,
+      getNextPageParam: (_page, pages) => pages.length + 1,
+      retry: false,
+    });
+    return <List {...query} />;
+  }
+  render(
+    <QueryClientProvider client={new QueryClient()}>
+      <Pages />
+    </QueryClientProvider>,
+  );
+  const pass = async (seconds: number) => {
+    for (let step = 0; step < seconds * 20; step++) await act(() => vi.advanceTimersByTimeAsync(50));
+  };
+  await pass(1);
+  act(() => report([{ isIntersecting: true }]));
+  await pass(12);
+  expect(fetchPage.mock.calls).toEqual([[1], [2], [2], [2]]);
 });

@@ -1,6 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+const PAUSE_AFTER_FAILURE_MS = 5_000;
 
 type InfiniteScroll = {
+  /** May answer whether it failed, as that of a query does. */
   fetchNextPage: () => unknown;
   hasNextPage: boolean;
   isFetchingNextPage: boolean;
@@ -31,10 +34,19 @@ export function useInfiniteScroll({
     };
   }, [sentinel, rootMargin]);
 
+  const hasFailed = useRef(false);
+  const fetchMore = useEffectEvent(async () => {
+    const answer = (await fetchNextPage()) as { isError?: boolean } | undefined;
+    hasFailed.current = answer?.isError ?? false;
+  });
+
   // A page may be too short to push the end out of view: once it has arrived, the next one follows.
-  const fetchMore = useEffectEvent(fetchNextPage);
   useEffect(() => {
-    if (isInView && hasNextPage && !isFetchingNextPage) fetchMore();
+    if (!isInView || !hasNextPage || isFetchingNextPage) return;
+    if (!hasFailed.current) return void fetchMore();
+    // The end is still in view, so that one failure would follow the other.
+    const timer = setTimeout(() => void fetchMore(), PAUSE_AFTER_FAILURE_MS);
+    return () => clearTimeout(timer);
   }, [isInView, hasNextPage, isFetchingNextPage]);
 
   return { ref };

@@ -20,7 +20,7 @@ export function Alert({ variant = 'neutral', className, ...props }: AlertProps) 
 
 const alertVariants = classVariants(
   [
-    'grid w-full grid-cols-[0_1fr] content-start items-start gap-y-0.5 rounded-lg border px-4 py-3 text-sm',
+    'grid w-full scroll-my-4 grid-cols-[0_1fr] content-start items-start gap-y-0.5 rounded-lg border px-4 py-3 text-sm',
     'has-[>svg]:grid-cols-[1.25rem_1fr] has-[>svg]:gap-x-3',
     '[&>svg]:pointer-events-none [&>svg]:row-span-2 [&>svg]:size-5',
   ],

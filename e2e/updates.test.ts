@@ -124,6 +124,11 @@ testOnLinux('an update can wait, and is there the next time', async () => {
   await release('1.3.0');
   await desktop.page.evaluate(() => veltranaDesktop.updates.check());
   const later = desktop.page.getByRole('button', { name: 'Später neu starten' });
+  await later.waitFor();
+  await desktop.page.getByRole('button', { name: 'Benutzermenü öffnen' }).click();
+  await desktop.page.getByRole('menuitem', { name: 'User-ID kopieren' }).click();
+  await desktop.page.getByText('User-ID kopiert').hover(); // or it would soon go
+  expect(await later.evaluate(isFree)).toBe(true);
   await later.click();
   await later.waitFor({ state: 'detached' });
   await expectState({ isOfferVisible: false, status: 'downloaded' });
@@ -144,6 +149,12 @@ async function restartBy(button: Locator) {
   await waitFor(() => expect(answerVersion.mock.calls.length).toBeGreaterThan(polls)); // somebody has started
   await endRestartedProgram();
   await launch();
+}
+
+/** Whether a click on its middle reaches the element. */
+function isFree(element: Element) {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return document.elementFromPoint(left + width / 2, top + height / 2) === element;
 }
 
 const readLastDialog = async () => (await desktop.askedDialogs()).at(-1)?.message;

@@ -1,10 +1,9 @@
-import { createRequire } from 'node:module';
-
 import type AxeCore from 'axe-core';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/authentication/samplePeople';
+import { provideAxe } from './support/accessibility';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 
 /** The frame around every page: what it shows at which size, and how people get about in it. */
@@ -234,7 +233,7 @@ test.each([
 });
 
 async function findBarriers() {
-  await page.addScriptTag({ path: createRequire(import.meta.url).resolve('axe-core/axe.min.js') });
+  await provideAxe(page);
   const violations = await page.evaluate(async () => {
     const { axe } = window as unknown as { axe: typeof AxeCore };
     // An open menu stands at the end of the document, outside of all regions.

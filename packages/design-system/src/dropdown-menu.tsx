@@ -3,6 +3,7 @@ import { DropdownMenu as MenuPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { ignoreWhileClosing } from './closing';
+import { useMenuFocusReturn } from './focus-return';
 import { FLOATING_ANIMATION_CLASSES } from './popover';
 import { classVariants, mergeClassNames } from './utils';
 
@@ -31,6 +32,7 @@ export const DropdownMenuSub = MenuPrimitive.Sub;
 export const DropdownMenuRadioGroup = MenuPrimitive.RadioGroup;
 
 export function DropdownMenuContent({ className, ...props }: ComponentProps<typeof MenuPrimitive.Content>) {
+  const focusHandlers = useMenuFocusReturn(props);
   return (
     <MenuPrimitive.Portal>
       <MenuPrimitive.Content
@@ -40,6 +42,7 @@ export function DropdownMenuContent({ className, ...props }: ComponentProps<type
         collisionPadding={8}
         className={mergeClassNames(MENU_CONTENT_CLASSES, FITTED_CLASSES, className)}
         {...props}
+        {...focusHandlers}
       />
     </MenuPrimitive.Portal>
   );

@@ -1,5 +1,7 @@
 import { useRef } from 'react';
 
+import { isKeyboardInUse } from './touchFocus';
+
 type AutoFocusHandlers = {
   onOpenAutoFocus?: (event: Event) => void;
   onCloseAutoFocus?: (event: Event) => void;
@@ -28,5 +30,40 @@ export function useFocusReturn({ onOpenAutoFocus, onCloseAutoFocus }: AutoFocusH
 function findOpener() {
   const focused = document.activeElement;
   const menu = focused?.closest('[role=menu]');
-  return menu ? document.getElementById(menu.getAttribute('aria-labelledby') ?? '') : focused;
+  return menu ? findMenuButton(menu) : focused;
+}
+
+type MenuFocusHandlers<Outside extends Event> = Pick<AutoFocusHandlers, 'onCloseAutoFocus'> & {
+  onInteractOutside?: (event: Outside) => void;
+};
+
+/** Closing a menu gives the focus back to its button, unless a click elsewhere or a new layer has taken it. */
+export function useMenuFocusReturn<Outside extends Event>({
+  onCloseAutoFocus,
+  onInteractOutside,
+}: MenuFocusHandlers<Outside>) {
+  const wasLeft = useRef(false);
+
+  return {
+    onInteractOutside(event: Outside) {
+      onInteractOutside?.(event);
+      wasLeft.current = !event.defaultPrevented;
+    },
+    onCloseAutoFocus(event: Event) {
+      onCloseAutoFocus?.(event);
+      const keepsFocusElsewhere = event.defaultPrevented || wasLeft.current;
+      wasLeft.current = false;
+      if (keepsFocusElsewhere) return;
+      if (document.activeElement !== document.body) return event.preventDefault();
+      // Before the primitive does it, which would scroll there, and draw a ring even after a click.
+      findMenuButton(event.target as Element)?.focus({
+        preventScroll: true,
+        focusVisible: isKeyboardInUse(),
+      });
+    },
+  };
+}
+
+function findMenuButton(menu: Element) {
+  return document.getElementById(menu.getAttribute('aria-labelledby') ?? '');
 }

@@ -8,7 +8,7 @@ import {
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
 import { CircleUser, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
-import { memo, useRef } from 'react';
+import { memo } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
@@ -35,17 +35,16 @@ export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: Ra
   const { userDetails, status } = useUserDetails();
   const { unreadNotificationsCount } = useShellCounts();
   const { handleSignOut, isLoading: isSigningOut } = useSignout();
-  const { triggerRef, ...focusHandlers } = useFocusAfterMenu();
-  if (status === 'error') return null;
+  if (!userDetails && status === 'error') return null;
   const unreadCount = withNotifications ? unreadNotificationsCount : 0;
 
   return (
     <DropdownMenu modal={false}>
       <DropdownMenuTrigger asChild disabled={!userDetails}>
-        <AppRailAvatar ref={triggerRef} data-testid="rail-user-menu-trigger">
-          <span className="sr-only">
-            Benutzermenü öffnen{unreadCount > 0 && ` (${unreadCount} neue Benachrichtigungen)`}
-          </span>
+        <AppRailAvatar
+          data-testid="rail-user-menu-trigger"
+          aria-label={`Benutzermenü öffnen${unreadCount > 0 ? ` (${unreadCount} neue Benachrichtigungen)` : ''}`}
+        >
           {userDetails && <Portrait user={userDetails} />}
           {unreadCount > 0 && (
             <AppRailBadge aria-hidden data-testid="sidebar-badge-notifications">
@@ -55,7 +54,7 @@ export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: Ra
         </AppRailAvatar>
       </DropdownMenuTrigger>
       {userDetails && (
-        <DropdownMenuContent side="right" align="end" sideOffset={8} className="w-64" {...focusHandlers}>
+        <DropdownMenuContent side="right" align="end" sideOffset={8} className="w-64">
           <AppUserMenuHeader
             name={userDetails.displayName ?? ''}
             handle={userDetails.handle}
@@ -142,23 +141,4 @@ function DevelopmentItems({ userId }: { userId: string }) {
       </DropdownMenuGroup>
     </>
   );
-}
-
-/** A click elsewhere closes the menu and may put the focus there; otherwise it goes back to the avatar. */
-function useFocusAfterMenu() {
-  const triggerRef = useRef<HTMLButtonElement>(null);
-  const wasClosedFromOutside = useRef(false);
-
-  return {
-    triggerRef,
-    onPointerDownOutside() {
-      wasClosedFromOutside.current = true;
-    },
-    onCloseAutoFocus(event: Event) {
-      event.preventDefault();
-      const isFocusFree = document.activeElement === document.body;
-      if (!wasClosedFromOutside.current && isFocusFree) triggerRef.current?.focus({ preventScroll: true });
-      wasClosedFromOutside.current = false;
-    },
-  };
 }

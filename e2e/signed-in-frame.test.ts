@@ -26,6 +26,7 @@ async function showDashboard(width: number, height: number) {
   await page.getByRole('link', { name: 'Benachrichtigungen (3' }).or(unreadInMenu()).waitFor();
 }
 
+const MORE = 'Mehr (neue Benachrichtigungen)';
 const unreadInMenu = () => page.getByRole('button', { name: 'Benutzermenü öffnen (3' });
 
 test('every window has one main navigation, and nothing reaches out of it', async () => {
@@ -99,6 +100,29 @@ function movedShare() {
   });
 }
 
+test('a scroll bar that takes room moves nothing by coming or going', async () => {
+  const windows = await startWebApp({}, { hasScrollBars: true });
+  const visitor = await windows.visit('/profile');
+  await signIn(visitor, LENA);
+  const rightEdges = () =>
+    visitor
+      .locator('[data-app-content], [data-feedback-tab]')
+      .evaluateAll((parts) => parts.map((part) => part.getBoundingClientRect().right));
+  const changePicture = visitor.getByRole('button', { name: 'Profilbild ändern' });
+  await changePicture.waitFor();
+  const [tab, page] = await rightEdges();
+  expect(tab).toBeLessThan(page!); // beside the scroll bar
+
+  await changePicture.click();
+  await visitor.getByRole('dialog').waitFor();
+  expect(await rightEdges()).toEqual([tab, page]);
+  await visitor.keyboard.press('Escape');
+  await visitor.getByRole('link', { name: 'Home' }).click();
+  await visitor.getByRole('heading', { name: 'Home' }).waitFor();
+  expect(await rightEdges()).toEqual([page, page]);
+  await windows.stop();
+});
+
 test('a low window keeps everything in reach: the rest in a menu, the notifications with the user', async () => {
   await showDashboard(1440, 400);
   await page.getByRole('button', { name: 'Mehr' }).click();
@@ -111,25 +135,27 @@ test('a low window keeps everything in reach: the rest in a menu, the notificati
   await unreadInMenu().click();
   await page.getByRole('menuitem', { name: 'Benachrichtigungen' }).click();
   await page.waitForURL('**/notifications');
+  // Whoever points at things gets the focus back all the same, but needs no ring around it.
+  await expect.poll(focusedName).toMatch(/^Benutzermenü öffnen.*, without an outline$/);
 });
 
 test('on a phone one thing at a time says where one is', async () => {
   const marked = () =>
     page
       .locator('[data-slot^=app-t][data-active=true]')
-      .evaluateAll((links) => links.map(({ textContent }) => textContent));
+      .evaluateAll((links) => links.map(({ ariaLabel, textContent }) => ariaLabel ?? textContent));
   await page.setViewportSize({ width: 390, height: 844 });
   for (const [path, expected] of [
     ['/library/favorites', 'Bibliothek'],
-    ['/notifications', 'Benachrichtigungen (3 ungelesen)3'],
-    ['/profile', 'Mehr'],
+    ['/notifications', 'Benachrichtigungen (3 ungelesen)'],
+    ['/profile', MORE],
     ['/dashboard', 'Start'],
   ] as const) {
     await page.goto(path);
     await expect.poll(marked, { message: path }).toEqual([expected]);
   }
   await page.getByRole('button', { name: /^Mehr/ }).click();
-  await expect.poll(marked).toEqual(['Mehr']);
+  await expect.poll(marked).toEqual([MORE]);
 });
 
 test('the phone app has a way back once there is a page to go back to', async () => {
@@ -187,12 +213,12 @@ test('the keyboard reaches every control of the frame, sees where it is, and get
     'Bibliothek',
     'Lernpfade',
     'Karteikarten',
-    'Mehr (neue Benachrichtigungen)',
+    MORE,
   ]);
   await page.keyboard.press('Enter');
   await page.getByRole('dialog', { name: 'Mehr' }).waitFor();
   await page.keyboard.press('Escape');
-  await expect.poll(focusedName).toBe('Mehr (neue Benachrichtigungen)');
+  await expect.poll(focusedName).toBe(MORE);
 });
 
 /** The names of the next controls, each of which has to show that it has the focus. */
@@ -210,8 +236,7 @@ function focusedName() {
     const control = document.activeElement!;
     const { outlineStyle, outlineWidth } = getComputedStyle(control);
     const isOutlined = outlineStyle !== 'none' && Number.parseFloat(outlineWidth) >= 2;
-    const label = control.getAttribute('aria-label') ?? control.querySelector('.sr-only')?.textContent;
-    const name = label ?? control.textContent.replaceAll('\u00AD', '');
+    const name = control.ariaLabel ?? control.textContent.replaceAll('\u00AD', '');
     return isOutlined ? name : `${name}, without an outline`;
   });
 }
@@ -236,8 +261,11 @@ async function findBarriers() {
   await provideAxe(page);
   const violations = await page.evaluate(async () => {
     const { axe } = window as unknown as { axe: typeof AxeCore };
-    // An open menu stands at the end of the document, outside of all regions.
-    return (await axe.run({ rules: { region: { enabled: false } } })).violations;
+    const rules = {
+      region: { enabled: false }, // an open menu stands at the end of the document, outside of all of them
+      'label-content-name-mismatch': { enabled: false }, // a count or initials are no name to call a control by
+    };
+    return (await axe.run({ rules })).violations;
   });
   return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`);
 }

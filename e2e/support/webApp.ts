@@ -12,12 +12,16 @@ export type WebApp = Awaited<ReturnType<typeof startWebApp>>;
  * The built page in a browser, with a backend of its own that has the sample people. The page knows one address of
  * the backend, which the browser takes to the free ports of this one.
  */
-export async function startWebApp(settings: Pick<Partial<Settings>, 'dataFolder' | 'pageFolder'> = {}) {
+export async function startWebApp(
+  settings: Pick<Partial<Settings>, 'dataFolder' | 'pageFolder'> = {},
+  { hasScrollBars = false } = {},
+) {
   const { pageUrl, backendUrl } = localAddresses();
   const backend = await startTestBackend({ withSamples: true, devUrl: pageUrl, ...settings });
   const { addresses } = backend;
   const browser = await chromium.launch({
     executablePath: ensureChromium(),
+    ignoreDefaultArgs: hasScrollBars ? ['--hide-scrollbars'] : [],
     args: [
       `--host-resolver-rules=${[
         `MAP ${hostOf(pageUrl)} ${hostOf(addresses.builtPageUrl)}`,

@@ -24,9 +24,15 @@ export function AppRailNavItem({ item, count, isActive, withLabel, onClick }: Ap
 
   const entry = (
     <AppRailItem asChild isActive={isActive} opensSidebar={hasSidebar} onClick={onClick}>
-      <Link id={id} data-tour={id} to={to} title={withLabel ? title : undefined}>
+      <Link
+        id={id}
+        data-tour={id}
+        to={to}
+        title={withLabel ? title : undefined}
+        aria-label={withLabel ? undefined : name}
+      >
         <Icon />
-        {withLabel ? label : <span className="sr-only">{name}</span>}
+        {withLabel && label}
         {count > 0 && (
           <AppRailBadge aria-hidden={!withLabel} data-testid={`sidebar-badge-${id}`}>
             {formatBadgeCount(count)}

@@ -13,6 +13,7 @@ import { Lightbox } from '../content/Lightbox';
 import { ErrorBoundary } from '../errors/ErrorBoundary';
 import { ActiveUserMarker } from './ActiveUserMarker';
 import { ActivityPing } from './ActivityPing';
+import { STEADY_WIDTH_CLASS } from './app-shell';
 import { AppRailNav } from './AppRailNav';
 import { AppShellProvider } from './AppShellProvider';
 import { BottomTabBar } from './BottomTabBar';
@@ -83,7 +84,7 @@ function FramedPage() {
       <ScrollToTopButton />
       <MobileTopBar />
       <LevelTwoSidebarProvider>
-        <AppShellProvider className="flex-1 max-lg:min-h-0">
+        <AppShellProvider className={mergeClassNames('flex-1 max-lg:min-h-0', STEADY_WIDTH_CLASS)}>
           {isDesktop && <SidebarToggleRegistrar />}
           {hasOwnTitleBar && (
             <ErrorBoundary name="title-bar" fallback={() => null}>

@@ -15,9 +15,10 @@ export function FeedbackTab() {
           data-feedback-tab=""
           className={mergeClassNames(
             EDGE_TAB_CLASS,
-            'bottom-20 px-3 py-1.5 text-sm font-medium [writing-mode:vertical-rl] max-lg:hidden',
+            // No wider than the free strip beside the page.
+            'bottom-20 px-3 py-0.5 text-sm font-medium [writing-mode:vertical-rl] max-lg:hidden xl:py-1.5',
             'in-[body:has([data-app-tour-step])]:hidden',
-            'animate-in delay-1000 animation-duration-300 fill-mode-backwards fade-in-0',
+            'animate-in animation-delay-1000 animation-duration-300 fill-mode-backwards fade-in-0',
           )}
           onClick={askForFeedback}
         >

@@ -68,9 +68,12 @@ type MobileTopBarActionProps = {
 function MobileTopBarAction({ to, label, Icon, badgeCount = 0, tourAnchor }: MobileTopBarActionProps) {
   return (
     <AppTopBarAction asChild isActive={isNavPathActive(usePathname(), to)}>
-      <Link to={to} data-tour={tourAnchor}>
+      <Link
+        to={to}
+        data-tour={tourAnchor}
+        aria-label={badgeCount > 0 ? `${label} (${badgeCount} ungelesen)` : label}
+      >
         <Icon />
-        <span className="sr-only">{badgeCount > 0 ? `${label} (${badgeCount} ungelesen)` : label}</span>
         {badgeCount > 0 && <AppTabBarBadge aria-hidden>{formatBadgeCount(badgeCount)}</AppTabBarBadge>}
       </Link>
     </AppTopBarAction>

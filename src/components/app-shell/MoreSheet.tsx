@@ -32,7 +32,7 @@ export function MoreSheet({ open, onOpenChange }: MoreSheetProps) {
       <SheetContent side="bottom" handle showClose={false} onOpenAutoFocus={focusSheet}>
         <SheetTitle className="sr-only">Mehr</SheetTitle>
         <SheetDescription className="sr-only">Weitere Bereiche, Konto und Abmelden</SheetDescription>
-        <SheetBody className="overscroll-contain px-2 pt-5 pb-3">
+        <SheetBody className="mt-5 overscroll-contain px-2 pt-0 pb-3">
           <MoreSheetContent onClose={() => onOpenChange(false)} />
         </SheetBody>
       </SheetContent>

@@ -1,4 +1,4 @@
-import { useLocation } from '@tanstack/react-router';
+import { useMatch } from '@tanstack/react-router';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
@@ -24,7 +24,8 @@ const AREAS = [
 
 /** Stands where a screen is still to come. */
 export function UnderConstruction() {
-  const { pathname } = useLocation();
+  // Not the location, which is already that of the next page while this one still shows.
+  const pathname = useMatch({ strict: false, select: (match) => match.pathname });
   const title = AREAS.find(({ to }) => isNavPathActive(pathname.toLowerCase(), to))?.title ?? 'Veltrana';
   usePageTitleUpdate(title);
 

@@ -9,6 +9,12 @@ export const APP_RAIL_WIDTH = '5.5rem';
 export const offsetByRail = (style?: CSSProperties) =>
   ({ '--sidebar-offset': APP_RAIL_WIDTH, ...style }) as CSSProperties;
 
+/**
+ * As wide as the window, also below a scroll bar that takes room. One that comes or goes with the page covers some of
+ * its free edge then, and moves nothing.
+ */
+export const STEADY_WIDTH_CLASS = 'lg:w-screen';
+
 type AsChild = { asChild?: boolean };
 
 // Title bar ----------------------------------------------------------------------------------------------------
@@ -68,6 +74,7 @@ export const APP_RAIL_ITEM_CLASS = mergeClassNames(
   'text-xs font-medium text-inverse-muted transition-colors select-none',
   'hover:text-inverse active:bg-inverse-muted data-[state=open]:text-inverse',
   'data-[active=true]:bg-inverse-muted data-[active=true]:font-bold data-[active=true]:text-inverse',
+  'data-[active=true]:tracking-tight', // as wide in bold as the other labels
   'outline-inverse focus-visible:outline-2 focus-visible:-outline-offset-2',
   '[&_svg]:size-5 [&_svg]:shrink-0',
 );

@@ -57,7 +57,7 @@ export function AppRailBadge({ className, ...props }: ComponentProps<'span'>) {
       data-slot="app-rail-badge"
       className={mergeClassNames(
         'absolute top-1 left-[calc(50%+0.25rem)] flex h-4 min-w-4 items-center justify-center rounded-full px-1',
-        'bg-page text-xs leading-none font-bold text-brand tabular-nums',
+        'bg-page text-xs leading-none font-bold text-brand tabular-nums dark:ring-1 dark:ring-brand',
         className,
       )}
       {...props}
@@ -73,6 +73,7 @@ export function AppRailAvatar({ className, ...props }: ComponentProps<'button'>)
       className={mergeClassNames(
         'relative mt-2 flex size-10 shrink-0 items-center justify-center rounded-full bg-background text-sm',
         'font-bold text-brand outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 dark:border',
+        'ring-inverse/35 transition-shadow hover:ring-2 data-[state=open]:ring-2',
         '[&_img]:size-full [&_img]:rounded-full [&_img]:object-cover',
         '*:data-[slot=app-rail-badge]:-top-1 *:data-[slot=app-rail-badge]:-right-1.5',
         '*:data-[slot=app-rail-badge]:left-auto *:data-[slot=app-rail-badge]:ring-2',

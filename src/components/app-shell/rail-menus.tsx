@@ -31,11 +31,11 @@ export function AppRailMore({
             <button
               type="button"
               data-slot="app-rail-item"
+              aria-label="Mehr"
               {...activeAttributes(isActive)}
               className={APP_RAIL_ITEM_CLASS}
             >
               <Ellipsis aria-hidden />
-              <span className="sr-only">Mehr</span>
               {badge}
             </button>
           </AppRailTooltip>
@@ -61,7 +61,7 @@ export function AppRailDropdownItem({
       {...activeAttributes(isActive)}
       className={mergeClassNames(
         'data-[active=true]:bg-selected data-[active=true]:font-semibold data-[active=true]:text-selected',
-        'data-[active=true]:[&_svg]:text-selected-icon',
+        'data-[active=true]:focus:bg-selected-active data-[active=true]:[&_svg]:text-selected-icon',
         className,
       )}
       onClick={opensSidebar ? openSidebar : onClick}

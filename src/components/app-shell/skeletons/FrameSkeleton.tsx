@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 
 import type { LayoutKind } from '@/utils/shellKind';
 
+import { STEADY_WIDTH_CLASS } from '../app-shell';
 import { VeltranaLogo } from '../VeltranaLogo';
 import { AppShellSkeleton } from './AppShellSkeleton';
 import { BrandSplitPageSkeleton } from './BrandSplitPageSkeleton';
@@ -33,6 +34,7 @@ export function FrameSkeleton({
           logoWithTitle={<VeltranaLogo withTitle />}
           sidebar={sidebar}
           sidebarWidth={sidebarWidth}
+          className={STEADY_WIDTH_CLASS}
         />
       );
     case 'split':

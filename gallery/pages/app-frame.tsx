@@ -26,7 +26,6 @@ import {
   AppShellPage,
   AppTitleBarFrame,
 } from '@/components/app-shell/app-shell';
-import { AppRailTooltip } from '@/components/app-shell/AppRailTooltip';
 import { AppShellProvider } from '@/components/app-shell/AppShellProvider';
 import {
   PageHeader,
@@ -51,14 +50,15 @@ import {
   AppRailAvatar,
   AppRailBadge,
   AppRailItem,
-  useAppRailLayout,
-} from '@/components/app-shell/rail-items';
+  AppRailTooltip,
+} from '@/components/app-shell/rail/rail-items';
 import {
   AppRailDropdownBadge,
   AppRailDropdownItem,
   AppRailMore,
   AppUserMenuHeader,
-} from '@/components/app-shell/rail-menus';
+} from '@/components/app-shell/rail/rail-menus';
+import { useAppRailLayout } from '@/components/app-shell/rail/useAppRailLayout';
 import {
   AppShellSidebarButton,
   AppSidebarHeader,

@@ -18,6 +18,8 @@ import {
   useState,
 } from 'react';
 
+import { formatBadgeCount } from '@/utils/formatBadgeCount';
+
 import { activeAttributes, type ActiveState } from './activeAttributes';
 
 /** The look of everything that stands in a row of chips. */
@@ -124,7 +126,7 @@ export function SectionChipCount({ count, label }: { count: number; label?: stri
         'font-semibold text-inverse tabular-nums',
       )}
     >
-      <span aria-hidden={label ? true : undefined}>{count > 9 ? '9+' : count}</span>
+      <span aria-hidden={label ? true : undefined}>{formatBadgeCount(count)}</span>
       {label && <span className="sr-only">{label}</span>}
     </span>
   );

@@ -17,6 +17,7 @@ import { AppSidebarPerson } from '@/components/app-shell/sidebar-items';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useSignout } from '@/hooks/useSignout';
 import { type UserDetails, useUserDetails } from '@/hooks/useUserDetails';
+import { isAffiliate } from '@/lib/account/isAffiliate';
 import { getUserInitials } from '@/utils/getUserInitials';
 
 import { getProfileMenuSections } from './profileMenu';
@@ -123,6 +124,6 @@ function ProfileSignOutItem() {
 function useProfileMenu() {
   const { userDetails } = useUserDetails();
   const path = useLocation({ select: ({ pathname }) => pathname.replace(/\/$/, '') });
-  const isAffiliate = userDetails?.roles.some(({ identifier }) => identifier === 'affiliate') ?? false;
-  return { isActive: (to: string) => to === path, sections: getProfileMenuSections(isAffiliate) };
+  const sections = getProfileMenuSections(isAffiliate(userDetails));
+  return { isActive: (to: string) => to === path, sections };
 }

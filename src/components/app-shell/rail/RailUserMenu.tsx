@@ -13,17 +13,19 @@ import { memo } from 'react';
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
 import { type UserDetails, useUserDetails } from '@/hooks/useUserDetails';
+import { isAffiliate } from '@/lib/account/isAffiliate';
 import { isDeploymentEnvironment, isProduction } from '@/lib/environment';
 import { toast } from '@/lib/errorHandling/toast';
+import { formatBadgeCount } from '@/utils/formatBadgeCount';
 import { getUserInitials } from '@/utils/getUserInitials';
 
-import { AppearanceMenu } from './appearance-menu';
+import { AppearanceMenu } from '../appearance-menu';
+import { isNavPathActive, NOTIFICATIONS_RAIL_ENTRY } from '../mainNav';
+import { useResetOnboardingForTesting } from '../useResetOnboardingForTesting';
+import { useShellCounts } from '../useShellCounts';
 import { captureRailClick } from './captureRailClick';
-import { isNavPathActive, NOTIFICATIONS_RAIL_ENTRY } from './mainNav';
 import { AppRailAvatar, AppRailBadge } from './rail-items';
 import { AppRailDropdownBadge, AppRailDropdownItem, AppUserMenuHeader } from './rail-menus';
-import { formatBadgeCount, useShellCounts } from './shellCounts';
-import { useResetOnboardingForTesting } from './useResetOnboardingForTesting';
 
 type RailUserMenuProps = {
   /** In a low window the rail has no other place for them. */
@@ -47,7 +49,7 @@ export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: Ra
         >
           {userDetails && <Portrait user={userDetails} />}
           {unreadCount > 0 && (
-            <AppRailBadge aria-hidden data-testid="sidebar-badge-notifications">
+            <AppRailBadge data-testid="sidebar-badge-notifications">
               {formatBadgeCount(unreadCount)}
             </AppRailBadge>
           )}
@@ -70,7 +72,7 @@ export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: Ra
               </Link>
             </DropdownMenuItem>
             <AppearanceMenu />
-            {userDetails.roles.some(({ identifier }) => identifier === 'affiliate') && (
+            {isAffiliate(userDetails) && (
               <DropdownMenuItem asChild>
                 <Link to="/profile/affiliate">
                   <Handshake />
@@ -96,7 +98,7 @@ export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: Ra
 
 function Portrait({ user: { profilePicture, displayName, email } }: { user: UserDetails }) {
   if (profilePicture) return <img src={profilePicture.url} alt="" />;
-  return <span aria-hidden>{getUserInitials(displayName, email)}</span>;
+  return getUserInitials(displayName, email);
 }
 
 function NotificationsItem({ unreadCount }: { unreadCount: number }) {

@@ -1,10 +1,9 @@
 import { Link } from '@tanstack/react-router';
 
 import { usePathname } from '@/hooks/usePathname';
+import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
-import { AppRail, AppRailFooter, AppRailLogo, AppRailMenu } from './app-shell';
-import { AppRailNavItem, type RailEntry } from './AppRailNavItem';
-import { captureRailClick } from './captureRailClick';
+import { AppRail, AppRailFooter, AppRailLogo, AppRailMenu } from '../app-shell';
 import {
   CHANGELOG_RAIL_ENTRY,
   isNavPathActive,
@@ -12,12 +11,15 @@ import {
   type MainNavItem,
   NOTIFICATIONS_RAIL_ENTRY,
   SECONDARY_NAV_ITEMS,
-} from './mainNav';
-import { AppRailBadge, useAppRailLayout } from './rail-items';
+} from '../mainNav';
+import { useShellCounts } from '../useShellCounts';
+import { VeltranaLogo } from '../VeltranaLogo';
+import { AppRailNavItem, type RailEntry } from './AppRailNavItem';
+import { captureRailClick } from './captureRailClick';
+import { AppRailBadge } from './rail-items';
 import { AppRailDropdownBadge, AppRailDropdownItem, AppRailMore } from './rail-menus';
 import { RailUserMenu } from './RailUserMenu';
-import { formatBadgeCount, useShellCounts } from './shellCounts';
-import { VeltranaLogo } from './VeltranaLogo';
+import { useAppRailLayout } from './useAppRailLayout';
 
 /** In a low window the changelog joins the menu, and the notifications move into the user's. */
 const COMPACT_RAIL_ENTRIES = [...MAIN_NAV_ITEMS, CHANGELOG_RAIL_ENTRY];
@@ -79,11 +81,7 @@ function OverflowEntries({ entries }: { entries: readonly RailEntry[] }) {
     <AppRailMore
       isActive={entries.some(({ isActive }) => isActive)}
       badge={
-        total > 0 && (
-          <AppRailBadge aria-hidden data-testid="sidebar-badge-more">
-            {formatBadgeCount(total)}
-          </AppRailBadge>
-        )
+        total > 0 && <AppRailBadge data-testid="sidebar-badge-more">{formatBadgeCount(total)}</AppRailBadge>
       }
     >
       {entries.map(({ item: { id, Icon, title, to, hasSidebar }, count, isActive, onClick }) => (

@@ -3,6 +3,7 @@ import { ArrowLeft, Bell, type LucideIcon, Search } from 'lucide-react';
 
 import { usePathname } from '@/hooks/usePathname';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
+import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
 import {
   AppTabBarBadge,
@@ -10,11 +11,11 @@ import {
   AppTopBarAction,
   AppTopBarActions,
   AppTopBarLogo,
-} from './layout-kit/phone-bars';
-import { isNavPathActive } from './mainNav';
-import { formatBadgeCount, useShellCounts } from './shellCounts';
+} from '../layout-kit/phone-bars';
+import { isNavPathActive } from '../mainNav';
+import { useShellCounts } from '../useShellCounts';
+import { VeltranaLogo } from '../VeltranaLogo';
 import { useMobileBack } from './useMobileBack';
-import { VeltranaLogo } from './VeltranaLogo';
 
 /** Above the page on phones. */
 export function MobileTopBar() {
@@ -74,7 +75,7 @@ function MobileTopBarAction({ to, label, Icon, badgeCount = 0, tourAnchor }: Mob
         aria-label={badgeCount > 0 ? `${label} (${badgeCount} ungelesen)` : label}
       >
         <Icon />
-        {badgeCount > 0 && <AppTabBarBadge aria-hidden>{formatBadgeCount(badgeCount)}</AppTabBarBadge>}
+        {badgeCount > 0 && <AppTabBarBadge>{formatBadgeCount(badgeCount)}</AppTabBarBadge>}
       </Link>
     </AppTopBarAction>
   );

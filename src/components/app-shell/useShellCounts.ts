@@ -10,7 +10,3 @@ export function useShellCounts() {
     unreadNotificationsCount: notifications?.count ?? 0,
   };
 }
-
-export function formatBadgeCount(count: number) {
-  return count > 9 ? '9+' : String(count);
-}

@@ -1,9 +1,9 @@
 import { Link } from '@tanstack/react-router';
 
-import { AppRailTooltip } from './AppRailTooltip';
-import type { MainNavItem } from './mainNav';
-import { AppRailBadge, AppRailItem } from './rail-items';
-import { formatBadgeCount } from './shellCounts';
+import { formatBadgeCount } from '@/utils/formatBadgeCount';
+
+import type { MainNavItem } from '../mainNav';
+import { AppRailBadge, AppRailItem, AppRailTooltip } from './rail-items';
 
 export type RailEntry = {
   item: MainNavItem;
@@ -34,9 +34,7 @@ export function AppRailNavItem({ item, count, isActive, withLabel, onClick }: Ap
         <Icon />
         {withLabel && label}
         {count > 0 && (
-          <AppRailBadge aria-hidden={!withLabel} data-testid={`sidebar-badge-${id}`}>
-            {formatBadgeCount(count)}
-          </AppRailBadge>
+          <AppRailBadge data-testid={`sidebar-badge-${id}`}>{formatBadgeCount(count)}</AppRailBadge>
         )}
       </Link>
     </AppRailItem>

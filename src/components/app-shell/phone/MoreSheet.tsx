@@ -9,19 +9,21 @@ import { useForumOverview } from '@/hooks/useForumOverview';
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
 import { useUserDetails } from '@/hooks/useUserDetails';
+import { isAffiliate } from '@/lib/account/isAffiliate';
 import { isDeploymentEnvironment } from '@/lib/environment';
+import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
-import { AppearanceToggle } from './appearance-menu';
-import { askForFeedback } from './FeedbackTab';
+import { AppearanceToggle } from '../appearance-menu';
+import { askForFeedback } from '../FeedbackTab';
 import {
   AppSheetMenu,
   AppSheetMenuBadge,
   AppSheetMenuItem,
   AppSheetMenuLabel,
-} from './layout-kit/sheet-menu';
-import { isNavPathActive, MORE_SHEET_ENTRIES, SECONDARY_NAV_ITEMS } from './mainNav';
-import { formatBadgeCount, useShellCounts } from './shellCounts';
-import { useResetOnboardingForTesting } from './useResetOnboardingForTesting';
+} from '../layout-kit/sheet-menu';
+import { isNavPathActive, MORE_SHEET_ENTRIES, SECONDARY_NAV_ITEMS } from '../mainNav';
+import { useResetOnboardingForTesting } from '../useResetOnboardingForTesting';
+import { useShellCounts } from '../useShellCounts';
 
 type MoreSheetProps = { open: boolean; onOpenChange: (isOpen: boolean) => void };
 
@@ -44,7 +46,6 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
   const pathname = usePathname();
   const { userDetails } = useUserDetails();
   const { handleSignOut, isLoading: isSigningOut } = useSignout();
-  const isAffiliate = userDetails?.roles.some(({ identifier }) => identifier === 'affiliate');
   const isOnAffiliatePage = isNavPathActive(pathname, '/profile/affiliate');
 
   function giveFeedback() {
@@ -79,7 +80,7 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
       <AppSheetMenuLabel>Bereiche</AppSheetMenuLabel>
       <MoreSheetSections onClose={onClose} />
 
-      {isAffiliate && (
+      {isAffiliate(userDetails) && (
         <>
           <AppSheetMenuLabel>Verwaltung</AppSheetMenuLabel>
           <AppSheetMenuItem asChild isActive={isOnAffiliatePage}>

@@ -1,12 +1,11 @@
 import { useSidebar } from '@veltrana/design-system/sidebar';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Slot } from 'radix-ui';
-import { type ComponentProps, type MouseEvent, useLayoutEffect, useRef, useState } from 'react';
-import { flushSync } from 'react-dom';
+import type { ComponentProps, MouseEvent, ReactElement, ReactNode } from 'react';
 
-import { activeAttributes, type ActiveState } from './activeAttributes';
-import { APP_RAIL_ITEM_CLASS } from './app-shell';
-import { type AppRailMetrics, chooseAppRailStage, measureAppRail } from './railStage';
+import { activeAttributes, type ActiveState } from '../activeAttributes';
+import { APP_RAIL_ITEM_CLASS } from '../app-shell';
 
 // Apart from the rail itself, which is drawn while the page loads, before anybody is known to be signed in.
 
@@ -51,6 +50,19 @@ export function useOpenSidebarOnClick<T extends HTMLElement>(
   };
 }
 
+/** Hands what it is given to its trigger, so that it can itself be what opens a menu. */
+export function AppRailTooltip({
+  label,
+  ...props
+}: Omit<ComponentProps<typeof TooltipTrigger>, 'asChild'> & { label: ReactNode; children: ReactElement }) {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild {...props} />
+      <TooltipContent side="right">{label}</TooltipContent>
+    </Tooltip>
+  );
+}
+
 export function AppRailBadge({ className, ...props }: ComponentProps<'span'>) {
   return (
     <span
@@ -83,35 +95,4 @@ export function AppRailAvatar({ className, ...props }: ComponentProps<'button'>)
       {...props}
     />
   );
-}
-
-/** Fits the rail to its height. Belongs on the `AppRail`; see `chooseAppRailStage` for what gives way first. */
-export function useAppRailLayout(mainCount: number, extraCount: number) {
-  const ref = useRef<HTMLElement>(null);
-  const metrics = useRef<AppRailMetrics>(null);
-  const [layout, setLayout] = useState<ReturnType<typeof chooseAppRailStage>>({
-    stage: 'full',
-    visibleCount: mainCount,
-  });
-
-  useLayoutEffect(() => {
-    const rail = ref.current;
-    if (!rail) return;
-
-    function fit() {
-      if (!rail?.clientHeight) return;
-      // Measured while the rail is still full: later its labels and its logo may be gone.
-      metrics.current ??= measureAppRail(rail);
-      if (metrics.current) {
-        setLayout(chooseAppRailStage(rail.clientHeight, metrics.current, mainCount, extraCount));
-      }
-    }
-
-    fit();
-    const observer = new ResizeObserver(() => flushSync(fit)); // no frame may show entries that don't fit
-    observer.observe(rail);
-    return () => observer.disconnect();
-  }, [mainCount, extraCount]);
-
-  return { ref, ...layout };
 }

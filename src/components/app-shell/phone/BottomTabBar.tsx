@@ -4,21 +4,22 @@ import { Link } from '@tanstack/react-router';
 import { Ellipsis } from 'lucide-react';
 import { useState } from 'react';
 
+import { useIsMobile } from '@/hooks/use-mobile';
 import { usePathname } from '@/hooks/usePathname';
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
 import { APP_PATHS } from '@/lib/appPaths';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 
-import { AppTabBar, AppTabBarBadge, AppTabBarItem } from './layout-kit/phone-bars';
+import { AppTabBar, AppTabBarBadge, AppTabBarItem } from '../layout-kit/phone-bars';
 import {
   CHANGELOG_RAIL_ENTRY,
   isNavPathActive,
   MAIN_NAV_ITEMS,
   MOBILE_TAB_BAR_ENTRIES,
   MORE_SHEET_ENTRIES,
-} from './mainNav';
+} from '../mainNav';
+import { useShellCounts } from '../useShellCounts';
 import { MoreSheet } from './MoreSheet';
-import { useShellCounts } from './shellCounts';
 
 const MOBILE_TAB_BAR_ITEMS = MOBILE_TAB_BAR_ENTRIES.map(({ id, label: tabLabel }) => {
   const item = MAIN_NAV_ITEMS.find((entry) => entry.id === id);
@@ -37,6 +38,7 @@ const MORE_TAB_PATHS = [
 export function BottomTabBar() {
   const isFullscreenMode = useFullscreenModeStore((mode) => mode.isFullscreenMode);
   const [isMoreOpen, setIsMoreOpen] = useState(false);
+  const isMobile = useIsMobile();
   const pathname = usePathname();
   const { newChangelogPostsCount, unreadNotificationsCount } = useShellCounts();
   if (isFullscreenMode) return null;
@@ -79,7 +81,8 @@ export function BottomTabBar() {
           </button>
         </AppTabBarItem>
       </AppTabBar>
-      <MoreSheet open={isMoreOpen} onOpenChange={setIsMoreOpen} />
+      {/* A tablet that is turned may have room for the rail meanwhile. */}
+      <MoreSheet open={isMoreOpen && isMobile} onOpenChange={setIsMoreOpen} />
       {/* Lets the end of the page scroll clear of the bar. */}
       <div className="h-[calc(4rem+var(--app-safe-area-bottom))] shrink-0 lg:hidden" />
     </>

@@ -158,15 +158,20 @@ test('on a phone one thing at a time says where one is', async () => {
   await expect.poll(marked).toEqual([MORE]);
 });
 
-test('the phone app has a way back once there is a page to go back to', async () => {
-  const phone = await page.context().newPage();
+test('the phone app has a way back once there is a page to go back to, which that for signing in is not', async () => {
+  const phone = await app.visit('/login');
   await phone.addInitScript(
     "Object.assign(window, { isVeltranaMobileApp: true, veltranaAppVersion: '99.0.0' })",
   );
   await phone.setViewportSize({ width: 390, height: 844 });
-  await phone.goto('/dashboard');
+  await phone.reload();
+  await signIn(phone, LENA);
+  const library = phone.getByRole('link', { name: 'Bibliothek' });
   const back = phone.getByRole('button', { name: 'Zurück' });
-  await phone.getByRole('link', { name: 'Bibliothek' }).click();
+  await library.waitFor();
+  expect(await back.count()).toBe(0);
+
+  await library.click();
   await back.click();
   await phone.waitForURL('**/dashboard');
   await expect.poll(() => back.count()).toBe(0);

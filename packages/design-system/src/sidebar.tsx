@@ -40,7 +40,7 @@ export function SidebarContent({ className, ...props }: ComponentProps<'div'>) {
     <div
       data-sidebar="content"
       className={mergeClassNames(
-        'flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain',
+        'flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain [scrollbar-width:thin]',
         className,
       )}
       {...props}

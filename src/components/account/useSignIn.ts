@@ -28,7 +28,7 @@ export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom
 
   const isReadyToLeave = isSignedIn && session !== null;
   useEffect(() => {
-    if (isReadyToLeave) void navigate({ href: redirectedFrom ?? APP_PATHS.dashboard });
+    if (isReadyToLeave) void navigate({ href: redirectedFrom ?? APP_PATHS.dashboard, replace: true });
   }, [isReadyToLeave, navigate, redirectedFrom]);
 
   async function signIn(entries: { identifier: string; password: string }) {

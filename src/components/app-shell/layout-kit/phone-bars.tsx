@@ -122,8 +122,9 @@ export function AppTabBarBadge({ className, ...props }: ComponentProps<'span'>) 
     <span
       data-slot="app-tab-bar-badge"
       className={mergeClassNames(
-        'absolute top-1.5 left-[calc(50%+0.25rem)] flex h-4 min-w-4 items-center justify-center rounded-full px-1',
-        'bg-brand text-xs leading-none font-bold text-inverse tabular-nums',
+        // Slim enough for two characters between the bell and the edge of the screen.
+        'absolute top-1.5 left-[calc(50%+0.25rem)] flex h-4 min-w-4 items-center justify-center rounded-full px-0.75',
+        'bg-brand text-xs leading-none font-bold tracking-tighter text-inverse tabular-nums',
         'empty:top-2.5 empty:left-[calc(50%+0.5rem)] empty:size-2 empty:min-w-0 empty:p-0',
         className,
       )}

@@ -32,7 +32,8 @@ export function runFindSearch(query: string): FindResult {
     return { range, text: range.toString() };
   });
   activeIndex = found.length > 0 ? 0 : -1;
-  paintFindHighlights();
+  CSS.highlights.set('find-match', new Highlight(...found.map(({ range }) => range)));
+  showActiveMatch();
   return getResult();
 }
 
@@ -41,7 +42,7 @@ export function stepFindMatch(query: string, step: 1 | -1): FindResult {
   // The page may have changed: what was missing has come, or a part with matches has gone.
   if (found.length === 0 || found.some(hasGone)) return runFindSearch(query);
   activeIndex = (activeIndex + step + found.length) % found.length;
-  paintFindHighlights();
+  showActiveMatch();
   return getResult();
 }
 
@@ -55,15 +56,16 @@ export function clearFindHighlights() {
 
 /** Text that the page replaces takes its range along, and text in a part that closes has no place on the page. */
 function hasGone({ range, text }: Found) {
-  return range.toString() !== text || range.getClientRects().length === 0;
+  if (range.toString() !== text) return true;
+  // Asking the element first is what makes a thousand matches quick.
+  return !range.startContainer.parentElement?.checkVisibility() && range.getClientRects().length === 0;
 }
 
 function getResult(): FindResult {
   return { activeIndex, isCapped, matchCount: found.length };
 }
 
-function paintFindHighlights() {
-  CSS.highlights.set('find-match', new Highlight(...found.map(({ range }) => range)));
+function showActiveMatch() {
   const active = found[activeIndex]?.range;
   if (!active) {
     CSS.highlights.delete('find-match-active');

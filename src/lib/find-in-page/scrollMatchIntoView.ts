@@ -1,16 +1,9 @@
-import { cssLength } from '@/utils/cssLength';
-
-/** Clear of what lies over the page's ends, the search bar included, with a line of text to spare. */
-const SPACE_ABOVE = 'max(128px, var(--app-title-bar-height, 0px) + var(--app-top-bar-height) + 80px)';
-const SPACE_BELOW = 'calc(var(--app-bottom-bar-height) + 32px)';
-
 /** Still on the way to the match before. */
 let isMoving = false;
 
 /** Brings a match to the middle of whatever scrolls it, boxes inside the page included, unless it is in sight. */
 export function scrollMatchIntoView(range: Range) {
-  const highest = cssLength(SPACE_ABOVE);
-  const lowest = window.innerHeight - cssLength(SPACE_BELOW);
+  const { highest, lowest } = findClearView();
   let { top, bottom, left, right } = range.getBoundingClientRect();
   let isPinned = false;
   const wasMoving = isMoving; // then what is in sight won't stay there
@@ -34,6 +27,15 @@ export function scrollMatchIntoView(range: Range) {
   // Scrolling the page doesn't move the navigation, it only loses the reader's place.
   if (isPinned && top >= 0 && bottom <= window.innerHeight) return;
   if (wasMoving || top < highest || bottom > lowest) scroll(window, top - window.innerHeight / 2);
+}
+
+/** Clear of the bars at the page's ends and of the search bar, with a line of text to spare. */
+function findClearView() {
+  const { scrollPaddingTop, scrollPaddingBottom } = getComputedStyle(document.documentElement);
+  return {
+    highest: Math.max(128, parseFloat(scrollPaddingTop) + 80),
+    lowest: window.innerHeight - parseFloat(scrollPaddingBottom) - 32,
+  };
 }
 
 function scroll(box: Element | Window, top: number, left = 0) {

@@ -6,9 +6,16 @@ export function openDatabase(file: string): Database {
   const db = new Sqlite(file);
   db.pragma('journal_mode = WAL');
   db.pragma('foreign_keys = ON');
-  db.exec(
-    'create table if not exists area (name text primary key, version integer not null, isFilled integer not null)',
-  );
+  db.exec(`
+    create table if not exists area (
+      name text primary key,
+      version integer not null, -- how many statements older databases had met; they did not remember which
+      isFilled integer not null
+    );
+    create table if not exists tableChange (
+      area text not null, statement text not null, primary key (area, statement)
+    );
+  `);
   return db;
 }
 
@@ -18,33 +25,31 @@ export function openForReading({ name: file }: Database): Database {
 }
 
 /**
- * Brings an area's tables up to date. Databases remember how many of the statements they have seen,
- * so a change to a table is a new statement at the end of the list, never an edit.
+ * Brings an area's tables up to date. Databases remember the statements themselves, so two branches may each add one;
+ * an edited statement counts as new and fails loudly, as its table is there already.
  */
 export function updateTables(db: Database, area: string, statements: readonly string[]) {
-  const version = readArea(db, area)?.version ?? 0;
+  const remember = db.prepare('insert or ignore into tableChange (area, statement) values (?, ?)');
   db.transaction(() => {
-    for (const statement of statements.slice(version)) db.exec(statement);
-    db.prepare(`insert into area values (?, ?, 0) on conflict do update set version = excluded.version`).run(
-      area,
-      statements.length,
-    );
+    for (const statement of statements.slice(0, takeCount(db, area))) remember.run(area, statement);
+    for (const statement of statements) {
+      const isNew = remember.run(area, statement).changes === 1;
+      if (isNew) db.exec(statement);
+    }
   })();
+}
+
+function takeCount(db: Database, area: string) {
+  const count = db.prepare<[string], number>('select version from area where name = ?').pluck().get(area);
+  db.prepare('update area set version = 0 where name = ?').run(area);
+  return count ?? 0;
 }
 
 /** Whether an area's sample data is in already; an area that joins later brings its own. */
 export function isFilled(db: Database, area: string) {
-  return readArea(db, area)?.isFilled === 1;
+  return db.prepare<[string], number>('select isFilled from area where name = ?').pluck().get(area) === 1;
 }
 
 export function markFilled(db: Database, area: string) {
-  db.prepare('update area set isFilled = 1 where name = ?').run(area);
-}
-
-function readArea(db: Database, name: string) {
-  return db
-    .prepare<[string], { version: number; isFilled: number }>(
-      'select version, isFilled from area where name = ?',
-    )
-    .get(name);
+  db.prepare('insert or replace into area (name, version, isFilled) values (?, 0, 1)').run(area);
 }

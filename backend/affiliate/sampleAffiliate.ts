@@ -19,7 +19,7 @@ const PAYOUTS: { age: number; status: PayoutRequestStatus; notes: string | null 
 
 /** Has recommended the platform for almost a year: about one sale a week, and a payout now and then. */
 export function fillAffiliate(db: Database, userId: string) {
-  db.prepare('insert into affiliate values (?, ?)').run(userId, 'LENA-LERNT');
+  db.prepare('insert into affiliate (userId, code) values (?, ?)').run(userId, 'LENA-LERNT');
 
   const sales = Array.from({ length: 42 }, (_, index) => {
     const age = 330 - index * 8;

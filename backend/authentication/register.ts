@@ -57,7 +57,7 @@ async function sendCode(auth: Backend['auth'], email: string) {
 
 function rememberPending(db: Database, userId: string) {
   const token = randomBytes(24).toString('base64url');
-  db.prepare('insert into pendingRegistration values (?, ?)').run(hash(token), userId);
+  db.prepare('insert into pendingRegistration (tokenHash, userId) values (?, ?)').run(hash(token), userId);
   return token;
 }
 

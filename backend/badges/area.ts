@@ -14,7 +14,9 @@ export const badges = {
     )`,
   ],
   fillStudent: (userId, { db }) => {
-    const earn = db.prepare('insert into earnedBadge values (?, ?, ?, 1)');
+    const earn = db.prepare(
+      'insert into earnedBadge (userId, badgeId, earnedAt, wasSeen) values (?, ?, ?, 1)',
+    );
     for (const badgeId of SAMPLES) earn.run(userId, badgeId, new Date().toISOString());
     return SAMPLES.length;
   },

@@ -41,7 +41,9 @@ export const BADGES: readonly Badge[] = [
 
 /** The next one in the list that can be earned and was not yet. */
 export function earnNextBadge(db: Database, userId: string) {
-  const earn = db.prepare('insert or ignore into earnedBadge values (?, ?, ?, 0)');
+  const earn = db.prepare(
+    'insert or ignore into earnedBadge (userId, badgeId, earnedAt, wasSeen) values (?, ?, ?, 0)',
+  );
   const earnedAt = new Date().toISOString();
   BADGES.some(
     ({ id, publicationState }) =>

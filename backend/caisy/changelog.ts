@@ -43,7 +43,9 @@ export const changelogProcedures = {
 
 /** Lena last looked a week ago, so the newest post is news to her. */
 export function fillChangelog(backend: Backend) {
-  const add = backend.db.prepare('insert into changelogPost values (?, ?, ?, ?, ?)');
+  const add = backend.db.prepare(
+    'insert into changelogPost (id, date, title, content, ctaButton) values (?, ?, ?, ?, ?)',
+  );
   POSTS.forEach(({ id, age, title, text, ctaButton }) => {
     add.run(
       id,

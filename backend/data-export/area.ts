@@ -43,7 +43,7 @@ export const dataExport = {
 function takeTurn({ db }: Backend, userId: string, now: number) {
   const { changes } = db
     .prepare(
-      `insert into dataExport values (@userId, @now)
+      `insert into dataExport (userId, requestedAt) values (@userId, @now)
        on conflict do update set requestedAt = @now where requestedAt <= @now - @pause`,
     )
     .run({ userId, now, pause: PAUSE_MS });

@@ -27,7 +27,7 @@ export const flashcards = {
   ],
   // A good start, then two busy weeks: some cards wait, some were never opened.
   fillStudent: (userId, { db }) => {
-    const add = db.prepare('insert into flashcard values (?, ?, ?, ?)');
+    const add = db.prepare('insert into flashcard (id, userId, dueAt, repetitions) values (?, ?, ?, ?)');
     for (let card = 0; card < 60; card++) {
       const isNew = card >= 48;
       const dueAt = daysAgo(14 - card).toISOString();

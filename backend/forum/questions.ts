@@ -19,7 +19,7 @@ export const questionTables = [
 ];
 
 export function addQuestion(db: Database, question: ForumQuestion) {
-  db.prepare('insert into forumQuestion values (@id, @userId, @title, @legalFieldId, @createdAt)').run(
-    question,
-  );
+  db.prepare(
+    'insert into forumQuestion (id, userId, title, legalFieldId, createdAt) values (@id, @userId, @title, @legalFieldId, @createdAt)',
+  ).run(question);
 }

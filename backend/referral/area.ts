@@ -15,7 +15,7 @@ import {
 export const referral = {
   tables: referralTables,
   fill: (backend) => {
-    const addCode = backend.db.prepare('insert into referralCode values (?, ?)');
+    const addCode = backend.db.prepare('insert into referralCode (userId, code) values (?, ?)');
     addCode.run(sampleUserId(backend, JONAS), 'JONAS789');
     addCode.run(sampleUserId(backend, LENA), 'LENA2345');
     noteReferral(backend.db, sampleUserId(backend, LENA), 'JONAS789');

@@ -23,7 +23,8 @@ export function findReferrer(db: Database, code: string) {
 /** Remembers who invited somebody; an unknown code is a link with a typo, not a reason to refuse. */
 export function noteReferral(db: Database, userId: string, code: string) {
   const referrer = findReferrer(db, code);
-  if (referrer) db.prepare('insert into referral values (?, ?)').run(userId, referrer.userId);
+  if (referrer)
+    db.prepare('insert into referral (userId, referrerId) values (?, ?)').run(userId, referrer.userId);
 }
 
 export function referrerOf(db: Database, userId: string) {
@@ -44,7 +45,10 @@ export function ownReferralCode(db: Database, userId: string) {
 
 /** Links already sent keep working: a second call answers the first code. */
 export function createReferralCode(db: Database, userId: string) {
-  db.prepare('insert into referralCode values (?, ?) on conflict do nothing').run(userId, newCode());
+  db.prepare('insert into referralCode (userId, code) values (?, ?) on conflict do nothing').run(
+    userId,
+    newCode(),
+  );
   return ownReferralCode(db, userId);
 }
 

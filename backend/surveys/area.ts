@@ -47,7 +47,7 @@ function readAnswers(db: Database, userId: string) {
 }
 
 function saveAnswers(db: Database, userId: string, answers: OnboardingSurveyAnswers) {
-  db.prepare('insert or replace into onboardingSurvey values (?, ?, ?)').run(
+  db.prepare('insert or replace into onboardingSurvey (userId, answers, completedAt) values (?, ?, ?)').run(
     userId,
     JSON.stringify(answers),
     new Date().toISOString(),

@@ -56,7 +56,8 @@ export const systemMessages = {
     'POST /system-messages': async (request, { db }) => {
       const message = announcement.parse(Object.fromEntries(await request.formData()));
       db.prepare(
-        `insert into systemMessage values (@id, @title, @text, @imageUrl, @ctaTitle, @ctaUrl, @publishedAt)`,
+        `insert into systemMessage (id, title, text, imageUrl, ctaTitle, ctaUrl, publishedAt)
+         values (@id, @title, @text, @imageUrl, @ctaTitle, @ctaUrl, @publishedAt)`,
       ).run({ ...message, id: randomUUID(), publishedAt: new Date().toISOString() });
       return backToFrontPage(`“${message.title}” was published.`);
     },
@@ -88,7 +89,7 @@ export const systemMessages = {
         const isKnown = ctx.db.prepare('select 1 from systemMessage where id = ?').get(input.messageId);
         if (!isKnown) throw refusal('not-found');
         ctx.db
-          .prepare('insert or ignore into seenSystemMessage values (?, ?)')
+          .prepare('insert or ignore into seenSystemMessage (userId, messageId) values (?, ?)')
           .run(ctx.user.id, input.messageId);
       }),
   }),

@@ -19,7 +19,7 @@ const LONGEST_GAP_SECONDS = 60;
 /** Counts the time since the last ping, unless the user was away in between. */
 export function notePing(db: Database, userId: string, now: Date, timeZoneOffset: number) {
   const last = db.prepare<[string], { at: number }>('select at from lastPing where userId = ?').get(userId);
-  db.prepare('insert or replace into lastPing values (?, ?)').run(userId, now.getTime());
+  db.prepare('insert or replace into lastPing (userId, at) values (?, ?)').run(userId, now.getTime());
   const seconds = last ? Math.round((now.getTime() - last.at) / 1000) : 0;
   if (seconds <= LONGEST_GAP_SECONDS) addUsage(db, userId, { at: now, seconds, timeZoneOffset });
 }
@@ -31,7 +31,7 @@ export function addUsage(
 ) {
   if (seconds <= 0) return;
   db.prepare(
-    `insert into usage values (@userId, @day, @seconds)
+    `insert into usage (userId, day, seconds) values (@userId, @day, @seconds)
      on conflict do update set seconds = seconds + excluded.seconds`,
   ).run({ userId, day: dayAt(at, timeZoneOffset), seconds });
 }

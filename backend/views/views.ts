@@ -28,7 +28,7 @@ export const viewTables = [
 ];
 
 export function addView(db: Database, userId: string, { itemId, itemType }: ViewedItem, viewedAt: Date) {
-  db.prepare('insert into contentView values (?, ?, ?, ?, ?)').run(
+  db.prepare('insert into contentView (id, userId, itemId, itemType, viewedAt) values (?, ?, ?, ?, ?)').run(
     randomUUID(),
     userId,
     itemId,

@@ -1,6 +1,7 @@
 import { daysAgo } from '../ago';
 import type { Backend } from '../area';
 import { updateProfile } from '../users/profile';
+import { markAsSeen, SEEN_ONCE } from '../users/seenOnce';
 
 export const SAMPLE_PASSWORD = 'lernen-mit-plan';
 
@@ -29,8 +30,18 @@ export async function createSamplePeople(backend: Backend) {
     gender: 'male',
     semester: 9,
     university: UNIVERSITY,
+    isForumModerator: 1,
   });
   await createPerson(backend, NEWCOMER, 'neu-hier', new Date(), {});
+
+  // The tour of the program still waits for Jonas.
+  const { db } = backend;
+  markAsSeen(db, sampleUserId(backend, LENA), SEEN_ONCE);
+  markAsSeen(
+    db,
+    sampleUserId(backend, JONAS),
+    SEEN_ONCE.filter((thing) => thing !== 'app-tour'),
+  );
 }
 
 export function sampleUserId({ db }: Backend, email: string) {

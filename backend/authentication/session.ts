@@ -4,7 +4,7 @@ import type { Backend } from '../area';
 import { readGrant } from '../support-view/grants';
 
 /** Who asks. In a support view that is the customer. */
-export type Session = { id: string; user: { id: string; email: string; name: string } };
+export type Session = { id: string; user: { id: string; email: string; name: string; createdAt: Date } };
 
 export async function readSession(request: Request, { auth, db }: Backend): Promise<Session | null> {
   if (request.headers.has(SUPPORT_VIEW_HEADER)) {

@@ -15,6 +15,7 @@ import { totalUsageSeconds } from '../user-activity/usage';
 import { exportProfile } from './exportProfile';
 import { pictureOf, pictureProcedures } from './picture';
 import { authProviderOf, findProfile, profileTables, updateProfile, userIdOfHandle } from './profile';
+import { markAsSeen, type SeenOnce, seenOnceBy, seenOnceTables } from './seenOnce';
 
 const ACTIVE_AFTER_SECONDS = 15 * 60;
 
@@ -36,12 +37,13 @@ const personalData = z.object({
 });
 
 export const users = {
-  tables: profileTables,
+  tables: [...profileTables, ...seenOnceTables],
   exportFiles: exportProfile,
   procedures: router({
     getUserDetails: userProcedure.query(({ ctx }) => {
       const { db, user } = ctx;
       const profile = findProfile(db, user.id);
+      const seen = seenOnceBy(db, user.id);
       return {
         id: user.id,
         email: user.email,
@@ -57,7 +59,17 @@ export const users = {
         roles: promotionCodeOf(db, user.id) ? [{ identifier: 'affiliate' }] : [],
         cookieConsent: profile.cookieConsent ? cookieConsent.parse(JSON.parse(profile.cookieConsent)) : null,
         lastSeenChangelogAt: profile.lastSeenChangelogAt ? new Date(profile.lastSeenChangelogAt) : null,
+        registeredAt: user.createdAt,
         wasMarkedAsActive: profile.markedAsActiveAt !== null,
+        isForumModerator: profile.isForumModerator === 1,
+        hasSeenAppTour: seen.has('app-tour'),
+        hasSeenFlashcardsExplanation: seen.has('flashcards-explanation'),
+        hasSeenLearningPathsExplanation: seen.has('learning-paths-explanation'),
+        hasSeenGrouped: {
+          hasAcceptedContentChatNotice: seen.has('content-chat-notice'),
+          hasDismissedWalkthroughVideo: seen.has('walkthrough-video'),
+          hasSeenOnboardingMeetingWidget: seen.has('onboarding-meeting-widget'),
+        },
       };
     }),
 
@@ -83,9 +95,24 @@ export const users = {
       return { status: 'marked' as const };
     }),
 
+    markAppTourAsSeen: marksAsSeen('app-tour'),
+    markContentChatNoticeAsAccepted: marksAsSeen('content-chat-notice'),
+    markFlashcardsExplanationAsSeen: marksAsSeen('flashcards-explanation'),
+    markLearningPathsExplanationAsSeen: marksAsSeen('learning-paths-explanation'),
+    markOnboardingMeetingWidgetAsSeen: marksAsSeen('onboarding-meeting-widget'),
+    markWalkthroughVideoAsDismissed: marksAsSeen('walkthrough-video'),
+
+    updateLastSeenChangelogAt: userProcedure.mutation(({ ctx: { db, user } }) => {
+      updateProfile(db, user.id, { lastSeenChangelogAt: new Date().toISOString() });
+    }),
+
     setCookieConsent: userProcedure.input(cookieConsent).mutation(({ ctx, input }) => {
       updateProfile(ctx.db, ctx.user.id, { cookieConsent: JSON.stringify(input) });
       return input;
     }),
   }),
 } satisfies Area;
+
+function marksAsSeen(thing: SeenOnce) {
+  return userProcedure.mutation(({ ctx: { db, user } }) => markAsSeen(db, user.id, [thing]));
+}

@@ -19,6 +19,7 @@ export type Profile = {
   markedAsActiveAt: string | null;
   pictureKey: string | null;
   lastSeenChangelogAt: string | null;
+  isForumModerator: 0 | 1;
   /** The session that finished the sign-up with Google or Apple. */
   signUpSessionId: string | null;
 };
@@ -39,6 +40,7 @@ export const profileTables = [
   )`,
   'alter table profile add column pictureKey text',
   'alter table profile add column lastSeenChangelogAt text',
+  'alter table profile add column isForumModerator integer not null default 0',
 ];
 
 /**

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../authentication/samplePeople';
+import { JONAS, LENA } from '../authentication/samplePeople';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { exportProfile } from './exportProfile';
 
@@ -36,6 +36,17 @@ test("nobody takes another person's user name", async () => {
   await expect(lena.api.users.updateUserDetails.mutate({ ...form, handle: 'neu-hier' })).rejects.toThrow(
     'handle-already-taken',
   );
+});
+
+test('what somebody has seen once stays seen', async () => {
+  const jonas = await signIn(backend, JONAS);
+  expect(await jonas.api.users.getUserDetails.query()).toMatchObject({
+    hasSeenAppTour: false,
+    isForumModerator: true,
+  });
+  await jonas.api.users.markAppTourAsSeen.mutate();
+  await jonas.api.users.markAppTourAsSeen.mutate();
+  expect(await jonas.api.users.getUserDetails.query()).toMatchObject({ hasSeenAppTour: true });
 });
 
 async function upload(text: string, filename = 'ich.png') {

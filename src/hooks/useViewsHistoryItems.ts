@@ -2,6 +2,7 @@ import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import type { inferInput, inferOutput } from '@trpc/tanstack-react-query';
 
 import { api } from '@/lib/api';
+import { allOf } from '@/lib/api/loadable';
 import { forumQuestionPath } from '@/lib/appPaths';
 import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
@@ -13,7 +14,7 @@ const VIEWS_HISTORY_PAGE_SIZE = 10;
 
 /** What the user looked at, of all kinds or of those given. What is gone since then is left out. */
 export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
-  const { data, ...history } = useInfiniteQuery(
+  const history = useInfiniteQuery(
     api.views.getViewsHistory.infiniteQueryOptions(
       {
         initialPageSize: VIEWS_HISTORY_INITIAL_PAGE_SIZE,
@@ -23,24 +24,6 @@ export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
       { getNextPageParam: ({ nextCursor }) => nextCursor, refetchOnMount: 'always' },
     ),
   );
-  const { lists, toEntry } = useTitles();
-  const visitedItems = data?.pages.flatMap((page) => page.visitedItems) ?? [];
-  const items = visitedItems.flatMap((item) => toEntry(item) ?? []);
-
-  // Without the titles the history would look shorter than it is, or empty.
-  const failed = [history, ...lists].filter(({ isError }) => isError);
-  const areTitlesMissing = items.length === 0 && lists.some(({ isLoading }) => isLoading);
-  return {
-    ...history,
-    items,
-    isError: failed.length > 0,
-    isLoading: history.isLoading || areTitlesMissing,
-    retry: () => failed.forEach(({ refetch }) => void refetch()),
-  };
-}
-
-/** The backend names contents by their ids; their titles are in the lists of the library. */
-function useTitles() {
   const articles = useQuery(api.caisy.app.getAllArticles.queryOptions());
   const cases = useQuery(api.caisy.app.getAllCases.queryOptions());
   const rulings = useQuery(api.caisy.app.getAllRecentRulingCasesRechtAktuell.queryOptions());
@@ -90,5 +73,10 @@ function useTitles() {
     }
   }
 
-  return { lists: [articles, cases, rulings, methodSchool], toEntry };
+  // The backend names contents by their ids. Without the lists' titles the history would look shorter than it is.
+  const all = allOf(history, articles, cases, rulings, methodSchool);
+  const items = all.data?.[0].pages.flatMap((page) =>
+    page.visitedItems.flatMap((item) => toEntry(item) ?? []),
+  );
+  return { ...history, ...all, data: items };
 }

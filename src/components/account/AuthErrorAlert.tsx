@@ -1,9 +1,7 @@
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
-import { CircleAlert } from 'lucide-react';
 import { memo, useMemo } from 'react';
 
+import { Notice } from '@/components/page/Notice';
 import { describeError, type ErrorType } from '@/lib/auth/describeError';
-import { comeIntoView } from '@/utils/comeIntoView';
 
 type AuthErrorAlertProps = {
   error: unknown;
@@ -24,11 +22,8 @@ export function AuthErrorAlert({ error, errorType = 'auth', overwriteErrorMessag
 // Built again only for another message: a screen reader reads an alert out whenever it changes.
 const MessageAlert = memo(function MessageAlert({ message }: { message: string }) {
   return (
-    <Alert variant="scarlet" ref={comeIntoView}>
-      <CircleAlert />
-      <AlertDescription>
-        <p>{message}</p>
-      </AlertDescription>
-    </Alert>
+    <Notice answer variant="scarlet">
+      {message}
+    </Notice>
   );
 });

@@ -1,8 +1,7 @@
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
-import { CircleCheck } from 'lucide-react';
 import { useEffect } from 'react';
 
+import { Notice } from '@/components/page/Notice';
 import { apiClient } from '@/lib/api';
 import { buildDesktopCallbackLink, desktopProtocol, forgetDesktopHandOff } from '@/lib/auth/desktopHandOff';
 import { refreshMatchKeysCapped } from '@/lib/auth/refreshMatchKeys';
@@ -24,12 +23,9 @@ export function DesktopHandOffComplete({ token }: { token: string }) {
 
   return (
     <>
-      <Alert variant="clover">
-        <CircleCheck />
-        <AlertDescription>
-          Anmeldung abgeschlossen. Du kannst dieses Fenster schließen, sobald die App offen ist.
-        </AlertDescription>
-      </Alert>
+      <Notice variant="clover">
+        Anmeldung abgeschlossen. Du kannst dieses Fenster schließen, sobald die App offen ist.
+      </Notice>
       <div className="flex flex-col gap-3">
         <Button asChild className="w-full">
           <a href={link}>Veltrana öffnen</a>

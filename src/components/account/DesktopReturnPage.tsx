@@ -1,14 +1,13 @@
 import { getRouteApi } from '@tanstack/react-router';
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import {
   DESKTOP_RETURN_DEEP_LINK_PATH,
   type ExternalReturnTarget,
   resolveReturnTarget,
 } from '@veltrana/shared/desktop-return';
-import { CircleCheck } from 'lucide-react';
 import { useEffect } from 'react';
 
+import { Notice } from '@/components/page/Notice';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { APP_PATHS } from '@/lib/appPaths';
 import { desktopProtocol } from '@/lib/auth/desktopHandOff';
@@ -60,10 +59,7 @@ function DesktopReturnLauncher({ target }: { target: ExternalReturnTarget }) {
 
   return (
     <>
-      <Alert variant="clover">
-        <CircleCheck />
-        <AlertDescription>Du kannst diesen Tab schließen, sobald die App offen ist.</AlertDescription>
-      </Alert>
+      <Notice variant="clover">Du kannst diesen Tab schließen, sobald die App offen ist.</Notice>
       <div className="flex flex-col gap-3">
         <Button asChild className="w-full">
           <a href={link}>Veltrana öffnen</a>

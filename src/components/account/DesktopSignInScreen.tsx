@@ -1,9 +1,9 @@
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Check, CircleAlert, Ellipsis } from 'lucide-react';
+import { Check, Ellipsis } from 'lucide-react';
 import { useEffect, useState } from 'react';
 
+import { Notice } from '@/components/page/Notice';
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import type { DesktopAuthState, SignInErrorKind } from '@/lib/desktop/channels';
 import { followDesktopState } from '@/lib/desktop/followDesktopState';
@@ -45,12 +45,7 @@ export function DesktopSignInScreen() {
 
   return (
     <AuthLayout {...DESKTOP_AUTH_BRAND} {...textsFor(isAwaiting, errorKind)}>
-      {errorKind && (
-        <Alert variant="scarlet">
-          <CircleAlert />
-          <AlertDescription>{DESKTOP_SIGN_IN_ERROR_MESSAGES[errorKind]}</AlertDescription>
-        </Alert>
-      )}
+      {errorKind && <Notice variant="scarlet">{DESKTOP_SIGN_IN_ERROR_MESSAGES[errorKind]}</Notice>}
       <SignInSteps isAwaiting={isAwaiting} />
       <Button
         variant={isAwaiting ? 'subtle' : 'primary'}

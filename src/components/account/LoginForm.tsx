@@ -1,11 +1,10 @@
 import { getRouteApi, useSearch } from '@tanstack/react-router';
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
-import { CircleCheck } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { z } from 'zod';
 
+import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
@@ -56,12 +55,9 @@ export function LoginForm({ desktop, isLastUsed, onEmailConfirmationRequired }: 
     <div className="flex flex-col gap-6">
       <AuthErrorAlert error={error} />
       {isPasswordReset && (
-        <Alert variant="clover">
-          <CircleCheck />
-          <AlertDescription>
-            Dein Passwort wurde erfolgreich geändert. Du kannst dich jetzt mit deinem neuen Passwort anmelden.
-          </AlertDescription>
-        </Alert>
+        <Notice variant="clover">
+          Dein Passwort wurde erfolgreich geändert. Du kannst dich jetzt mit deinem neuen Passwort anmelden.
+        </Notice>
       )}
       <form noValidate onSubmit={handleSubmit(signIn)}>
         <FieldGroup>

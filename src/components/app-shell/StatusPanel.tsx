@@ -1,14 +1,6 @@
-import { Card } from '@veltrana/design-system/card';
-import {
-  Empty,
-  EmptyContent,
-  EmptyDescription,
-  EmptyHeader,
-  EmptyMedia,
-  EmptyTitle,
-} from '@veltrana/design-system/empty';
-import { IconChip } from '@veltrana/design-system/icon-chip';
 import type { ReactNode } from 'react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
 
 type StatusPanelProps = {
   icon: ReactNode;
@@ -19,31 +11,12 @@ type StatusPanelProps = {
   children?: ReactNode;
 };
 
-/** The one look of every message that fills a page. */
-export function StatusPanel({
-  icon,
-  title,
-  titleAs: Heading = 'h1',
-  description,
-  actions,
-  children,
-}: StatusPanelProps) {
+/** A message that fills a page. */
+export function StatusPanel({ titleAs = 'h1', description, children, ...message }: StatusPanelProps) {
   return (
-    <Card>
-      <Empty>
-        <EmptyHeader>
-          <EmptyMedia>
-            <IconChip size="lg">{icon}</IconChip>
-          </EmptyMedia>
-          <EmptyTitle asChild>
-            <Heading>{title}</Heading>
-          </EmptyTitle>
-          <EmptyDescription>{description}</EmptyDescription>
-        </EmptyHeader>
-        {actions && <EmptyContent>{actions}</EmptyContent>}
-        {children}
-      </Empty>
-    </Card>
+    <PageEmpty titleAs={titleAs} footer={children} {...message}>
+      {description}
+    </PageEmpty>
   );
 }
 

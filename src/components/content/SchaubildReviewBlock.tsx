@@ -1,9 +1,9 @@
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
-import { CircleAlert, ExternalLink } from 'lucide-react';
+import { ExternalLink } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
 
+import { Notice } from '@/components/page/Notice';
 import { schaubildReviewToolUrl } from '@/lib/content/schaubildReviewTool';
 import { environment } from '@/lib/environment';
 import { useSchaubildReviewStore } from '@/stores/schaubildReview.store';
@@ -59,11 +59,9 @@ export function SchaubildReviewBlock({
 function FailedRebuild({ children }: { children: ReactNode }) {
   return (
     <div className="flex flex-col gap-4">
-      <Alert variant="scarlet">
-        <CircleAlert />
-        <AlertTitle>Nachbau fehlgeschlagen</AlertTitle>
-        <AlertDescription>Der Nachbau lädt oder rendert nicht; Leser sehen das Original.</AlertDescription>
-      </Alert>
+      <Notice variant="scarlet" title="Nachbau fehlgeschlagen">
+        Der Nachbau lädt oder rendert nicht; Leser sehen das Original.
+      </Notice>
       {children}
     </div>
   );

@@ -1,6 +1,4 @@
 import { Link } from '@tanstack/react-router';
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
-import { Button } from '@veltrana/design-system/button';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import {
   Item,
@@ -12,11 +10,11 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { Skeleton } from '@veltrana/design-system/skeleton';
-import { Spinner } from '@veltrana/design-system/spinner';
-import { CircleAlert } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
+import { ListEnd } from '@/components/page/ListEnd';
+import { Loaded } from '@/components/page/Loaded';
+import { PageError } from '@/components/page/PageError';
 import { useViewsHistoryItems, type ViewedItemType } from '@/hooks/useViewsHistoryItems';
 import { environment } from '@/lib/environment';
 import { groupViewsHistoryByDay, type ViewsHistoryEntry } from '@/lib/library/viewsHistory';
@@ -32,43 +30,37 @@ type ViewsHistoryListProps = {
 /** What the user looked at, day by day. */
 export function ViewsHistoryList({ empty, itemTypes }: ViewsHistoryListProps) {
   const history = useViewsHistoryItems(itemTypes);
-  const { items, hasNextPage, isFetchingNextPage } = history;
-  const { ref } = useInfiniteScroll(history);
-
-  if (history.isLoading) return <ViewsHistorySkeleton />;
-  if (history.isError) return <ViewsHistoryError onRetry={history.retry} />;
-  if (items.length === 0 && !hasNextPage) return empty;
 
   return (
-    <div className="flex flex-col gap-6">
-      {groupViewsHistoryByDay(items).map(({ label, entries }, index) => (
-        <section key={label} aria-labelledby={`verlauf-tag-${index}`}>
-          <h2 id={`verlauf-tag-${index}`} className="type-label text-muted-foreground mb-2">
-            {label}
-          </h2>
-          <ItemGroup>
-            {entries.map((entry) => (
-              <ViewsHistoryRow key={entry.id} entry={entry} />
-            ))}
-          </ItemGroup>
-        </section>
-      ))}
-      <div aria-live="polite" className="text-muted-foreground flex justify-center gap-2 text-sm">
-        {isFetchingNextPage && (
-          <>
-            <Spinner aria-hidden />
-            Weitere Einträge werden geladen …
-          </>
-        )}
-      </div>
-      {!hasNextPage && !isFetchingNextPage && (
-        <p className="text-muted-foreground text-center text-sm">
-          Es gibt keine weiteren Einträge. Der Verlauf ist auf{' '}
-          {environment.NEXT_PUBLIC_WEBAPP_CONTENT_ITEMS_VIEWS_HISTORY_DAYS_LIMIT} Tage begrenzt.
-        </p>
+    <Loaded
+      query={history}
+      loading={<ViewsHistorySkeleton />}
+      failure={(retry) => <PageError {...retry}>Der Verlauf konnte nicht geladen werden.</PageError>}
+      empty={empty}
+    >
+      {(entries) => (
+        <div className="flex flex-col gap-6">
+          {groupViewsHistoryByDay(entries).map((day, index) => (
+            <section key={day.label} aria-labelledby={`verlauf-tag-${index}`}>
+              <h2 id={`verlauf-tag-${index}`} className="type-label text-muted-foreground mb-2">
+                {day.label}
+              </h2>
+              <ItemGroup>
+                {day.entries.map((entry) => (
+                  <ViewsHistoryRow key={entry.id} entry={entry} />
+                ))}
+              </ItemGroup>
+            </section>
+          ))}
+          <ListEnd list={history}>
+            <p className="text-muted-foreground text-center text-sm">
+              Es gibt keine weiteren Einträge. Der Verlauf ist auf{' '}
+              {environment.NEXT_PUBLIC_WEBAPP_CONTENT_ITEMS_VIEWS_HISTORY_DAYS_LIMIT} Tage begrenzt.
+            </p>
+          </ListEnd>
+        </div>
       )}
-      <div ref={ref} aria-hidden className="h-px" />
-    </div>
+    </Loaded>
   );
 }
 
@@ -102,21 +94,6 @@ function ViewsHistoryRow({ entry }: { entry: ViewsHistoryEntry }) {
         {timeOfDay.format(viewedAt)}
       </time>
     </Item>
-  );
-}
-
-function ViewsHistoryError({ onRetry }: { onRetry: () => void }) {
-  return (
-    <Alert variant="scarlet">
-      <CircleAlert />
-      <AlertTitle>Da ist etwas schiefgelaufen</AlertTitle>
-      <AlertDescription>
-        Der Verlauf konnte nicht geladen werden.
-        <Button type="button" variant="secondary" size="sm" onClick={onRetry}>
-          Erneut versuchen
-        </Button>
-      </AlertDescription>
-    </Alert>
   );
 }
 

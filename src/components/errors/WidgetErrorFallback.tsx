@@ -1,6 +1,6 @@
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
-import { TriangleAlert } from 'lucide-react';
+
+import { Notice } from '@/components/page/Notice';
 
 import type { ErrorFallbackProps } from './ErrorBoundary';
 import { ErrorReferenceNotice } from './ErrorReferenceNotice';
@@ -11,16 +11,19 @@ export function WidgetErrorFallback({ error, reset }: ErrorFallbackProps) {
   const reference = useErrorReference(error);
 
   return (
-    <Alert variant="scarlet">
-      <TriangleAlert aria-hidden />
-      <AlertTitle>Dieser Teil konnte nicht angezeigt werden</AlertTitle>
-      <AlertDescription>
-        <p>Der Rest der Seite funktioniert weiter.</p>
-        <Button type="button" variant="secondary" size="sm" onClick={reset}>
-          Erneut versuchen
-        </Button>
-        {reference && <ErrorReferenceNotice reference={reference} source="widget-fallback" align="start" />}
-      </AlertDescription>
-    </Alert>
+    <Notice
+      variant="scarlet"
+      title="Dieser Teil konnte nicht angezeigt werden"
+      actions={
+        <>
+          <Button type="button" variant="secondary" size="sm" onClick={reset}>
+            Erneut versuchen
+          </Button>
+          {reference && <ErrorReferenceNotice reference={reference} source="widget-fallback" align="start" />}
+        </>
+      }
+    >
+      Der Rest der Seite funktioniert weiter.
+    </Notice>
   );
 }

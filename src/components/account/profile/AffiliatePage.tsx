@@ -2,6 +2,8 @@ import { usePrefetchInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { Banknote, Clock, PiggyBank, Wallet } from 'lucide-react';
 
+import { Loaded } from '@/components/page/Loaded';
+import { PageError } from '@/components/page/PageError';
 import { formatCents } from '@/lib/account/affiliate';
 import { api } from '@/lib/api';
 
@@ -10,7 +12,6 @@ import { commissionsQuery, payoutRequestsQuery } from './affiliateLists';
 import { AffiliatePayoutCard } from './AffiliatePayoutCard';
 import { AffiliatePayoutsTable } from './AffiliatePayoutsTable';
 import { AffiliatePromotionCodeCard } from './AffiliatePromotionCodeCard';
-import { ProfilePageError, ProfilePageLoading } from './ProfilePageState';
 import { ProfileScreen } from './ProfileScreen';
 
 export function AffiliatePage() {
@@ -29,26 +30,34 @@ function Dashboard() {
   // The tables come with the figures, but need not wait for them.
   usePrefetchInfiniteQuery(commissionsQuery());
   usePrefetchInfiniteQuery(payoutRequestsQuery);
-  const { data, isLoading } = useQuery(api.affiliate.getMyDashboard.queryOptions());
-  if (isLoading) return <ProfilePageLoading />;
-  if (!data) {
-    return <ProfilePageError>Das Affiliate Dashboard konnte nicht geladen werden.</ProfilePageError>;
-  }
+  const dashboard = useQuery(api.affiliate.getMyDashboard.queryOptions());
 
-  const { balances, code } = data;
   return (
-    <>
-      <section aria-label="Guthaben" className="@page-lg/page:grid-cols-4 grid grid-cols-2 gap-4">
-        <StatCard icon={PiggyBank} label="Gesamt verdient" value={<Amount cents={balances.totalEarned} />} />
-        <StatCard icon={Wallet} label="Verfügbar" value={<Amount cents={balances.available} />} />
-        <StatCard icon={Clock} label="Ausstehend" value={<Amount cents={balances.held} />} />
-        <StatCard icon={Banknote} label="Ausgezahlt" value={<Amount cents={balances.paidOut} />} />
-      </section>
-      <AffiliatePromotionCodeCard code={code} />
-      <AffiliatePayoutCard availableCents={balances.available} />
-      <AffiliateCommissionsTable />
-      <AffiliatePayoutsTable />
-    </>
+    <Loaded
+      query={dashboard}
+      failure={(retry) => (
+        <PageError {...retry}>Das Affiliate Dashboard konnte nicht geladen werden.</PageError>
+      )}
+    >
+      {({ balances, code }) => (
+        <>
+          <section aria-label="Guthaben" className="@page-lg/page:grid-cols-4 grid grid-cols-2 gap-4">
+            <StatCard
+              icon={PiggyBank}
+              label="Gesamt verdient"
+              value={<Amount cents={balances.totalEarned} />}
+            />
+            <StatCard icon={Wallet} label="Verfügbar" value={<Amount cents={balances.available} />} />
+            <StatCard icon={Clock} label="Ausstehend" value={<Amount cents={balances.held} />} />
+            <StatCard icon={Banknote} label="Ausgezahlt" value={<Amount cents={balances.paidOut} />} />
+          </section>
+          <AffiliatePromotionCodeCard code={code} />
+          <AffiliatePayoutCard availableCents={balances.available} />
+          <AffiliateCommissionsTable />
+          <AffiliatePayoutsTable />
+        </>
+      )}
+    </Loaded>
   );
 }
 

@@ -13,11 +13,10 @@ import { Card, CardFooter } from '@veltrana/design-system/card';
 import { Banknote } from 'lucide-react';
 import { useRef, useState } from 'react';
 
+import { CardHeading } from '@/components/page/CardHeading';
 import { formatCents, MIN_PAYOUT_CENTS } from '@/lib/account/affiliate';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
-
-import { ProfileCardHeader } from './ProfileCardHeader';
 
 const useRequestPayout = createMutation(api.affiliate.requestPayout, {
   toast: {
@@ -44,11 +43,11 @@ export function AffiliatePayoutCard({ availableCents }: { availableCents: number
 
   return (
     <Card ref={cardRef} tabIndex={-1} className="outline-none">
-      <ProfileCardHeader title="Auszahlung">
+      <CardHeading title="Auszahlung">
         {isEnough
           ? `Du kannst ${formatCents(availableCents)} auszahlen lassen.`
           : `Eine Auszahlung ist ab ${formatCents(MIN_PAYOUT_CENTS)} verfügbarem Guthaben möglich.`}
-      </ProfileCardHeader>
+      </CardHeading>
       <CardFooter className="justify-end">
         <AlertDialog open={isOpen} onOpenChange={setIsOpen}>
           <AlertDialogTrigger asChild>

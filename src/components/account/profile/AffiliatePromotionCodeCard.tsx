@@ -2,14 +2,13 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Copy } from 'lucide-react';
 
+import { CardHeading } from '@/components/page/CardHeading';
 import { copyText } from '@/lib/copyText';
-
-import { ProfileCardHeader } from './ProfileCardHeader';
 
 export function AffiliatePromotionCodeCard({ code }: { code: string }) {
   return (
     <Card>
-      <ProfileCardHeader title="Dein Promotion-Code" />
+      <CardHeading title="Dein Promotion-Code" />
       <CardContent className="@page-sm/page:flex-row @page-sm/page:items-center @page-sm/page:justify-between flex flex-col items-start gap-3">
         <p className="font-mono text-2xl tracking-widest break-all">{code}</p>
         <Button

@@ -8,9 +8,11 @@ import {
 import type { Tone } from '@veltrana/design-system/tone';
 import { type ReactNode, useMemo } from 'react';
 
+import { NextPageError, type PagedList } from '@/components/page/ListEnd';
+import { Loaded } from '@/components/page/Loaded';
+import { PageError } from '@/components/page/PageError';
 import { formatCents, formatShortDate } from '@/lib/account/affiliate';
-
-import { ProfilePageError } from './ProfilePageState';
+import type { Loadable } from '@/lib/api/loadable';
 
 /** What commissions and payout requests have in common. */
 type Booking = { id: number; createdAt: Date; amountCents: number; status: string };
@@ -23,14 +25,7 @@ type AffiliateTableProps<Row extends Booking> = {
   columns: DataTableColumn<Row>[];
   empty: string;
   failure: string;
-  list: {
-    data: { pages: { items: Row[] }[] } | undefined;
-    isLoading: boolean;
-    hasNextPage: boolean;
-    isFetchingNextPage: boolean;
-    isFetchNextPageError: boolean;
-    fetchNextPage: () => unknown;
-  };
+  list: PagedList & Loadable<{ pages: { items: Row[] }[] }>;
 };
 
 export function AffiliateTable<Row extends Booking>({
@@ -59,24 +54,27 @@ export function AffiliateTable<Row extends Booking>({
         {actions}
       </div>
       <div className="flex flex-col gap-4">
-        {(list.data ?? list.isLoading) && (
-          <DataTable
-            table={table}
-            label={title}
-            empty={empty}
-            loading={list.isLoading}
-            footer={
-              list.hasNextPage && (
-                <DataTableMore loading={list.isFetchingNextPage} onClick={() => list.fetchNextPage()}>
-                  Mehr anzeigen
-                </DataTableMore>
-              )
-            }
-          />
-        )}
-        {!list.isLoading && (!list.data || list.isFetchNextPageError) && (
-          <ProfilePageError>{failure}</ProfilePageError>
-        )}
+        <Loaded
+          query={list}
+          loading={<DataTable table={table} label={title} loading />}
+          failure={(retry) => <PageError {...retry}>{failure}</PageError>}
+        >
+          {() => (
+            <DataTable
+              table={table}
+              label={title}
+              empty={empty}
+              footer={
+                list.hasNextPage && (
+                  <DataTableMore loading={list.isFetchingNextPage} onClick={() => list.fetchNextPage()}>
+                    Mehr anzeigen
+                  </DataTableMore>
+                )
+              }
+            />
+          )}
+        </Loaded>
+        <NextPageError list={list} />
       </div>
     </section>
   );

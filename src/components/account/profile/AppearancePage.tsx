@@ -1,17 +1,17 @@
 import { Card, CardContent } from '@veltrana/design-system/card';
 
 import { AppearanceToggle } from '@/components/app-shell/appearance-menu';
+import { CardHeading } from '@/components/page/CardHeading';
 
-import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfileScreen } from './ProfileScreen';
 
 export function AppearancePage() {
   return (
     <ProfileScreen title="Darstellung" description="Wähle, wie Veltrana für dich aussieht.">
       <Card>
-        <ProfileCardHeader title="Farbmodus">
+        <CardHeading title="Farbmodus">
           Hell ist der Standard. System folgt der Darstellung deines Geräts.
-        </ProfileCardHeader>
+        </CardHeading>
         <CardContent className="flex flex-col gap-3">
           <div className="max-w-sm">
             <AppearanceToggle />

@@ -5,6 +5,9 @@ import { TextField } from '@veltrana/design-system/TextField';
 import { useState } from 'react';
 import { z } from 'zod';
 
+import { CardHeading } from '@/components/page/CardHeading';
+import { CardForm } from '@/components/page/FormCard';
+import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import type { UserDetails } from '@/hooks/useUserDetails';
 import { api, queryClient } from '@/lib/api';
@@ -19,9 +22,6 @@ import type { SentCodeInfo } from '@/lib/auth/emailCode';
 import { emailSchema } from '@/lib/schemas/userData.validation';
 
 import { EmailCodeEntry } from '../EmailCodeEntry';
-import { ProfileAlert } from './ProfileAlert';
-import { ProfileCardHeader } from './ProfileCardHeader';
-import { ProfileForm } from './ProfileForm';
 
 const changeEmailSchema = z
   .object({ currentEmail: emailSchema, newEmail: emailSchema })
@@ -69,17 +69,21 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
   return (
     <>
       {isExternal && (
-        <ProfileAlert variant="apricot" title="Anmeldung über einen externen Anbieter">
+        <Notice variant="apricot" title="Anmeldung über einen externen Anbieter">
           Du kannst deine E-Mail-Adresse nicht ändern, da du dich mit einem externen Anbieter angemeldet hast.
           Möchtest du auf eine Anmeldung mit E-Mail-Adresse und Passwort umstellen, melde dich bitte bei
           unserem Support.
-        </ProfileAlert>
+        </Notice>
       )}
-      {failure && <ProfileAlert variant="scarlet">{failure}</ProfileAlert>}
+      {failure && (
+        <Notice answer variant="scarlet">
+          {failure}
+        </Notice>
+      )}
       <Card>
-        <ProfileCardHeader divided title="E-Mail-Adresse">
+        <CardHeading divided title="E-Mail-Adresse">
           Deine aktuelle E-Mail-Adresse ist <strong>{currentEmail}</strong>
-        </ProfileCardHeader>
+        </CardHeading>
         {pendingEmail ? (
           <EmailCodeEntry
             layout="card"
@@ -102,7 +106,7 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
             onSubmit={(code) => changeEmail(pendingEmail, code, onChanged)}
           />
         ) : (
-          <ProfileForm
+          <CardForm
             submitLabel="Code senden"
             disabled={!isChanged || isExternal}
             loading={request.isPending}
@@ -124,7 +128,7 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
               disabled={isExternal}
               {...field('newEmail')}
             />
-          </ProfileForm>
+          </CardForm>
         )}
       </Card>
     </>

@@ -1,11 +1,12 @@
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 
-import { useUserDetails } from '@/hooks/useUserDetails';
+import { Loaded } from '@/components/page/Loaded';
+import { Notice } from '@/components/page/Notice';
+import { api } from '@/lib/api';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
 
 import { ChangeEmailForm } from './ChangeEmailForm';
-import { ProfileAlert } from './ProfileAlert';
-import { ProfilePageError, ProfilePageLoading } from './ProfilePageState';
 import { ProfileScreen } from './ProfileScreen';
 
 export function ChangeEmailPage() {
@@ -20,26 +21,26 @@ export function ChangeEmailPage() {
 }
 
 function ChangeEmail() {
-  const { userDetails, isLoading } = useUserDetails();
+  const details = useQuery(api.users.getUserDetails.queryOptions());
   const [changedEmail, setChangedEmail] = useState<string>();
 
-  if (isLoading) return <ProfilePageLoading />;
-  if (!userDetails) return <ProfilePageError />;
-  const { email } = userDetails;
-
   return (
-    <>
-      {changedEmail && isSameEmail(changedEmail, email) && (
-        <ProfileAlert variant="clover" title="E-Mail-Adresse geändert">
-          Du meldest dich ab jetzt mit <strong>{email}</strong> an.
-        </ProfileAlert>
+    <Loaded query={details}>
+      {(userDetails) => (
+        <>
+          {changedEmail && isSameEmail(changedEmail, userDetails.email) && (
+            <Notice answer variant="clover" title="E-Mail-Adresse geändert">
+              Du meldest dich ab jetzt mit <strong>{userDetails.email}</strong> an.
+            </Notice>
+          )}
+          <ChangeEmailForm
+            key={userDetails.email.toLowerCase()}
+            userDetails={userDetails}
+            onChanged={setChangedEmail}
+            onCodeSent={() => setChangedEmail(undefined)}
+          />
+        </>
       )}
-      <ChangeEmailForm
-        key={email.toLowerCase()}
-        userDetails={userDetails}
-        onChanged={setChangedEmail}
-        onCodeSent={() => setChangedEmail(undefined)}
-      />
-    </>
+    </Loaded>
   );
 }

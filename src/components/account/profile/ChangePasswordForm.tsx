@@ -2,6 +2,8 @@ import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { z } from 'zod';
 
+import { FormCard } from '@/components/page/FormCard';
+import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
@@ -9,8 +11,6 @@ import { AuthErrorAlert } from '../AuthErrorAlert';
 import { PasswordField } from '../PasswordField';
 import { PasswordStrengthBar } from '../PasswordStrengthBar';
 import { newPasswordSchema } from './newPasswordSchema';
-import { ProfileAlert } from './ProfileAlert';
-import { ProfileFormCard } from './ProfileForm';
 
 const changePasswordSchema = newPasswordSchema.safeExtend({
   currentPassword: z.string().min(1, 'Bitte gib dein aktuelles Passwort ein'),
@@ -34,7 +34,9 @@ export function ChangePasswordForm() {
   return (
     <>
       {change.isSuccess && (
-        <ProfileAlert variant="clover">Dein Passwort wurde erfolgreich geändert</ProfileAlert>
+        <Notice answer variant="clover">
+          Dein Passwort wurde erfolgreich geändert
+        </Notice>
       )}
       <AuthErrorAlert error={change.error} />
       {/* Begins anew after each change: emptied fields would complain as soon as somebody leaves them. */}
@@ -56,7 +58,7 @@ function Fields({ isPending, onSubmit }: FieldsProps) {
   });
 
   return (
-    <ProfileFormCard
+    <FormCard
       title="Neues Passwort"
       description="Um dein Konto zu schützen, fragen wir zuerst dein aktuelles Passwort ab."
       submitLabel="Passwort ändern"
@@ -87,6 +89,6 @@ function Fields({ isPending, onSubmit }: FieldsProps) {
         enterKeyHint="go"
         {...field('newPasswordConfirm')}
       />
-    </ProfileFormCard>
+    </FormCard>
   );
 }

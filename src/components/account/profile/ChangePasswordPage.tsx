@@ -1,12 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 
+import { Notice } from '@/components/page/Notice';
+import { PageError } from '@/components/page/PageError';
+import { PageLoading } from '@/components/page/PageLoading';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { api } from '@/lib/api';
+import { isMissing } from '@/lib/api/loadable';
 
 import { ChangePasswordForm } from './ChangePasswordForm';
-import { ProfileAlert } from './ProfileAlert';
-import { ProfilePageError, ProfilePageLoading } from './ProfilePageState';
 import { ProfileScreen } from './ProfileScreen';
 import { SetPasswordForm } from './SetPasswordForm';
 
@@ -14,6 +16,7 @@ import { SetPasswordForm } from './SetPasswordForm';
 export function ChangePasswordPage() {
   const { userDetails } = useUserDetails();
   const status = useQuery(api.authentication.getPasswordLoginStatus.queryOptions());
+  const isStatusMissing = isMissing(status);
   const hasPasswordLogin = status.data?.hasPasswordLogin ?? true;
   const [isPasswordSet, setIsPasswordSet] = useState(false);
 
@@ -22,12 +25,14 @@ export function ChangePasswordPage() {
       title={hasPasswordLogin ? 'Passwort ändern' : 'Passwort festlegen'}
       description="Dein Passwort für die Anmeldung mit E-Mail-Adresse."
     >
-      {status.isLoadingError && <ProfilePageError />}
+      {isStatusMissing && <PageError onRetry={() => void status.refetch()} isRetrying={status.isFetching} />}
       {isPasswordSet && (
-        <ProfileAlert variant="clover">Dein Passwort wurde erfolgreich festgelegt</ProfileAlert>
+        <Notice answer variant="clover">
+          Dein Passwort wurde erfolgreich festgelegt
+        </Notice>
       )}
-      {status.isPending ? (
-        <ProfilePageLoading />
+      {status.isPending && !isStatusMissing ? (
+        <PageLoading />
       ) : hasPasswordLogin ? (
         <ChangePasswordForm />
       ) : (

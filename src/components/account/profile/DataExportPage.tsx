@@ -3,11 +3,11 @@ import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import { Download } from 'lucide-react';
 import { useState } from 'react';
 
+import { CardHeading } from '@/components/page/CardHeading';
+import { Notice } from '@/components/page/Notice';
 import { type DataExportAnswer, requestDataExport } from '@/lib/account/requestDataExport';
 import { toast } from '@/lib/errorHandling/toast';
 
-import { ProfileAlert } from './ProfileAlert';
-import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfileScreen } from './ProfileScreen';
 
 const DATA_EXPORT_CONTENTS = [
@@ -45,14 +45,14 @@ export function DataExportPage() {
   return (
     <ProfileScreen title="Datenexport" description="Lade eine Kopie deiner Inhalte bei Veltrana herunter.">
       {state === 'success' && (
-        <ProfileAlert variant="clover" title="Export wird vorbereitet">
+        <Notice answer variant="clover" title="Export wird vorbereitet">
           Du erhältst in Kürze eine E-Mail mit deinem Download-Link. Der Link ist 48 Stunden gültig.
-        </ProfileAlert>
+        </Notice>
       )}
       <Card>
-        <ProfileCardHeader divided title="Deine Daten herunterladen">
+        <CardHeading divided title="Deine Daten herunterladen">
           Wir erstellen eine ZIP-Datei mit all deinen Inhalten und senden dir einen Download-Link per E-Mail.
-        </ProfileCardHeader>
+        </CardHeading>
         <CardContent className="text-sm">
           <p id="data-export-contents" className="font-medium">
             Enthalten sind:

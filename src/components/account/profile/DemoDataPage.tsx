@@ -1,15 +1,14 @@
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
-import { CircleAlert } from 'lucide-react';
 import { useState } from 'react';
 
+import { CardHeading } from '@/components/page/CardHeading';
+import { Loaded } from '@/components/page/Loaded';
+import { PageError } from '@/components/page/PageError';
 import { countEntries, type DemoSeedRun, isAborted, isRunning } from '@/lib/account/demoSeed';
 import { getErrorText } from '@/lib/errorHandling/clientError';
 
 import { DemoSeedDialog, DemoSeedProgress } from './DemoSeedDialog';
-import { ProfileCardHeader } from './ProfileCardHeader';
-import { ProfilePageLoading } from './ProfilePageState';
 import { ProfileScreen } from './ProfileScreen';
 import { useDemoSeed } from './useDemoSeed';
 
@@ -39,49 +38,39 @@ function DemoSeed() {
 
   return (
     <>
-      {status.isPending && <ProfilePageLoading />}
-      {status.isError && (
-        <Alert variant="scarlet">
-          <CircleAlert />
-          <AlertTitle>Status nicht geladen</AlertTitle>
-          <AlertDescription>
-            {getErrorText(status.error, UNKNOWN_FAILURE)}
-            <Button
-              type="button"
-              variant="secondary"
-              size="sm"
-              loading={status.isFetching}
-              onClick={() => void status.refetch()}
-            >
-              Erneut versuchen
-            </Button>
-          </AlertDescription>
-        </Alert>
-      )}
-      {status.isSuccess && (
-        <Card>
-          <ProfileCardHeader title="Letzter Lauf">
-            {lastRun ? lastRun.createdAt.toLocaleString('de-DE') : 'Noch kein Seed-Lauf'}
-          </ProfileCardHeader>
-          {(lastRun || isBusy) && (
-            <CardContent className="flex flex-col gap-2">
-              <p>{isBusy ? 'Seed läuft …' : describeEnd(lastRun)}</p>
-              {hasAborted && !isAsking && failure && <p className="text-destructive text-sm">{failure}</p>}
-              <DemoSeedProgress isRunning={isBusy && !isAsking} />
-            </CardContent>
-          )}
-          <CardFooter className="justify-end">
-            <Button
-              type="button"
-              className="@page-sm/page:w-auto w-full"
-              disabled={isBusy}
-              onClick={() => setIsAsking(true)}
-            >
-              {hasAborted ? 'Erneut versuchen' : 'Account seeden'}
-            </Button>
-          </CardFooter>
-        </Card>
-      )}
+      <Loaded
+        query={status}
+        failure={(retry, error) => (
+          <PageError title="Status nicht geladen" {...retry}>
+            {getErrorText(error, UNKNOWN_FAILURE)}
+          </PageError>
+        )}
+      >
+        {() => (
+          <Card>
+            <CardHeading title="Letzter Lauf">
+              {lastRun ? lastRun.createdAt.toLocaleString('de-DE') : 'Noch kein Seed-Lauf'}
+            </CardHeading>
+            {(lastRun || isBusy) && (
+              <CardContent className="flex flex-col gap-2">
+                <p>{isBusy ? 'Seed läuft …' : describeEnd(lastRun)}</p>
+                {hasAborted && !isAsking && failure && <p className="text-destructive text-sm">{failure}</p>}
+                <DemoSeedProgress isRunning={isBusy && !isAsking} />
+              </CardContent>
+            )}
+            <CardFooter className="justify-end">
+              <Button
+                type="button"
+                className="@page-sm/page:w-auto w-full"
+                disabled={isBusy}
+                onClick={() => setIsAsking(true)}
+              >
+                {hasAborted ? 'Erneut versuchen' : 'Account seeden'}
+              </Button>
+            </CardFooter>
+          </Card>
+        )}
+      </Loaded>
       <DemoSeedDialog
         open={isAsking}
         onOpenChange={setIsAsking}

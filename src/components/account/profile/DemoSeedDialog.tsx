@@ -1,4 +1,3 @@
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import {
   AlertDialog,
   AlertDialogCancel,
@@ -11,7 +10,8 @@ import {
 import { Button } from '@veltrana/design-system/button';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
-import { CircleAlert } from 'lucide-react';
+
+import { Notice } from '@/components/page/Notice';
 
 type DemoSeedDialogProps = {
   open: boolean;
@@ -48,11 +48,9 @@ export function DemoSeedDialog({
         </AlertDialogHeader>
         {failure && (
           <div className="px-6">
-            <Alert variant="scarlet">
-              <CircleAlert />
-              <AlertTitle>Demo-Daten nicht erstellt</AlertTitle>
-              <AlertDescription>{failure}</AlertDescription>
-            </Alert>
+            <Notice variant="scarlet" title="Demo-Daten nicht erstellt">
+              {failure}
+            </Notice>
           </div>
         )}
         <DemoSeedProgress isRunning={isRunning} className="px-6" />

@@ -11,6 +11,7 @@ import { TextField } from '@veltrana/design-system/TextField';
 import type { ReactNode } from 'react';
 import { z } from 'zod';
 
+import { FormCard } from '@/components/page/FormCard';
 import { useForm } from '@/hooks/useForm';
 import type { UserDetails } from '@/hooks/useUserDetails';
 import { api } from '@/lib/api';
@@ -23,8 +24,6 @@ import {
   universitySchema,
   usernameSchema,
 } from '@/lib/schemas/userData.validation';
-
-import { ProfileFormCard } from './ProfileForm';
 
 const useUpdateUserDetails = createMutation(api.users.updateUserDetails, {
   toast: {
@@ -98,7 +97,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
   const gender = choice('gender');
 
   return (
-    <ProfileFormCard
+    <FormCard
       title="Deine Angaben"
       submitLabel="Änderungen speichern"
       disabled={!isChanged}
@@ -183,7 +182,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
           </Select>
         </ChoiceField>
       </div>
-    </ProfileFormCard>
+    </FormCard>
   );
 }
 

@@ -5,13 +5,13 @@ import { Item, ItemContent, ItemDescription, ItemGroup, ItemTitle } from '@veltr
 import { Check, CircleSlash, Contrast } from 'lucide-react';
 import { type ReactNode, useState, useSyncExternalStore } from 'react';
 
+import { CardHeading } from '@/components/page/CardHeading';
 import { type ConsentCategoryStatus, consentCategoryStatus } from '@/lib/consent/consentCategoryStatus';
 import { onConsentChanged, openConsentSettings, showsConsentBanner } from '@/lib/consent/consentEvents';
 import { type ConsentSelection, readConsentSelection } from '@/lib/consent/consentRecord';
 import { CONSENT_VENDORS } from '@/lib/consent/vendors';
 import { isDesktop } from '@/lib/desktop/bridge';
 
-import { ProfileCardHeader } from './ProfileCardHeader';
 import { ProfileScreen } from './ProfileScreen';
 
 export function PrivacyPage() {
@@ -24,7 +24,7 @@ export function PrivacyPage() {
       description="Lege fest, welche optionalen Dienste Veltrana in deinem Browser nutzen darf."
     >
       <Card>
-        <ProfileCardHeader divided title="Cookies und Dienste" />
+        <CardHeading divided title="Cookies und Dienste" />
         <CardContent>
           <ItemGroup variant="flush" aria-label="Kategorien">
             <Category

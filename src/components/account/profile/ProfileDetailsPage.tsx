@@ -1,7 +1,10 @@
-import { useUserDetails } from '@/hooks/useUserDetails';
+import { useQuery } from '@tanstack/react-query';
+
+import { Loaded } from '@/components/page/Loaded';
+import { PageLoading } from '@/components/page/PageLoading';
+import { api } from '@/lib/api';
 
 import { PersonalDataForm } from './PersonalDataForm';
-import { ProfilePageError, ProfilePageLoading } from './ProfilePageState';
 import { ProfilePictureCard } from './ProfilePictureCard';
 import { ProfileScreen } from './ProfileScreen';
 
@@ -17,13 +20,15 @@ export function ProfileDetailsPage() {
 }
 
 function Details() {
-  const { userDetails, isLoading } = useUserDetails();
-  if (isLoading) return <ProfilePageLoading height="h-96" />;
-  if (!userDetails) return <ProfilePageError />;
+  const details = useQuery(api.users.getUserDetails.queryOptions());
   return (
-    <>
-      <ProfilePictureCard userDetails={userDetails} />
-      <PersonalDataForm userDetails={userDetails} />
-    </>
+    <Loaded query={details} loading={<PageLoading height="h-96" />}>
+      {(userDetails) => (
+        <>
+          <ProfilePictureCard userDetails={userDetails} />
+          <PersonalDataForm userDetails={userDetails} />
+        </>
+      )}
+    </Loaded>
   );
 }

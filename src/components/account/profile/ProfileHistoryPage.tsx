@@ -1,9 +1,9 @@
 import { History } from 'lucide-react';
 
 import { ViewsHistoryList } from '@/components/content/ViewsHistoryList';
+import { PageEmpty } from '@/components/page/PageEmpty';
 import { environment } from '@/lib/environment';
 
-import { ProfileEmpty } from './ProfilePageState';
 import { ProfileScreen } from './ProfileScreen';
 
 export function ProfileHistoryPage() {
@@ -11,10 +11,10 @@ export function ProfileHistoryPage() {
     <ProfileScreen title="Verlauf" description="Die Inhalte, die du dir zuletzt angesehen hast.">
       <ViewsHistoryList
         empty={
-          <ProfileEmpty icon={<History />} title="Noch nichts angesehen">
+          <PageEmpty icon={<History />} title="Noch nichts angesehen">
             Hier siehst du die Fälle, Artikel und Forumsfragen, die du in den letzten{' '}
             {environment.NEXT_PUBLIC_WEBAPP_CONTENT_ITEMS_VIEWS_HISTORY_DAYS_LIMIT} Tagen aufgerufen hast.
-          </ProfileEmpty>
+          </PageEmpty>
         }
       />
     </ProfileScreen>

@@ -5,22 +5,22 @@ import { Field, FieldLabel } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
 import { Copy } from 'lucide-react';
 
+import { CardHeading } from '@/components/page/CardHeading';
+import { PageLoading } from '@/components/page/PageLoading';
 import { invitationLink } from '@/lib/account/invitationLink';
 import { api } from '@/lib/api';
 import { copyText } from '@/lib/copyText';
 
-import { ProfileCardHeader } from './ProfileCardHeader';
-import { ProfilePageLoading } from './ProfilePageState';
 import { useCreateReferralCode } from './useCreateReferralCode';
 
 export function ReferralLinkCard() {
   const { data: code, isLoading } = useQuery(api.referral.getOwnReferralCode.queryOptions());
   const creation = useCreateReferralCode();
-  if (isLoading) return <ProfilePageLoading height="h-48" />;
+  if (isLoading) return <PageLoading height="h-48" />;
 
   return (
     <Card>
-      <ProfileCardHeader title="Dein Einladungslink" />
+      <CardHeading title="Dein Einladungslink" />
       <CardContent>
         {code ? (
           <ShareLink link={invitationLink(code)} isNew={!creation.isIdle} />

@@ -1,3 +1,5 @@
+import { FormCard } from '@/components/page/FormCard';
+import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
@@ -6,8 +8,6 @@ import { toast } from '@/lib/errorHandling/toast';
 import { PasswordField } from '../PasswordField';
 import { PasswordStrengthBar } from '../PasswordStrengthBar';
 import { newPasswordSchema } from './newPasswordSchema';
-import { ProfileAlert } from './ProfileAlert';
-import { ProfileFormCard } from './ProfileForm';
 
 const statusKey = api.authentication.getPasswordLoginStatus.queryKey();
 
@@ -36,11 +36,11 @@ export function SetPasswordForm({ email, onPasswordSet }: SetPasswordFormProps) 
 
   return (
     <>
-      <ProfileAlert variant="apricot" title="Noch kein Passwort">
+      <Notice variant="apricot" title="Noch kein Passwort">
         Du hast dich bisher mit einem externen Anbieter angemeldet. Lege hier ein Passwort fest, damit du dich
         zusätzlich mit deiner E-Mail-Adresse {email} und Passwort anmelden kannst.
-      </ProfileAlert>
-      <ProfileFormCard
+      </Notice>
+      <FormCard
         title="Neues Passwort"
         submitLabel="Passwort festlegen"
         disabled={!isChanged}
@@ -63,7 +63,7 @@ export function SetPasswordForm({ email, onPasswordSet }: SetPasswordFormProps) 
           enterKeyHint="go"
           {...field('newPasswordConfirm')}
         />
-      </ProfileFormCard>
+      </FormCard>
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import type { ReactNode } from 'react';
 
-type ProfileCardHeaderProps = {
+type CardHeadingProps = {
   title: string;
   /** With a rule below it. */
   divided?: boolean;
@@ -9,7 +9,7 @@ type ProfileCardHeaderProps = {
 };
 
 /** The heading of a card, and what there is to say about it. */
-export function ProfileCardHeader({ title, divided, children }: ProfileCardHeaderProps) {
+export function CardHeading({ title, divided, children }: CardHeadingProps) {
   return (
     <CardHeader divided={divided}>
       <CardTitle role="heading" aria-level={2}>

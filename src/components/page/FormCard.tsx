@@ -3,9 +3,9 @@ import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import { FieldGroup } from '@veltrana/design-system/field';
 import type { ReactNode, SubmitEventHandler } from 'react';
 
-import { ProfileCardHeader } from './ProfileCardHeader';
+import { CardHeading } from './CardHeading';
 
-type ProfileFormProps = {
+type CardFormProps = {
   submitLabel: string;
   /** Nothing to send yet. */
   disabled: boolean;
@@ -15,7 +15,7 @@ type ProfileFormProps = {
 };
 
 /** The fields of a card with the button that sends them. */
-export function ProfileForm({ submitLabel, disabled, loading, onSubmit, children }: ProfileFormProps) {
+export function CardForm({ submitLabel, disabled, loading, onSubmit, children }: CardFormProps) {
   return (
     <form noValidate onSubmit={onSubmit} className="flex flex-col gap-5">
       <CardContent>
@@ -30,17 +30,17 @@ export function ProfileForm({ submitLabel, disabled, loading, onSubmit, children
   );
 }
 
-export function ProfileFormCard({
+export function FormCard({
   title,
   description,
   ...form
-}: ProfileFormProps & { title: string; description?: ReactNode }) {
+}: CardFormProps & { title: string; description?: ReactNode }) {
   return (
     <Card>
-      <ProfileCardHeader divided title={title}>
+      <CardHeading divided title={title}>
         {description}
-      </ProfileCardHeader>
-      <ProfileForm {...form} />
+      </CardHeading>
+      <CardForm {...form} />
     </Card>
   );
 }

@@ -1,0 +1,47 @@
+import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import { CircleAlert, CircleCheck, Info } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { comeIntoView } from '@/utils/comeIntoView';
+
+const ICONS = { apricot: Info, clover: CircleCheck, scarlet: CircleAlert, slate: Info };
+
+type NoticeProps = {
+  /** A warning, a success, a failure or a plain fact. */
+  variant: keyof typeof ICONS;
+  title?: ReactNode;
+  children?: ReactNode;
+  /** Buttons and whatever else stands below the text. */
+  actions?: ReactNode;
+  /** Answers what the person has just done, and so comes into view. */
+  answer?: boolean;
+};
+
+/** A message among the blocks of a page. */
+export function Notice({ variant, title, children, actions, answer = false }: NoticeProps) {
+  const Icon = ICONS[variant];
+  const takesFocus = answer && variant === 'clover';
+
+  return (
+    <Alert
+      variant={variant}
+      ref={takesFocus ? focus : answer ? comeIntoView : undefined}
+      tabIndex={takesFocus ? -1 : undefined}
+      className="outline-none"
+    >
+      <Icon aria-hidden />
+      {title && <AlertTitle>{title}</AlertTitle>}
+      {(children || actions) && (
+        <AlertDescription>
+          {children && <p>{children}</p>}
+          {actions}
+        </AlertDescription>
+      )}
+    </Alert>
+  );
+}
+
+/** What was done is gone with its button, so that the focus would be lost. */
+function focus(alert: HTMLElement | null) {
+  alert?.focus();
+}

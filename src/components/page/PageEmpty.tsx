@@ -1,0 +1,53 @@
+import { Card } from '@veltrana/design-system/card';
+import {
+  Empty,
+  EmptyContent,
+  EmptyDescription,
+  EmptyHeader,
+  EmptyMedia,
+  EmptyTitle,
+} from '@veltrana/design-system/empty';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import type { ReactNode } from 'react';
+
+type PageEmptyProps = {
+  icon: ReactNode;
+  /** What is so: "Noch keine Sets". */
+  title: ReactNode;
+  titleAs?: 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6';
+  /** What helps. */
+  children?: ReactNode;
+  actions?: ReactNode;
+  /** Below the buttons. */
+  footer?: ReactNode;
+  /** Inside a card or table, which is a sheet already. */
+  compact?: boolean;
+};
+
+/** Says that there is nothing to show, and what to do about it. */
+export function PageEmpty({
+  icon,
+  title,
+  titleAs: Heading = 'h2',
+  children,
+  actions,
+  footer,
+  compact = false,
+}: PageEmptyProps) {
+  const message = (
+    <Empty size={compact ? 'compact' : 'default'}>
+      <EmptyHeader>
+        <EmptyMedia>
+          <IconChip size={compact ? 'default' : 'lg'}>{icon}</IconChip>
+        </EmptyMedia>
+        <EmptyTitle asChild>
+          <Heading>{title}</Heading>
+        </EmptyTitle>
+        {children && <EmptyDescription>{children}</EmptyDescription>}
+      </EmptyHeader>
+      {actions && <EmptyContent>{actions}</EmptyContent>}
+      {footer}
+    </Empty>
+  );
+  return compact ? message : <Card>{message}</Card>;
+}

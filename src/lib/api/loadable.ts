@@ -1,0 +1,35 @@
+/** What a screen needs to know of a query. Those of the query library fit, plain and paged, and hooks of our own. */
+export type Loadable<Data> = {
+  data: Data | undefined;
+  error: unknown;
+  isPending: boolean;
+  isError: boolean;
+  isFetching: boolean;
+  /** Whether an answer came since the screen did, be it a failure. */
+  isFetchedAfterMount?: boolean;
+  hasNextPage?: boolean;
+  refetch: () => unknown;
+};
+
+/** Whether a failure is why there is nothing to show. It remains so while the next attempt runs. */
+export function isMissing({ data, isError, isFetchedAfterMount, isPending }: Loadable<unknown>) {
+  return data === undefined && (isError || (isPending && Boolean(isFetchedAfterMount)));
+}
+
+/** Several queries as one, for what can't do without any of them. Another attempt asks only for what is missing. */
+export function allOf<Datas extends readonly unknown[]>(
+  ...queries: { [Index in keyof Datas]: Loadable<Datas[Index]> }
+): Loadable<Datas> {
+  const missing = queries.filter(isMissing);
+  const asked = missing.length > 0 ? missing : queries;
+  const isThere = queries.every(({ data }) => data !== undefined);
+
+  return {
+    data: isThere ? (queries.map(({ data }) => data) as unknown as Datas) : undefined,
+    error: missing.find(({ error }) => error)?.error ?? null,
+    isPending: queries.some(({ isPending }) => isPending),
+    isError: missing.length > 0,
+    isFetching: asked.some(({ isFetching }) => isFetching),
+    refetch: () => Promise.all(asked.map(({ refetch }) => refetch())),
+  };
+}

@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createUserStore } from './userStore';
 
 /** What stands beside a case, an article or a ruling: outline, facts, flashcards or the chat about it. */
 type SecondColumnContent = 'toc' | 'facts' | 'flashcards' | 'chat';
@@ -9,7 +9,7 @@ type DetailLayout = {
   reset: () => void;
 };
 
-export const useDetailLayoutStore = create<DetailLayout>((set, _get, store) => ({
+export const useDetailLayoutStore = createUserStore<DetailLayout>((set, _get, store) => ({
   secondColumnContent: 'toc',
   setSecondColumnContent: (secondColumnContent) => set({ secondColumnContent }),
   reset: () => set(store.getInitialState()),

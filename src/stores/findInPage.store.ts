@@ -1,11 +1,11 @@
-import { create } from 'zustand';
-
 import {
   clearFindHighlights,
   type FindResult,
   runFindSearch,
   stepFindMatch,
 } from '@/lib/find-in-page/findEngine';
+
+import { createUserStore } from './userStore';
 
 const SEARCH_DELAY_MS = 150;
 
@@ -31,7 +31,7 @@ type FindInPage = FindResult & {
 let searchTimer: ReturnType<typeof setTimeout> | undefined;
 let focusedBefore: HTMLElement | null = null;
 
-export const useFindInPageStore = create<FindInPage>((set, get) => ({
+export const useFindInPageStore = createUserStore<FindInPage>((set, get) => ({
   openedOnPath: null,
   query: '',
   isPending: false,

@@ -1,7 +1,7 @@
-import { create } from 'zustand';
+import { createUserStore } from './userStore';
 
 /** The set of flashcards that somebody creates, from wherever they are. */
-export const useFlashcardsSetEditorStore = create(() => ({
+export const useFlashcardsSetEditorStore = createUserStore(() => ({
   editorState: { state: 'closed' as 'closed' | 'create' },
 }));
 

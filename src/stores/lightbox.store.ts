@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createUserStore } from './userStore';
 
 export type LightboxImage = {
   url: string;
@@ -15,7 +15,7 @@ type LightboxState = {
 };
 
 /** The picture that is enlarged over the whole window. Any part of the page may open one. */
-export const useLightboxStore = create<LightboxState>((set) => ({
+export const useLightboxStore = createUserStore<LightboxState>((set) => ({
   modalState: { isOpened: false },
   openModal: (image) => set({ modalState: { isOpened: true, image } }),
   closeModal: () =>

@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createUserStore } from './userStore';
 
 /** Something that a desktop menu wants created on a page that may still have to open. */
 export type MenuIntent = 'flashcard' | 'document' | 'folder' | 'forum-question';
@@ -14,7 +14,7 @@ type MenuIntentState = {
   clear: () => void;
 };
 
-const useMenuIntentStore = create<MenuIntentState>((set) => ({
+const useMenuIntentStore = createUserStore<MenuIntentState>((set) => ({
   intent: null,
   requestedAt: 0,
   request: (intent) => set({ intent, requestedAt: Date.now() }),

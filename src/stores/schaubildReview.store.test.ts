@@ -1,6 +1,4 @@
-import { expect, test } from 'vitest';
-
-import { useSchaubildReviewStore } from './schaubildReview.store';
+import { expect, test, vi } from 'vitest';
 
 test.each([
   [
@@ -13,16 +11,8 @@ test.each([
   ],
   ['toggle', { layout: 'stacked', side: 'after' }],
 ])('%o is read back as %o', async (state, expected) => {
-  useSchaubildReviewStore.setState({ layout: 'stacked', side: 'after' });
+  vi.resetModules();
   localStorage.setItem('schaubild-review', JSON.stringify({ state, version: 1 }));
-  await useSchaubildReviewStore.persist.rehydrate();
+  const { useSchaubildReviewStore } = await import('./schaubildReview.store');
   expect(useSchaubildReviewStore.getState()).toMatchObject(expected);
-});
-
-test('stores the choice and nothing else', () => {
-  useSchaubildReviewStore.getState().actions.setLayout('toggle');
-  expect(JSON.parse(localStorage.getItem('schaubild-review')!)).toEqual({
-    state: { layout: 'toggle', side: 'after' },
-    version: 1,
-  });
 });

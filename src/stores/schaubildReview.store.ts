@@ -1,11 +1,8 @@
 import { z } from 'zod';
-import { create } from 'zustand';
-import { persist } from 'zustand/middleware';
 
-const storedChoice = z.object({
-  layout: z.enum(['stacked', 'toggle']).optional().catch(undefined),
-  side: z.enum(['after', 'before']).optional().catch(undefined),
-});
+import { USER_STORAGE_KEYS } from '@/lib/userData';
+
+import { createUserStore } from './userStore';
 
 type Layout = 'stacked' | 'toggle';
 type Side = 'after' | 'before';
@@ -22,21 +19,15 @@ type SchaubildReviewState = {
 };
 
 /** How developers compare redrawn diagrams with their images, the same for all of them. */
-export const useSchaubildReviewStore = create<SchaubildReviewState>()(
-  persist(
-    (set) => ({
-      layout: 'stacked',
-      side: 'after',
-      actions: { setLayout: (layout) => set({ layout }), setSide: (side) => set({ side }) },
-    }),
-    {
-      name: 'schaubild-review',
-      version: 1,
-      partialize: ({ layout, side }) => ({ layout, side }),
-      merge: (stored, current) => {
-        const { layout = current.layout, side = current.side } = storedChoice.safeParse(stored).data ?? {};
-        return { ...current, layout, side };
-      },
-    },
-  ),
+export const useSchaubildReviewStore = createUserStore<SchaubildReviewState>(
+  (set) => ({
+    layout: 'stacked',
+    side: 'after',
+    actions: { setLayout: (layout) => set({ layout }), setSide: (side) => set({ side }) },
+  }),
+  {
+    name: USER_STORAGE_KEYS.schaubildReview,
+    version: 1,
+    keep: { layout: z.enum(['stacked', 'toggle']), side: z.enum(['after', 'before']) },
+  },
 );

@@ -1,5 +1,8 @@
-import { create } from 'zustand';
-import { persist } from 'zustand/middleware';
+import { z } from 'zod';
+
+import { USER_STORAGE_KEYS } from '@/lib/userData';
+
+import { createUserStore } from './userStore';
 
 type SearchPageState = {
   query: string; // as typed
@@ -7,6 +10,7 @@ type SearchPageState = {
 };
 
 /** What the search page looks for. The last search is still there after a restart. */
-export const useSearchPageStore = create<SearchPageState>()(
-  persist((set) => ({ query: '', setQuery: (query) => set({ query }) }), { name: 'useSearchPageStore' }),
+export const useSearchPageStore = createUserStore<SearchPageState>(
+  (set) => ({ query: '', setQuery: (query) => set({ query }) }),
+  { name: USER_STORAGE_KEYS.search, keep: { query: z.string() } },
 );

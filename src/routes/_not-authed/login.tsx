@@ -3,7 +3,7 @@ import { createFileRoute } from '@tanstack/react-router';
 import { LoginPage } from '@/components/account/LoginPage';
 import { loginSearchSchema } from '@/lib/auth/searchSchemas';
 import { logger } from '@/lib/logger';
-import { clearUserData } from '@/stores/clearUserData';
+import { clearUserData } from '@/lib/userData';
 
 export const Route = createFileRoute('/_not-authed/login')({
   validateSearch: loginSearchSchema,

@@ -1,0 +1,60 @@
+import { QueryClient } from '@tanstack/react-query';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { z } from 'zod';
+
+import { clearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
+
+import { createUserStore } from './userStore';
+
+type Sorting = { sortBy: 'name' | 'date'; search: string };
+
+const name = USER_STORAGE_KEYS.personalSpaceSorting;
+const stored = () => JSON.parse(localStorage.getItem(name) ?? 'null');
+
+const startSorting = () =>
+  createUserStore<Sorting>(() => ({ sortBy: 'name', search: '' }), {
+    name,
+    keep: { sortBy: z.enum(['name', 'date']) },
+    version: 1,
+  });
+
+beforeEach(() => localStorage.clear());
+
+test('what is to be kept is there after a restart, the rest begins anew', () => {
+  startSorting().setState({ sortBy: 'date', search: 'BGB' });
+  expect(stored()).toEqual({ state: { sortBy: 'date' }, version: 1 });
+  expect(startSorting().getState()).toEqual({ sortBy: 'date', search: '' });
+});
+
+test.each([
+  ['an unknown value', JSON.stringify({ state: { sortBy: 'size' }, version: 1 })],
+  ['a value of another version', JSON.stringify({ state: { sortBy: 'date' }, version: 0 })],
+  ['no object', JSON.stringify({ state: 'date', version: 1 })],
+  ['torn text', '{"state":{"sor'],
+])('%s in the storage counts as nothing', (_, text) => {
+  localStorage.setItem(name, text);
+  expect(startSorting().getState()).toEqual({ sortBy: 'name', search: '' });
+});
+
+test('signing out clears memory and storage, and nothing of it comes back', () => {
+  const sorting = startSorting();
+  const draft = createUserStore(() => ({ text: '' }));
+  sorting.setState({ sortBy: 'date', search: 'BGB' });
+  draft.setState({ text: 'Der Anspruch' });
+  sessionStorage.setItem(USER_STORAGE_KEYS.firstStepsHint, '{}');
+
+  clearUserData(new QueryClient());
+
+  expect([sorting.getState(), draft.getState()]).toEqual([{ sortBy: 'name', search: '' }, { text: '' }]);
+  expect([stored(), sessionStorage.getItem(USER_STORAGE_KEYS.firstStepsHint)]).toEqual([null, null]);
+});
+
+test('a full storage keeps nothing and stops nobody', () => {
+  const sorting = startSorting();
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  sorting.setState({ sortBy: 'date' });
+  expect(sorting.getState().sortBy).toBe('date');
+  vi.restoreAllMocks();
+});

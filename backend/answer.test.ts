@@ -4,7 +4,7 @@ import { gzipSync } from 'node:zlib';
 
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 
-import { LENA } from './authentication/samplePeople';
+import { LENA } from './story';
 import { defaultSwitches } from './switches/switches';
 import { type Browser, openBrowser, signIn, startTestBackend, type TestBackend } from './testing';
 

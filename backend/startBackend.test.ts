@@ -4,9 +4,9 @@ import { join } from 'node:path';
 
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
-import { LENA } from './authentication/samplePeople';
 import { readSettings } from './settings';
 import { startBackend } from './startBackend';
+import { LENA } from './story';
 import { openBrowser, signIn } from './testing';
 
 let dataFolder: string;

@@ -1,7 +1,7 @@
 import { createAnswer } from './answer';
 import type { Area, Backend } from './area';
 import { createAuth } from './authentication/auth';
-import { LENA, sampleUserId } from './authentication/samplePeople';
+import { sampleUserId } from './authentication/samplePeople';
 import { createSocialAccounts } from './authentication/socialAccounts';
 import { type Database, isFilled, markFilled, openDatabase, openForReading, updateTables } from './database';
 import { openDataFolder } from './dataFolder';
@@ -12,6 +12,7 @@ import { createPageSite } from './pageSite';
 import { createReports } from './reports/reports';
 import { areas } from './router';
 import type { Settings } from './settings';
+import { LENA } from './story';
 import { defaultSwitches } from './switches/switches';
 import { createStorage } from './uploads/storage';
 

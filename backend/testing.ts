@@ -5,10 +5,10 @@ import { join } from 'node:path';
 import { createTRPCClient, httpLink } from '@trpc/client';
 import superjson from 'superjson';
 
-import { SAMPLE_PASSWORD } from './authentication/samplePeople';
 import type { AppRouter } from './router';
 import { readSettings, type Settings } from './settings';
 import { type RunningBackend, startBackend } from './startBackend';
+import { SAMPLE_PASSWORD } from './story';
 
 export type TestBackend = Awaited<ReturnType<typeof startTestBackend>>;
 export type Browser = ReturnType<typeof openBrowser>;

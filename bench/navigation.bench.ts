@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { LENA } from '../backend/authentication/samplePeople';
+import { LENA } from '../backend/story';
 import { signIn, startWebApp } from '../e2e/support/webApp';
 
 const ROUNDS = 30;

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../backend/authentication/samplePeople';
+import { LENA } from '../backend/story';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;

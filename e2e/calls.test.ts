@@ -6,7 +6,8 @@ import type { Page } from 'playwright-core';
 import { createBuilder } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { LENA, sampleUserId } from '../backend/authentication/samplePeople';
+import { sampleUserId } from '../backend/authentication/samplePeople';
+import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
 import type { Calls } from './support/callsPage';

@@ -10,7 +10,8 @@ import type { Page, Request } from 'playwright-core';
 import { createBuilder } from 'vite';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
-import { LENA, sampleUserId } from '../backend/authentication/samplePeople';
+import { sampleUserId } from '../backend/authentication/samplePeople';
+import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { findProfile } from '../backend/users/profile';
 import { openInBrowser } from './support/browser';

@@ -6,8 +6,8 @@ import type { Page } from 'playwright-core';
 import { createBuilder } from 'vite';
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 
-import { LENA } from '../backend/authentication/samplePeople';
 import type { Report } from '../backend/reports/reports';
+import { LENA } from '../backend/story';
 import { defaultSwitches } from '../backend/switches/switches';
 import { buildSettings } from '../scripts/build';
 import { buildProgramFolder } from '../scripts/programFolder';

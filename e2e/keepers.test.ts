@@ -6,8 +6,9 @@ import type { SseEventKind } from '@veltrana/shared/live-events';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { LENA, NEWCOMER, sampleUserId } from '../backend/authentication/samplePeople';
+import { sampleUserId } from '../backend/authentication/samplePeople';
 import { earnNextBadge } from '../backend/badges/badges';
+import { LENA, NEWCOMER } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { addUsage } from '../backend/user-activity/usage';
 import { findProfile } from '../backend/users/profile';

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+import { LENA, SAMPLE_PASSWORD } from '../backend/story';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** Where somebody without a pointer stands after each step. */

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+import { SAMPLE_PASSWORD } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { type Desktop, launchDesktop } from './support/desktop';
 import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';

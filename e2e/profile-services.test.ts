@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../backend/authentication/samplePeople';
+import { LENA } from '../backend/story';
 import { openBrowser } from '../backend/testing';
 import { signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 

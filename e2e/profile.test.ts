@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { NEWCOMER, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+import { NEWCOMER, SAMPLE_PASSWORD } from '../backend/story';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;

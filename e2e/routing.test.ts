@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { LENA, NEWCOMER } from '../backend/authentication/samplePeople';
+import { LENA, NEWCOMER } from '../backend/story';
 import type { RouterContext } from '../src/app/routerContext';
 import { signIn, signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 

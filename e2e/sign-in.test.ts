@@ -4,7 +4,7 @@ import { join } from 'node:path';
 
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../backend/authentication/samplePeople';
+import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
 import { type Desktop, launchDesktop } from './support/desktop';

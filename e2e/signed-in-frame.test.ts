@@ -2,7 +2,7 @@ import type AxeCore from 'axe-core';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
-import { LENA } from '../backend/authentication/samplePeople';
+import { LENA } from '../backend/story';
 import { provideAxe } from './support/accessibility';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 

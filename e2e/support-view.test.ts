@@ -1,7 +1,7 @@
 import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
-import { JONAS, LENA } from '../backend/authentication/samplePeople';
+import { JONAS, LENA } from '../backend/story';
 import { signIn, signOut, startWebApp, type WebApp } from './support/webApp';
 
 /** Staff look at a customer's account in a tab of their own, and change nothing there. */

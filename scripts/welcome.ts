@@ -1,4 +1,4 @@
-import { LENA, SAMPLE_PASSWORD } from '../backend/authentication/samplePeople';
+import { LENA, SAMPLE_PASSWORD } from '../backend/story';
 
 export function printWelcome({ pageUrl, backendUrl }: { pageUrl: string; backendUrl: string }) {
   console.log(`

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA, NEWCOMER } from '../authentication/samplePeople';
+import { LENA, NEWCOMER } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 
 let backend: TestBackend;

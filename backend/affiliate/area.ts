@@ -2,8 +2,9 @@ import { z } from 'zod';
 
 import { COMMISSION_STATUSES } from '../../src/lib/account/affiliate';
 import type { Area } from '../area';
-import { LENA, sampleUserId } from '../authentication/samplePeople';
+import { sampleUserId } from '../authentication/samplePeople';
 import { refusal } from '../clientErrors';
+import { LENA } from '../story';
 import { router, userProcedure } from '../trpc';
 import {
   affiliateTables,

@@ -2,14 +2,14 @@ import { z } from 'zod';
 
 import type { Backend } from '../area';
 import { html, pageResponse } from '../html';
-import { JONAS, LENA } from './samplePeople';
+import { JONAS, LENA, nameOf } from '../story';
 import type { SocialAccount } from './socialAccounts';
 
 const accountSchema = z.object({ name: z.string(), email: z.email() });
 
 const ACCOUNTS: SocialAccount[] = [
-  { name: 'Lena Hoffmann', email: LENA },
-  { name: 'Jonas Weber', email: JONAS },
+  { name: nameOf(LENA), email: LENA },
+  { name: nameOf(JONAS), email: JONAS },
   { name: 'Mira Yıldız', email: 'mira.yildiz@beispiel.de' },
 ];
 

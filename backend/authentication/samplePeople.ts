@@ -1,41 +1,45 @@
 import { daysAgo } from '../ago';
 import type { Backend } from '../area';
+import { JONAS, LENA, PEOPLE, SAMPLE_PASSWORD } from '../story';
 import { updateProfile } from '../users/profile';
+import { giveRole } from '../users/roles';
 import { markAsSeen, SEEN_ONCE } from '../users/seenOnce';
 
-export const SAMPLE_PASSWORD = 'lernen-mit-plan';
-
-const UNIVERSITY = 'Westfälische Wilhelms-Universität Münster';
-
-/** A student some weeks before the exam. */
-export const LENA = 'lena.hoffmann@beispiel.de';
-/** From Lena's study group. He told her about the platform. */
-export const JONAS = 'jonas.weber@beispiel.de';
-/** Has just registered; the onboarding is still to come. */
-export const NEWCOMER = 'neu@beispiel.de';
-
 export async function createSamplePeople(backend: Backend) {
-  await createPerson(backend, LENA, 'lena-lernt', daysAgo(340), {
-    displayName: 'Lena Hoffmann',
-    firstName: 'Lena',
-    lastName: 'Hoffmann',
-    gender: 'female',
-    semester: 8,
-    university: UNIVERSITY,
-  });
-  await createPerson(backend, JONAS, 'jonas-weber', daysAgo(600), {
-    displayName: 'Jonas Weber',
-    firstName: 'Jonas',
-    lastName: 'Weber',
-    gender: 'male',
-    semester: 9,
-    university: UNIVERSITY,
-    isForumModerator: 1,
-  });
-  await createPerson(backend, NEWCOMER, 'neu-hier', new Date(), {});
+  const { db } = backend;
+  const { internalAdapter, password } = await backend.auth.$context;
+  const hash = await password.hash(SAMPLE_PASSWORD);
+
+  for (const { email, handle, name: names, registeredDaysAgo, roles = [], ...person } of PEOPLE) {
+    const { id } = await internalAdapter.createUser(
+      { email, name: handle, emailVerified: true, createdAt: daysAgo(registeredDaysAgo) },
+      { method: 'email-password' },
+    );
+    await internalAdapter.linkAccount({
+      userId: id,
+      accountId: id,
+      providerId: 'credential',
+      password: hash,
+    });
+    for (const role of roles) giveRole(db, id, role);
+    if (!names) continue;
+
+    const [firstName, lastName] = names;
+    const displayName = names.join(' ');
+    await internalAdapter.updateUser(id, { name: displayName });
+    updateProfile(db, id, {
+      displayName,
+      firstName,
+      lastName,
+      gender: person.gender,
+      semester: person.semester ?? null,
+      university: person.university ?? null,
+      authorityName: person.authority?.name ?? null,
+      authorityUrl: person.authority?.url ?? null,
+    });
+  }
 
   // The tour of the program still waits for Jonas.
-  const { db } = backend;
   markAsSeen(db, sampleUserId(backend, LENA), SEEN_ONCE);
   markAsSeen(
     db,
@@ -45,21 +49,7 @@ export async function createSamplePeople(backend: Backend) {
 }
 
 export function sampleUserId({ db }: Backend, email: string) {
-  const user = db.prepare<[string], { id: string }>('select id from user where email = ?').get(email);
-  if (!user) throw new Error(`The sample person ${email} is missing`);
-  return user.id;
-}
-
-async function createPerson(
-  { auth, db }: Backend,
-  email: string,
-  handle: string,
-  createdAt: Date,
-  profile: Parameters<typeof updateProfile>[2],
-) {
-  const { user } = await auth.api.signUpEmail({ body: { email, name: handle, password: SAMPLE_PASSWORD } });
-  const { internalAdapter } = await auth.$context;
-  const name = profile.displayName ?? handle;
-  await internalAdapter.updateUser(user.id, { createdAt, emailVerified: true, name });
-  if (profile.displayName) updateProfile(db, user.id, profile);
+  const id = db.prepare<[string], string>('select id from user where email = ?').pluck().get(email);
+  if (!id) throw new Error(`The sample person ${email} is missing`);
+  return id;
 }

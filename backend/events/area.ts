@@ -9,6 +9,7 @@ import { earnNextBadge } from '../badges/badges';
 import type { Database } from '../database';
 import { backToFrontPage, html } from '../html';
 import { addNotification } from '../notifications/notifications';
+import { JONAS, nameOf } from '../story';
 import { router, userProcedure } from '../trpc';
 import { addUsage } from '../user-activity/usage';
 import { personField } from '../users/personField';
@@ -72,7 +73,7 @@ const HAPPENINGS: Record<SseEventKind, { title: string; happen: (db: Database, u
       addNotification(db, {
         userId,
         typeIdentifier: 'answerToForumQuestionPosted',
-        senderName: 'Jonas Weber',
+        senderName: nameOf(JONAS),
         createdAt: new Date().toISOString(),
         readAt: null,
       }),

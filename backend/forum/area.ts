@@ -1,24 +1,12 @@
-import { randomUUID } from 'node:crypto';
-
-import { hoursAgo } from '../ago';
 import type { Area } from '../area';
-import { mainCategories } from '../caisy/subjects';
 import { countUnread } from '../notifications/notifications';
 import { router, userProcedure } from '../trpc';
-import { addQuestion, questionTables } from './questions';
+import { questionTables } from './questions';
+import { fillForum } from './sample';
 
 export const forum = {
   tables: questionTables,
-  fillStudent: (userId, { db }) => {
-    addQuestion(db, {
-      id: randomUUID(),
-      userId,
-      title: 'Verdrängt § 816 BGB die Eingriffskondiktion?',
-      legalFieldId: mainCategories[0]!.id,
-      createdAt: hoursAgo(11).toISOString(),
-    });
-    return 1;
-  },
+  fillStudent: (userId, { db }) => fillForum(db, userId),
   procedures: router({
     getOverview: userProcedure.query(({ ctx: { db, user } }) => ({
       unreadAnswerNotificationsCount: countUnread(db, user.id, [

@@ -1,7 +1,8 @@
 import { z } from 'zod';
 
 import type { Area } from '../area';
-import { JONAS, LENA, NEWCOMER, sampleUserId } from '../authentication/samplePeople';
+import { sampleUserId } from '../authentication/samplePeople';
+import { JONAS, LENA, NEWCOMER } from '../story';
 import { router, userProcedure, visitorProcedure } from '../trpc';
 import {
   createReferralCode,

@@ -4,9 +4,9 @@ import type { AnyProcedure } from '@trpc/server';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import type { Area } from '../area';
-import { JONAS, LENA, SAMPLE_PASSWORD } from '../authentication/samplePeople';
 import { openForReading } from '../database';
 import { appRouter, areas } from '../router';
+import { JONAS, LENA, SAMPLE_PASSWORD } from '../story';
 import { openBrowser, startTestBackend, type TestBackend } from '../testing';
 import { router, visitorProcedure } from '../trpc';
 

@@ -1,8 +1,9 @@
 import { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 
 import type { Area } from '../area';
-import { JONAS, LENA, sampleUserId } from '../authentication/samplePeople';
+import { sampleUserId } from '../authentication/samplePeople';
 import type { Database } from '../database';
+import { JONAS, LENA } from '../story';
 import { router, userProcedure } from '../trpc';
 import { findProfile, updateProfile } from '../users/profile';
 

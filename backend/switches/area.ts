@@ -1,6 +1,6 @@
 import type { Area, Backend } from '../area';
-import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../authentication/samplePeople';
 import { backToFrontPage, developerPage, html } from '../html';
+import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../story';
 import { REFUSALS, type Switches, switchesSchema } from './switches';
 
 export const switches = {

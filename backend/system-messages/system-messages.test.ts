@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { LENA, NEWCOMER } from '../authentication/samplePeople';
+import { LENA, NEWCOMER } from '../story';
 import { openBrowser, signIn, startTestBackend } from '../testing';
 
 test('everybody reads an announcement once', async () => {

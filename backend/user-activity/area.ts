@@ -2,9 +2,9 @@ import { z } from 'zod';
 
 import { timeOnDay } from '../ago';
 import type { Area } from '../area';
+import { LEARNING_DAYS } from '../story';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
-import { SAMPLE_DAYS } from './sampleDays';
 import { addUsage, dailyUsage, notePing, totalUsageSeconds, usageTables } from './usage';
 
 const timeZoneOffset = z
@@ -25,12 +25,12 @@ const ping = z.object({
 export const userActivity = {
   tables: usageTables,
   fillStudent: (userId, { db }) => {
-    for (const { daysAgo, minutes } of SAMPLE_DAYS) {
+    for (const { daysAgo, minutes } of LEARNING_DAYS) {
       const at = timeOnDay(daysAgo, 12);
       addUsage(db, userId, { at, seconds: minutes * 60, timeZoneOffset: at.getTimezoneOffset() });
     }
     updateProfile(db, userId, { markedAsActiveAt: new Date().toISOString() });
-    return SAMPLE_DAYS.length;
+    return LEARNING_DAYS.length;
   },
   procedures: router({
     ping: userProcedure.input(ping).mutation(({ ctx, input }) => {

@@ -15,6 +15,7 @@ import { totalUsageSeconds } from '../user-activity/usage';
 import { exportProfile } from './exportProfile';
 import { pictureOf, pictureProcedures } from './picture';
 import { authProviderOf, findProfile, profileTables, updateProfile, userIdOfHandle } from './profile';
+import { roleTables, rolesOf } from './roles';
 import { markAsSeen, type SeenOnce, seenOnceBy, seenOnceTables } from './seenOnce';
 
 const ACTIVE_AFTER_SECONDS = 15 * 60;
@@ -37,12 +38,13 @@ const personalData = z.object({
 });
 
 export const users = {
-  tables: [...profileTables, ...seenOnceTables],
+  tables: [...profileTables, ...roleTables, ...seenOnceTables],
   exportFiles: exportProfile,
   procedures: router({
     getUserDetails: userProcedure.query(({ ctx }) => {
       const { db, user } = ctx;
       const profile = findProfile(db, user.id);
+      const roles = rolesOf(db, user.id);
       const seen = seenOnceBy(db, user.id);
       return {
         id: user.id,
@@ -56,12 +58,14 @@ export const users = {
         semester: profile.semester,
         university: profile.university,
         profilePicture: pictureOf(ctx, profile.pictureKey),
-        roles: promotionCodeOf(db, user.id) ? [{ identifier: 'affiliate' }] : [],
+        roles: [...roles, ...(promotionCodeOf(db, user.id) ? ['affiliate'] : [])].map((identifier) => ({
+          identifier,
+        })),
         cookieConsent: profile.cookieConsent ? cookieConsent.parse(JSON.parse(profile.cookieConsent)) : null,
         lastSeenChangelogAt: profile.lastSeenChangelogAt ? new Date(profile.lastSeenChangelogAt) : null,
         registeredAt: user.createdAt,
         wasMarkedAsActive: profile.markedAsActiveAt !== null,
-        isForumModerator: profile.isForumModerator === 1,
+        isForumModerator: roles.includes('forumMod'),
         hasSeenAppTour: seen.has('app-tour'),
         hasSeenFlashcardsExplanation: seen.has('flashcards-explanation'),
         hasSeenLearningPathsExplanation: seen.has('learning-paths-explanation'),

@@ -19,7 +19,9 @@ export type Profile = {
   markedAsActiveAt: string | null;
   pictureKey: string | null;
   lastSeenChangelogAt: string | null;
-  isForumModerator: 0 | 1;
+  /** For whom somebody speaks in the forum, when not for themselves. */
+  authorityName: string | null;
+  authorityUrl: string | null;
   /** The session that finished the sign-up with Google or Apple. */
   signUpSessionId: string | null;
 };
@@ -40,7 +42,8 @@ export const profileTables = [
   )`,
   'alter table profile add column pictureKey text',
   'alter table profile add column lastSeenChangelogAt text',
-  'alter table profile add column isForumModerator integer not null default 0',
+  'alter table profile add column authorityName text',
+  'alter table profile add column authorityUrl text',
 ];
 
 /**

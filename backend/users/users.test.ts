@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { JONAS, LENA } from '../authentication/samplePeople';
+import { JONAS, LENA } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { exportProfile } from './exportProfile';
 

@@ -2,7 +2,7 @@ import { timeOnDay } from '../ago';
 import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
 import type { Database } from '../database';
-import { SAMPLE_DAYS } from '../user-activity/sampleDays';
+import { LEARNING_DAYS } from '../story';
 import { addView, type ViewedItem } from './views';
 
 /** Three contents an evening, on the last eight days of learning, and the user's own question when they asked it. */
@@ -13,7 +13,7 @@ export function fillViews(db: Database, userId: string) {
     ...itemsOf('methodSchool', methodSchoolItems),
     ...itemsOf('recentRulingCase', recentRulings),
   ];
-  const evenings = SAMPLE_DAYS.filter(({ daysAgo }) => daysAgo > 0)
+  const evenings = LEARNING_DAYS.filter(({ daysAgo }) => daysAgo > 0)
     .slice(0, 8)
     .flatMap(({ daysAgo }) => [60, 35, 0].map((minute) => timeOnDay(daysAgo, 20, minute)));
   evenings.forEach((viewedAt, index) => addView(db, userId, contents[index % contents.length]!, viewedAt));

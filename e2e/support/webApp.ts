@@ -1,7 +1,7 @@
 import { chromium, type Page } from 'playwright-core';
 
-import { SAMPLE_PASSWORD } from '../../backend/authentication/samplePeople';
 import type { Settings } from '../../backend/settings';
+import { SAMPLE_PASSWORD } from '../../backend/story';
 import { startTestBackend } from '../../backend/testing';
 import { localAddresses } from '../../scripts/addresses';
 import { ensureChromium } from '../../scripts/chromium';

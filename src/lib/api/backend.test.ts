@@ -6,7 +6,7 @@ import { createElement } from 'react';
 import { renderToString } from 'react-dom/server';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
-import { LENA } from '../../../backend/authentication/samplePeople';
+import { LENA } from '../../../backend/story';
 import { signIn, startTestBackend, type TestBackend } from '../../../backend/testing';
 import { FetchedEventSource, FetchedXmlHttpRequest } from './browserParts.testing';
 

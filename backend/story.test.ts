@@ -1,0 +1,32 @@
+import { uuidFromKey } from '@veltrana/utils/uuid.utils';
+import { expect, test } from 'vitest';
+
+import { articles, cases } from './caisy/library';
+import { recentRulings } from './caisy/rulings';
+import { legalAreas } from './caisy/subjects';
+import * as story from './story';
+
+const ids = new Set([...articles, ...cases, ...recentRulings].map(({ id }) => id));
+
+test.each([
+  ['article', [...story.READ_ARTICLES, story.DISCUSSED_ARTICLE.key, ...story.EXAM_PACKAGES.inhalte.articles]],
+  ['case', [...Object.keys(story.CASE_PROGRESS), ...story.EXAM_PACKAGES.inhalte.cases]],
+  ['ruling', [story.BEGUN_RULING]],
+])('every %s that the story tells of is in the library', (type, keys) => {
+  expect(keys.filter((key) => !ids.has(uuidFromKey(`${type}:${key}`)))).toEqual([]);
+});
+
+test('what lies in something comes after it', () => {
+  for (const things of [story.FLASHCARD_SETS, story.MATERIAL]) {
+    const known = new Set<string | undefined>([undefined]);
+    for (const thing of things) {
+      expect(known).toContain('in' in thing ? thing.in : undefined);
+      known.add(thing.key);
+    }
+  }
+});
+
+test('the forum has the areas that the story asks about', () => {
+  const names = legalAreas.map(({ legalAreaName }) => legalAreaName);
+  expect(names).toEqual(expect.arrayContaining([story.QUESTION.legalArea, story.ANSWER.question.legalArea]));
+});

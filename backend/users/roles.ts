@@ -1,0 +1,23 @@
+import type { Database } from '../database';
+
+/** By these names the page knows whose word has weight in forum and comments. */
+export type ForumRole = 'forum-legal-authority' | 'forum-veltrana-authority' | 'forumMod';
+
+export const roleTables = [
+  `create table userRole (
+    userId text not null references user (id) on delete cascade,
+    identifier text not null,
+    primary key (userId, identifier)
+  )`,
+];
+
+export function giveRole(db: Database, userId: string, role: ForumRole) {
+  db.prepare('insert or ignore into userRole (userId, identifier) values (?, ?)').run(userId, role);
+}
+
+export function rolesOf(db: Database, userId: string) {
+  return db
+    .prepare<[string], ForumRole>('select identifier from userRole where userId = ? order by identifier')
+    .pluck()
+    .all(userId);
+}

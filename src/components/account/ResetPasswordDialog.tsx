@@ -44,7 +44,6 @@ const resetPasswordFormSchema = z.object({ email: emailSchema });
 function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps, 'redirectedFrom'>) {
   const { field, handleSubmit, values } = useForm(resetPasswordFormSchema, { email: '' });
   const request = useMutation({
-    networkMode: 'always', // offline it fails at once, and says so
     mutationFn: async ({ email }: { email: string }) => {
       const redirectTo = buildResetAddress(redirectedFrom);
       const { error } = await webAuthClient.requestPasswordReset({ email, redirectTo });

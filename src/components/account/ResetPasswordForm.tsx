@@ -23,7 +23,6 @@ type ResetPasswordFormProps = { token: string; onSuccess: () => void };
 export function ResetPasswordForm({ token, onSuccess }: ResetPasswordFormProps) {
   const { field, handleSubmit, values } = useForm(resetPasswordSchema, { password: '', passwordConfirm: '' });
   const reset = useMutation({
-    networkMode: 'always', // offline it fails at once, and says so
     mutationFn: async (newPassword: string) => {
       const { error } = await webAuthClient.resetPassword({ newPassword, token });
       if (error) throw error;

@@ -64,8 +64,6 @@ export function createMutation<Input, Result>(
     const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
 
     return useMutation<Result, Error, Input, Started<Context>>({
-      // Offline it fails at once and says so. One that waited would surprise people an hour later.
-      networkMode: 'always',
       ...options,
       mutationFn,
       mutationKey,

@@ -11,14 +11,19 @@ const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
 
 /** What the page knows of the server. A result stays fresh until something invalidates it. */
 export const queryClient = new QueryClient({
+  // Without a connection a call fails and says so. One that waited would look like an empty answer, or be sent an hour
+  // after everybody forgot it.
   defaultOptions: {
     queries: {
       staleTime: Infinity,
       gcTime: FOURTEEN_DAYS_MS,
       refetchOnMount: true,
       refetchOnWindowFocus: true,
+      refetchOnReconnect: true,
       retry: isLocalhost ? false : shouldRetryQuery,
+      networkMode: 'always',
     },
+    mutations: { networkMode: 'always' },
   },
   queryCache: new QueryCache({
     onError: (error, { queryKey }) => takeFailure(error, 'query', queryKey),

@@ -56,7 +56,6 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
   }
 
   const request = useMutation({
-    networkMode: 'always', // offline it fails at once, and says so
     async mutationFn(newEmail: string) {
       setFailure(undefined);
       const refusal = await sendCode(newEmail);

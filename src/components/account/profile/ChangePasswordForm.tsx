@@ -19,7 +19,6 @@ const changePasswordSchema = newPasswordSchema.safeExtend({
 export function ChangePasswordForm() {
   const [changeCount, setChangeCount] = useState(0);
   const change = useMutation({
-    networkMode: 'always', // offline it fails at once, and says so
     async mutationFn({ currentPassword, newPassword }: z.output<typeof changePasswordSchema>) {
       const { error } = await webAuthClient.changePassword({
         currentPassword,

@@ -24,8 +24,6 @@ export function useProfilePictureUpload(onSaved: () => void) {
   const { mutateAsync: setProfilePicture } = useSetProfilePicture();
 
   return useMutation({
-    networkMode: 'always', // offline it fails at once: waiting would lock the dialog
-
     onMutate: ({ clientSideUuid }) =>
       toast.loading('Profilbild wird hochgeladen', {
         id: clientSideUuid,

@@ -4,7 +4,10 @@ import { Button } from '@veltrana/design-system/button';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import { Kbd } from '@veltrana/design-system/kbd';
+import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import { recordColor, TONE_ICON_CLASSES } from '@veltrana/design-system/tone';
 import { BookOpen, Check, Flame, Scale } from 'lucide-react';
 
 import type { GalleryPage } from '../page';
@@ -21,6 +24,19 @@ const TONES = [
   'scarlet',
   'slate',
 ] as const;
+
+const RECORD_COLORS = [
+  '#5B74C7',
+  '#7A5230',
+  '#B08A1E',
+  '#6B7280',
+  '#2F8F5B',
+  '#C7791F',
+  '#3A8FA1',
+  '#B8477F',
+  '#8E0D25',
+  '#7A4FB0',
+];
 
 const page: GalleryPage = {
   title: 'Plaketten und Zeichen',
@@ -123,14 +139,80 @@ const page: GalleryPage = {
         <div className="max-w-page-md">
           <Eyebrow className="mb-2">Eigene Lerninhalte</Eyebrow>
           <SectionHeading
+            id="rechtsbehelfe"
             title="Rechtsbehelfe im Verwaltungsrecht"
-            subtitle="14 Fälle, davon 3 begonnen"
+            count={14}
+            subtitle="Davon 3 begonnen"
             actions={
-              <Button variant="subtle" size="sm">
+              <Button variant="link" size="sm">
                 Alle ansehen
               </Button>
             }
           />
+          <SectionHeading
+            title="Karteikarten"
+            actions={
+              <Button variant="subtle" size="sm">
+                Karte erstellen
+              </Button>
+            }
+          />
+        </div>
+      ),
+    },
+    {
+      title: 'Angaben in einer Zeile',
+      Example: () => (
+        <div className="flex flex-col gap-2">
+          <Meta>
+            {'14 Fälle'}
+            {false}
+            {'Schuldrecht AT'}
+            <time dateTime="2027-01-04">Montag</time>
+          </Meta>
+          <div className="bg-selected w-fit rounded-md p-3">
+            <Meta className="text-muted-foreground">
+              {'2 h 10'}
+              {'knapp'}
+            </Meta>
+          </div>
+        </div>
+      ),
+    },
+    {
+      title: 'Symbol in der Farbe seiner Art',
+      Example: () => (
+        <div className="flex flex-wrap gap-3">
+          {TONES.map((tone) => (
+            <Scale key={tone} aria-hidden className={TONE_ICON_CLASSES[tone]} />
+          ))}
+        </div>
+      ),
+    },
+    {
+      title: 'Farben, die ein Eintrag mitbringt',
+      note: 'Sie sind für weißes Papier gemacht; nachts werden die dunklen heller gezeichnet.',
+      Example: () => (
+        <div className="bg-card flex w-fit flex-wrap gap-3 rounded-lg p-3">
+          {RECORD_COLORS.map((color) => (
+            <span
+              key={color}
+              className="size-2.5 rounded-full"
+              style={{ backgroundColor: recordColor(color) }}
+            />
+          ))}
+        </div>
+      ),
+    },
+    {
+      title: 'Titel in einer schmalen Spalte',
+      Example: () => (
+        <div className="grid w-72 grid-cols-2 gap-3">
+          {['Verhältnismäßigkeit', 'Bundesverfassungsgericht'].map((title) => (
+            <p key={title} className="rounded-md border p-3 text-base font-medium">
+              {withSoftHyphens(title)}
+            </p>
+          ))}
         </div>
       ),
     },

@@ -14,8 +14,9 @@ import { scrollIntoViewWithOffset } from '@veltrana/design-system/scroll';
 import { SelectionBar, SelectionBarAction } from '@veltrana/design-system/selection-bar';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
+import { recordColor } from '@veltrana/design-system/tone';
 import { FolderInput, Info, Layers, Trash2, TriangleAlert } from 'lucide-react';
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 
 import type { GalleryPage } from '../page';
 
@@ -101,6 +102,11 @@ const page: GalleryPage = {
           ))}
           <Progress size="sm" value={1} max={3} aria-label="Heute gelernt" />
           <Progress aria-label="Fortschritt im Test" />
+          <Progress
+            value={60}
+            aria-label="Fortschritt zum Lernziel"
+            style={{ '--progress-fill': recordColor('#8E0D25') } as CSSProperties}
+          />
           <SegmentedProgress segments={[1, 1, 0.5, 0]} tone="carmine" aria-label="Abgeschlossene Lektionen" />
           <SegmentedProgress
             segments={[1, 1, 1]}

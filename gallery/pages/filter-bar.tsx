@@ -19,6 +19,21 @@ const page: GalleryPage = {
   title: 'Filter',
   sections: [
     {
+      title: 'Arten über der Liste',
+      note: 'Auf dem Telefon bleibt die Reihe in einer Zeile und rollt bis an den Rand.',
+      Example: () => (
+        <FilterBarRow scroll>
+          <ToggleGroup type="single" variant="pill" defaultValue="Alle" aria-label="Art">
+            {['Alle', 'Fälle', 'Artikel', 'Recht Aktuell', 'Methodenschule', 'Karteikarten'].map((kind) => (
+              <ToggleGroupItem key={kind} value={kind}>
+                {kind}
+              </ToggleGroupItem>
+            ))}
+          </ToggleGroup>
+        </FilterBarRow>
+      ),
+    },
+    {
       title: 'Filter in der Leiste',
       note: 'Ohne Chips zeigt jeder Filter seine Auswahl selbst.',
       Example: FacetsInTheBar,

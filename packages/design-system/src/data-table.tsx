@@ -217,7 +217,11 @@ function TableRow({ className, ...props }: ComponentProps<'tr'>) {
   return <tr data-slot="table-row" className={mergeClassNames('relative', className)} {...props} />;
 }
 
-const cellClasses = 'px-3 first:pl-4 last:pr-4 has-[>[role=checkbox]]:w-px has-[>[role=checkbox]]:pr-0';
+const cellClasses = [
+  'px-3 first:pl-4 last:pr-4 has-[>[role=checkbox]]:w-px has-[>[role=checkbox]]:pr-0',
+  // The icon ends where the other rows' text does, not the invisible square around it.
+  'last:has-[:is(a,button).size-8:last-child]:pr-2',
+];
 
 function TableHead({ className, ...props }: ComponentProps<'th'>) {
   return (

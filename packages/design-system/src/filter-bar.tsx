@@ -30,11 +30,23 @@ export function FilterBar({
   );
 }
 
-export function FilterBarRow({ className, ...props }: ComponentProps<'div'>) {
+type FilterBarRowProps = ComponentProps<'div'> & {
+  /** On phones the row keeps to one line and scrolls to the screen's edges, instead of wrapping. */
+  scroll?: boolean;
+};
+
+export function FilterBarRow({ scroll = false, className, ...props }: FilterBarRowProps) {
   return (
     <div
       data-slot="filter-bar-row"
-      className={mergeClassNames('flex flex-wrap items-center gap-2', className)}
+      className={mergeClassNames(
+        'flex flex-wrap items-center gap-2',
+        scroll && [
+          'max-md:-mx-4 max-md:-my-2 max-md:flex-nowrap max-md:px-4 max-md:py-2 max-md:*:shrink-0',
+          'max-md:overflow-x-auto max-md:overflow-y-hidden max-md:[scrollbar-width:none]',
+        ],
+        className,
+      )}
       {...props}
     />
   );

@@ -51,7 +51,7 @@ export function Item({ asChild = false, confirmed = false, className, ...props }
 
 const itemVariants = classVariants(
   [
-    'relative flex items-center gap-3 px-4 py-3 text-sm outline-ring transition-colors',
+    'group/item relative flex items-center gap-3 px-4 py-3 text-sm outline-ring transition-colors',
     'has-[[data-slot=item-link]:hover]:bg-card-hover has-[[data-slot=item-link]:active]:bg-card-active',
     'inset-ring-ring aria-[current=true]:inset-ring',
   ],
@@ -110,7 +110,12 @@ export function ItemActions({ className, ...props }: ComponentProps<'div'>) {
   return (
     <div
       data-slot="item-actions"
-      className={mergeClassNames('relative z-10 flex items-center gap-1', className)}
+      className={mergeClassNames(
+        'relative z-10 flex items-center gap-1',
+        // The icon ends where the other rows' text does, not the invisible square around it.
+        'has-[>:is(a,button).size-8:last-child]:-mr-2',
+        className,
+      )}
       {...props}
     />
   );

@@ -10,11 +10,18 @@ test.each([
   ['a quarter of eight', { value: 2, max: 8 }, 'translateX(-75%)'],
   ['more than all', { value: 150 }, 'translateX(-0%)'],
   ['less than nothing', { value: -5 }, 'translateX(-100%)'],
+  ['nothing of nothing', { value: 0, max: 0 }, 'translateX(-100%)'],
 ])('the bar shows %s', (_amount, props, transform) => {
   render(<Progress aria-label="Fortschritt" {...props} />);
 
   const indicator = screen.getByRole('progressbar').firstElementChild;
   expect(indicator instanceof HTMLElement && indicator.style.transform).toBe(transform);
+});
+
+test('more than the maximum is read aloud as all of it', () => {
+  render(<Progress aria-label="Budget" value={150} max={120} />);
+
+  expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe('120');
 });
 
 test('of a bar in parts, only finished ones count', () => {

@@ -6,14 +6,19 @@ import { classVariants, mergeClassNames } from './utils';
 
 type Look = { size?: 'md' | 'sm'; tone?: 'primary' | ColouredTone };
 
+/** A caller's own colour for the bar comes in the style as `--progress-fill`. */
 export function Progress({
-  value,
-  max = 100,
+  value: givenValue,
+  max: givenMax = 100,
   size,
   tone = 'primary',
   className,
   ...props
 }: ComponentProps<typeof ProgressPrimitive.Root> & Look) {
+  // To the primitive, a value beyond its maximum is unknown, and so is one of nothing.
+  const max = givenMax > 0 ? givenMax : 1;
+  const value = typeof givenValue === 'number' ? Math.min(Math.max(givenValue, 0), max) : givenValue;
+
   return (
     <ProgressPrimitive.Root
       data-slot="progress"
@@ -25,7 +30,7 @@ export function Progress({
       <ProgressPrimitive.Indicator
         data-slot="progress-indicator"
         className={mergeClassNames('size-full rounded-full transition-transform duration-500', FILLS[tone])}
-        style={{ transform: `translateX(-${100 - 100 * limitToOne((value ?? 0) / max)}%)` }}
+        style={{ transform: `translateX(-${100 - (100 * (value ?? 0)) / max}%)` }}
       />
     </ProgressPrimitive.Root>
   );
@@ -81,7 +86,7 @@ const trackVariants = classVariants('relative w-full overflow-hidden rounded-ful
 });
 
 const FILLS = {
-  primary: 'bg-primary',
+  primary: 'bg-(--progress-fill,var(--color-primary))',
   apricot: 'bg-apricot',
   carmine: 'bg-carmine',
   clover: 'bg-clover',

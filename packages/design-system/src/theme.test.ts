@@ -29,6 +29,7 @@ const TEXT_PAIRS = [
   ),
   ['color-muted-foreground-deep', 'color-muted'],
   ['color-muted-foreground-deep', 'color-accent'],
+  ['color-muted-foreground-deep', 'background-color-selected'],
   ['color-foreground', 'color-accent-active'],
   ['text-color-selected', 'background-color-selected'],
   ['text-color-selected', 'background-color-selected-active'],

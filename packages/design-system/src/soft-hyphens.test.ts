@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+
+import { withSoftHyphens } from './soft-hyphens';
+
+test.each([
+  ['Verhältnis-mäßig-keit'],
+  ['Verpflichtungs-klage'],
+  ['Bundes-verfassungs-gericht'],
+  ['Leistungs-störungs-recht und Kauf'],
+  ['Gesell-schafts-recht'],
+  ['Pensions-kasse'],
+  ['Million-schaden'],
+  ['Verordnung'], // three letters are too few to stand alone
+  ['Vertrag'],
+])('%s breaks where its parts join', (broken) => {
+  expect(withSoftHyphens(broken.replaceAll('-', '')).replaceAll('\u00AD', '-')).toBe(broken);
+});

@@ -24,6 +24,7 @@ export async function performSignOut() {
     toast.error('Ups, da ist etwas schiefgelaufen!', {
       description: 'Du konntest nicht abgemeldet werden.',
       duration: Number.POSITIVE_INFINITY,
+      id: operation, // another attempt that fails says it once more, not twice
     });
     throw error;
   }

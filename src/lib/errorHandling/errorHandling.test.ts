@@ -102,9 +102,9 @@ describe('an error toast', () => {
   });
 
   test('takes the place of the toast with its id', () => {
-    toast.loading('Wird gespeichert …', { id: 'save' });
-    showErrorToast(new Error('x'), { title: 'Nicht gespeichert', toastId: 'save' });
-    expect(shown.getToasts().filter(({ id }) => id === 'save')).toEqual([
+    const toastId = toast.loading('Wird gespeichert …');
+    showErrorToast(new Error('x'), { title: 'Nicht gespeichert', toastId });
+    expect(shown.getToasts().filter(({ id }) => id === toastId)).toEqual([
       expect.objectContaining({ type: 'error', title: 'Nicht gespeichert' }),
     ]);
   });

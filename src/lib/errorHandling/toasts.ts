@@ -1,26 +1,44 @@
-import type { toast as library } from 'sonner';
+import type { ExternalToast, toast as library } from 'sonner';
 
-type Toasts = Pick<typeof library, 'dismiss' | 'error' | 'info' | 'loading' | 'success'>;
+type Id = string | number;
+type Kind = 'error' | 'info' | 'loading' | 'message' | 'success';
 
-let region: Toasts | undefined;
-const waiting: ((region: Toasts) => void)[] = [];
+let region: typeof library | undefined;
+const waiting: ((region: typeof library) => void)[] = [];
+let lastId = 0;
 
-/** The page's toasts. One with the id of another takes its place. */
-export const toast = {
-  dismiss: (id?: string | number) => show((region) => region.dismiss(id)),
-  error: (...toast: Parameters<Toasts['error']>) => show((region) => region.error(...toast)),
-  info: (...toast: Parameters<Toasts['info']>) => show((region) => region.info(...toast)),
-  loading: (...toast: Parameters<Toasts['loading']>) => show((region) => region.loading(...toast)),
-  success: (...toast: Parameters<Toasts['success']>) => show((region) => region.success(...toast)),
-};
+/**
+ * The page's toasts. Each gives its id, and one with the id of another takes its place.
+ *
+ * @example
+ * toast('Erledigt', { action: { label: 'Rückgängig', onClick: undo } });
+ * toast.success('Gespeichert', { description: 'Deine Karte liegt in „BGB AT“.' });
+ */
+export const toast = Object.assign(showAs('message'), {
+  error: showAs('error'),
+  info: showAs('info'),
+  loading: showAs('loading'),
+  success: showAs('success'),
+  dismiss: (id?: Id) => tell((region) => region.dismiss(id)),
+  /** Those shown so far, in order. */
+  getHistory: () => region?.getHistory().map((shown) => ({ type: undefined, ...shown })) ?? [],
+});
 
-/** The page can be used before the region and its library have come; what happens until then is told late. */
-function show(tell: (region: Toasts) => void) {
-  if (region) tell(region);
-  else waiting.push(tell);
+function showAs(kind: Kind) {
+  return (message: string, options: ExternalToast = {}): Id => {
+    const id = options.id ?? ++lastId;
+    tell((region) => region[kind](message, { ...options, id }));
+    return id;
+  };
 }
 
-export function openToasts(opened: Toasts) {
+/** The page can be used before the region and its library have come; what happens until then is told late. */
+function tell(what: (region: typeof library) => void) {
+  if (region) what(region);
+  else waiting.push(what);
+}
+
+export function openToasts(opened: typeof library) {
   region = opened;
-  waiting.splice(0).forEach((tell) => tell(opened));
+  waiting.splice(0).forEach((what) => what(opened));
 }

@@ -7,7 +7,7 @@ type ContentView = { accessTier?: AccessTier; contentId?: string; contentType?: 
 /** Counts the content on the screen as viewed, as soon as it is known. */
 export function useProductContentView({ accessTier, contentId, contentType }: ContentView = {}) {
   useEffect(() => {
-    if (!accessTier || !contentId || !contentType) return;
+    if (!contentId || !contentType) return;
     trackProductEvent({ accessTier, contentId, contentType, eventName: 'content_viewed' });
   }, [accessTier, contentId, contentType]);
 }

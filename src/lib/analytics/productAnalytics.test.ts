@@ -50,12 +50,11 @@ test('a visitor is counted once a visit, on the way to an account', async () => 
   ]);
 });
 
-test('content is counted as viewed with its tier, which later events about it take over', async () => {
+test('content is counted as viewed once, and later events about it take over the best known tier', async () => {
   Object.assign(auth, { isAuthenticated: true, user: { id: 'lena' } });
-  const { rerender } = renderHook(useProductContentView, {
-    initialProps: { contentId: caseId, contentType: 'case' },
-  });
-  trackContentEventWithKnownTier('learning_action_started', 'case', caseId); // not known yet
+  const { rerender } = renderHook(useProductContentView, { initialProps: {} });
+  rerender({ contentId: caseId, contentType: 'case' });
+  trackContentEventWithKnownTier('learning_action_started', 'case', caseId);
   rerender({ accessTier: 'premium', contentId: caseId, contentType: 'case' });
   trackProductEvent({
     accessTier: 'unknown',
@@ -72,7 +71,8 @@ test('content is counted as viewed with its tier, which later events about it ta
       'captureEvents',
       {
         events: [
-          { accessTier: 'premium', eventName: 'content_viewed' },
+          { accessTier: 'unknown', eventName: 'content_viewed' },
+          { accessTier: 'unknown', eventName: 'learning_action_started' },
           { accessTier: 'premium', eventName: 'learning_action_completed' },
         ],
       },

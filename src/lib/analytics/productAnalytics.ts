@@ -59,10 +59,10 @@ export function initProductAnalytics(pageRouter: Router) {
 }
 
 /** Reports what the user did. Nothing comes of it where nobody counts, and it never fails. */
-export function trackProductEvent(event: TrackedEvent) {
+export function trackProductEvent(event: ProductEvent) {
   try {
-    if ('accessTier' in event) rememberAccessTier(event);
-    if (router) queue.track(event);
+    const tracked = 'contentId' in event ? withAccessTier(event) : event;
+    if (router) queue.track(tracked);
   } catch {
     // Counting must never stop what it counts.
   }
@@ -71,14 +71,21 @@ export function trackProductEvent(event: TrackedEvent) {
 export const flushProductAnalytics = () => queue.flush();
 
 type ContentEvent = Extract<TrackedEvent, { accessTier: unknown }>;
+type UntieredEvent = OmitFromEach<ContentEvent, 'accessTier'> & { accessTier?: AccessTier };
+
+/** Whoever has no access tier at hand leaves it out. */
+type ProductEvent = Exclude<TrackedEvent, ContentEvent> | UntieredEvent;
 export type ContentType = ContentEvent['contentType'];
 export type AccessTier = ContentEvent['accessTier'];
 
 const knownAccessTiers = new Map<string, AccessTier>();
 
-function rememberAccessTier({ accessTier, contentId, contentType }: ContentEvent) {
-  const key = `${contentType}:${contentId}`;
-  if (accessTier !== 'unknown' || !knownAccessTiers.has(key)) knownAccessTiers.set(key, accessTier);
+function withAccessTier(event: UntieredEvent): ContentEvent {
+  const key = `${event.contentType}:${event.contentId}`;
+  const known = knownAccessTiers.get(key);
+  const accessTier = event.accessTier ?? known ?? 'unknown';
+  if (accessTier !== 'unknown' || !known) knownAccessTiers.set(key, accessTier);
+  return { ...event, accessTier };
 }
 
 /** For those who report something about content without having it at hand. */
@@ -91,8 +98,7 @@ export function trackContentEventWithKnownTier(
   contentType: ContentType,
   contentId: string,
 ) {
-  const accessTier = getKnownAccessTier(contentType, contentId);
-  if (accessTier) trackProductEvent({ accessTier, contentId, contentType, eventName });
+  trackProductEvent({ contentId, contentType, eventName });
 }
 
 type SignupStep = OmitFromEach<SignupStepEvent, 'client' | 'occurredAt' | 'sentAt'>;

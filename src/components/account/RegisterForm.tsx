@@ -167,9 +167,6 @@ function initialEntries(pending: PendingRegistration | undefined) {
   return {
     email: lastEnteredEmail || (isForDevelopers ? defaultEmail : ''),
     handle: pending?.handle ?? (isForDevelopers ? 'test-user-handle' : ''),
-    password:
-      lastEnteredPassword ||
-      (isForDevelopers && environment.NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_PASSWORD) ||
-      '',
+    password: lastEnteredPassword,
   };
 }

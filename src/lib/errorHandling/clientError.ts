@@ -1,5 +1,5 @@
-import { apiErrorFactsOf } from '@veltrana/client-logger';
-import { type ClientError, isClientError } from '@veltrana/shared/client-errors';
+import { apiErrorFactsOf, identifierForApiCode } from '@veltrana/client-logger';
+import { type ClientError, type ClientErrorIdentifier, isClientError } from '@veltrana/shared/client-errors';
 
 /** The backend's own account of a failed call. Its German texts are made to be shown. */
 export function getClientError(error: unknown): ClientError | undefined {
@@ -7,8 +7,10 @@ export function getClientError(error: unknown): ClientError | undefined {
   return isClientError(data?.clientError) ? data.clientError : undefined;
 }
 
-export function hasClientErrorIdentifier(error: unknown, identifier: string): boolean {
-  return getClientError(error)?.identifier === identifier;
+/** Also where the backend sent no more than a code that stands for the identifier. */
+export function hasClientErrorIdentifier(error: unknown, identifier: ClientErrorIdentifier): boolean {
+  const found = getClientError(error)?.identifier ?? identifierForApiCode(apiErrorFactsOf(error)?.apiCode);
+  return found === identifier;
 }
 
 export function getErrorText(error: unknown, fallback: string): string {

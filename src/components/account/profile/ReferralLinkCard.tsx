@@ -8,10 +8,9 @@ import { Copy } from 'lucide-react';
 import { CardHeading } from '@/components/page/CardHeading';
 import { PageLoading } from '@/components/page/PageLoading';
 import { invitationLink } from '@/lib/account/invitationLink';
+import { useCreateReferralCode } from '@/lib/account/mutations';
 import { api } from '@/lib/api';
 import { copyText } from '@/lib/copyText';
-
-import { useCreateReferralCode } from './useCreateReferralCode';
 
 export function ReferralLinkCard() {
   const { data: code, isLoading } = useQuery(api.referral.getOwnReferralCode.queryOptions());

@@ -34,7 +34,7 @@ import {
   SheetTitle,
   SheetTrigger,
 } from '@veltrana/design-system/sheet';
-import { Trash2 } from 'lucide-react';
+import { Play, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 
 import type { GalleryPage } from '../page';
@@ -224,6 +224,23 @@ const page: GalleryPage = {
               }
             >
               Löschen
+            </Button>
+            <Button
+              variant="subtle"
+              onClick={() =>
+                openDialog({
+                  title: 'Lernpfad starten?',
+                  description: 'Die Frage bleibt, bis der Server geantwortet hat.',
+                  confirmButton: {
+                    title: 'Starten und öffnen',
+                    variant: 'brand',
+                    icon: Play,
+                    onConfirm: () => new Promise((answer) => setTimeout(answer, 3000)),
+                  },
+                })
+              }
+            >
+              Mit Wartezeit
             </Button>
             <Button data-shoot variant="subtle" onClick={() => setIsCustomOpen(true)}>
               Drei Antworten

@@ -1,8 +1,7 @@
-import type { VariantProps } from 'class-variance-authority';
 import { AlertDialog as AlertDialogPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
-import { buttonVariants } from './button';
+import { Button, buttonVariants } from './button';
 import { ignoreWhileClosing } from './closing';
 import {
   DIALOG_CONTENT_CLASSES,
@@ -95,14 +94,22 @@ export function AlertDialogDescription({
 }
 
 type AlertDialogActionProps = ComponentProps<typeof AlertDialogPrimitive.Action> &
-  Pick<VariantProps<typeof buttonVariants>, 'variant'>;
+  Pick<ComponentProps<typeof Button>, 'loading' | 'variant'>;
 
-export function AlertDialogAction({ variant, className, ...props }: AlertDialogActionProps) {
+export function AlertDialogAction({
+  variant,
+  loading,
+  asChild,
+  className,
+  children,
+  ...props
+}: AlertDialogActionProps) {
   return (
-    <AlertDialogPrimitive.Action
-      className={mergeClassNames(buttonVariants({ variant }), className)}
-      {...props}
-    />
+    <AlertDialogPrimitive.Action asChild {...props}>
+      <Button asChild={asChild} variant={variant} loading={loading} className={className}>
+        {children}
+      </Button>
+    </AlertDialogPrimitive.Action>
   );
 }
 

@@ -8,9 +8,10 @@ export type ConfirmDialogRequest = {
   description: ReactNode;
   confirmButton: {
     title: string;
-    onConfirm: () => void;
+    /** While a returned promise is pending, the question stays and takes no other answer. */
+    onConfirm: () => unknown;
     /** `danger` for what cannot be undone. */
-    variant?: 'danger' | 'primary';
+    variant?: 'brand' | 'danger' | 'primary';
     icon?: ComponentType;
   };
   cancelButton?: { title?: string; onCancel?: () => void };
@@ -47,12 +48,12 @@ export const useConfirmDialogStore = create<ConfirmDialogStore>((set) => ({
 export const useConfirmDialogState = () => useConfirmDialogStore((store) => store.dialogState);
 export const useConfirmDialogActions = () => useConfirmDialogStore((store) => store.actions);
 
-/** Takes over from the closing dialog, which would focus what asked: after a confirmation that may be leaving. */
+/** Without an element to go back to, the focus is left to the closing dialog. */
 export function restoreConfirmDialogFocus(event: Event) {
-  event.preventDefault();
   const element = elementToRefocus;
   elementToRefocus = null;
   if (!element?.isConnected) return;
+  event.preventDefault();
 
   runWhenBottomBarReleased(() => {
     const isFocusFree = !document.activeElement || document.activeElement === document.body;

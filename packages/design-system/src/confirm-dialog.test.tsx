@@ -21,6 +21,18 @@ function ask(request: Partial<ConfirmDialogRequest> = {}) {
   return { onConfirm, onCancel };
 }
 
+/** A write that ends when the test says so. */
+function startWrite() {
+  let succeed = () => {};
+  let fail: (error: Error) => void = () => {};
+  const result = new Promise<void>((resolve, reject) => {
+    succeed = resolve;
+    fail = reject;
+  });
+  return { result, succeed, fail };
+}
+type Write = ReturnType<typeof startWrite>;
+
 beforeEach(() => {
   render(
     <>
@@ -72,4 +84,48 @@ test('a second question replaces the first and its way back', async () => {
   await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
   expect(onCancel).toHaveBeenCalledTimes(1);
   expect(focus).not.toHaveBeenCalled();
+});
+
+test('without a way back given, leaving returns the focus to what had it', async () => {
+  const opener = screen.getByText('Aktionen');
+  opener.focus();
+  ask({ returnFocusTo: undefined });
+  await waitFor(() => expect(document.activeElement).not.toBe(opener));
+
+  fireEvent.keyDown(document, { key: 'Escape' });
+
+  await waitFor(() => expect(document.activeElement).toBe(opener));
+});
+
+test.each([
+  ['succeeds', (write: Write) => write.succeed()],
+  ['fails', (write: Write) => write.fail(new Error('Keine Verbindung'))],
+])('the question stays while its write runs, and closes when that %s', async (_end, end) => {
+  const write = startWrite();
+  const onConfirm = vi.fn(() => write.result);
+  const { onCancel } = ask({ confirmButton: { title: 'Löschen', onConfirm } });
+
+  fireEvent.click(screen.getByRole('button', { name: 'Löschen' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Löschen', busy: true }));
+  fireEvent.click(screen.getByRole('button', { name: 'Abbrechen' }));
+  fireEvent.keyDown(document, { key: 'Escape' });
+
+  expect(screen.getByRole('alertdialog')).toBeTruthy();
+  expect([onConfirm.mock.calls.length, onCancel.mock.calls.length]).toEqual([1, 0]);
+
+  await act(async () => end(write));
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+  expect(onCancel).not.toHaveBeenCalled();
+});
+
+test('a finished write leaves the question alone that was asked meanwhile', async () => {
+  const write = startWrite();
+  ask({ confirmButton: { title: 'Löschen', onConfirm: () => write.result } });
+  fireEvent.click(screen.getByRole('button', { name: 'Löschen' }));
+  ask({ title: 'Set löschen?' });
+
+  await act(async () => write.succeed());
+
+  expect(screen.getByRole('alertdialog', { name: 'Set löschen?' })).toBeTruthy();
+  expect(screen.queryByRole('button', { busy: true })).toBeNull();
 });

@@ -1,4 +1,4 @@
-import type { MouseEvent } from 'react';
+import { type MouseEvent, useState } from 'react';
 
 import {
   AlertDialog,
@@ -24,19 +24,34 @@ export type { ConfirmDialogRequest } from './confirm-dialog.store';
 export function ConfirmDialogHost() {
   const dialog = useConfirmDialogState();
   const { closeDialog } = useConfirmDialogActions();
+  const [runningDialog, setRunningDialog] = useState<typeof dialog | null>(null);
   if (dialog.state === 'closed') return null;
 
   const { title, description, confirmButton, cancelButton } = dialog;
   const ConfirmIcon = confirmButton.icon;
+  const isRunning = runningDialog === dialog;
 
   function cancel() {
+    if (isRunning) return;
     cancelButton?.onCancel?.();
     closeDialog();
   }
 
   function confirm() {
-    confirmButton.onConfirm();
-    closeDialog({ isConfirmed: true });
+    const result = confirmButton.onConfirm();
+    if (result instanceof Promise) void waitFor(result);
+    else closeDialog({ isConfirmed: true });
+  }
+
+  async function waitFor(write: Promise<unknown>) {
+    setRunningDialog(dialog);
+    // Its failure is shown where the write is made.
+    const isConfirmed = await write.then(
+      () => true,
+      () => false,
+    );
+    // Another question may stand there by now.
+    if (useConfirmDialogStore.getState().dialogState === dialog) closeDialog({ isConfirmed });
   }
 
   return (
@@ -47,11 +62,12 @@ export function ConfirmDialogHost() {
           <AlertDialogDescription>{description}</AlertDialogDescription>
         </AlertDialogHeader>
         <AlertDialogFooter>
-          <AlertDialogCancel onClick={insteadOfClosing(cancel)}>
+          <AlertDialogCancel disabled={isRunning} onClick={insteadOfClosing(cancel)}>
             {cancelButton?.title ?? 'Abbrechen'}
           </AlertDialogCancel>
           <AlertDialogAction
-            variant={confirmButton.variant === 'danger' ? 'destructive' : 'primary'}
+            variant={confirmButton.variant === 'danger' ? 'destructive' : confirmButton.variant}
+            loading={isRunning}
             onClick={insteadOfClosing(confirm)}
           >
             {ConfirmIcon && <ConfirmIcon />}

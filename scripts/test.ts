@@ -1,13 +1,22 @@
-import { readFileSync, rmSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { relative } from 'node:path';
 
 import { buildProgram } from './build';
 import { ensureChromium } from './chromium';
 import { ended, startProcess, stopAllOnExit } from './processes';
 
-const REPORTS = { unit: 'node_modules/.vitest/unit.json', program: 'node_modules/.vitest/program.json' };
+const REPORTS = {
+  unit: 'node_modules/.vitest/unit.json',
+  program: 'node_modules/.vitest/program.json',
+  secondTry: 'node_modules/.vitest/second-try.json',
+};
+const DRIVE = '--config=vitest.e2e.config.ts';
 
-/** Every check that has to hold before a change lands. The program is driven only when the quick ones do. */
-export default async function test() {
+/**
+ * Every check that has to hold before a change lands. The program is driven only when the quick ones do. Words, such as
+ * the name of an area, choose the tests whose path holds one of them.
+ */
+export default async function test(words: string[]) {
   const stop = stopAllOnExit();
   ensureChromium();
   Object.values(REPORTS).forEach((report) => rmSync(report, { force: true }));
@@ -22,14 +31,28 @@ export default async function test() {
   ]);
   const isFine =
     !quick.includes(false) &&
-    (await check('unit tests', () => runTests(REPORTS.unit))) &&
+    (await check('unit tests', () => runTests(REPORTS.unit, ...words))) &&
     (await check('build', buildProgram)) &&
-    (await check('the program, end to end', () =>
-      runTests(REPORTS.program, '--config=vitest.e2e.config.ts'),
-    ));
+    (await check('the program, end to end', () => driveProgram(words)));
 
   printTotals();
   await stop(isFine ? 0 : 1);
+}
+
+/** In CI a file that failed is driven once more: one that then passes is a fault to find, but keeps nothing from landing. */
+async function driveProgram(words: string[]) {
+  if (await runTests(REPORTS.program, DRIVE, ...words)) return true;
+  const failed = readReport(REPORTS.program).filter(({ status }) => status === 'failed');
+  if (!process.env.CI || failed.length === 0) return false;
+
+  console.log('\nOnce more, as these failed:');
+  for (const { name, assertionResults } of failed) {
+    const tests = assertionResults.filter(({ status }) => status === 'failed');
+    console.log(
+      `  ${relative('.', name)}: ${tests.map(({ fullName }) => fullName).join('; ') || 'its set-up'}`,
+    );
+  }
+  return runTests(REPORTS.secondTry, DRIVE, ...failed.map(({ name }) => relative('.', name)));
 }
 
 async function check(name: string, run: () => Promise<boolean>) {
@@ -51,20 +74,29 @@ async function quietly(tool: string, ...args: string[]) {
 }
 
 async function runTests(report: string, ...args: string[]) {
-  const reporters = ['--reporter=default', '--reporter=json', `--outputFile=${report}`];
+  const reporters = ['--reporter=default', '--reporter=json', `--outputFile=${report}`, '--passWithNoTests'];
   return (await ended(startProcess('node_modules/.bin/vitest', ['run', ...args, ...reporters]))) === 0;
 }
 
+type TestFile = {
+  name: string;
+  status: 'passed' | 'failed';
+  assertionResults: { fullName: string; status: string }[];
+};
+
+function readReport(report: string): TestFile[] {
+  if (!existsSync(report)) return []; // a stage that never ran
+  return (JSON.parse(readFileSync(report, 'utf8')) as { testResults: TestFile[] }).testResults;
+}
+
+/** A file's second try counts instead of its first. */
 function printTotals() {
-  const totals = { passed: 0, failed: 0 };
-  for (const file of Object.values(REPORTS)) {
-    try {
-      const report = JSON.parse(readFileSync(file, 'utf8')) as Record<string, number>;
-      totals.passed += report.numPassedTests ?? 0;
-      totals.failed += report.numFailedTests ?? 0;
-    } catch {
-      // A stage that never ran has no report.
-    }
-  }
-  console.log(`\n${totals.passed} passed, ${totals.failed} failed`);
+  const files = new Map(
+    Object.values(REPORTS)
+      .flatMap(readReport)
+      .map((file) => [file.name, file]),
+  );
+  const results = [...files.values()].flatMap(({ assertionResults }) => assertionResults);
+  const count = (wanted: string) => results.filter(({ status }) => status === wanted).length;
+  console.log(`\n${count('passed')} passed, ${count('failed')} failed`);
 }

@@ -57,16 +57,7 @@ export const FIRST_STEPS_TASK_SECTIONS: Readonly<Record<FirstStepsTaskId, FirstS
 export const CONTENT_PIECE_TYPES = ['case', 'article', 'recentRulingCase'] as const;
 export const FORUM_AUDIENCES = ['legal_field', 'university'] as const;
 
-export const PLANNER_UNITS = ['seiten', 'kapitel', 'karten', 'folien', 'videos', 'stunden'] as const;
-/** Tasks of these kinds open content of the platform. */
-export const PLANNER_CONTENT_KINDS = [
-  'case',
-  'article',
-  'test',
-  'set',
-  'methodSchool',
-  'recentRuling',
-] as const;
+export { PLANNER_CONTENT_KINDS, PLANNER_UNITS } from '@veltrana/shared/planner/records';
 
 export const FEEDBACK_RATINGS = ['good', 'bad'] as const;
 export const LLM_FEEDBACK_PROCESSING_STATUSES = ['processing', 'completed', 'failed'] as const;

@@ -1,0 +1,151 @@
+import { type ClockTime, type Day, minutesBetween } from './days';
+import { sumMinutes } from './formats';
+import { splitMaterial } from './material';
+import type {
+  AufgabeKind,
+  Lesson,
+  LernpaketArt,
+  LernpfadRef,
+  Material,
+  PlannerContentKind,
+  UnitRange,
+} from './records';
+
+/** A package that is being put together, or a single event. */
+export type LernpaketDraft<Item extends ContentItem = ContentItem> =
+  | { art: 'lernpfad'; name: string; lernpfad: LernpfadRef; items: Item[] }
+  | { art: 'inhalte'; name: string; items: Item[] }
+  | { art: 'material'; name: string; note: string; material: Material }
+  | { art: 'aufgaben'; name: string; items: OwnTaskItem[] }
+  | Einzelaufgabe;
+
+export type ContentItem = {
+  contentId: string;
+  kind: PlannerContentKind;
+  title: string;
+  minutes: number;
+  estimated: boolean;
+  lesson: Lesson | null;
+};
+type Clock = { from: ClockTime; to: ClockTime };
+export type OwnTaskItem = { title: string; minutes: number; day: Day | null; fixed: Clock | null };
+type Einzelaufgabe = {
+  art: 'einzelaufgabe';
+  title: string;
+  minutes: number;
+  day: Day | null;
+  fixed: (Clock & { day: Day }) | null;
+};
+
+export type TaskPreview = {
+  title: string;
+  kind: AufgabeKind;
+  minutes: number;
+  estimated: boolean;
+  contentId: string | null;
+  lesson: Lesson | null;
+  day: Day | null;
+  pinned: boolean;
+  timeWindow: Clock | null;
+  range: UnitRange | null;
+};
+
+/** The tasks of a draft. Forms show them beforehand, and the backend creates exactly these. */
+export function draftToTasks(draft: LernpaketDraft): TaskPreview[] {
+  switch (draft.art) {
+    case 'material':
+      return splitMaterial(draft.material, draft.name).map((piece) => ({
+        ...WITHOUT_PLACE,
+        ...piece,
+        kind: 'abschnitt',
+        contentId: null,
+        lesson: null,
+      }));
+    case 'aufgaben':
+      return draft.items.map(ownTask);
+    case 'einzelaufgabe':
+      return [ownTask({ ...draft, day: draft.fixed?.day ?? draft.day })];
+    case 'inhalte':
+    case 'lernpfad':
+      return draft.items.map((item) => ({ ...WITHOUT_PLACE, range: null, ...wireItem(item) }));
+  }
+}
+
+const WITHOUT_PLACE = { day: null, pinned: false, timeWindow: null };
+
+function ownTask({ day, fixed, minutes, title }: OwnTaskItem): TaskPreview {
+  return {
+    title,
+    kind: 'eigen',
+    minutes: fixed ? minutesBetween(fixed.from, fixed.to) : minutes,
+    estimated: false,
+    contentId: null,
+    lesson: null,
+    day,
+    pinned: day !== null && !fixed,
+    timeWindow: fixed && { from: fixed.from, to: fixed.to },
+    range: null,
+  };
+}
+
+/** The draft as the backend takes it, without what pickers keep in their items. */
+export function toWireDraft(draft: LernpaketDraft): LernpaketDraft {
+  switch (draft.art) {
+    case 'inhalte':
+      return { art: draft.art, items: draft.items.map(wireItem), name: draft.name };
+    case 'lernpfad':
+      return {
+        art: draft.art,
+        items: draft.items.map(wireItem),
+        lernpfad: draft.lernpfad,
+        name: draft.name,
+      };
+    case 'aufgaben':
+    case 'einzelaufgabe':
+    case 'material':
+      return draft;
+  }
+}
+
+function wireItem({ contentId, estimated, kind, lesson, minutes, title }: ContentItem): ContentItem {
+  return { contentId, estimated, kind, lesson, minutes, title };
+}
+
+export function draftSummary(draft: LernpaketDraft) {
+  const tasks = draftToTasks(draft);
+  return {
+    count: tasks.length,
+    minutes: sumMinutes(tasks),
+    estimated: tasks.some(({ estimated }) => estimated),
+  };
+}
+
+export const LERNPAKET_DRAFT_ART_LABELS: Record<LernpaketArt | 'einzelaufgabe', string> = {
+  aufgaben: 'Aufgaben zusammenstellen',
+  einzelaufgabe: 'Einmaliges Ereignis',
+  inhalte: 'Einzelne Lerninhalte',
+  lernpfad: 'Lernpfad',
+  material: 'Lernstoff aufteilen',
+};
+
+export function draftArtLabel({ art }: Pick<LernpaketDraft, 'art'>): string {
+  return LERNPAKET_DRAFT_ART_LABELS[art];
+}
+
+export function draftName(draft: LernpaketDraft): string {
+  return draft.art === 'einzelaufgabe' ? draft.title : draft.name;
+}
+
+/** The contents that a goal already holds while it is being created. */
+export function draftContentIds(drafts: readonly LernpaketDraft[]): string[] {
+  return drafts
+    .flatMap((draft) => (draft.art === 'inhalte' || draft.art === 'lernpfad' ? draft.items : []))
+    .map(({ contentId }) => contentId)
+    .filter(Boolean);
+}
+
+export const LONGEST_TASK_MINUTES = 600;
+
+export function taskMinutesError(minutes: number): string | null {
+  return minutes > LONGEST_TASK_MINUTES ? 'Höchstens 10 Stunden.' : null;
+}

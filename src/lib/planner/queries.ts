@@ -1,0 +1,90 @@
+import { useSuspenseQuery } from '@tanstack/react-query';
+import type { Day } from '@veltrana/shared/planner/days';
+import type { LernplanerData } from '@veltrana/shared/planner/records';
+import { zonedDay } from '@veltrana/shared/planner/timeZones';
+import {
+  goalById,
+  hasOpenableContent,
+  isGoalActive,
+  isGoalTaskInSelectedPackage,
+  type LernplanerView,
+  type PlannerTask,
+  taskById,
+  toLernplanerView,
+} from '@veltrana/shared/planner/view';
+import { useSyncExternalStore } from 'react';
+
+import { api, queryClient } from '@/lib/api';
+
+import { todayStoreOf } from './todayStore';
+
+/** The whole planner of a user; all that follows reads this one entry. */
+export const lernplanerQueryOptions = api.lernplaner.getAll.queryOptions();
+
+/** The planner as it is now, for what runs outside of rendering: after a write, for example. */
+export function readLernplanerData(): LernplanerView {
+  const data = queryClient.getQueryData(lernplanerQueryOptions.queryKey);
+  if (!data) {
+    throw new Error(
+      'readLernplanerData: lernplaner.getAll ist noch nicht im Cache. Die Route muss die Query vorher laden.',
+    );
+  }
+  return toLernplanerView(data, zonedDay(data.einstellungen.timeZone));
+}
+
+/** @public */
+export function useLernplanerView(): LernplanerView {
+  const today = usePlanToday();
+  const { data } = useSuspenseQuery(lernplanerQueryOptions);
+  return toLernplanerView(data, today);
+}
+
+/** @public */
+export function useLernziel(id: string | null | undefined) {
+  return useFromView((view) => goalById(view, id));
+}
+
+/** @public */
+export function useAufgabe(id: string | null | undefined) {
+  return useFromView((view) => taskById(view, id));
+}
+
+/** @public */
+export function useHasActiveGoals() {
+  return useFromView((view) => view.lernziele.some((goal) => isGoalActive(view, goal)));
+}
+
+/** @public */
+export function useHasOpenableContent(task: PlannerTask) {
+  return useFromView((view) => hasOpenableContent(view, task));
+}
+
+/** @public */
+export function useIsGoalTaskInSelectedPackage(task: PlannerTask) {
+  return useFromView((view) => isGoalTaskInSelectedPackage(view, task));
+}
+
+/** @public */
+export function useLernplanerConfigured() {
+  return useFromRecord(({ einstellungen }) => einstellungen.configured);
+}
+
+export function usePlanTimeZone() {
+  return useFromRecord(({ einstellungen }) => einstellungen.timeZone);
+}
+
+/** Today where the plan takes place, also for those who are still up at midnight. */
+export function usePlanToday(): Day {
+  const { getSnapshot, subscribe } = todayStoreOf(usePlanTimeZone());
+  return useSyncExternalStore(subscribe, getSnapshot);
+}
+
+function useFromView<Value>(select: (view: LernplanerView) => Value): Value {
+  const today = usePlanToday();
+  return useFromRecord((data) => select(toLernplanerView(data, today)));
+}
+
+/** Renders again only when the selected value changes. */
+function useFromRecord<Value>(select: (data: LernplanerData) => Value): Value {
+  return useSuspenseQuery({ ...lernplanerQueryOptions, select }).data;
+}

@@ -2,7 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import type { inferOutput } from '@trpc/tanstack-react-query';
 import { useCallback } from 'react';
 
-import { api } from '@/lib/api';
+import type { api } from '@/lib/api';
+import { notificationQueries } from '@/lib/notifications/queries';
 
 import { useAuthState } from './useAuthState';
 import { useUserDetails } from './useUserDetails';
@@ -26,13 +27,12 @@ export function useChangelogPosts() {
     },
     [lastSeenAt],
   );
-  return useQuery(
-    api.caisy.app.getAllChangelogPosts.queryOptions(undefined, {
-      enabled: isAuthenticated,
-      refetchInterval: DAY_MS,
-      select,
-    }),
-  );
+  return useQuery({
+    ...notificationQueries.changelog(),
+    enabled: isAuthenticated,
+    refetchInterval: DAY_MS,
+    select,
+  });
 }
 
 /** Whoever has never opened the changelog has no news there: everything would be new. */

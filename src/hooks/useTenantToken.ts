@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 
-import { api } from '@/lib/api';
 import { environment } from '@/lib/environment';
+import { searchQueries } from '@/lib/search/queries';
 
 import { useAuthState } from './useAuthState';
 
@@ -10,12 +10,11 @@ const LIFETIME_MS = environment.NEXT_PUBLIC_WEBAPP_MEILISEARCH_TENANT_TOKEN_EXPI
 /** The key to the search service, renewed before it expires. */
 export function useTenantToken() {
   const { isAuthenticated } = useAuthState();
-  const { data, error, isLoading, refetch } = useQuery(
-    api.search.getTenantToken.queryOptions(undefined, {
-      enabled: isAuthenticated,
-      refetchInterval: LIFETIME_MS - 1000,
-      staleTime: LIFETIME_MS - 2000, // a page that comes back from the background renews it at once
-    }),
-  );
+  const { data, error, isLoading, refetch } = useQuery({
+    ...searchQueries.tenantToken(),
+    enabled: isAuthenticated,
+    refetchInterval: LIFETIME_MS - 1000,
+    staleTime: LIFETIME_MS - 2000, // a page that comes back from the background renews it at once
+  });
   return { error, isLoading, refetch, searchToken: data };
 }

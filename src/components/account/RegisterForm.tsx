@@ -9,9 +9,10 @@ import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
-import { api } from '@/lib/api';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
+import { useRegisterMutation } from '@/lib/auth/mutations';
+import { authQueries } from '@/lib/auth/queries';
 import { environment, isDeploymentEnvironment, isLocalhost } from '@/lib/environment';
 import { getClientError } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
@@ -27,7 +28,6 @@ import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.st
 
 import { PasswordField } from './PasswordField';
 import { PasswordStrengthBar } from './PasswordStrengthBar';
-import { useRegisterMutation } from './useRegisterMutation';
 
 /** A registration that waits for the code from the e-mail. */
 export type PendingRegistration = {
@@ -146,7 +146,7 @@ function trackStart() {
 }
 
 function InvitationNotice({ code }: { code: string }) {
-  const { data: referrer } = useQuery(api.referral.getReffererByCode.queryOptions({ code }));
+  const { data: referrer } = useQuery(authQueries.referrer(code));
   if (!referrer?.handle) return null;
   return (
     <Badge size="lg" variant="lagoon">

@@ -49,5 +49,4 @@ export function ActiveUserMarker() {
 
 export const useMarkUserAsActive = createMutation(api.users.markUserAsActive, {
   toast: { mode: 'silent' },
-  invalidateQueries: [api.users.getUserDetails.queryKey()],
 });

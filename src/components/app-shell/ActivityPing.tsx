@@ -30,7 +30,7 @@ export function ActivityPing() {
 
 type PageDescription = ReturnType<typeof describePage>;
 
-const usePing = createMutation(api.userActivity.ping, { toast: { mode: 'silent' } });
+const usePing = createMutation(api.userActivity.ping, { toast: { mode: 'silent' }, invalidateQueries: [] });
 
 export function usePingUserActivity() {
   const { mutate } = usePing();

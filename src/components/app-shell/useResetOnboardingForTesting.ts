@@ -10,6 +10,7 @@ const useResetOnboarding = createMutation(api.surveys.resetOnboardingForTesting,
     success: 'Onboarding zurückgesetzt.',
     errorTitle: 'Zurücksetzen fehlgeschlagen',
   },
+  invalidateQueries: [], // forgotten below
 });
 
 /** Lets developers go through the onboarding once more. */

@@ -1,5 +1,5 @@
-import { useAmountOfUnreadNotification } from '@/hooks/useAmountOfUnreadNotification';
 import { useChangelogPosts } from '@/hooks/useChangelogPosts';
+import { useAmountOfUnreadNotification } from '@/lib/notifications/queries';
 
 /** What waits for the user, as the navigation tells it everywhere. */
 export function useShellCounts() {

@@ -48,6 +48,7 @@ export function ConsentGate({ userId }: { userId?: string }) {
 
 const useSetCookieConsent = createMutation(api.users.setCookieConsent, {
   toast: { mode: 'silent' },
+  invalidateQueries: [],
   onSuccess(cookieConsent) {
     queryClient.setQueryData(
       api.users.getUserDetails.queryKey(),

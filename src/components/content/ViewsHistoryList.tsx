@@ -15,11 +15,12 @@ import type { ReactNode } from 'react';
 import { ListEnd } from '@/components/page/ListEnd';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
-import { useViewsHistoryItems, type ViewedItemType } from '@/hooks/useViewsHistoryItems';
 import { environment } from '@/lib/environment';
+import type { ViewedItemType } from '@/lib/library/queries';
 import { groupViewsHistoryByDay, type ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
 import { CONTENT_KIND_BADGES } from './contentKindBadges';
+import { useViewsHistoryItems } from './useViewsHistoryItems';
 
 type ViewsHistoryListProps = {
   /** Stands in for a list without entries. */

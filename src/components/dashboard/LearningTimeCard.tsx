@@ -3,7 +3,7 @@ import { StatCard, StatUnit, StatWeekBars } from '@veltrana/design-system/stat-c
 import { Clock } from 'lucide-react';
 import { useState } from 'react';
 
-import { api } from '@/lib/api';
+import { dashboardQueries } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
@@ -52,9 +52,10 @@ function useDailyUsageTime() {
     start.setDate(end.getDate() - (LEARNING_TIME_DAYS - 1));
     return { start, end, timeZoneOffset: end.getTimezoneOffset() };
   });
-  const { data = [], isPending } = useQuery(
-    api.userActivity.getDailyUsageTime.queryOptions(span, { refetchInterval: REFETCH_INTERVAL_MS }),
-  );
+  const { data = [], isPending } = useQuery({
+    ...dashboardQueries.dailyUsageTime(span),
+    refetchInterval: REFETCH_INTERVAL_MS,
+  });
 
   const days = Array.from({ length: LEARNING_TIME_DAYS }, (_, index) => {
     const date = new Date(span.start);

@@ -4,12 +4,12 @@ import { StatCard, StatStreakDays, StatUnit } from '@veltrana/design-system/stat
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Flame, Info } from 'lucide-react';
 
-import { api } from '@/lib/api';
+import { dashboardQueries } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
 export function StreakCard() {
-  const { data, dataUpdatedAt, isPending } = useQuery(api.streak.getWeeklyStreak.queryOptions());
+  const { data, dataUpdatedAt, isPending } = useQuery(dashboardQueries.weeklyStreak());
   const { daysInStreak = 0, thisWeeksStreak = [] } = data ?? {};
   const today = WEEKDAY_SHORT_NAMES[new Date(dataUpdatedAt).getDay()];
 

@@ -1,7 +1,62 @@
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+import { toast } from '@/lib/errorHandling/toast';
+import { resetUniversityScopedQueries } from '@/lib/forum/universityScopedQueries';
+
+import { countEntries } from './demoSeed';
+import { accountQueries } from './queries';
+
+export const useUpdateUserDetails = createMutation(api.users.updateUserDetails, {
+  toast: {
+    mode: 'progress',
+    loading: 'Änderungen werden gespeichert...',
+    success: 'Änderungen erfolgreich gespeichert',
+    errorTitle: 'Fehler beim Speichern',
+  },
+  onSuccess: (_saved, { university }) => resetUniversityScopedQueries(university),
+});
+
+export const useCreateProfilePictureUploadUrl = createMutation(
+  api.users.createSignedProfilePictureUploadUrl,
+  {
+    toast: { mode: 'silent' },
+    invalidateQueries: [],
+  },
+);
+
+export const useSetProfilePicture = createMutation(api.users.setProfilePicture, {
+  toast: { mode: 'silent' },
+});
+
+export const useSetPassword = createMutation(api.authentication.setPassword, {
+  toast: { mode: 'error-only', errorTitle: 'Passwort konnte nicht festgelegt werden' },
+  // The password is set, even if the status can't be read again now.
+  onSuccess: () =>
+    void queryClient.setQueryData(accountQueries.passwordLoginStatus().queryKey, { hasPasswordLogin: true }),
+});
 
 export const useCreateReferralCode = createMutation(api.referral.createReferralCode, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Erstellen des Einladungslinks' },
-  invalidateQueries: [api.referral.getOwnReferralCode.queryKey()],
+});
+
+export const useRequestPayout = createMutation(api.affiliate.requestPayout, {
+  toast: {
+    mode: 'progress',
+    loading: 'Auszahlung wird angefordert...',
+    success: 'Auszahlung erfolgreich angefordert',
+    errorTitle: 'Fehler bei der Auszahlungsanfrage',
+  },
+});
+
+export const useRunDemoSeed = createMutation(api.demoSeed.run, {
+  toast: { mode: 'silent' }, // the dialog says what went wrong
+  async onSuccess({ lastRun }) {
+    await queryClient.prefetchQuery({ ...accountQueries.userDetails(), staleTime: 0 });
+    await queryClient.invalidateQueries();
+    toast.success('Seed-Lauf abgeschlossen', {
+      description: `${countEntries(lastRun)} Demo-Einträge erstellt.`,
+    });
+  },
+  invalidateQueries: [],
+  onError: () => void queryClient.invalidateQueries(accountQueries.demoSeedStatus()),
 });

@@ -200,6 +200,20 @@ describe('writes', () => {
     vi.stubGlobal('__VELTRANA_COLLECT_CLIENT_ERRORS__', false);
   });
 
+  test.each<[string, (api: typeof page.api) => Config['invalidateQueries'], string[]]>([
+    ['everything of their own router', () => undefined, ['users.getUserDetails']],
+    ['what they name instead', (api) => [api.surveys.pathKey()], ['surveys.getOnboardingSurvey']],
+    ['nothing, where they say so', () => [], []],
+  ])('outdate %s', async (_what, invalidateQueries, outdated) => {
+    const { api, queryClient } = page;
+    await queryClient.fetchQuery(api.users.getUserDetails.queryOptions(undefined, { staleTime: 0 }));
+    await queryClient.fetchQuery(api.surveys.getOnboardingSurvey.queryOptions(undefined, { staleTime: 0 }));
+
+    await save({ toast: { mode: 'silent' }, invalidateQueries: invalidateQueries(api) }, consent);
+    const found = queryClient.getQueryCache().findAll({ predicate: ({ state }) => state.isInvalidated });
+    expect(found.map(({ queryKey: [path] }) => (path as string[]).join('.'))).toEqual(outdated);
+  });
+
   test('count as done when the screens that they concern are fresh', async () => {
     const { api, queryClient } = page;
     const details = api.users.getUserDetails;

@@ -20,6 +20,7 @@ type MutationConfig<Input, Result> = {
   errorToast?: (error: Error, input: Input) => { title: string; text: string } | null | undefined | void;
   onError?: (error: Error, input: Input) => void;
   onSuccess?: (result: Result, input: Input) => Promise<void> | void;
+  /** What it outdates. By default everything of its own router. */
   invalidateQueries?: readonly QueryKey[];
 };
 
@@ -90,7 +91,7 @@ export function createMutation<Input, Result>(
         await config.onSuccess?.(result, input);
         if (skipQueryInvalidation) return;
         // The write counts as done only when the screens show its effect.
-        const outdated = config.invalidateQueries ?? [];
+        const outdated = config.invalidateQueries ?? ownRouter(mutationKey);
         await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
       },
 
@@ -109,6 +110,11 @@ export function createMutation<Input, Result>(
       onSettled: (result, error, input, started) => onSettled?.(result, error, input, started?.context),
     });
   };
+}
+
+/** Everything under the first name of the procedure's path. Writes that call no procedure outdate nothing. */
+function ownRouter([path]: QueryKey = []): QueryKey[] {
+  return Array.isArray(path) && path.length > 1 ? [[path.slice(0, 1)]] : [];
 }
 
 /** What one run of a mutation remembers between its callbacks. */

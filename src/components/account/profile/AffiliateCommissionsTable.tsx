@@ -11,9 +11,9 @@ import type { Tone } from '@veltrana/design-system/tone';
 import { useState } from 'react';
 
 import type { CommissionStatus } from '@/lib/account/affiliate';
+import { accountQueries } from '@/lib/account/queries';
 import type { api } from '@/lib/api';
 
-import { commissionsQuery } from './affiliateLists';
 import { AffiliateTable, bookingColumns } from './AffiliateTable';
 
 const COMMISSION_STATUS_LABELS: Record<CommissionStatus, { label: string; tone: Tone }> = {
@@ -34,7 +34,7 @@ const columns = bookingColumns<Commission>(COMMISSION_STATUS_LABELS);
 export function AffiliateCommissionsTable() {
   const [filter, setFilter] = useState<Filter>('all');
   const commissions = useInfiniteQuery({
-    ...commissionsQuery(filter === 'all' ? undefined : filter),
+    ...accountQueries.commissions(filter === 'all' ? undefined : filter),
     placeholderData: keepPreviousData,
   });
 

@@ -5,10 +5,9 @@ import { Banknote, Clock, PiggyBank, Wallet } from 'lucide-react';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
 import { formatCents } from '@/lib/account/affiliate';
-import { api } from '@/lib/api';
+import { accountQueries } from '@/lib/account/queries';
 
 import { AffiliateCommissionsTable } from './AffiliateCommissionsTable';
-import { commissionsQuery, payoutRequestsQuery } from './affiliateLists';
 import { AffiliatePayoutCard } from './AffiliatePayoutCard';
 import { AffiliatePayoutsTable } from './AffiliatePayoutsTable';
 import { AffiliatePromotionCodeCard } from './AffiliatePromotionCodeCard';
@@ -28,9 +27,9 @@ export function AffiliatePage() {
 
 function Dashboard() {
   // The tables come with the figures, but need not wait for them.
-  usePrefetchInfiniteQuery(commissionsQuery());
-  usePrefetchInfiniteQuery(payoutRequestsQuery);
-  const dashboard = useQuery(api.affiliate.getMyDashboard.queryOptions());
+  usePrefetchInfiniteQuery(accountQueries.commissions());
+  usePrefetchInfiniteQuery(accountQueries.payoutRequests());
+  const dashboard = useQuery(accountQueries.affiliateDashboard());
 
   return (
     <Loaded

@@ -15,18 +15,7 @@ import { useRef, useState } from 'react';
 
 import { CardHeading } from '@/components/page/CardHeading';
 import { formatCents, MIN_PAYOUT_CENTS } from '@/lib/account/affiliate';
-import { api } from '@/lib/api';
-import { createMutation } from '@/lib/api/createMutation';
-
-const useRequestPayout = createMutation(api.affiliate.requestPayout, {
-  toast: {
-    mode: 'progress',
-    loading: 'Auszahlung wird angefordert...',
-    success: 'Auszahlung erfolgreich angefordert',
-    errorTitle: 'Fehler bei der Auszahlungsanfrage',
-  },
-  invalidateQueries: [api.affiliate.pathKey()],
-});
+import { useRequestPayout } from '@/lib/account/mutations';
 
 export function AffiliatePayoutCard({ availableCents }: { availableCents: number }) {
   const isEnough = availableCents >= MIN_PAYOUT_CENTS;

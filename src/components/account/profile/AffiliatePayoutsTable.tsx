@@ -4,9 +4,9 @@ import type { DataTableColumn } from '@veltrana/design-system/data-table';
 import type { Tone } from '@veltrana/design-system/tone';
 
 import type { PayoutRequestStatus } from '@/lib/account/affiliate';
+import { accountQueries } from '@/lib/account/queries';
 import type { api } from '@/lib/api';
 
-import { payoutRequestsQuery } from './affiliateLists';
 import { AffiliateTable, bookingColumns } from './AffiliateTable';
 
 const PAYOUT_STATUS_LABELS: Record<PayoutRequestStatus, { label: string; tone: Tone }> = {
@@ -28,7 +28,7 @@ const columns: DataTableColumn<Payout>[] = [
 ];
 
 export function AffiliatePayoutsTable() {
-  const payouts = useInfiniteQuery(payoutRequestsQuery);
+  const payouts = useInfiniteQuery(accountQueries.payoutRequests());
 
   return (
     <AffiliateTable

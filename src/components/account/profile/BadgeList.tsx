@@ -6,7 +6,8 @@ import { Check, Clock, Lock } from 'lucide-react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { BadgeImage } from '@/components/content/BadgeImage';
-import { compareBadgesForDisplay, useBadges, type UserBadge } from '@/hooks/useBadges';
+import { compareBadgesForDisplay } from '@/lib/dashboard/compareBadges';
+import { useBadges, type UserBadge } from '@/lib/dashboard/queries';
 
 const GRID_CLASSES = 'grid gap-4 @page-sm/page:grid-cols-2';
 

@@ -9,7 +9,7 @@ import { CardHeading } from '@/components/page/CardHeading';
 import { CardForm } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
-import type { UserDetails } from '@/hooks/useUserDetails';
+import type { UserDetails } from '@/lib/account/queries';
 import { api, queryClient } from '@/lib/api';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { Loaded } from '@/components/page/Loaded';
 import { Notice } from '@/components/page/Notice';
-import { api } from '@/lib/api';
+import { accountQueries } from '@/lib/account/queries';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
 
 import { ChangeEmailForm } from './ChangeEmailForm';
@@ -21,7 +21,7 @@ export function ChangeEmailPage() {
 }
 
 function ChangeEmail() {
-  const details = useQuery(api.users.getUserDetails.queryOptions());
+  const details = useQuery(accountQueries.userDetails());
   const [changedEmail, setChangedEmail] = useState<string>();
 
   return (

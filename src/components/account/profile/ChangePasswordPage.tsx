@@ -5,7 +5,7 @@ import { Notice } from '@/components/page/Notice';
 import { PageError } from '@/components/page/PageError';
 import { PageLoading } from '@/components/page/PageLoading';
 import { useUserDetails } from '@/hooks/useUserDetails';
-import { api } from '@/lib/api';
+import { accountQueries } from '@/lib/account/queries';
 import { isMissing } from '@/lib/api/loadable';
 
 import { ChangePasswordForm } from './ChangePasswordForm';
@@ -15,7 +15,7 @@ import { SetPasswordForm } from './SetPasswordForm';
 /** Whoever came with Google or Apple has no password yet and sets the first one here. */
 export function ChangePasswordPage() {
   const { userDetails } = useUserDetails();
-  const status = useQuery(api.authentication.getPasswordLoginStatus.queryOptions());
+  const status = useQuery(accountQueries.passwordLoginStatus());
   const isStatusMissing = isMissing(status);
   const hasPasswordLogin = status.data?.hasPasswordLogin ?? true;
   const [isPasswordSet, setIsPasswordSet] = useState(false);

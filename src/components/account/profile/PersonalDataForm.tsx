@@ -13,10 +13,8 @@ import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
 import { useForm } from '@/hooks/useForm';
-import type { UserDetails } from '@/hooks/useUserDetails';
-import { api } from '@/lib/api';
-import { createMutation } from '@/lib/api/createMutation';
-import { resetUniversityScopedQueries } from '@/lib/forum/universityScopedQueries';
+import { useUpdateUserDetails } from '@/lib/account/mutations';
+import type { UserDetails } from '@/lib/account/queries';
 import { UNIVERSITY_NAMES } from '@/lib/schemas/universityNames';
 import {
   genderSchema,
@@ -24,17 +22,6 @@ import {
   universitySchema,
   usernameSchema,
 } from '@/lib/schemas/userData.validation';
-
-const useUpdateUserDetails = createMutation(api.users.updateUserDetails, {
-  toast: {
-    mode: 'progress',
-    loading: 'Änderungen werden gespeichert...',
-    success: 'Änderungen erfolgreich gespeichert',
-    errorTitle: 'Fehler beim Speichern',
-  },
-  onSuccess: (_saved, { university }) => resetUniversityScopedQueries(university),
-  invalidateQueries: [api.users.getUserDetails.queryKey()],
-});
 
 const SEMESTERS = Array.from({ length: 16 }, (_, semester) => String(semester));
 

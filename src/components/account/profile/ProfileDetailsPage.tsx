@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 
 import { Loaded } from '@/components/page/Loaded';
 import { PageLoading } from '@/components/page/PageLoading';
-import { api } from '@/lib/api';
+import { accountQueries } from '@/lib/account/queries';
 
 import { PersonalDataForm } from './PersonalDataForm';
 import { ProfilePictureCard } from './ProfilePictureCard';
@@ -20,7 +20,7 @@ export function ProfileDetailsPage() {
 }
 
 function Details() {
-  const details = useQuery(api.users.getUserDetails.queryOptions());
+  const details = useQuery(accountQueries.userDetails());
   return (
     <Loaded query={details} loading={<PageLoading height="h-96" />}>
       {(userDetails) => (

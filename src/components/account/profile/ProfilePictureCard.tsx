@@ -4,7 +4,7 @@ import { Card, CardContent, CardDescription, CardTitle } from '@veltrana/design-
 import { Camera } from 'lucide-react';
 import { useState } from 'react';
 
-import type { UserDetails } from '@/hooks/useUserDetails';
+import type { UserDetails } from '@/lib/account/queries';
 import { getUserInitials } from '@/utils/getUserInitials';
 
 import { ProfilePictureDialog } from './ProfilePictureDialog';

@@ -16,8 +16,9 @@ import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/M
 import { AppSidebarPerson } from '@/components/app-shell/sidebar-items';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useSignout } from '@/hooks/useSignout';
-import { type UserDetails, useUserDetails } from '@/hooks/useUserDetails';
+import { useUserDetails } from '@/hooks/useUserDetails';
 import { isAffiliate } from '@/lib/account/isAffiliate';
+import type { UserDetails } from '@/lib/account/queries';
 import { getUserInitials } from '@/utils/getUserInitials';
 
 import { getProfileMenuSections } from './profileMenu';

@@ -9,11 +9,11 @@ import { CardHeading } from '@/components/page/CardHeading';
 import { PageLoading } from '@/components/page/PageLoading';
 import { invitationLink } from '@/lib/account/invitationLink';
 import { useCreateReferralCode } from '@/lib/account/mutations';
-import { api } from '@/lib/api';
+import { accountQueries } from '@/lib/account/queries';
 import { copyText } from '@/lib/copyText';
 
 export function ReferralLinkCard() {
-  const { data: code, isLoading } = useQuery(api.referral.getOwnReferralCode.queryOptions());
+  const { data: code, isLoading } = useQuery(accountQueries.ownReferralCode());
   const creation = useCreateReferralCode();
   if (isLoading) return <PageLoading height="h-48" />;
 

@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 
-import { api } from '@/lib/api';
+import { accountQueries } from '@/lib/account/queries';
 
 import { ProfileScreen } from './ProfileScreen';
 import { ReferralLinkCard } from './ReferralLinkCard';
 
 export function ReferralPage() {
-  const { data: referrer } = useQuery(api.referral.getOwnReferrer.queryOptions());
+  const { data: referrer } = useQuery(accountQueries.ownReferrer());
   return (
     <ProfileScreen title="Freunde werben" width="medium">
       <ReferralLinkCard />

@@ -1,22 +1,12 @@
 import { FormCard } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
-import { api, queryClient } from '@/lib/api';
-import { createMutation } from '@/lib/api/createMutation';
+import { useSetPassword } from '@/lib/account/mutations';
 import { toast } from '@/lib/errorHandling/toast';
 
 import { PasswordField } from '../PasswordField';
 import { PasswordStrengthBar } from '../PasswordStrengthBar';
 import { newPasswordSchema } from './newPasswordSchema';
-
-const statusKey = api.authentication.getPasswordLoginStatus.queryKey();
-
-const useSetPassword = createMutation(api.authentication.setPassword, {
-  toast: { mode: 'error-only', errorTitle: 'Passwort konnte nicht festgelegt werden' },
-  // The password is set, even if the status can't be read again now.
-  onSuccess: () => void queryClient.setQueryData(statusKey, { hasPasswordLogin: true }),
-  invalidateQueries: [statusKey],
-});
 
 type SetPasswordFormProps = { email: string; onPasswordSet: () => void };
 

@@ -1,18 +1,11 @@
 import { useMutation } from '@tanstack/react-query';
 
 import { useImageCompression } from '@/hooks/useImageCompression';
-import { api } from '@/lib/api';
-import { createMutation } from '@/lib/api/createMutation';
-import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { useCreateProfilePictureUploadUrl, useSetProfilePicture } from '@/lib/account/mutations';
 import { uploadFetch } from '@/lib/api/uploads';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
 import type { ProfilePictureSelection } from './ProfilePictureDialog';
-
-const useCreateProfilePictureUploadUrl = createMutation(api.users.createSignedProfilePictureUploadUrl, {
-  toast: { mode: 'silent' },
-});
-const useSetProfilePicture = createMutation(api.users.setProfilePicture, { toast: { mode: 'silent' } });
 
 const PICTURE_SIDE = 150;
 const UPLOAD_TIME_LIMIT_MS = 10_000;
@@ -55,7 +48,6 @@ export function useProfilePictureUpload(onSaved: () => void) {
 
       const { fileExtensionLowercase } = fileProps;
       await setProfilePicture({ contentType, fileExtensionLowercase, id: clientSideUuid, serverFilename });
-      await invalidateQueries.invalidateUserDetails();
     },
 
     onSuccess(_saved, { clientSideUuid }) {

@@ -5,12 +5,12 @@ import { Sheet, SheetBody, SheetContent, SheetDescription, SheetTitle } from '@v
 import { Spinner } from '@veltrana/design-system/spinner';
 import { ChevronRight, Handshake, LogOut, MessageSquareHeart, RotateCcw } from 'lucide-react';
 
-import { useForumOverview } from '@/hooks/useForumOverview';
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { isAffiliate } from '@/lib/account/isAffiliate';
 import { isDeploymentEnvironment } from '@/lib/environment';
+import { useForumOverview } from '@/lib/forum/queries';
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
 import { AppearanceToggle } from '../appearance-menu';

@@ -3,7 +3,7 @@ import { act, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { AuthStateContext } from '@/hooks/useAuthState';
-import type { UserDetails } from '@/hooks/useUserDetails';
+import type { UserDetails } from '@/lib/account/queries';
 import { api, queryClient } from '@/lib/api';
 
 import { RailUserMenu } from './RailUserMenu';

@@ -12,8 +12,9 @@ import { memo } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
-import { type UserDetails, useUserDetails } from '@/hooks/useUserDetails';
+import { useUserDetails } from '@/hooks/useUserDetails';
 import { isAffiliate } from '@/lib/account/isAffiliate';
+import type { UserDetails } from '@/lib/account/queries';
 import { isDeploymentEnvironment, isProduction } from '@/lib/environment';
 import { toast } from '@/lib/errorHandling/toast';
 import { formatBadgeCount } from '@/utils/formatBadgeCount';

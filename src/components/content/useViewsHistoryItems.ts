@@ -1,34 +1,22 @@
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
-import type { inferInput, inferOutput } from '@trpc/tanstack-react-query';
+import type { inferOutput } from '@trpc/tanstack-react-query';
 
-import { api } from '@/lib/api';
+import type { api } from '@/lib/api';
 import { allOf } from '@/lib/api/loadable';
 import { forumQuestionPath } from '@/lib/appPaths';
+import { libraryQueries, type ViewedItemType } from '@/lib/library/queries';
 import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
-export type ViewedItemType = NonNullable<inferInput<typeof api.views.getViewsHistory>['itemTypes']>[number];
 type VisitedItem = inferOutput<typeof api.views.getViewsHistory>['visitedItems'][number];
-
-const VIEWS_HISTORY_INITIAL_PAGE_SIZE = 15;
-const VIEWS_HISTORY_PAGE_SIZE = 10;
 
 /** What the user looked at, of all kinds or of those given. What is gone since then is left out. */
 export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
-  const history = useInfiniteQuery(
-    api.views.getViewsHistory.infiniteQueryOptions(
-      {
-        initialPageSize: VIEWS_HISTORY_INITIAL_PAGE_SIZE,
-        loadMorePageSize: VIEWS_HISTORY_PAGE_SIZE,
-        itemTypes: itemTypes && [...itemTypes],
-      },
-      { getNextPageParam: ({ nextCursor }) => nextCursor, refetchOnMount: 'always' },
-    ),
-  );
-  const articles = useQuery(api.caisy.app.getAllArticles.queryOptions());
-  const cases = useQuery(api.caisy.app.getAllCases.queryOptions());
-  const rulings = useQuery(api.caisy.app.getAllRecentRulingCasesRechtAktuell.queryOptions());
-  const methodSchool = useQuery(api.caisy.app.getAllRecentRulingCasesMethodSchool.queryOptions());
-  const mainCategories = useQuery(api.caisy.app.getAllMainCategories.queryOptions());
+  const history = useInfiniteQuery(libraryQueries.viewsHistory(itemTypes));
+  const articles = useQuery(libraryQueries.articles());
+  const cases = useQuery(libraryQueries.cases());
+  const rulings = useQuery(libraryQueries.recentRulings());
+  const methodSchool = useQuery(libraryQueries.methodSchool());
+  const mainCategories = useQuery(libraryQueries.mainCategories());
 
   function toEntry(item: VisitedItem): ViewsHistoryEntry | undefined {
     const { id, itemId, itemType, viewedAt, forumQuestion } = item;

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
-import { compareBadgesForDisplay, type UserBadge } from './useBadges';
+import { compareBadgesForDisplay } from './compareBadges';
+import type { UserBadge } from './queries';
 
 test('earned badges come first, announced ones last, and the rest stays as it was', () => {
   const badge = (id: string, isCompleted: boolean, publicationState: UserBadge['publicationState']) =>

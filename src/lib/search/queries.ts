@@ -1,0 +1,5 @@
+import { api } from '@/lib/api';
+
+export const searchQueries = {
+  tenantToken: () => api.search.getTenantToken.queryOptions(),
+};

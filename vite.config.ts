@@ -65,7 +65,13 @@ export default defineConfig(({ mode }) => {
         target: 'react',
         autoCodeSplitting: true,
         codeSplittingOptions: {
-          defaultBehavior: [['component'], ['pendingComponent'], ['errorComponent'], ['notFoundComponent']],
+          // A loader comes with its screen: the code of both is on its way before the session is known.
+          defaultBehavior: [
+            ['component', 'loader'],
+            ['pendingComponent'],
+            ['errorComponent'],
+            ['notFoundComponent'],
+          ],
         },
         routesDirectory: './src/routes',
         generatedRouteTree: './src/routeTree.gen.ts',

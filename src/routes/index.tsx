@@ -3,8 +3,7 @@ import { createFileRoute, redirect } from '@tanstack/react-router';
 import { logger } from '@/lib/logger';
 
 export const Route = createFileRoute('/')({
-  loaderDeps: ({ search }) => search,
-  loader: ({ context, deps: search }) => {
+  beforeLoad: ({ context, search }) => {
     const { isAuthenticated } = context.auth;
     logger.debug(
       { operation: 'route.index' },

@@ -9,6 +9,7 @@ import { onEachLeave } from '@/utils/onEachLeave';
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/review/spaced-repetition')({
   validateSearch: reviewScopeSchema,
   loaderDeps: ({ search }) => search,
+  codeSplitGroupings: [['component']], // a loader with settings has to fetch its work itself
   loader: {
     handler: async ({ context, deps, preload }) => {
       const { spacedRepetitionLoader } = await import('@/lib/review/spacedRepetitionLoader');

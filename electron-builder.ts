@@ -1,6 +1,6 @@
 /** How the program is packed for macOS and Windows. `npm run package` builds it first. */
 
-import { getDesktopProtocol } from './src/lib/desktop/contract';
+import { getDesktopProtocol } from './packages/shared/src/desktop-app';
 
 const { NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT: environment = 'production', VELTRANA_UPDATE_FEED } =
   process.env;

@@ -1,4 +1,5 @@
-import { DESKTOP_APP_VERSION_HEADER } from '../src/lib/desktop/contract';
+import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
+
 import type { Switches } from './switches/switches';
 
 /**

@@ -1,7 +1,8 @@
 import { join, resolve } from 'node:path';
 
+import { SECURE_PORT_OFFSET } from '@veltrana/shared/localPorts';
+
 import { localAddresses } from '../scripts/addresses';
-import { SECURE_PORT_OFFSET } from '../src/lib/localPorts';
 
 /** How one backend is run. Port 0 takes a free one. */
 export type Settings = {

@@ -1,4 +1,4 @@
-import { localPorts } from '../src/lib/localPorts';
+import { localPorts } from '@veltrana/shared/localPorts';
 
 /** Addresses of this checkout: a second one beside it sets WORKTREE_SLOT and gets ports of its own. */
 export function localAddresses(slot = process.env.WORKTREE_SLOT) {

@@ -3,7 +3,8 @@ import {
   formatCents,
   MIN_PAYOUT_CENTS,
   type PayoutRequestStatus,
-} from '../../src/lib/account/affiliate';
+} from '@veltrana/shared/account/affiliate';
+
 import { refusal } from '../clientErrors';
 import type { Database } from '../database';
 

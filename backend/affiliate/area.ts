@@ -1,6 +1,6 @@
+import { COMMISSION_STATUSES } from '@veltrana/shared/account/affiliate';
 import { z } from 'zod';
 
-import { COMMISSION_STATUSES } from '../../src/lib/account/affiliate';
 import type { Area } from '../area';
 import { sampleUserId } from '../authentication/samplePeople';
 import { refusal } from '../clientErrors';

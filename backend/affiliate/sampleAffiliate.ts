@@ -1,4 +1,5 @@
-import type { CommissionStatus, PayoutRequestStatus } from '../../src/lib/account/affiliate';
+import type { CommissionStatus, PayoutRequestStatus } from '@veltrana/shared/account/affiliate';
+
 import { daysAgo } from '../ago';
 import type { Database } from '../database';
 

@@ -1,8 +1,8 @@
 import { IDENTITY_HEADERS } from '@veltrana/identity';
+import { touchContextSchema } from '@veltrana/shared/attribution/touchContext';
+import { attributionTouchpointSchema } from '@veltrana/shared/attribution/touchpoint';
 import { z } from 'zod';
 
-import { touchContextSchema } from '../../src/lib/attribution/touchContext';
-import { attributionTouchpointSchema } from '../../src/lib/attribution/touchpoint';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
 

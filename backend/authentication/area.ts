@@ -1,6 +1,6 @@
+import { newEmailSchema, passwordSchema, usernameSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
-import { emailSchema, passwordSchema, usernameSchema } from '../../src/lib/schemas/userData.validation';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
 import { noteReferral } from '../referral/referrals';
@@ -21,7 +21,7 @@ export const authentication = {
     register: visitorProcedure
       .input(
         z.object({
-          email: emailSchema,
+          email: newEmailSchema,
           handle: usernameSchema,
           password: passwordSchema,
           refCode: z.string().optional(),

@@ -1,10 +1,11 @@
 import { electron } from '@better-auth/electron';
+import { newEmailSchema } from '@veltrana/shared/account/userData.validation';
+import { getDesktopProtocol } from '@veltrana/shared/desktop-app';
 import { betterAuth, type BetterAuthOptions } from 'better-auth';
 import { APIError, createAuthMiddleware, getSessionFromCtx } from 'better-auth/api';
 import { getMigrations } from 'better-auth/db/migration';
 import { emailOTP, genericOAuth, lastLoginMethod } from 'better-auth/plugins';
 
-import { getDesktopProtocol } from '../../src/lib/desktop/contract';
 import type { Database } from '../database';
 import type { Mailbox } from '../mailbox/mailbox';
 import type { Addresses } from '../settings';
@@ -124,6 +125,9 @@ export async function createAuth({ addresses, db, mailbox, secret, socialAccount
                 code: 'EMAIL_CHANGE_NOT_ALLOWED',
                 message: 'The address belongs to an external account',
               });
+            }
+            if (!newEmailSchema.safeParse(ctx.body?.newEmail).success) {
+              throw new APIError('BAD_REQUEST', { code: 'INVALID_EMAIL', message: 'Invalid email' });
             }
             if (ctx.path === '/email-otp/request-email-change') codeLimit.count(ctx.body?.newEmail);
           }

@@ -1,6 +1,6 @@
+import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
 import { z } from 'zod';
 
-import { DESKTOP_APP_VERSION_HEADER } from '../../src/lib/desktop/contract';
 import { refusal } from '../clientErrors';
 import { type Context, userProcedure } from '../trpc';
 import { articles, cases, readArticle, readCase } from './library';

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { isRunning } from '../../src/lib/account/demoSeed';
+import { isRunning } from '@veltrana/shared/account/demoSeed';
+
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
 import { router, userProcedure } from '../trpc';

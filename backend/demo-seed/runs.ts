@@ -1,4 +1,5 @@
-import type { DemoSeedRun } from '../../src/lib/account/demoSeed';
+import type { DemoSeedRun } from '@veltrana/shared/account/demoSeed';
+
 import type { Database } from '../database';
 
 export const demoSeedTables = [

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
+import { dueCardsScopeSchema } from '@veltrana/shared/flashcards/getDueCards.schema';
 import { z } from 'zod';
 
-import { dueCardsScopeSchema } from '../../src/lib/flashcards/getDueCards.schema';
 import { daysAgo } from '../ago';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';

@@ -6,7 +6,8 @@ import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { ReadableStream } from 'node:stream/web';
 
-import { DESKTOP_APP_VERSION_HEADER } from '../../src/lib/desktop/contract';
+import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
+
 import type { Database } from '../database';
 import type { Addresses } from '../settings';
 

@@ -1,12 +1,12 @@
-import { z } from 'zod';
-
 import {
   genderSchema,
   nullableNameSchema,
   semesterSchema,
   universitySchema,
   usernameSchema,
-} from '../../src/lib/schemas/userData.validation';
+} from '@veltrana/shared/account/userData.validation';
+import { z } from 'zod';
+
 import { promotionCodeOf } from '../affiliate/affiliates';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';

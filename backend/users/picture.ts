@@ -1,6 +1,6 @@
+import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '@veltrana/shared/images';
 import { z } from 'zod';
 
-import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '../../src/lib/schemas/validation';
 import { refusal } from '../clientErrors';
 import type { Context } from '../trpc';
 import { userProcedure } from '../trpc';

@@ -1,6 +1,6 @@
+import { usernameSchema } from '@veltrana/shared/account/userData.validation';
 import type { AUTH_PROVIDERS } from '@veltrana/shared/auth-providers';
 
-import { usernameSchema } from '../../src/lib/schemas/userData.validation';
 import type { Database } from '../database';
 
 type AuthProvider = (typeof AUTH_PROVIDERS)[number];

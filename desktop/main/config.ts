@@ -1,9 +1,10 @@
 import { mkdirSync } from 'node:fs';
 
+import { getDesktopProtocol } from '@veltrana/shared/desktop-app';
 import { SUPPORT_EMAIL } from '@veltrana/shared/support';
 import { app } from 'electron';
 
-import { DESKTOP_APP_ORIGIN, DESKTOP_SIGN_IN_PATH, getDesktopProtocol } from '@/lib/desktop/contract';
+import { DESKTOP_APP_ORIGIN, DESKTOP_SIGN_IN_PATH } from '@/lib/desktop/contract';
 
 import { readDevServerUrl } from '../shared/dev-server-url';
 

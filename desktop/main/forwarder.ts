@@ -1,7 +1,7 @@
 import { IDENTITY_HEADERS } from '@veltrana/identity';
+import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
 
 import type { IdentitySnapshot } from '@/lib/desktop/channels';
-import { DESKTOP_APP_VERSION_HEADER } from '@/lib/desktop/contract';
 
 import { abortOnCancel } from '../shared/abort-on-cancel';
 import {

@@ -1,8 +1,7 @@
 /** What the main process may send to the monitoring service, and how. */
 
+import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
 import { CLIENT_HEADER, CLIENT_VERSION_HEADER } from '@veltrana/shared/observability';
-
-import { DESKTOP_APP_VERSION_HEADER } from '@/lib/desktop/contract';
 
 type DsnSettings = { deploymentEnvironment: string; desktopDsn?: string; overrideDsn?: string };
 

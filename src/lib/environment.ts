@@ -1,4 +1,5 @@
-import { localPorts } from './localPorts';
+import { localPorts } from '@veltrana/shared/localPorts';
+
 import { type DeploymentEnvironment, readEnvironment } from './readEnvironment';
 
 /** The page's settings, fixed when the bundle is built. */

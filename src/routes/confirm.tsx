@@ -1,9 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
+import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
 import { ConfirmEmailPage } from '@/components/account/ConfirmEmailPage';
 import { confirmEmail } from '@/lib/auth/confirmEmail';
-import { emailSchema } from '@/lib/schemas/userData.validation';
 import { optionalSearchParams } from '@/lib/searchParams';
 
 export const Route = createFileRoute('/confirm')({

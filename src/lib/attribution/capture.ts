@@ -1,11 +1,12 @@
+import { type AttributionParams } from '@veltrana/shared/attribution/params';
+import type { AttributionTouchContext } from '@veltrana/shared/attribution/touchContext';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { readMetaCookies } from '@/lib/cookies';
 
-import { type AttributionParams, parseAttributionParams, sameAttributionParams } from './params';
+import { parseAttributionParams, sameAttributionParams } from './params';
 import { getExternalReferrer, parseUrl } from './referrer';
-import type { AttributionTouchContext } from './touchContext';
 import {
   clearTouchCookie,
   readTouchCookie,

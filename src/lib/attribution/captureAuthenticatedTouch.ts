@@ -1,3 +1,6 @@
+import type { AttributionTouchContext } from '@veltrana/shared/attribution/touchContext';
+import type { AttributionTouchpoint } from '@veltrana/shared/attribution/touchpoint';
+
 import { apiClient } from '@/lib/api';
 import { reportError } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
@@ -6,8 +9,6 @@ import { captureAttributionOnNavigation, checkCurrentNavigation, readLastTouchCo
 import { buildLandingTouchpoint } from './landingTouchpoint';
 import { parseAttributionParams, sameAttributionParams } from './params';
 import { getExternalReferrer } from './referrer';
-import type { AttributionTouchContext } from './touchContext';
-import type { AttributionTouchpoint } from './touchpoint';
 
 /** What this page has told about a user's way here. Another user starts anew. */
 type Ledger = { userId: string; capturedTouchIds: Set<string>; isLandingSent: boolean };

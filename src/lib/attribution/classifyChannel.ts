@@ -1,8 +1,9 @@
 import type { attributionConfidenceSchema, marketingChannelSchema } from '@veltrana/shared/attribution';
+import { type AttributionParams } from '@veltrana/shared/attribution/params';
 import type { z } from 'zod';
 
 import { classifyReferrerHost, findAiAssistant, hostName } from './classifyReferrerHost';
-import { type AttributionParams, expandAliases } from './params';
+import { expandAliases } from './params';
 
 type Confidence = z.output<typeof attributionConfidenceSchema>;
 type Channel = z.output<typeof marketingChannelSchema>;

@@ -1,7 +1,7 @@
+import { attributionTouchpointSchema } from '@veltrana/shared/attribution/touchpoint';
 import { expect, test } from 'vitest';
 
 import { buildLandingTouchpoint } from './landingTouchpoint';
-import { attributionTouchpointSchema } from './touchpoint';
 
 const landing = { hasPriorFirstTouch: true, landingPage: null, landingPath: null, referrer: null };
 

@@ -1,15 +1,4 @@
-import { z } from 'zod';
-
-import { attributionParamsSchema } from './params';
-
-export const touchContextSchema = z.object({
-  observedAt: z.iso.datetime(),
-  params: attributionParamsSchema,
-  touchId: z.uuid(),
-  version: z.literal(1),
-});
-/** A captured touch as it travels to the backend. */
-export type AttributionTouchContext = z.output<typeof touchContextSchema>;
+import type { AttributionTouchContext } from '@veltrana/shared/attribution/touchContext';
 
 const TOUCH_CONTEXT_HEADER = 'x-attribution-touch-context';
 const MAX_LENGTH = 8192;

@@ -1,10 +1,9 @@
+import { type AttributionParams, attributionParamsSchema } from '@veltrana/shared/attribution/params';
+import { type AttributionTouchContext, touchContextSchema } from '@veltrana/shared/attribution/touchContext';
 import type { z } from 'zod';
 
 import { hasRefused } from '@/lib/consent/consentRecord';
 import { clearFirstPartyCookie, decodeCookie, readCookie, writeFirstPartyCookie } from '@/lib/cookies';
-
-import { type AttributionParams, attributionParamsSchema } from './params';
-import { type AttributionTouchContext, touchContextSchema } from './touchContext';
 
 const TOUCH_COOKIES = {
   utmFirst: { name: 'veltrana_utm_params_first', schema: attributionParamsSchema },

@@ -1,5 +1,6 @@
+import { getDesktopProtocol } from '@veltrana/shared/desktop-app';
+
 import { decodeCookie, readCookie } from '@/lib/cookies';
-import { getDesktopProtocol } from '@/lib/desktop/contract';
 import { environment } from '@/lib/environment';
 
 import type { DesktopAuthorizeRequest } from './desktopRequest';

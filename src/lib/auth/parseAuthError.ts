@@ -1,8 +1,8 @@
+import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
 import { BackendFetchError } from '@/lib/api/backendFetch';
 import { logger, reportError } from '@/lib/logger';
-import { emailSchema } from '@/lib/schemas/userData.validation';
 
 import { AUTH_ERRORS, type AuthErrorEntry } from './authErrors';
 import { isBareRateLimit } from './expectedAuthErrors';

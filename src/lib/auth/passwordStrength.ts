@@ -1,4 +1,4 @@
-import { PASSWORD_RULES } from '@/lib/schemas/userData.validation';
+import { PASSWORD_RULES } from '@veltrana/shared/account/userData.validation';
 
 export type PasswordStrength = {
   isTooShort: boolean;

@@ -1,7 +1,8 @@
+import { attributionParamsSchema } from '@veltrana/shared/attribution/params';
 import { z } from 'zod';
 
 import { QUERY_PARAMS } from '@/lib/appPaths';
-import { attributionParamsSchema, URL_ATTRIBUTION_KEYS } from '@/lib/attribution/params';
+import { URL_ATTRIBUTION_KEYS } from '@/lib/attribution/params';
 import { optionalSearchParam, optionalSearchParams } from '@/lib/searchParams';
 
 import { isSafeRelativeRedirect } from './safeRedirect';

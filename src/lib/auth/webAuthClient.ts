@@ -1,9 +1,9 @@
 import { electronProxyClient } from '@better-auth/electron/proxy';
+import { getDesktopProtocol } from '@veltrana/shared/desktop-app';
 import { emailOTPClient, lastLoginMethodClient } from 'better-auth/client/plugins';
 import { createAuthClient } from 'better-auth/react';
 
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
-import { getDesktopProtocol } from '@/lib/desktop/contract';
 import { environment } from '@/lib/environment';
 import { logger, reportError } from '@/lib/logger';
 import { getErrorReference, isNonReportableError, setErrorReference } from '@/lib/monitoring';

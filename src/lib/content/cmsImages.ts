@@ -1,6 +1,7 @@
+import { SECURE_PORT_OFFSET } from '@veltrana/shared/localPorts';
+
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment, isLocalhost } from '@/lib/environment';
-import { SECURE_PORT_OFFSET } from '@/lib/localPorts';
 
 /** Where the CMS keeps an image file. */
 export function cmsImageAddress(fileName: string) {

@@ -1,9 +1,9 @@
+import { getDesktopProtocol } from '@veltrana/shared/desktop-app';
 import { describe, expect, test } from 'vitest';
 
 import {
   type DesktopMenuCommand,
   getDesktopMenuCommandId,
-  getDesktopProtocol,
   isAppUrl,
   isDesktopNetErrorCode,
 } from './contract';

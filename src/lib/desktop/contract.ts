@@ -15,18 +15,9 @@ export function isAppUrl(url: string): boolean {
   return parsed?.protocol === `${DESKTOP_APP_SCHEME}:` && parsed.host === DESKTOP_APP_HOST;
 }
 
-export const DESKTOP_PROTOCOL = 'de.veltrana.webapp';
-export const DESKTOP_PROTOCOL_DEV = 'de.veltrana.webapp.dev';
-
-/** The deep-link protocol of a deployment; whoever writes a link and whoever reads it ask here. */
-export function getDesktopProtocol(deploymentEnvironment: string): string {
-  return deploymentEnvironment === 'production' ? DESKTOP_PROTOCOL : DESKTOP_PROTOCOL_DEV;
-}
-
 /** The web app's page that starts a desktop sign-in in the system browser. */
 export const DESKTOP_SIGN_IN_PATH = '/login';
 
-export const DESKTOP_APP_VERSION_HEADER = 'x-desktop-app-version';
 /** Marks an answer that the request forwarder gave itself. */
 export const DESKTOP_PROXY_ERROR_HEADER = 'x-veltrana-desktop-proxy';
 export const DESKTOP_PROXY_NET_ERROR_HEADER = 'x-veltrana-desktop-proxy-net-error';

@@ -1,7 +1,7 @@
+import { idSchema } from '@veltrana/shared/common.validation';
+import { FORUM_AUDIENCES } from '@veltrana/shared/forum/audiences';
 import { z } from 'zod';
 
-import { idSchema } from '@/lib/schemas/common.validation';
-import { FORUM_AUDIENCES } from '@/lib/schemas/validation';
 import { optionalSearchParam, optionalSearchParams } from '@/lib/searchParams';
 
 /** An address reads the search for "2024" as a number. */

@@ -1,6 +1,5 @@
+import { allDueCardsSchema, dueCardsOfSetSchema } from '@veltrana/shared/flashcards/getDueCards.schema';
 import { z } from 'zod';
-
-import { allDueCardsSchema, dueCardsOfSetSchema } from '@/lib/flashcards/getDueCards.schema';
 
 /** Which cards a review covers, as its address says; a set brings its title for the head of the page. */
 export const reviewScopeSchema = z.discriminatedUnion('type', [

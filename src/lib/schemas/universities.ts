@@ -1,4 +1,4 @@
-import { UNIVERSITY_NAMES } from './universityNames';
+import { UNIVERSITY_NAMES } from '@veltrana/shared/account/universityNames';
 
 type UniversityName = (typeof UNIVERSITY_NAMES)[number];
 

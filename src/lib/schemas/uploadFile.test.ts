@@ -1,7 +1,7 @@
+import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '@veltrana/shared/images';
 import { expect, test } from 'vitest';
 
 import { buildUploadFileFactsRule } from './uploadFile';
-import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from './validation';
 
 const rule = buildUploadFileFactsRule(IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES);
 

@@ -1,10 +1,6 @@
-import {
-  attributionConfidenceSchema,
-  clickIdsSchema,
-  marketingChannelSchema,
-} from '@veltrana/shared/attribution';
 import { z } from 'zod';
 
+import { attributionConfidenceSchema, clickIdsSchema, marketingChannelSchema } from '../attribution';
 import { attributionParamsSchema } from './params';
 
 const filledText = z.string().min(1);

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { idSchema } from '../schemas/common.validation';
+import { idSchema } from '../common.validation';
 
 export const allDueCardsSchema = z.object({ type: z.literal('all') });
 

@@ -1,0 +1,1 @@
+export const FORUM_AUDIENCES = ['legal_field', 'university'] as const;

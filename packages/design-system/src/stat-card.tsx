@@ -1,61 +1,161 @@
 import { Coffee, type LucideIcon } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 
-import { Card, CardContent, CardHeader, CardTitle } from './card';
+import { Card, CardAction, CardContent, CardHeader, CardTitle } from './card';
 import { Skeleton } from './skeleton';
-import { mergeClassNames } from './utils';
+import { classVariants, mergeClassNames } from './utils';
+
+/** The dashboard's three cards, the last with room for more than a figure. */
+export function StatCardRow({ className, ...props }: ComponentProps<'section'>) {
+  return (
+    <section
+      data-slot="stat-card-row"
+      className={mergeClassNames(
+        'grid gap-4 md:grid-cols-[minmax(0,3fr)_minmax(0,2fr)] md:gap-6 md:*:nth-3:col-span-2',
+        'lg:grid-cols-[minmax(0,3fr)_minmax(10.5rem,2fr)_minmax(0,6fr)] lg:*:nth-3:col-span-1',
+        'xl:grid-cols-[minmax(0,3fr)_minmax(0,2fr)_minmax(0,7fr)]',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
 
 type StatCardProps = Omit<ComponentProps<typeof Card>, 'title'> & {
   icon: LucideIcon;
   label: string;
+  /** Cut labels keep the values of neighbouring cards on one line; the whole text is in their tooltip. */
+  labelLines?: 'one' | 'two' | 'wrap';
   /** Follows the label, such as a button that explains it. */
   info?: ReactNode;
-  value: ReactNode;
+  value?: ReactNode;
+  valueFit?: ValueFit;
   variant?: 'caption' | 'title';
   loading?: boolean;
+  action?: ReactNode;
+  /** `split`: where the card is wide, the figure stands beside what brought it about. */
+  wideLayout?: 'split' | 'stack';
 };
 
 /** One figure with its name, and below it what brought it about. */
 export function StatCard({
   icon: Icon,
   label,
+  labelLines = 'wrap',
   info,
   value,
+  valueFit = 'wrap',
   variant = 'caption',
   loading = false,
+  action,
+  wideLayout = 'stack',
+  className,
   children,
   ...props
 }: StatCardProps) {
+  const isSplit = wideLayout === 'split';
+
+  const header = (
+    <CardHeader className={mergeClassNames('gap-1', !children && 'flex-1 grid-rows-[1fr_auto]')}>
+      <div className={labelRowVariants({ labelLines })}>
+        <Icon aria-hidden className="size-4 shrink-0" />
+        <CardTitle
+          role="heading"
+          aria-level={2}
+          title={labelLines === 'wrap' ? undefined : label}
+          variant={variant === 'title' ? 'content' : 'ui'}
+          className={mergeClassNames(
+            variant === 'title' ? 'text-foreground' : 'text-sm',
+            LABEL_CLASSES[labelLines],
+          )}
+        >
+          {label}
+        </CardTitle>
+        {info && <div className="flex shrink-0">{info}</div>}
+      </div>
+      {loading ? (
+        <Skeleton className="my-1 h-7 w-24" /> // as high as a line of the value
+      ) : (
+        <StatValue fit={valueFit}>{value}</StatValue>
+      )}
+      {action && <CardAction className="flex min-h-8 items-center">{action}</CardAction>}
+    </CardHeader>
+  );
+  const body = (children || loading) && (
+    <CardContent
+      className={mergeClassNames('mt-auto', isSplit && [SPLIT_BODY_CLASSES, SPLIT_TEXT_INSETS[labelLines]])}
+    >
+      {loading ? <BodySkeleton>{children}</BodySkeleton> : children}
+    </CardContent>
+  );
+
   return (
-    <Card data-slot="stat-card" data-variant={variant} aria-busy={loading || undefined} {...props}>
-      <CardHeader className={mergeClassNames('gap-1', !children && 'flex-1 grid-rows-[1fr_auto]')}>
-        <div className="text-muted-foreground flex min-h-8 items-center gap-2">
-          <Icon aria-hidden className="size-4 shrink-0" />
-          <CardTitle
-            role="heading"
-            aria-level={2}
-            variant={variant === 'title' ? 'content' : 'ui'}
-            className={mergeClassNames(
-              'text-balance wrap-break-word',
-              variant === 'title' ? 'text-foreground' : 'text-sm',
-            )}
-          >
-            {label}
-          </CardTitle>
-          {info}
+    <Card
+      data-slot="stat-card"
+      data-variant={variant}
+      data-split={isSplit || undefined}
+      aria-busy={loading || undefined}
+      className={mergeClassNames((isSplit || valueFit === 'shrink') && '@container/stat-card', className)}
+      {...props}
+    >
+      {isSplit ? (
+        <div data-slot="stat-card-split" className={SPLIT_CLASSES}>
+          {header}
+          {body}
         </div>
-        {loading ? (
-          <Skeleton className="my-1 h-7 w-24" /> // as high as a line of the value
-        ) : (
-          <p className="text-3xl font-semibold tabular-nums">{value}</p>
-        )}
-      </CardHeader>
-      {(children || loading) && (
-        <CardContent className="mt-auto">
-          {loading ? <BodySkeleton>{children}</BodySkeleton> : children}
-        </CardContent>
+      ) : (
+        <>
+          {header}
+          {body}
+        </>
       )}
     </Card>
+  );
+}
+
+const labelRowVariants = classVariants('flex gap-2 text-muted-foreground', {
+  variants: {
+    labelLines: {
+      one: 'min-h-8 min-w-0 items-center',
+      two: 'min-h-10 items-start [&>svg]:mt-0.5',
+      wrap: 'min-h-8 items-center',
+    },
+  },
+});
+
+const LABEL_CLASSES = {
+  one: 'truncate',
+  two: 'line-clamp-2 hyphens-none',
+  wrap: 'text-balance wrap-break-word',
+};
+
+// Two halves where something is drawn, else the text beside the figure's own line.
+const SPLIT_CLASSES = mergeClassNames(
+  'flex flex-1 flex-col gap-[inherit]',
+  '@min-[34rem]/stat-card:grid @min-[34rem]/stat-card:grid-cols-[minmax(12rem,max-content)_minmax(0,24rem)]',
+  '@min-[34rem]/stat-card:has-data-stat-visual:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]',
+);
+const SPLIT_BODY_CLASSES = '@min-[34rem]/stat-card:pl-0 @min-[34rem]/stat-card:not-has-data-stat-visual:mt-0';
+const SPLIT_TEXT_INSETS = {
+  one: '@min-[34rem]/stat-card:not-has-data-stat-visual:pt-[2.625rem]',
+  two: '@min-[34rem]/stat-card:not-has-data-stat-visual:pt-[3.125rem]',
+  wrap: '@min-[34rem]/stat-card:not-has-data-stat-visual:pt-[2.625rem]',
+};
+
+type ValueFit = 'shrink' | 'wrap';
+
+/** The figure. `shrink` keeps it on one line, smaller in a narrow card. */
+export function StatValue({ fit = 'wrap', className, ...props }: ComponentProps<'p'> & { fit?: ValueFit }) {
+  return (
+    <p
+      data-fit={fit === 'wrap' ? undefined : fit}
+      className={mergeClassNames(
+        'text-3xl font-semibold tabular-nums',
+        fit === 'shrink' && 'text-2xl/9 whitespace-nowrap @min-[17rem]/stat-card:text-3xl/9',
+        className,
+      )}
+      {...props}
+    />
   );
 }
 
@@ -122,7 +222,9 @@ export function StatWeekBars({ days, label }: { days: readonly BarDay[]; label: 
   );
 }
 
-const STREAK_DAY_STATE_TEXTS = {
+export type StreakDayState = 'done' | 'missed' | 'open' | 'rest';
+
+const STREAK_DAY_STATE_TEXTS: Record<StreakDayState, string> = {
   done: 'gelernt',
   missed: 'nicht gelernt',
   open: 'noch offen',
@@ -132,23 +234,31 @@ const STREAK_DAY_STATE_TEXTS = {
 type StreakDay = {
   name: string;
   short: string;
-  state: keyof typeof STREAK_DAY_STATE_TEXTS;
+  state: StreakDayState;
   today?: boolean;
+};
+
+type StatStreakDaysProps = {
+  days: readonly StreakDay[];
+  label?: string;
+  /** `vertical`: below one another with their full names, except on phones. */
+  orientation?: 'horizontal' | 'vertical';
 };
 
 export function StatStreakDays({
   days,
   label = 'Die letzten sieben Tage',
-}: {
-  days: readonly StreakDay[];
-  label?: string;
-}) {
+  orientation = 'horizontal',
+}: StatStreakDaysProps) {
+  const isVertical = orientation === 'vertical';
+
   return (
     <ul
       data-slot="stat-streak-days"
       data-stat-visual=""
+      data-orientation={orientation}
       aria-label={label}
-      className="flex min-h-9 justify-between"
+      className={mergeClassNames('flex min-h-9 justify-between', isVertical && 'md:flex-col md:gap-0.5')}
     >
       {days.map(({ name, short, state, today = false }) => (
         <li
@@ -158,6 +268,7 @@ export function StatStreakDays({
           className={mergeClassNames(
             'flex flex-col items-center gap-1 text-xs data-today:font-semibold',
             'data-[state=missed]:text-muted-foreground data-[state=open]:text-muted-foreground',
+            isVertical && 'md:flex-row md:gap-2 md:text-base',
           )}
         >
           <span aria-hidden className="flex size-4 items-center justify-center">
@@ -167,7 +278,14 @@ export function StatStreakDays({
               <span className={mergeClassNames('size-2.5 rounded-full', DOT_CLASSES[state])} />
             )}
           </span>
-          <span aria-hidden>{short}</span>
+          <span aria-hidden className={mergeClassNames(isVertical && 'md:hidden')}>
+            {short}
+          </span>
+          {isVertical && (
+            <span aria-hidden className="max-md:hidden">
+              {name}
+            </span>
+          )}
           <span className="sr-only">
             {name}
             {today && ' (heute)'}: {STREAK_DAY_STATE_TEXTS[state]}

@@ -1,75 +1,112 @@
-import { type ChangeEvent, type SubmitEvent, useState } from 'react';
+import { zodResolver } from '@hookform/resolvers/zod';
+import { TRPCClientError } from '@trpc/client';
+import { type SyntheticEvent, useId, useRef } from 'react';
+import {
+  type FieldPath,
+  type FieldValues,
+  type RegisterOptions,
+  useForm as useLibraryForm,
+  type UseFormProps,
+} from 'react-hook-form';
 import type { z } from 'zod';
 
-/** Texts, and choices that are null until somebody makes them. */
-type FormValues = Record<string, string | null>;
-type Messages = Record<string, string>;
+import { pressEnd } from '@/utils/pressEnd';
+
+import { useDataLossProtection } from './useDataLossProtection';
+
+type FormOptions<Input extends FieldValues, Output> = Omit<
+  UseFormProps<Input, unknown, Output>,
+  'resolver'
+> & {
+  schema: z.ZodType<Output, Input>;
+  /** Closing or reloading the page asks first while something is unsaved. */
+  isProtected?: boolean;
+};
 
 /**
- * Fields that follow a schema. A field is checked from the moment somebody leaves it, and all are when the form is
- * sent. What is sent is what was entered: the schema judges, it doesn't change.
+ * A form behind the sign-in: `react-hook-form`, checked by a schema. A field is checked once it was left, and all are
+ * when the form is sent. What was sent counts as saved; what was typed meanwhile doesn't.
+ *
+ * @example
+ * const form = useForm({ schema: questionSchema, defaultValues: { title: '', topicIds: [] }, isProtected: true });
+ * const ask = useAskQuestion({
+ *   onError: (error) => hasClientErrorIdentifier(error, 'not-found') && form.refuse('topicIds', 'Das Thema gibt es nicht mehr.'),
+ * });
+ *
+ * <form noValidate onSubmit={form.submit((question) => ask.mutateAsync(question))}>
+ *   <TextField label="Titel" {...form.field('title')} />
+ *   <Controller
+ *     name="topicIds"
+ *     control={form.control}
+ *     render={({ field, fieldState }) => (
+ *       <Field data-invalid={fieldState.invalid}>
+ *         <FieldLabel htmlFor="topics">Themen</FieldLabel>
+ *         <TopicPicker id="topics" {...field} />
+ *         <FieldError errors={[fieldState.error]} />
+ *       </Field>
+ *     )}
+ *   />
+ *   <Button type="submit" loading={form.formState.isSubmitting}>Frage stellen</Button>
+ * </form>
+ *
+ * Good to know:
+ * - `field('minutes', { valueAsNumber: true })` gives NaN while it is empty: `z.number({ error: 'Gib eine Zahl ein.' })`.
+ * - A field that fails its type, also `.int()`, keeps the rules between fields from running. For whole numbers that
+ *   such rules need, take `.refine(Number.isInteger, …)`.
+ * - `useFieldArray` takes lists of records. A list of texts would fall apart into letters: wrap each as `{ text }`.
+ * - `delayError: 200` spares people messages while they type; `isValid` answers at once all the same.
  */
-export function useForm<Values extends FormValues>(
-  schema: z.ZodType<unknown, Values>,
-  initialValues: Values,
-) {
-  const [values, setValues] = useState(initialValues);
-  const [savedValues, setSavedValues] = useState(initialValues);
-  const [checkedNames, setCheckedNames] = useState<readonly string[]>([]);
-  /** What the backend had to say about a value, until it changes. */
-  const [refusals, setRefusals] = useState<Messages>({});
+export function useForm<Input extends FieldValues, Output>({
+  schema,
+  isProtected = false,
+  ...options
+}: FormOptions<Input, Output>) {
+  const check = zodResolver(schema);
+  const form = useLibraryForm<Input, unknown, Output>({
+    mode: 'onTouched',
+    ...options,
+    resolver: async (...entries) => {
+      await pressEnd();
+      return check(...entries);
+    },
+  });
+  useDataLossProtection(isProtected && form.formState.isDirty);
 
-  const messages = checkedNames.length > 0 ? findMessages(schema, values) : {};
-
-  function setValue<Name extends keyof Values & string>(name: Name, value: Values[Name]) {
-    setValues((current) => ({ ...current, [name]: value }));
-    setRefusals(({ [name]: _settled, ...others }) => others);
-  }
+  const id = useId();
+  const isSending = useRef(false);
 
   return {
-    values,
-    isChanged: Object.keys(values).some((name) => values[name] !== savedValues[name]),
+    ...form,
 
-    field: <Name extends keyof Values & string>(name: Name) => ({
-      name,
-      value: values[name],
-      error: refusals[name] ?? (checkedNames.includes(name) ? messages[name] : undefined),
-      onBlur: () => afterPress(() => setCheckedNames((names) => [...names, name])),
-      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => setValue(name, target.value as Values[Name]),
+    /** For a `TextField`, or any input with a label of its own. */
+    field: (name: FieldPath<Input>, options?: RegisterOptions<Input, typeof name>) => ({
+      ...form.register(name, options),
+      id: `${id}${name}`,
+      error: form.getFieldState(name, form.formState).error?.message,
     }),
 
-    setValue,
+    /** Shows what the backend had to say about a value, until it changes. */
+    refuse: (name: FieldPath<Input>, message: string) =>
+      form.setError(name, { message, type: 'refused' }, { shouldFocus: true }),
 
-    refuse: (name: keyof Values & string, message: string) =>
-      setRefusals((current) => ({ ...current, [name]: message })),
-
-    /** From here on, only other values count as changed. */
-    markSaved: setSavedValues,
-
-    /** Sends what is valid. Otherwise the first field in need of a change gets the focus. */
-    handleSubmit:
-      (send: (values: Values) => unknown, onInvalid?: (names: string[]) => void) =>
-      (event: SubmitEvent<HTMLFormElement>) => {
-        event.preventDefault();
-        setCheckedNames(Object.keys(values));
-        setRefusals({}); // whoever sends the same again gets a new answer
-        const invalidNames = Object.keys(findMessages(schema, values));
-        if (invalidNames.length === 0) return void send(values);
-        onInvalid?.(invalidNames);
-        const inputs = [...event.currentTarget.elements] as HTMLInputElement[];
-        inputs.find(({ name }) => invalidNames.includes(name))?.focus();
-      },
+    /** Sends what is valid, one at a time. Otherwise the first field in need of a change gets the focus. */
+    submit: (send: (values: Output) => Promise<unknown>) => async (event?: SyntheticEvent) => {
+      event?.preventDefault();
+      event?.stopPropagation(); // a form in a dialog would also send the one that opened it
+      if (isSending.current) return;
+      isSending.current = true;
+      try {
+        await form.handleSubmit(async (values) => {
+          const entered = structuredClone(form.getValues());
+          await send(values);
+          form.resetDefaultValues(entered);
+        })();
+      } catch (error) {
+        // The mutation has told of its own failure, and the entries are still there.
+        if (!(error instanceof TRPCClientError)) throw error;
+      } finally {
+        isSending.current = false;
+      }
+    },
   };
-}
-
-/** The first message of each field. */
-function findMessages(schema: z.ZodType, values: FormValues): Messages {
-  const issues = schema.safeParse(values).error?.issues ?? [];
-  return Object.fromEntries(issues.map(({ message, path }) => [String(path[0]), message]).reverse());
-}
-
-/** A message that appears during a press moves what is pressed away from under the pointer, and the click is lost. */
-function afterPress(action: () => void) {
-  if (!document.querySelector(':active')) return action();
-  window.addEventListener('mouseup', () => setTimeout(action), { once: true });
 }

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 import { z } from 'zod';
 
 import { Notice } from '@/components/page/Notice';
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { emailSchema } from '@/lib/schemas/userData.validation';
@@ -47,7 +47,7 @@ export function LoginForm({ desktop, isLastUsed, onEmailConfirmationRequired }: 
   const { [QUERY_PARAMS.passwordResetSuccess]: isPasswordReset } = useSearch({ strict: false });
   const [isResetDialogOpen, setIsResetDialogOpen] = useState<boolean>(); // undefined until it is wanted
   const { error, isSubmitting, signIn } = useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom });
-  const { field, handleSubmit, values } = useForm(loginFormSchema, readLastEntries());
+  const { field, handleSubmit, values } = useTextForm(loginFormSchema, readLastEntries());
   const { identifier, password } = values;
   useEffect(() => authEntriesActions.rememberLogin(identifier, password), [identifier, password]);
 

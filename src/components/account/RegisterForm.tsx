@@ -7,7 +7,7 @@ import { Gift } from 'lucide-react';
 import { useEffect } from 'react';
 import { z } from 'zod';
 
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
@@ -47,7 +47,7 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
   const { ref_code } = getRouteApi('/_not-authed/register').useSearch();
   // An invitation code that can't be one must not keep anybody from registering.
   const refCode = optionalShortTextSchema.safeParse(ref_code).data;
-  const { field, handleSubmit, refuse, values } = useForm(
+  const { field, handleSubmit, refuse, values } = useTextForm(
     registerFormSchema,
     initialEntries(pendingRegistration),
   );

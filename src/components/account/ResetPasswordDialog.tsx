@@ -12,7 +12,7 @@ import {
 } from '@veltrana/design-system/dialog';
 import { z } from 'zod';
 
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import { AUTH_PATHS, QUERY_PARAMS } from '@/lib/appPaths';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { environment } from '@/lib/environment';
@@ -42,7 +42,7 @@ const resetPasswordFormSchema = z.object({ email: emailSchema });
 
 /** Lives inside the dialog's content, so that closing it forgets everything. */
 function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps, 'redirectedFrom'>) {
-  const { field, handleSubmit, values } = useForm(resetPasswordFormSchema, { email: '' });
+  const { field, handleSubmit, values } = useTextForm(resetPasswordFormSchema, { email: '' });
   const request = useMutation({
     mutationFn: async ({ email }: { email: string }) => {
       const redirectTo = buildResetAddress(redirectedFrom);

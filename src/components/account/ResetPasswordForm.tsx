@@ -3,7 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
 import { z } from 'zod';
 
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { passwordSchema } from '@/lib/schemas/userData.validation';
 
@@ -21,7 +21,10 @@ const resetPasswordSchema = z
 type ResetPasswordFormProps = { token: string; onSuccess: () => void };
 
 export function ResetPasswordForm({ token, onSuccess }: ResetPasswordFormProps) {
-  const { field, handleSubmit, values } = useForm(resetPasswordSchema, { password: '', passwordConfirm: '' });
+  const { field, handleSubmit, values } = useTextForm(resetPasswordSchema, {
+    password: '',
+    passwordConfirm: '',
+  });
   const reset = useMutation({
     mutationFn: async (newPassword: string) => {
       const { error } = await webAuthClient.resetPassword({ newPassword, token });

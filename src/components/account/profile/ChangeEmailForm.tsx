@@ -8,7 +8,7 @@ import { z } from 'zod';
 import { CardHeading } from '@/components/page/CardHeading';
 import { CardForm } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import type { UserDetails } from '@/lib/account/queries';
 import { api, queryClient } from '@/lib/api';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
@@ -40,7 +40,7 @@ type ChangeEmailFormProps = {
 export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEmailFormProps) {
   const { authProvider, email: currentEmail } = userDetails;
   const isExternal = authProvider !== 'email';
-  const { field, handleSubmit, isChanged, refuse } = useForm(changeEmailSchema, {
+  const { field, handleSubmit, isChanged, refuse } = useTextForm(changeEmailSchema, {
     currentEmail,
     newEmail: '',
   });

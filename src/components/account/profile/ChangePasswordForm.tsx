@@ -4,7 +4,7 @@ import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
 import { AuthErrorAlert } from '../AuthErrorAlert';
@@ -50,7 +50,7 @@ type FieldsProps = {
 };
 
 function Fields({ isPending, onSubmit }: FieldsProps) {
-  const { field, handleSubmit, isChanged, values } = useForm(changePasswordSchema, {
+  const { field, handleSubmit, isChanged, values } = useTextForm(changePasswordSchema, {
     currentPassword: '',
     newPassword: '',
     newPasswordConfirm: '',

@@ -12,7 +12,7 @@ import type { ReactNode } from 'react';
 import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import { useUpdateUserDetails } from '@/lib/account/mutations';
 import type { UserDetails } from '@/lib/account/queries';
 import { UNIVERSITY_NAMES } from '@/lib/schemas/universityNames';
@@ -59,7 +59,7 @@ const PROFILE_GENDER_OPTIONS = [
 ];
 
 export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) {
-  const { field, handleSubmit, isChanged, markSaved, setValue } = useForm(
+  const { field, handleSubmit, isChanged, markSaved, setValue } = useTextForm(
     personalDataSchema,
     valuesOf(userDetails),
   );

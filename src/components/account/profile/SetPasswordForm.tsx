@@ -1,6 +1,6 @@
 import { FormCard } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
-import { useForm } from '@/hooks/useForm';
+import { useTextForm } from '@/hooks/useTextForm';
 import { useSetPassword } from '@/lib/account/mutations';
 import { toast } from '@/lib/errorHandling/toast';
 
@@ -11,7 +11,7 @@ import { newPasswordSchema } from './newPasswordSchema';
 type SetPasswordFormProps = { email: string; onPasswordSet: () => void };
 
 export function SetPasswordForm({ email, onPasswordSet }: SetPasswordFormProps) {
-  const { field, handleSubmit, isChanged, values } = useForm(newPasswordSchema, {
+  const { field, handleSubmit, isChanged, values } = useTextForm(newPasswordSchema, {
     newPassword: '',
     newPasswordConfirm: '',
   });

@@ -1,0 +1,78 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { TRPCClientError } from '@trpc/client';
+import { TextField } from '@veltrana/design-system/TextField';
+import { afterEach, expect, test, vi } from 'vitest';
+import { z } from 'zod';
+
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+
+import { useForm } from './useForm';
+
+const schema = z.object({ title: z.string().trim().min(3, 'Der Titel ist zu kurz.') });
+const save = vi.fn<(values: { title: string }) => Promise<unknown>>();
+
+function TitleForm() {
+  const form = useForm({ schema, defaultValues: { title: '' }, isProtected: true });
+  return (
+    <form noValidate onSubmit={form.submit(save)}>
+      <TextField label="Titel" {...form.field('title')} />
+      <button>Speichern</button>
+      <button type="button" onClick={() => form.refuse('title', 'Den Titel gibt es schon.')}>
+        Ablehnen
+      </button>
+    </form>
+  );
+}
+
+afterEach(cleanup);
+
+const title = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Titel' });
+const button = (name: string) => screen.getByRole('button', { name });
+
+test('a field is checked once it was left, and its message waits for the end of a press', async () => {
+  const user = userEvent.setup();
+  render(<TitleForm />);
+  await user.type(title(), 'AG');
+  expect(screen.queryByRole('alert')).toBeNull();
+
+  await user.pointer({ keys: '[MouseLeft>]', target: button('Ablehnen') });
+  expect(document.activeElement).not.toBe(title());
+  expect(screen.queryByRole('alert')).toBeNull();
+  await user.pointer({ keys: '[/MouseLeft]', target: document.body });
+  expect((await screen.findByRole('alert')).textContent).toBe('Der Titel ist zu kurz.');
+
+  await user.type(title(), 'B');
+  await vi.waitFor(() => expect(screen.queryByRole('alert')).toBeNull());
+});
+
+test('what was typed while the form was sent is still unsaved, and nothing is sent twice', async () => {
+  const user = userEvent.setup();
+  let saved = () => {};
+  save.mockReset().mockReturnValue(new Promise<void>((resolve) => (saved = resolve)));
+  render(<TitleForm />);
+  await user.type(title(), ' Anfechtung {Enter}{Enter}');
+  await vi.waitFor(() => expect(save).toHaveBeenCalled());
+  await user.type(title(), 'im BGB');
+  saved();
+
+  await vi.waitFor(() => expect(save).toHaveBeenCalledExactlyOnceWith({ title: 'Anfechtung' }));
+  expect([title().value, hasUnsavedChanges()]).toEqual([' Anfechtung im BGB', true]);
+
+  await user.click(button('Speichern'));
+  await vi.waitFor(() => expect(hasUnsavedChanges()).toBe(false));
+});
+
+test('a failed save keeps the entries, and a refusal stands at its field until that changes', async () => {
+  const user = userEvent.setup();
+  save.mockReset().mockRejectedValue(new TRPCClientError('refused'));
+  render(<TitleForm />);
+  await user.type(title(), 'Anfechtung{Enter}');
+  await vi.waitFor(() => expect(save).toHaveBeenCalled());
+  await user.click(button('Ablehnen'));
+  expect((await screen.findByRole('alert')).textContent).toBe('Den Titel gibt es schon.');
+  expect([title().value, hasUnsavedChanges()]).toEqual(['Anfechtung', true]);
+
+  await user.type(title(), ' II');
+  await vi.waitFor(() => expect(screen.queryByRole('alert')).toBeNull());
+});

@@ -1,0 +1,75 @@
+import { type ChangeEvent, type SubmitEvent, useState } from 'react';
+import type { z } from 'zod';
+
+/** Texts, and choices that are null until somebody makes them. */
+type FormValues = Record<string, string | null>;
+type Messages = Record<string, string>;
+
+/**
+ * Fields that follow a schema. A field is checked from the moment somebody leaves it, and all are when the form is
+ * sent. What is sent is what was entered: the schema judges, it doesn't change.
+ */
+export function useTextForm<Values extends FormValues>(
+  schema: z.ZodType<unknown, Values>,
+  initialValues: Values,
+) {
+  const [values, setValues] = useState(initialValues);
+  const [savedValues, setSavedValues] = useState(initialValues);
+  const [checkedNames, setCheckedNames] = useState<readonly string[]>([]);
+  /** What the backend had to say about a value, until it changes. */
+  const [refusals, setRefusals] = useState<Messages>({});
+
+  const messages = checkedNames.length > 0 ? findMessages(schema, values) : {};
+
+  function setValue<Name extends keyof Values & string>(name: Name, value: Values[Name]) {
+    setValues((current) => ({ ...current, [name]: value }));
+    setRefusals(({ [name]: _settled, ...others }) => others);
+  }
+
+  return {
+    values,
+    isChanged: Object.keys(values).some((name) => values[name] !== savedValues[name]),
+
+    field: <Name extends keyof Values & string>(name: Name) => ({
+      name,
+      value: values[name],
+      error: refusals[name] ?? (checkedNames.includes(name) ? messages[name] : undefined),
+      onBlur: () => afterPress(() => setCheckedNames((names) => [...names, name])),
+      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => setValue(name, target.value as Values[Name]),
+    }),
+
+    setValue,
+
+    refuse: (name: keyof Values & string, message: string) =>
+      setRefusals((current) => ({ ...current, [name]: message })),
+
+    /** From here on, only other values count as changed. */
+    markSaved: setSavedValues,
+
+    /** Sends what is valid. Otherwise the first field in need of a change gets the focus. */
+    handleSubmit:
+      (send: (values: Values) => unknown, onInvalid?: (names: string[]) => void) =>
+      (event: SubmitEvent<HTMLFormElement>) => {
+        event.preventDefault();
+        setCheckedNames(Object.keys(values));
+        setRefusals({}); // whoever sends the same again gets a new answer
+        const invalidNames = Object.keys(findMessages(schema, values));
+        if (invalidNames.length === 0) return void send(values);
+        onInvalid?.(invalidNames);
+        const inputs = [...event.currentTarget.elements] as HTMLInputElement[];
+        inputs.find(({ name }) => invalidNames.includes(name))?.focus();
+      },
+  };
+}
+
+/** The first message of each field. */
+function findMessages(schema: z.ZodType, values: FormValues): Messages {
+  const issues = schema.safeParse(values).error?.issues ?? [];
+  return Object.fromEntries(issues.map(({ message, path }) => [String(path[0]), message]).reverse());
+}
+
+/** A message that appears during a press moves what is pressed away from under the pointer, and the click is lost. */
+function afterPress(action: () => void) {
+  if (!document.querySelector(':active')) return action();
+  window.addEventListener('mouseup', () => setTimeout(action), { once: true });
+}

@@ -29,7 +29,12 @@ export type Area = {
   uploads?: Record<string, UploadRoute>;
   /** What of a user's data belongs into their export. */
   exportFiles?: (userId: string, backend: Backend) => Promise<ZipEntry[]> | ZipEntry[];
-  /** Forms on the backend's front page, by which developers let something happen here. */
+  /**
+   * What developers may let happen to somebody from the backend's front page, by its title there, as if another part
+   * of the platform or another person had done it. Open pages hear of it from the functions that do it.
+   */
+  happenings?: Record<string, (userId: string, backend: Backend) => void>;
+  /** Further forms on the front page. */
   controls?: (backend: Backend) => Html;
   /** Plain requests by method and path; a path that ends in `/*` takes everything below it. */
   routes?: Record<string, Route>;

@@ -2,7 +2,6 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import type { SseEventKind } from '@veltrana/shared/live-events';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
@@ -56,8 +55,8 @@ describe('live events', () => {
   const badgesOn = (page: Page) => page.getByText('Badges freigeschaltet').innerText();
   const waitForStream = (page: Page) => page.waitForResponse('**/sse.onEvent*');
 
-  async function letHappen(kind: SseEventKind) {
-    const body = new URLSearchParams({ email: LENA, kind });
+  async function letHappen(what: string) {
+    const body = new URLSearchParams({ email: LENA, what });
     await fetch(`${backend.addresses.backendUrl}/events`, { method: 'POST', body });
   }
 
@@ -65,7 +64,7 @@ describe('live events', () => {
     const page = await open(LENA);
     await waitForStream(page);
     await eventually(() => badgesOn(page)).toMatch(/^8 /);
-    await letHappen('new-badge');
+    await letHappen('Another badge');
     await eventually(() => badgesOn(page)).toMatch(/^9 /);
 
     const { backendUrl, builtPageUrl, pageUrl } = backend.addresses;
@@ -78,12 +77,12 @@ describe('live events', () => {
       backendPort: Number(new URL(backendUrl).port),
       pagePort: Number(new URL(builtPageUrl).port),
     });
-    earnNextBadge(backend.db, sampleUserId(backend, LENA));
+    earnNextBadge(backend, sampleUserId(backend, LENA));
     await page.clock.runFor(60_000); // the longest pause before another attempt
     await stream;
     await eventually(() => badgesOn(page)).toMatch(/^10 /);
 
-    await letHappen('new-badge');
+    await letHappen('Another badge');
     await eventually(() => badgesOn(page)).toMatch(/^11 /);
   });
 

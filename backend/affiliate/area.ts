@@ -14,7 +14,7 @@ import {
   readPayoutRequests,
   requestPayout,
 } from './affiliates';
-import { fillAffiliate } from './sampleAffiliate';
+import { fillAffiliate } from './sample';
 
 const affiliateProcedure = userProcedure.use(({ ctx, next }) => {
   const promotionCode = promotionCodeOf(ctx.db, ctx.user.id);

@@ -1,6 +1,9 @@
+import { FIRST_STEPS_TASK_IDS } from '@veltrana/shared/guidance/firstSteps';
+
 import { daysAgo } from '../ago';
 import type { Backend } from '../area';
-import { JONAS, LENA, PEOPLE, SAMPLE_PASSWORD } from '../story';
+import { JONAS, LENA, OPEN_FIRST_STEP, PEOPLE, SAMPLE_PASSWORD } from '../story';
+import { addFirstStep } from '../users/firstSteps';
 import { updateProfile } from '../users/profile';
 import { giveRole } from '../users/roles';
 import { markAsSeen, SEEN_ONCE } from '../users/seenOnce';
@@ -39,6 +42,9 @@ export async function createSamplePeople(backend: Backend) {
     });
   }
 
+  for (const taskId of FIRST_STEPS_TASK_IDS) {
+    if (taskId !== OPEN_FIRST_STEP) addFirstStep(db, sampleUserId(backend, LENA), taskId, 'backfill');
+  }
   // The tour of the program still waits for Jonas.
   markAsSeen(db, sampleUserId(backend, LENA), SEEN_ONCE);
   markAsSeen(

@@ -1,7 +1,7 @@
 import type { Area } from '../area';
 import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
-import { BADGES } from './badges';
+import { BADGES, earnNextBadge } from './badges';
 
 export const badges = {
   tables: [
@@ -20,6 +20,7 @@ export const badges = {
     for (const badgeId of SAMPLES) earn.run(userId, badgeId, new Date().toISOString());
     return SAMPLES.length;
   },
+  happenings: { 'Another badge': (userId, backend) => earnNextBadge(backend, userId) },
   procedures: router({
     getBadges: userProcedure.query(({ ctx: { db, user } }) => {
       const earned = earnedBadges(db, user.id);

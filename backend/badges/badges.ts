@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import type { Backend } from '../area';
 
 type Badge = {
   id: string;
@@ -39,15 +39,19 @@ export const BADGES: readonly Badge[] = [
   badge('general-power-user', 'Voller Energie', 'Du hast 30 Tage in Folge gelernt.', 'coming-soon'),
 ];
 
+/** Earned once, a badge stays; only the first time is news. */
+export function earnBadge({ db, events }: Pick<Backend, 'db' | 'events'>, userId: string, badgeId: string) {
+  const { changes } = db
+    .prepare('insert or ignore into earnedBadge (userId, badgeId, earnedAt, wasSeen) values (?, ?, ?, 0)')
+    .run(userId, badgeId, new Date().toISOString());
+  if (changes > 0) events.publish(userId, 'new-badge');
+  return changes > 0;
+}
+
 /** The next one in the list that can be earned and was not yet. */
-export function earnNextBadge(db: Database, userId: string) {
-  const earn = db.prepare(
-    'insert or ignore into earnedBadge (userId, badgeId, earnedAt, wasSeen) values (?, ?, ?, 0)',
-  );
-  const earnedAt = new Date().toISOString();
+export function earnNextBadge(backend: Pick<Backend, 'db' | 'events'>, userId: string) {
   BADGES.some(
-    ({ id, publicationState }) =>
-      publicationState === 'available' && earn.run(userId, id, earnedAt).changes > 0,
+    ({ id, publicationState }) => publicationState === 'available' && earnBadge(backend, userId, id),
   );
 }
 

@@ -1,31 +1,23 @@
 import { randomUUID } from 'node:crypto';
 
 import { tracked } from '@trpc/server';
-import { SSE_EVENT_KINDS, type SseEventKind } from '@veltrana/shared/live-events';
 import { z } from 'zod';
 
-import type { Area } from '../area';
-import { earnNextBadge } from '../badges/badges';
-import type { Database } from '../database';
+import type { Area, Backend } from '../area';
 import { backToFrontPage, html } from '../html';
-import { addNotification } from '../notifications/notifications';
-import { JONAS, nameOf } from '../story';
 import { router, userProcedure } from '../trpc';
-import { addUsage } from '../user-activity/usage';
 import { personField } from '../users/personField';
 
 export const events = {
-  controls: ({ db }) => html`
+  controls: ({ areas, db }) => html`
     <form method="post" action="/events">
       <h2>Let something happen</h2>
       <p class="muted">As if another part of the platform had done it. Open pages show it at once.</p>
       ${personField(db, 'To whom')}
       <label>
         What
-        <select name="kind">
-          ${SSE_EVENT_KINDS.map(
-            (kind) => html`<option value="${kind}">${HAPPENINGS[kind].title} (${kind})</option>`,
-          )}
+        <select name="what">
+          ${[...happeningsOf(areas).keys()].map((title) => html`<option>${title}</option>`)}
         </select>
       </label>
       <button>Let it happen</button>
@@ -39,16 +31,16 @@ export const events = {
     </form>
   `,
   routes: {
-    'POST /events': async (request, { auth, db, events: live }) => {
-      const { email, kind } = z
-        .object({ email: z.email(), kind: z.enum(SSE_EVENT_KINDS) })
+    'POST /events': async (request, backend) => {
+      const { email, what } = z
+        .object({ email: z.email(), what: z.string() })
         .parse(Object.fromEntries(await request.formData()));
-      const { internalAdapter } = await auth.$context;
+      const { internalAdapter } = await backend.auth.$context;
       const found = await internalAdapter.findUserByEmail(email);
-      if (!found) return backToFrontPage(`Nobody here is ${email}.`);
-      HAPPENINGS[kind].happen(db, found.user.id);
-      const pages = live.publish(found.user.id, kind);
-      return backToFrontPage(`${HAPPENINGS[kind].title}: told ${pages} open page(s) of ${email}.`);
+      const happen = happeningsOf(backend.areas).get(what);
+      if (!found || !happen) return backToFrontPage('Nothing happened: the person or the event is unknown.');
+      happen(found.user.id, backend);
+      return backToFrontPage(`${what}, for ${found.user.name}.`);
     },
     'POST /events/cut': (_request, { events: live }) => {
       live.cut();
@@ -64,29 +56,6 @@ export const events = {
   }),
 } satisfies Area;
 
-/** What the page will find when it looks at what the event is about. */
-const HAPPENINGS: Record<SseEventKind, { title: string; happen: (db: Database, userId: string) => void }> = {
-  'new-badge': { title: 'Another badge', happen: earnNextBadge },
-  'new-notification': {
-    title: 'An answer in the forum',
-    happen: (db, userId) =>
-      addNotification(db, {
-        userId,
-        typeIdentifier: 'answerToForumQuestionPosted',
-        senderName: nameOf(JONAS),
-        createdAt: new Date().toISOString(),
-        readAt: null,
-      }),
-  },
-  'new-streak': {
-    title: 'Ten more minutes of learning',
-    happen(db, userId) {
-      const now = new Date();
-      addUsage(db, userId, { at: now, seconds: 600, timeZoneOffset: now.getTimezoneOffset() });
-    },
-  },
-  'onboarding-tasks-progress': {
-    title: 'A first step',
-    happen() {}, // nobody keeps the first steps yet
-  },
-};
+function happeningsOf(areas: Backend['areas']) {
+  return new Map(Object.values(areas).flatMap((area) => Object.entries(area.happenings ?? {})));
+}

@@ -18,6 +18,10 @@ export const questionTables = [
   )`,
 ];
 
+export function findQuestion(db: Database, id: string) {
+  return db.prepare<[string], ForumQuestion>('select * from forumQuestion where id = ?').get(id);
+}
+
 export function addQuestion(db: Database, question: ForumQuestion) {
   db.prepare(
     'insert into forumQuestion (id, userId, title, legalFieldId, createdAt) values (@id, @userId, @title, @legalFieldId, @createdAt)',

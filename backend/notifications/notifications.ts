@@ -1,5 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
+import type { CONTENT_PIECE_TYPES } from '@veltrana/shared/library/contentPieces';
+
+import type { Backend } from '../area';
 import type { Database } from '../database';
 
 export type NotificationType =
@@ -17,6 +20,11 @@ type Notification = {
   typeIdentifier: NotificationType;
   /** As the other person was called at that time. */
   senderName: string;
+  /** The question in the forum, or the content under which somebody replied. */
+  resourceId: string;
+  forumAnswerId?: string;
+  /** Of the content, when the notification is about a comment. */
+  contentPieceType?: (typeof CONTENT_PIECE_TYPES)[number];
   createdAt: string;
   readAt: string | null;
 };
@@ -30,13 +38,36 @@ export const notificationTables = [
     createdAt text not null,
     readAt text
   )`,
+  'alter table notification add column resourceId text',
+  'alter table notification add column forumAnswerId text',
+  'alter table notification add column contentPieceType text',
 ];
+
+/** For the procedure that did it. Open pages hear of it at once. */
+export function notify(
+  { db, events }: Pick<Backend, 'db' | 'events'>,
+  notification: Omit<Notification, 'createdAt' | 'readAt'>,
+) {
+  addNotification(db, { ...notification, createdAt: new Date().toISOString(), readAt: null });
+  events.publish(notification.userId, 'new-notification');
+}
 
 export function addNotification(db: Database, notification: Notification) {
   db.prepare(
-    `insert into notification (id, userId, typeIdentifier, senderName, createdAt, readAt)
-     values (@id, @userId, @typeIdentifier, @senderName, @createdAt, @readAt)`,
-  ).run({ ...notification, id: randomUUID() });
+    `insert into notification (
+       id, userId, typeIdentifier, senderName, resourceId, forumAnswerId, contentPieceType, createdAt, readAt
+     ) values (
+       @id, @userId, @typeIdentifier, @senderName, @resourceId, @forumAnswerId, @contentPieceType, @createdAt, @readAt
+     )`,
+  ).run({ forumAnswerId: null, contentPieceType: null, ...notification, id: randomUUID() });
+}
+
+/**
+ * When a question or content is gone, nobody needs to hear of it any more.
+ * @public
+ */
+export function removeNotificationsAbout(db: Database, resourceId: string) {
+  db.prepare('delete from notification where resourceId = ?').run(resourceId);
 }
 
 /** Of all kinds, or of those given. */

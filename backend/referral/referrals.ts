@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 
 import type { Database } from '../database';
+import { findProfile } from '../users/profile';
 
 export const referralTables = [
   `create table referralCode (userId text primary key references user (id) on delete cascade, code text not null unique)`,
@@ -10,14 +11,12 @@ export const referralTables = [
   )`,
 ];
 
-type Referrer = { userId: string; handle: string; displayName: string | null };
-
 export function findReferrer(db: Database, code: string) {
-  return db
-    .prepare<[string], Referrer>(
-      'select userId, handle, displayName from referralCode join profile using (userId) where code = upper(?)',
-    )
+  const userId = db
+    .prepare<[string], string>('select userId from referralCode where code = upper(?)')
+    .pluck()
     .get(code.trim());
+  return userId ? findProfile(db, userId) : undefined;
 }
 
 /** Remembers who invited somebody; an unknown code is a link with a typo, not a reason to refuse. */
@@ -28,12 +27,13 @@ export function noteReferral(db: Database, userId: string, code: string) {
 }
 
 export function referrerOf(db: Database, userId: string) {
-  return db
-    .prepare<[string], { displayName: string }>(
-      `select coalesce(displayName, handle) as displayName
-       from referral join profile on profile.userId = referrerId where referral.userId = ?`,
-    )
+  const referrerId = db
+    .prepare<[string], string>('select referrerId from referral where userId = ?')
+    .pluck()
     .get(userId);
+  if (!referrerId) return;
+  const { displayName, handle } = findProfile(db, referrerId);
+  return { displayName: displayName ?? handle };
 }
 
 export function ownReferralCode(db: Database, userId: string) {

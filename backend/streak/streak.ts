@@ -1,4 +1,6 @@
 const WEEKDAYS = ['Mo', 'Di', 'Mi', 'Do', 'Fr', 'Sa', 'So'];
+/** So long a day must be to count. */
+export const STREAK_DAY_SECONDS = 10 * 60;
 const REST_DAYS_A_WEEK = 2;
 const DAY_MS = 86_400_000;
 

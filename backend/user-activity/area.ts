@@ -1,11 +1,20 @@
 import { z } from 'zod';
 
 import { timeOnDay } from '../ago';
-import type { Area } from '../area';
+import type { Area, Backend } from '../area';
 import { LEARNING_DAYS } from '../story';
+import { STREAK_DAY_SECONDS } from '../streak/streak';
 import { router, userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
-import { addUsage, dailyUsage, notePing, totalUsageSeconds, usageTables } from './usage';
+import {
+  addUsage,
+  dailyUsage,
+  dayAt,
+  daysWithUsage,
+  notePing,
+  totalUsageSeconds,
+  usageTables,
+} from './usage';
 
 const timeZoneOffset = z
   .number()
@@ -32,9 +41,21 @@ export const userActivity = {
     updateProfile(db, userId, { markedAsActiveAt: new Date().toISOString() });
     return LEARNING_DAYS.length;
   },
+  happenings: {
+    'Ten more minutes of learning': (userId, backend) => {
+      const at = new Date();
+      const timeZoneOffset = at.getTimezoneOffset();
+      learn(backend, userId, dayAt(at, timeZoneOffset), () =>
+        addUsage(backend.db, userId, { at, seconds: 600, timeZoneOffset }),
+      );
+    },
+  },
   procedures: router({
     ping: userProcedure.input(ping).mutation(({ ctx, input }) => {
-      notePing(ctx.db, ctx.user.id, new Date(), input.timeZoneOffset);
+      const now = new Date();
+      learn(ctx, ctx.user.id, dayAt(now, input.timeZoneOffset), () =>
+        notePing(ctx.db, ctx.user.id, now, input.timeZoneOffset),
+      );
     }),
     getDailyUsageTime: userProcedure
       .input(z.object({ start: z.date(), end: z.date(), timeZoneOffset }))
@@ -42,3 +63,16 @@ export const userActivity = {
     getTotalUsageTime: userProcedure.query(({ ctx }) => totalUsageSeconds(ctx.db, ctx.user.id)),
   }),
 } satisfies Area;
+
+/** Open pages hear of it when the day becomes one of the streak. */
+function learn(
+  { db, events }: Pick<Backend, 'db' | 'events'>,
+  userId: string,
+  day: string,
+  count: () => void,
+) {
+  const isStreakDay = () => daysWithUsage(db, userId, STREAK_DAY_SECONDS).includes(day);
+  const wasStreakDay = isStreakDay();
+  count();
+  if (!wasStreakDay && isStreakDay()) events.publish(userId, 'new-streak');
+}

@@ -5,6 +5,7 @@ import {
   universitySchema,
   usernameSchema,
 } from '@veltrana/shared/account/userData.validation';
+import { FIRST_STEPS_TASK_IDS } from '@veltrana/shared/guidance/firstSteps';
 import { z } from 'zod';
 
 import { promotionCodeOf } from '../affiliate/affiliates';
@@ -13,6 +14,7 @@ import { refusal } from '../clientErrors';
 import { router, userProcedure } from '../trpc';
 import { totalUsageSeconds } from '../user-activity/usage';
 import { exportProfile } from './exportProfile';
+import { completeFirstStep, firstStepsProcedures, firstStepsTables } from './firstSteps';
 import { pictureOf, pictureProcedures } from './picture';
 import { authProviderOf, findProfile, profileTables, updateProfile, userIdOfHandle } from './profile';
 import { roleTables, rolesOf } from './roles';
@@ -38,8 +40,12 @@ const personalData = z.object({
 });
 
 export const users = {
-  tables: [...profileTables, ...roleTables, ...seenOnceTables],
+  tables: [...profileTables, ...firstStepsTables, ...roleTables, ...seenOnceTables],
   exportFiles: exportProfile,
+  happenings: {
+    'Another first step': (userId, backend) =>
+      FIRST_STEPS_TASK_IDS.some((taskId) => completeFirstStep(backend, userId, taskId)),
+  },
   procedures: router({
     getUserDetails: userProcedure.query(({ ctx }) => {
       const { db, user } = ctx;
@@ -90,6 +96,7 @@ export const users = {
         });
       }),
 
+    ...firstStepsProcedures,
     ...pictureProcedures,
 
     markUserAsActive: userProcedure.mutation(({ ctx: { db, user } }) => {

@@ -2,7 +2,7 @@ import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
-import { fillViews } from './sampleViews';
+import { fillViews } from './sample';
 import { CONTENT_ITEM_TYPES, readViews, viewTables } from './views';
 
 const pageSize = z.number().int().min(1).max(100);

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { daysAgo } from '../ago';
 import type { Database } from '../database';
+import { findQuestion } from '../forum/questions';
 
 export const CONTENT_ITEM_TYPES = [
   'article',
@@ -51,13 +52,9 @@ export function readViews(
   { before, limit, itemTypes = CONTENT_ITEM_TYPES }: PageRequest,
 ) {
   const views = db
-    .prepare<
-      [object],
-      ViewedItem & { id: string; viewedAt: string; title: string | null; legalFieldId: string | null }
-    >(
-      `select contentView.id, itemId, itemType, viewedAt, title, legalFieldId
-       from contentView left join forumQuestion on forumQuestion.id = itemId
-       where contentView.userId = @userId and viewedAt < @before and viewedAt > @oldest
+    .prepare<[object], ViewedItem & { id: string; viewedAt: string }>(
+      `select id, itemId, itemType, viewedAt from contentView
+       where userId = @userId and viewedAt < @before and viewedAt > @oldest
          and itemType in (select value from json_each(@itemTypes))
        order by viewedAt desc limit @limit + 1`,
     )
@@ -69,10 +66,13 @@ export function readViews(
       itemTypes: JSON.stringify(itemTypes),
     });
 
-  const visitedItems = views.slice(0, limit).map(({ title, legalFieldId, viewedAt, ...view }) => ({
-    ...view,
-    viewedAt: new Date(viewedAt),
-    forumQuestion: title !== null && legalFieldId !== null ? { title, legalFieldId } : null,
-  }));
+  const visitedItems = views.slice(0, limit).map((view) => {
+    const question = view.itemType === 'forumQuestion' ? findQuestion(db, view.itemId) : undefined;
+    return {
+      ...view,
+      viewedAt: new Date(view.viewedAt),
+      forumQuestion: question ? { title: question.title, legalFieldId: question.legalFieldId } : null,
+    };
+  });
   return { visitedItems, nextCursor: views.length > limit ? views[limit - 1]!.viewedAt : null };
 }

@@ -22,6 +22,7 @@ import { eventSourceObserver } from './eventSourceObserver';
 const POST_PROCEDURES: ReadonlySet<string> = new Set([
   'ai.generateAiFlashcards',
   'contentChat.ask',
+  'flashcards.sets.getByIdsForOverview',
   'forum.getQuestions',
   'forum.getQuestionsCount',
 ]);

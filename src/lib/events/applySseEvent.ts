@@ -1,20 +1,16 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { SseEventKind } from '@veltrana/shared/live-events';
 
-import { procedureAt } from '@/lib/api/procedureAt';
+import { type ApiPath, procedureAt } from '@/lib/api/procedureAt';
 import { logger } from '@/lib/logger';
 
 /** One message of the live event stream. A newer backend may send kinds that this page doesn't know. */
 export type SseEvent = { data: { eventId: string } };
 
 /** What each event outdates, every cached call of it. */
-const OUTDATED_PROCEDURES: Record<SseEventKind, readonly string[]> = {
+const OUTDATED_PROCEDURES: Record<SseEventKind, readonly ApiPath[]> = {
   'new-badge': ['badges.getBadges'],
-  'new-notification': [
-    'notifications.getAmountOfUnreadNotifications',
-    'notifications.getNotifications',
-    'forum.getOverview',
-  ],
+  'new-notification': ['notifications', 'forum.getOverview'],
   'new-streak': ['streak.getWeeklyStreak'],
   'onboarding-tasks-progress': ['users.getFirstStepsState'],
 };
@@ -36,7 +32,7 @@ function isKnown(eventId: string): eventId is SseEventKind {
   return Object.hasOwn(OUTDATED_PROCEDURES, eventId);
 }
 
-function invalidate(queryClient: QueryClient, procedures: readonly string[]) {
+function invalidate(queryClient: QueryClient, procedures: readonly ApiPath[]) {
   for (const path of procedures)
     void queryClient.invalidateQueries({ queryKey: procedureAt(path).pathKey() });
 }

@@ -1,8 +1,8 @@
-import { timeOnDay } from '../ago';
+import { hoursAgo, timeOnDay } from '../ago';
 import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
 import type { Database } from '../database';
-import { LEARNING_DAYS } from '../story';
+import { LEARNING_DAYS, QUESTION, storyId } from '../story';
 import { addView, type ViewedItem } from './views';
 
 /** Three contents an evening, on the last eight days of learning, and the user's own question when they asked it. */
@@ -18,15 +18,9 @@ export function fillViews(db: Database, userId: string) {
     .flatMap(({ daysAgo }) => [60, 35, 0].map((minute) => timeOnDay(daysAgo, 20, minute)));
   evenings.forEach((viewedAt, index) => addView(db, userId, contents[index % contents.length]!, viewedAt));
 
-  const questions = db
-    .prepare<[string], { id: string; createdAt: string }>(
-      'select id, createdAt from forumQuestion where userId = ?',
-    )
-    .all(userId);
-  for (const { id, createdAt } of questions) {
-    addView(db, userId, { itemId: id, itemType: 'forumQuestion' }, new Date(createdAt));
-  }
-  return evenings.length + questions.length;
+  const question: ViewedItem = { itemId: storyId(userId, QUESTION.key), itemType: 'forumQuestion' };
+  addView(db, userId, question, hoursAgo(QUESTION.hoursAgo));
+  return evenings.length + 1;
 }
 
 function itemsOf(itemType: ViewedItem['itemType'], items: readonly { id: string }[]): ViewedItem[] {

@@ -92,8 +92,8 @@ const REFUSALS: Record<ClientErrorIdentifier, [code: Code, title: string, text: 
   ],
   'lernplaner-missing-time': [
     'UNPROCESSABLE_CONTENT',
-    'Zu wenig Lernzeit',
-    'Bis zum Zieldatum reicht deine Lernzeit nicht für alle Aufgaben.',
+    'Diese Uhrzeit gibt es nicht',
+    'An diesem Tag gibt es die Uhrzeit wegen der Zeitumstellung nicht.',
   ],
   'no-ai-flashcards-generated': [
     'UNPROCESSABLE_CONTENT',

@@ -1,23 +1,153 @@
+import { randomUUID } from 'node:crypto';
+
 import type { LernplanerData } from '@veltrana/shared/planner/records';
+import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
 import type { Area } from '../area';
+import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
+import { refuseLostContents } from './contents';
+import { found } from './found';
+import { addGoal, changeGoal, deleteGoal, endGoal, restoreGoal } from './goals';
+import * as inputs from './inputs';
+import { addDraft, deletePackage, findSkippedTwin, setPackageSelected } from './packages';
+import { changePlan, planTables, readPlan } from './plans';
+import { fillPlan } from './sample';
+import { addFreeRange, removeFreeRange, setDayOverride, updateSettings } from './settings';
+import {
+  copyTaskToDays,
+  deleteTask,
+  markLessonDone,
+  moveTaskToGoal,
+  setTaskMinutes,
+  setTaskNote,
+  setTaskSelected,
+  startTask,
+  toDoFrom,
+} from './tasks';
 
+/** The study planner. What a write does is a function of the plan and its input; here each meets its procedure. */
 export const lernplaner = {
+  tables: planTables,
+  fillStudent: (userId, { db }) => fillPlan(db, userId),
   procedures: router({
-    /** The whole planner of a user who has not set it up yet: nothing planned, no study days. */
-    getAll: userProcedure.query((): LernplanerData => ({
-      lernziele: [],
-      lernpakete: [],
-      aufgaben: [],
-      einstellungen: {
-        configured: false,
-        timeZone: 'Europe/Berlin',
-        learnDays: [],
-        minutesPerWeekday: {},
-        dayOverrides: {},
-        freeRanges: [],
-      },
-    })),
+    getAll: userProcedure.query(({ ctx: { db, user } }) => readPlan(db, user.id)),
+
+    updateSettings: userProcedure.input(inputs.updateSettings).mutation(write(updateSettings)),
+    setDayOverride: userProcedure.input(inputs.setDayOverride).mutation(write(setDayOverride)),
+    addFreeRange: userProcedure.input(inputs.addFreeRange).mutation(({ ctx: { db, user }, input }) => {
+      const id = randomUUID();
+      changePlan(db, user.id, (plan) => addFreeRange(plan, { id, ...input }));
+      return { id };
+    }),
+    removeFreeRange: userProcedure.input(inputs.removeFreeRange).mutation(
+      write((plan, { id }) => {
+        found(plan.einstellungen.freeRanges, id);
+        return removeFreeRange(plan, id);
+      }),
+    ),
+
+    createLernziel: userProcedure.input(inputs.createLernziel).mutation(({ ctx: { db, user }, input }) => {
+      input.drafts.forEach(refuseLostContents);
+      const lernzielId = randomUUID();
+      changePlan(db, user.id, (plan) =>
+        input.drafts.reduce(
+          (filled, draft) => addDraft(filled, lernzielId, draft, randomUUID()),
+          addGoal(plan, lernzielId, input.goal),
+        ),
+      );
+      return { lernzielId };
+    }),
+    updateGoal: userProcedure
+      .input(inputs.updateGoal)
+      .mutation(write((plan, { lernzielId, patch }) => changeGoal(plan, lernzielId, patch))),
+    completeGoal: userProcedure
+      .input(inputs.byGoal)
+      .mutation(write((plan, { lernzielId }, today) => endGoal(plan, lernzielId, 'abgeschlossen', today))),
+    archiveGoal: userProcedure
+      .input(inputs.byGoal)
+      .mutation(write((plan, { lernzielId }, today) => endGoal(plan, lernzielId, 'archiviert', today))),
+    restoreGoal: userProcedure
+      .input(inputs.byGoal)
+      .mutation(write((plan, { lernzielId }) => restoreGoal(plan, lernzielId))),
+    deleteGoal: userProcedure
+      .input(inputs.byGoal)
+      .mutation(write((plan, { lernzielId }) => deleteGoal(plan, lernzielId))),
+
+    /** A skipped package that holds the same comes back instead of a second one. */
+    addLernpaket: userProcedure.input(inputs.addLernpaket).mutation(({ ctx: { db, user }, input }) => {
+      const { draft, lernzielId } = input;
+      refuseLostContents(draft);
+      const newId = randomUUID();
+      let twinId: string | undefined;
+      changePlan(db, user.id, (plan) => {
+        found(plan.lernziele, lernzielId);
+        twinId = findSkippedTwin(plan, lernzielId, draft)?.id;
+        return twinId ? setPackageSelected(plan, twinId, true) : addDraft(plan, lernzielId, draft, newId);
+      });
+      const hasPackage = draft.art !== 'einzelaufgabe';
+      return { lernpaketId: twinId ?? (hasPackage ? newId : null), resumed: twinId !== undefined };
+    }),
+    deselectPackage: userProcedure
+      .input(inputs.byPackage)
+      .mutation(write((plan, { lernpaketId }) => setPackageSelected(plan, lernpaketId, false))),
+    reselectPackage: userProcedure
+      .input(inputs.byPackage)
+      .mutation(write((plan, { lernpaketId }) => setPackageSelected(plan, lernpaketId, true))),
+    deleteLernpaket: userProcedure
+      .input(inputs.byPackage)
+      .mutation(write((plan, { lernpaketId }) => deletePackage(plan, lernpaketId))),
+    markLessonDone: userProcedure.input(inputs.markLessonDone).mutation(write(markLessonDone)),
+
+    addTask: userProcedure.input(inputs.addTask).mutation(({ ctx: { db, user }, input }) => {
+      const { aufgaben } = changePlan(db, user.id, (plan) => ({
+        ...plan,
+        aufgaben: [...plan.aufgaben, toDoFrom(plan, input)],
+      }));
+      return { aufgabeId: aufgaben.at(-1)!.id };
+    }),
+    setTaskDone: userProcedure.input(inputs.setTaskDone).mutation(write(TASK_PATCHES.setTaskDone)),
+    setTaskDay: userProcedure.input(inputs.setTaskDay).mutation(write(TASK_PATCHES.setTaskDay)),
+    shiftTaskDays: userProcedure.input(inputs.shiftTaskDays).mutation(write(TASK_PATCHES.shiftTaskDays)),
+    clearTaskDay: userProcedure.input(inputs.byTask).mutation(write(TASK_PATCHES.clearTaskDay)),
+    pinTask: userProcedure.input(inputs.byTask).mutation(write(TASK_PATCHES.pinTask)),
+    unpinTask: userProcedure.input(inputs.byTask).mutation(write(TASK_PATCHES.unpinTask)),
+    workAhead: userProcedure.input(inputs.byTask).mutation(write(TASK_PATCHES.workAhead)),
+    setTaskTimeWindow: userProcedure
+      .input(inputs.setTaskTimeWindow)
+      .mutation(write(TASK_PATCHES.setTaskTimeWindow)),
+    moveTaskOrder: userProcedure.input(inputs.moveTaskOrder).mutation(write(TASK_PATCHES.moveTaskOrder)),
+    startTask: userProcedure.input(inputs.byTask).mutation(write(startTask)),
+    setTaskMinutes: userProcedure.input(inputs.setTaskMinutes).mutation(write(setTaskMinutes)),
+    adjustSiblingMinutes: userProcedure.input(inputs.adjustSiblingMinutes).mutation(write(setTaskMinutes)),
+    setTaskNote: userProcedure.input(inputs.setTaskNote).mutation(write(setTaskNote)),
+    copyTaskToDays: userProcedure.input(inputs.copyTaskToDays).mutation(write(copyTaskToDays)),
+    moveTaskToGoal: userProcedure.input(inputs.moveTaskToGoal).mutation(write(moveTaskToGoal)),
+    deselectTask: userProcedure
+      .input(inputs.byTask)
+      .mutation(write((plan, { taskId }, today) => setTaskSelected(plan, taskId, false, today))),
+    reselectTask: userProcedure
+      .input(inputs.byTask)
+      .mutation(write((plan, { taskId }, today) => setTaskSelected(plan, taskId, true, today))),
+    deleteTask: userProcedure.input(inputs.byTask).mutation(write(deleteTask)),
   }),
 } satisfies Area;
+
+type Named = { lernpaketId?: string; lernzielId?: string; taskId?: string };
+type Call<Input> = { ctx: { db: Database; user: { id: string } }; input: Input };
+
+/** Stores what a patch makes of the user's plan, once everything that the input names is in it. */
+function write<Input extends object>(patch: PlannerPatch<Input>) {
+  return ({ ctx: { db, user }, input }: Call<Input>) => {
+    changePlan(db, user.id, (plan, today) => {
+      refuseUnknown(plan, input);
+      return patch(plan, input, today);
+    });
+  };
+}
+
+function refuseUnknown(plan: LernplanerData, { lernpaketId, lernzielId, taskId }: Named) {
+  if (lernzielId !== undefined) found(plan.lernziele, lernzielId);
+  if (lernpaketId !== undefined) found(plan.lernpakete, lernpaketId);
+  if (taskId !== undefined) found(plan.aufgaben, taskId);
+}

@@ -88,8 +88,9 @@ export const PLANNER_CONTENT_KINDS = [
   'recentRuling',
 ] as const;
 
-export type AufgabeHistoryEntry = {
-  [Kind in keyof HistoryPayloads]: { kind: Kind; on: Day; payload: HistoryPayloads[Kind] };
+export type AufgabeHistoryEntry = AufgabeEvent & { on: Day };
+export type AufgabeEvent = {
+  [Kind in keyof HistoryPayloads]: { kind: Kind; payload: HistoryPayloads[Kind] };
 }[keyof HistoryPayloads];
 
 type HistoryPayloads = {

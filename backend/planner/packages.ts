@@ -1,0 +1,87 @@
+import { draftToTasks, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { materialTaskCount, MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
+import type { LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
+
+import { refusal } from '../clientErrors';
+import { looseTasks, nextOrder, taskFrom } from './tasks';
+
+/** Adds a draft's tasks as its preview showed them, in a package unless it is a single event. */
+export function addDraft(
+  plan: LernplanerData,
+  lernzielId: string,
+  draft: LernpaketDraft,
+  lernpaketId: string,
+): LernplanerData {
+  const { timeZone } = plan.einstellungen;
+  if (draft.art === 'einzelaufgabe') {
+    const place = { lernzielId, lernpaketId: null, order: nextOrder(looseTasks(plan, lernzielId)) };
+    const tasks = draftToTasks(draft).map((preview) => taskFrom(preview, place, timeZone));
+    return { ...plan, aufgaben: [...plan.aufgaben, ...tasks] };
+  }
+
+  if (draft.art === 'material') {
+    const count = materialTaskCount(draft.material);
+    if (count === 0 || count > MAX_TASKS_PER_LERNPAKET) throw refusal('bad-request');
+  }
+  const lernpaket: Lernpaket = {
+    id: lernpaketId,
+    lernzielId,
+    name: draft.name,
+    art: draft.art,
+    order: nextOrder(plan.lernpakete.filter((sibling) => sibling.lernzielId === lernzielId)),
+    deselected: false,
+    note: draft.art === 'material' ? draft.note.trim() : '',
+    lernpfad: draft.art === 'lernpfad' ? draft.lernpfad : null,
+    material: draft.art === 'material' ? draft.material : null,
+  };
+  const tasks = draftToTasks(draft).map((preview, order) =>
+    taskFrom(preview, { lernzielId, lernpaketId, order }, timeZone),
+  );
+  return {
+    ...plan,
+    lernpakete: [...plan.lernpakete, lernpaket],
+    aufgaben: [...plan.aufgaben, ...tasks],
+  };
+}
+
+/** The skipped package that a draft would only repeat: of the same learning path, or with the same contents. */
+export function findSkippedTwin(plan: LernplanerData, lernzielId: string, draft: LernpaketDraft) {
+  const skipped = plan.lernpakete.filter(
+    (sibling) => sibling.lernzielId === lernzielId && sibling.deselected,
+  );
+  if (draft.art === 'lernpfad') {
+    const { learningPathId } = draft.lernpfad;
+    return skipped.find(({ lernpfad }) => lernpfad?.learningPathId === learningPathId);
+  }
+  if (draft.art !== 'inhalte') return undefined;
+
+  const wanted = keyOf(draft.items);
+  return skipped.find(
+    ({ art, id }) =>
+      art === 'inhalte' && keyOf(plan.aufgaben.filter(({ lernpaketId }) => lernpaketId === id)) === wanted,
+  );
+}
+
+function keyOf(items: readonly { contentId: string | null }[]) {
+  return items
+    .flatMap(({ contentId }) => contentId ?? [])
+    .sort()
+    .join();
+}
+
+export function setPackageSelected(plan: LernplanerData, id: string, isSelected: boolean): LernplanerData {
+  return {
+    ...plan,
+    lernpakete: plan.lernpakete.map((lernpaket) =>
+      lernpaket.id === id ? { ...lernpaket, deselected: !isSelected } : lernpaket,
+    ),
+  };
+}
+
+export function deletePackage(plan: LernplanerData, packageId: string): LernplanerData {
+  return {
+    ...plan,
+    lernpakete: plan.lernpakete.filter(({ id }) => id !== packageId),
+    aufgaben: plan.aufgaben.filter(({ lernpaketId }) => lernpaketId !== packageId),
+  };
+}

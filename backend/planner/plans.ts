@@ -1,0 +1,108 @@
+import type { Day } from '@veltrana/shared/planner/days';
+import type { LernplanerData, LernplanerEinstellungen } from '@veltrana/shared/planner/records';
+import { dstGapMessage } from '@veltrana/shared/planner/texts';
+import { DEFAULT_TIME_ZONE, findMissingTimeWindowEnd, zonedDay } from '@veltrana/shared/planner/timeZones';
+
+import { refusal } from '../clientErrors';
+import type { Database } from '../database';
+
+export const planTables = [
+  `create table plannerRecord (
+    position integer primary key,
+    id text not null unique,
+    userId text not null references user (id) on delete cascade,
+    list text not null, -- lernziele, lernpakete or aufgaben
+    record text not null
+  )`,
+  'create index plannerRecordByUser on plannerRecord (userId, position)',
+  `create table plannerSettings (
+    userId text primary key references user (id) on delete cascade,
+    settings text not null
+  )`,
+];
+
+const LISTS = ['lernziele', 'lernpakete', 'aufgaben'] as const;
+type List = (typeof LISTS)[number];
+
+/** Nothing planned and no study days, until somebody sets the planner up. */
+const UNTOUCHED: LernplanerEinstellungen = {
+  configured: false,
+  timeZone: DEFAULT_TIME_ZONE,
+  learnDays: [],
+  minutesPerWeekday: {},
+  dayOverrides: {},
+  freeRanges: [],
+};
+
+export function readPlan(db: Database, userId: string): LernplanerData {
+  const plan: LernplanerData = { lernziele: [], lernpakete: [], aufgaben: [], einstellungen: UNTOUCHED };
+  const rows = db
+    .prepare<[string], { list: List; record: string }>(
+      'select list, record from plannerRecord where userId = ? order by position',
+    )
+    .all(userId);
+  for (const { list, record } of rows) (plan[list] as unknown[]).push(JSON.parse(record));
+
+  const settings = db
+    .prepare<[string], string>('select settings from plannerSettings where userId = ?')
+    .pluck()
+    .get(userId);
+  if (settings) plan.einstellungen = JSON.parse(settings) as LernplanerEinstellungen;
+  return plan;
+}
+
+/** Stores what a change makes of a user's plan. "Today" is the day where the plan takes place. */
+export function changePlan(
+  db: Database,
+  userId: string,
+  change: (plan: LernplanerData, today: Day) => LernplanerData,
+): LernplanerData {
+  return db.transaction(() => {
+    const before = readPlan(db, userId);
+    const after = change(before, zonedDay(before.einstellungen.timeZone));
+    refuseMissingTimes(before, after);
+    for (const list of LISTS) storeList(db, userId, list, before[list], after[list]);
+    if (after.einstellungen !== before.einstellungen) {
+      db.prepare('insert or replace into plannerSettings (userId, settings) values (?, ?)').run(
+        userId,
+        JSON.stringify(after.einstellungen),
+      );
+    }
+    return after;
+  })();
+}
+
+/** Records are replaced and never changed, so those that are still the same object need no write. */
+function storeList(
+  db: Database,
+  userId: string,
+  list: List,
+  before: readonly { id: string }[],
+  after: readonly { id: string }[],
+) {
+  const known = new Map(before.map((record) => [record.id, record]));
+  const insert = db.prepare('insert into plannerRecord (id, userId, list, record) values (?, ?, ?, ?)');
+  const update = db.prepare('update plannerRecord set record = ? where id = ?');
+  for (const record of after) {
+    const stored = known.get(record.id);
+    if (!stored) insert.run(record.id, userId, list, JSON.stringify(record));
+    else if (stored !== record) update.run(JSON.stringify(record), record.id);
+    known.delete(record.id);
+  }
+  const remove = db.prepare('delete from plannerRecord where id = ?');
+  for (const id of known.keys()) remove.run(id);
+}
+
+function refuseMissingTimes(before: LernplanerData, after: LernplanerData) {
+  const unchanged = new Set(before.aufgaben);
+  for (const task of after.aufgaben) {
+    const { day, timeWindow } = task;
+    if (unchanged.has(task) || !day || !timeWindow) continue;
+    if (findMissingTimeWindowEnd(day, timeWindow, timeWindow.timeZone)) {
+      throw refusal('lernplaner-missing-time', {
+        title: 'Diese Uhrzeit gibt es nicht',
+        text: dstGapMessage(day),
+      });
+    }
+  }
+}

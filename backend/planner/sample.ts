@@ -1,0 +1,219 @@
+import { randomUUID } from 'node:crypto';
+
+import { dayCapacity } from '@veltrana/shared/planner/dayPlan';
+import { addDays, type Day, daysInRange, isoWeekday, weekStart } from '@veltrana/shared/planner/days';
+import type { ContentItem } from '@veltrana/shared/planner/drafts';
+import type { LernplanerData, PlannerContentKind } from '@veltrana/shared/planner/records';
+import { TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
+import { uuidFromKey } from '@veltrana/utils/uuid.utils';
+
+import { articles, cases } from '../caisy/library';
+import type { Database } from '../database';
+import { APPOINTMENTS, EXAM_PACKAGES, GOALS, storyId, STUDY_GROUP, STUDY_TIMES, TO_DOS } from '../story';
+import { addGoal, endGoal } from './goals';
+import { addDraft } from './packages';
+import { changePlan } from './plans';
+import { addFreeRange, setDayOverride, updateSettings } from './settings';
+import { copyTaskToDays, setTaskNote, startTask, toDoFrom } from './tasks';
+
+const [EXAM, FOCUS, PAPER, MOOT_COURT] = GOALS;
+
+/** A plan half kept: it goes well enough, but something was missed, and something still has no day. */
+export function fillPlan(db: Database, userId: string) {
+  const { aufgaben, lernpakete, lernziele } = changePlan(db, userId, (untouched, today) => {
+    const idOf = ({ key }: { key: string }) => storyId(userId, key);
+    let plan = withStudyTimes(untouched, today);
+    plan = withGoals(plan, today, idOf);
+    plan = withPackages(plan, idOf);
+    plan = withDays(plan, today);
+    plan = withAppointments(plan, today, idOf(EXAM));
+    plan = withFormerGoals(plan, today, idOf);
+    return withToDos(plan);
+  });
+  return lernziele.length + lernpakete.length + aufgaben.length;
+}
+
+type IdOf = (part: { key: string }) => string;
+
+function withStudyTimes(plan: LernplanerData, today: Day) {
+  const { free, minutesPerIsoWeekday, shortDay, timeZone } = STUDY_TIMES;
+  const learnDays = Object.keys(minutesPerIsoWeekday).map(Number);
+  const saturday = addDays(weekStart(today), 7 * free.weekendInWeeks + 5);
+  const weekend = { from: saturday, to: addDays(saturday, 1), reason: free.reason };
+
+  let filled = updateSettings(plan, { learnDays, minutesPerWeekday: minutesPerIsoWeekday, timeZone });
+  filled = addFreeRange(filled, { id: randomUUID(), ...weekend });
+  filled = setDayOverride(filled, { day: addDays(today, shortDay.inDays), minutes: shortDay.minutes });
+  // The story begins on a day of learning, whatever weekday it is.
+  const isLearnDay = dayCapacity(filled.einstellungen, today) > 0;
+  return isLearnDay ? filled : setDayOverride(filled, { day: today, minutes: 180 });
+}
+
+function withGoals(plan: LernplanerData, today: Day, idOf: IdOf) {
+  return GOALS.reduce((filled, { bufferDays, inDays, name, startedDaysAgo, ...goal }) => {
+    const startFrom = addDays(today, -startedDaysAgo);
+    const targetDate = addDays(today, inDays);
+    return addGoal(filled, idOf(goal), { bufferDays, name, startFrom, targetDate });
+  }, plan);
+}
+
+function withPackages(plan: LernplanerData, idOf: IdOf) {
+  const { aufgaben, inhalte, material } = EXAM_PACKAGES;
+  const { amount, minutesPerTask, perTask, unit } = material;
+
+  let filled = addDraft(
+    plan,
+    idOf(EXAM),
+    { art: 'inhalte', name: inhalte.name, items: itemsOf(inhalte) },
+    idOf(inhalte),
+  );
+  filled = addDraft(
+    filled,
+    idOf(EXAM),
+    {
+      art: 'material',
+      name: material.name,
+      note: 'Liegt in meinem Bereich unter „Schuldrecht“.',
+      material: { amount, unit, perTask, minutesPerTask },
+    },
+    idOf(material),
+  );
+  const ownTasks = aufgaben.tasks.map((title) => ({ title, minutes: 180, day: null, fixed: null }));
+  filled = addDraft(
+    filled,
+    idOf(EXAM),
+    { art: 'aufgaben', name: aufgaben.name, items: ownTasks },
+    idOf(aufgaben),
+  );
+  const basics = { cases: [], articles: ['gesellschaftsformen', 'handelsregister'] };
+  return addDraft(
+    filled,
+    idOf(FOCUS),
+    { art: 'inhalte', name: 'Grundlagen', items: itemsOf(basics) },
+    randomUUID(),
+  );
+}
+
+/** Of today's four tasks two are done, and one is begun. */
+function withDays(plan: LernplanerData, today: Day) {
+  const learnDays = (from: number, to: number) =>
+    daysInRange(addDays(today, from), addDays(today, to)).filter(
+      (day) => dayCapacity(plan.einstellungen, day) > 0,
+    );
+  const before = learnDays(-28, -1).reverse();
+  const ahead = learnDays(1, 28);
+  const { aufgaben, inhalte } = EXAM_PACKAGES;
+  const [wintergarten, rennrad, ruecktritt, interessen, bauvertrag] = itemsOf(inhalte).map(
+    ({ title }) => title,
+  );
+
+  const done: [title: string, day: Day][] = [
+    ['Seiten 1–5', before[5]!],
+    ['Seiten 6–10', before[4]!],
+    [rennrad!, before[3]!],
+    ['Seiten 11–15', before[2]!],
+    [ruecktritt!, before[1]!],
+    ['Seiten 21–25', today],
+    [interessen!, today],
+  ];
+  const open: typeof done = [
+    ['Seiten 16–20', before[0]!], // missed
+    [wintergarten!, today],
+    ['Seiten 26–30', today],
+    [bauvertrag!, ahead[0]!],
+    [aufgaben.tasks[0], ahead[2]!],
+  ];
+  let filled = plan;
+  for (const [title, day] of [...done, ...open]) {
+    const taskId = taskIdOf(filled, title);
+    filled = TASK_PATCHES.setTaskDay(filled, { taskId, day }, addDays(today, -21));
+  }
+  for (const [title, day] of done) filled = doTask(filled, taskIdOf(filled, title), day);
+  filled = startTask(filled, { taskId: taskIdOf(filled, wintergarten!) }, today);
+  const note = 'Schema zum Rücktritt noch einmal ansehen.';
+  return setTaskNote(filled, { taskId: taskIdOf(filled, 'Seiten 26–30'), note });
+}
+
+function withAppointments(plan: LernplanerData, today: Day, examId: string) {
+  const { from, isoWeekday: weekday, name, to } = STUDY_GROUP;
+  const [first, ...others] = daysInRange(addDays(today, -14), addDays(today, EXAM.inDays - 1)).filter(
+    (day) => isoWeekday(day) === weekday,
+  );
+  let filled = addAppointment(plan, examId, name, { day: first!, from, to });
+  filled = copyTaskToDays(filled, { taskId: taskIdOf(filled, name), days: others }, first!);
+  const past = filled.aufgaben.filter(({ day, title }) => title === name && day! < today);
+  for (const { day, id } of past) filled = doTask(filled, id, day!);
+
+  for (const { inDays, name: title, timeZone, ...clock } of APPOINTMENTS) {
+    // An appointment keeps the zone in which the plan took place when it was made.
+    const elsewhere = { ...filled, einstellungen: { ...filled.einstellungen, timeZone } };
+    const { aufgaben } = addAppointment(elsewhere, examId, title, { day: addDays(today, inDays), ...clock });
+    filled = { ...filled, aufgaben };
+  }
+  return filled;
+}
+
+function withFormerGoals(plan: LernplanerData, today: Day, idOf: IdOf) {
+  const task = { art: 'einzelaufgabe', minutes: 240, fixed: null } as const;
+  const paperDone = addDays(today, -PAPER.completedDaysAgo);
+
+  let filled = addDraft(plan, idOf(PAPER), { ...task, title: 'Reinschrift', day: paperDone }, randomUUID());
+  filled = doTask(filled, taskIdOf(filled, 'Reinschrift'), paperDone);
+  filled = endGoal(filled, idOf(PAPER), 'abgeschlossen', paperDone);
+
+  filled = addDraft(
+    filled,
+    idOf(MOOT_COURT),
+    { ...task, title: 'Schriftsatz entwerfen', day: null },
+    randomUUID(),
+  );
+  return endGoal(filled, idOf(MOOT_COURT), 'archiviert', today);
+}
+
+function withToDos(plan: LernplanerData) {
+  return TO_DOS.reduce((filled, title) => {
+    const toDo = toDoFrom(filled, { title, minutes: 15 });
+    return { ...filled, aufgaben: [...filled.aufgaben, toDo] };
+  }, plan);
+}
+
+function addAppointment(
+  plan: LernplanerData,
+  goalId: string,
+  title: string,
+  fixed: { day: Day; from: string; to: string },
+) {
+  const draft = { art: 'einzelaufgabe', title, minutes: 0, day: null, fixed } as const;
+  return addDraft(plan, goalId, draft, randomUUID());
+}
+
+function doTask(plan: LernplanerData, taskId: string, day: Day) {
+  return TASK_PATCHES.setTaskDone(plan, { taskId, done: true }, day);
+}
+
+function taskIdOf({ aufgaben }: LernplanerData, title: string) {
+  const task = aufgaben.find((candidate) => candidate.title === title);
+  if (!task) throw new Error(`No task "${title}"`);
+  return task.id;
+}
+
+function itemsOf(keys: { cases: readonly string[]; articles: readonly string[] }): ContentItem[] {
+  const item = (kind: PlannerContentKind, id: string, title: string, minutes: number) => {
+    return { contentId: id, kind, title, minutes, estimated: kind === 'article', lesson: null };
+  };
+  return [
+    ...contentsOf(cases, 'case', keys.cases).map(({ durationToCompleteInMinutes, id, title }) =>
+      item('case', id, title, durationToCompleteInMinutes),
+    ),
+    ...contentsOf(articles, 'article', keys.articles).map(({ id, title }) => item('article', id, title, 15)),
+  ];
+}
+
+function contentsOf<Content extends { id: string }>(
+  contents: readonly Content[],
+  kind: 'article' | 'case',
+  keys: readonly string[],
+) {
+  const ids = keys.map((key) => uuidFromKey(`${kind}:${key}`));
+  return ids.flatMap((id) => contents.find((content) => content.id === id) ?? []);
+}

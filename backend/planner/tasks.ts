@@ -1,0 +1,191 @@
+import { randomUUID } from 'node:crypto';
+
+import type { Day } from '@veltrana/shared/planner/days';
+import { LONGEST_TASK_MINUTES, type TaskPreview } from '@veltrana/shared/planner/drafts';
+import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
+import { changed, changeTask, changeTasks } from '@veltrana/shared/planner/taskPatches';
+import { isSonstigeTask, siblingTasks } from '@veltrana/shared/planner/view';
+
+import { refusal } from '../clientErrors';
+import { found } from './found';
+
+type TaskInput = { taskId: string };
+
+/** A task as its preview showed it. */
+export function taskFrom(
+  preview: TaskPreview,
+  place: Pick<Aufgabe, 'lernpaketId' | 'lernzielId' | 'order'>,
+  timeZone: string,
+): Aufgabe {
+  const { range, timeWindow, ...fields } = preview;
+  return {
+    ...fields,
+    ...place,
+    id: randomUUID(),
+    timeWindow: timeWindow && { ...timeWindow, timeZone },
+    section: range,
+    unitIndex: null,
+    status: 'offen',
+    doneOn: null,
+    alreadyDone: false,
+    startedOn: null,
+    deselected: false,
+    note: '',
+    history: [],
+  };
+}
+
+/** A to-do, above all others. */
+export function toDoFrom(plan: LernplanerData, { minutes, title }: Pick<Aufgabe, 'minutes' | 'title'>) {
+  const preview = {
+    title,
+    minutes: Math.round(minutes),
+    kind: 'eigen',
+    estimated: false,
+    contentId: null,
+    lesson: null,
+    day: null,
+    pinned: false,
+    timeWindow: null,
+    range: null,
+  } as const;
+  const place = { lernzielId: null, lernpaketId: null };
+  return taskFrom(
+    preview,
+    { ...place, order: nextOrder(plan.aufgaben.filter(isSonstigeTask)) },
+    plan.einstellungen.timeZone,
+  );
+}
+
+export function startTask(plan: LernplanerData, { taskId }: TaskInput, today: Day) {
+  return changeTask(plan, taskId, (task) =>
+    task.status === 'erledigt' || task.startedOn === today
+      ? task
+      : changed(task, { startedOn: today }, today, { kind: 'gestartet', payload: {} }),
+  );
+}
+
+type LessonInput = { lernpaketId: string; lessonIndex: number };
+
+/** For what somebody knew before they planned it: it counts on no day. */
+export function markLessonDone(plan: LernplanerData, { lernpaketId, lessonIndex }: LessonInput, today: Day) {
+  const fields = {
+    status: 'erledigt',
+    doneOn: today,
+    alreadyDone: true,
+    pinned: false,
+    startedOn: null,
+  } as const;
+  return changeTasks(
+    plan,
+    (task) =>
+      task.lernpaketId === lernpaketId && task.lesson?.index === lessonIndex && task.status === 'offen',
+    (task) => changed(task, fields, today, { kind: 'abgehakt', payload: { bereitsErledigt: true } }),
+  );
+}
+
+export function setTaskSelected(plan: LernplanerData, taskId: string, isSelected: boolean, today: Day) {
+  return changeTask(plan, taskId, (task) =>
+    task.deselected === !isSelected
+      ? task
+      : changed(task, { deselected: !isSelected }, today, {
+          kind: isSelected ? 'wiederAufgenommen' : 'abgewaehlt',
+          payload: {},
+        }),
+  );
+}
+
+export function deleteTask(plan: LernplanerData, { taskId }: TaskInput) {
+  return { ...plan, aufgaben: plan.aufgaben.filter(({ id }) => id !== taskId) };
+}
+
+/** The task becomes the last of the goal's loose ones; all that was planned for it stays. */
+export function moveTaskToGoal(
+  plan: LernplanerData,
+  { lernzielId, taskId }: TaskInput & { lernzielId: string },
+  today: Day,
+) {
+  const { name } = found(plan.lernziele, lernzielId);
+  const order = nextOrder(looseTasks(plan, lernzielId));
+  return changeTask(plan, taskId, (task) =>
+    task.lernzielId === lernzielId && task.lernpaketId === null
+      ? task
+      : changed(task, { lernzielId, lernpaketId: null, order }, today, {
+          kind: 'inLernzielVerschoben',
+          payload: { lernzielName: name },
+        }),
+  );
+}
+
+/** Copies have everything still to come. */
+export function copyTaskToDays(
+  plan: LernplanerData,
+  { days: givenDays, taskId }: TaskInput & { days: Day[] },
+  today: Day,
+): LernplanerData {
+  const task = found(plan.aufgaben, taskId);
+  const days = [...new Set(givenDays)].sort();
+  const siblings = plan.aufgaben.filter(
+    ({ lernpaketId, lernzielId }) => lernzielId === task.lernzielId && lernpaketId === task.lernpaketId,
+  );
+  const firstOrder = nextOrder(siblings);
+  const copies = days.map((day, index): Aufgabe => ({
+    ...task,
+    id: randomUUID(),
+    day,
+    order: firstOrder + index,
+    pinned: false,
+    status: 'offen',
+    doneOn: null,
+    alreadyDone: false,
+    startedOn: null,
+    deselected: false,
+    history: task.day ? [{ kind: 'angelegt', on: today, payload: { kopieVon: task.day } }] : [],
+  }));
+  const copied = changeTask(plan, taskId, () =>
+    changed(task, {}, today, { kind: 'terminKopiert', payload: { days } }),
+  );
+  return { ...copied, aufgaben: [...copied.aufgaben, ...copies] };
+}
+
+type MinutesInput = TaskInput & { minutes: number; applyToSiblings?: boolean };
+
+/** What somebody says about a duration is no estimate any more. */
+export function setTaskMinutes(
+  plan: LernplanerData,
+  { applyToSiblings = false, minutes: exactMinutes, taskId }: MinutesInput,
+  today: Day,
+) {
+  const task = found(plan.aufgaben, taskId);
+  const minutes = Math.round(exactMinutes);
+  // A duration may be confirmed as it is, even a longer one than could be typed.
+  const isConfirmed = minutes === Math.round(task.minutes);
+  if (minutes > LONGEST_TASK_MINUTES && !isConfirmed) throw refusal('bad-request');
+
+  const siblings = applyToSiblings ? siblingTasks(plan, task) : [];
+  const ids = new Set([task, ...siblings].map(({ id }) => id));
+  return changeTasks(
+    plan,
+    ({ id }) => ids.has(id),
+    (changing) => {
+      const { estimated, minutes: from } = changing;
+      if (minutes === from) return estimated ? { ...changing, estimated: false } : changing;
+      return changed(changing, { minutes, estimated: false }, today, {
+        kind: 'dauerGeaendert',
+        payload: { from, to: minutes },
+      });
+    },
+  );
+}
+
+export function setTaskNote(plan: LernplanerData, { note, taskId }: TaskInput & { note: string }) {
+  return changeTask(plan, taskId, (task) => (task.note === note ? task : { ...task, note }));
+}
+
+export function looseTasks(plan: LernplanerData, lernzielId: string) {
+  return plan.aufgaben.filter((task) => task.lernzielId === lernzielId && task.lernpaketId === null);
+}
+
+export function nextOrder(siblings: readonly { order: number }[]) {
+  return siblings.reduce((next, { order }) => Math.max(next, order + 1), 0);
+}

@@ -1,6 +1,6 @@
-import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 import { expect, test } from 'vitest';
 
+import { contentId } from './caisy/contentId';
 import { articles, cases } from './caisy/library';
 import { recentRulings } from './caisy/rulings';
 import { legalAreas } from './caisy/subjects';
@@ -12,8 +12,8 @@ test.each([
   ['article', [...story.READ_ARTICLES, story.DISCUSSED_ARTICLE.key, ...story.EXAM_PACKAGES.inhalte.articles]],
   ['case', [...Object.keys(story.CASE_PROGRESS), ...story.EXAM_PACKAGES.inhalte.cases]],
   ['ruling', [story.BEGUN_RULING]],
-])('every %s that the story tells of is in the library', (type, keys) => {
-  expect(keys.filter((key) => !ids.has(uuidFromKey(`${type}:${key}`)))).toEqual([]);
+] as const)('every %s that the story tells of is in the library', (type, keys) => {
+  expect(keys.filter((key) => !ids.has(contentId(type, key)))).toEqual([]);
 });
 
 test('what lies in something comes after it', () => {

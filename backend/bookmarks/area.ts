@@ -1,5 +1,23 @@
+import { bookmarkSchema } from '@veltrana/shared/library/kinds';
+
 import type { Area } from '../area';
-import { router } from '../trpc';
+import { router, userProcedure } from '../trpc';
+import { addBookmark, bookmarkTables, readBookmarks, removeBookmark } from './bookmarks';
+import { fillBookmarks } from './sample';
 
 /** What a user keeps for later. */
-export const bookmarks = { procedures: router({}) } satisfies Area;
+export const bookmarks = {
+  tables: bookmarkTables,
+  fillStudent: (userId, { db }) => fillBookmarks(db, userId),
+  procedures: router({
+    getAllBookmarks: userProcedure
+      .input(bookmarkSchema.pick({ resourceType: true }).partial().optional())
+      .query(({ ctx: { db, user }, input }) => readBookmarks(db, user.id, input?.resourceType)),
+    addBookmark: userProcedure
+      .input(bookmarkSchema)
+      .mutation(({ ctx: { db, user }, input }) => addBookmark(db, user.id, input)),
+    removeBookmark: userProcedure
+      .input(bookmarkSchema)
+      .mutation(({ ctx: { db, user }, input }) => removeBookmark(db, user.id, input)),
+  }),
+} satisfies Area;

@@ -20,6 +20,7 @@ import { kiosk } from './cases/kiosk';
 import { mahnwache } from './cases/mahnwache';
 import { rennrad } from './cases/rennrad';
 import { wintergarten } from './cases/wintergarten';
+import { contentId } from './contentId';
 import { IMAGES } from './images';
 import { type RichText, richText } from './richText';
 import { type LegalAreaName, placeOf } from './subjects';
@@ -69,13 +70,13 @@ const CASES: readonly CaseText[] = [wintergarten, rennrad, mahnwache, kiosk];
 /** The lists of the library leave the texts out: the page asks for each when it shows it. */
 export const articles = ARTICLES.map((article, index) => ({
   __typename: 'Article' as const,
-  ...recordOf(`article:${article.key}`, article, index),
+  ...recordOf(contentId('article', article.key), article, index),
   knowledgeLevel: article.knowledgeLevel,
 }));
 
 export const cases = CASES.map((lawCase, index) => ({
   __typename: 'Case' as const,
-  ...recordOf(`case:${lawCase.key}`, lawCase, index),
+  ...recordOf(contentId('case', lawCase.key), lawCase, index),
   durationToCompleteInMinutes: lawCase.durationToCompleteInMinutes,
   isLearningPathTest: false,
 }));
@@ -100,9 +101,9 @@ export function readCase(id: string, imageService: string) {
   );
 }
 
-function recordOf(key: string, { title, legalArea, topics, tags }: Content, sorting: number) {
+function recordOf(id: string, { title, legalArea, topics, tags }: Content, sorting: number) {
   return {
-    id: uuidFromKey(key),
+    id,
     title,
     _meta: { createdAt: '2026-03-02T08:00:00.000Z', updatedAt: '2026-09-14T08:00:00.000Z' },
     sorting,

@@ -1,4 +1,12 @@
 import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
+import type {
+  Article,
+  Case,
+  LegalArea,
+  MainCategory,
+  RecentRulingCase,
+  Topic,
+} from '@veltrana/shared/library/records';
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
@@ -10,20 +18,20 @@ import { legalAreas, mainCategories, topics } from './subjects';
 const byId = z.object({ id: z.string() });
 
 export const libraryProcedures = {
-  getAllMainCategories: userProcedure.query(() => mainCategories),
-  getAllLegalAreas: userProcedure.query(() => legalAreas),
-  getAllTopics: userProcedure.query(() => topics),
-  getAllArticles: userProcedure.query(() => articles),
-  getAllCases: userProcedure.query(() => cases),
-  getAllRecentRulingCasesMethodSchool: userProcedure.query(() => methodSchoolItems),
-  getAllRecentRulingCasesRechtAktuell: userProcedure.query(() => recentRulings),
+  getAllMainCategories: userProcedure.query((): MainCategory[] => mainCategories),
+  getAllLegalAreas: userProcedure.query((): LegalArea[] => legalAreas),
+  getAllTopics: userProcedure.query((): Topic[] => topics),
+  getAllArticles: userProcedure.query((): Article[] => articles),
+  getAllCases: userProcedure.query((): Case[] => cases),
+  getAllRecentRulingCasesMethodSchool: userProcedure.query((): RecentRulingCase[] => methodSchoolItems),
+  getAllRecentRulingCasesRechtAktuell: userProcedure.query((): RecentRulingCase[] => recentRulings),
 
   getArticleById: userProcedure
     .input(byId)
-    .query(({ ctx, input }) => found(readArticle(input.id, imageServiceOf(ctx)))),
+    .query(({ ctx, input }): Article => found(readArticle(input.id, imageServiceOf(ctx)))),
   getCaseById: userProcedure
     .input(byId)
-    .query(({ ctx, input }) => found(readCase(input.id, imageServiceOf(ctx)))),
+    .query(({ ctx, input }): Case => found(readCase(input.id, imageServiceOf(ctx)))),
 };
 
 function found<Entry>(entry: Entry | undefined) {

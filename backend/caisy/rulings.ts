@@ -1,4 +1,4 @@
-import { uuidFromKey } from '@veltrana/utils/uuid.utils';
+import { contentId } from './contentId';
 
 /** Current law and the method school are of one kind to the CMS; their `type` tells them apart. */
 export const recentRulings = [
@@ -12,5 +12,5 @@ export const methodSchoolItems = [
 ];
 
 function rulingOf(key: string, type: 'methodSchool' | 'rechtAktuell', title: string) {
-  return { __typename: 'RecentRulingCase' as const, id: uuidFromKey(`ruling:${key}`), type, title };
+  return { __typename: 'RecentRulingCase' as const, id: contentId('ruling', key), type, title };
 }

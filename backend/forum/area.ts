@@ -1,8 +1,10 @@
+import { z } from 'zod';
+
 import type { Area } from '../area';
 import { countUnread, notify } from '../notifications/notifications';
 import { JONAS, nameOf, QUESTION, storyId } from '../story';
 import { router, userProcedure } from '../trpc';
-import { questionTables } from './questions';
+import { countQuestions, questionTables } from './questions';
 import { fillForum } from './sample';
 
 export const forum = {
@@ -24,5 +26,8 @@ export const forum = {
         'replyToForumAnswerPosted',
       ]),
     })),
+    getQuestionsCount: userProcedure
+      .input(z.object({ questionIds: z.array(z.guid()).max(1000) }))
+      .query(({ ctx: { db }, input }) => ({ count: countQuestions(db, input.questionIds) })),
   }),
 } satisfies Area;

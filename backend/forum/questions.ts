@@ -27,3 +27,13 @@ export function addQuestion(db: Database, question: ForumQuestion) {
     'insert into forumQuestion (id, userId, title, legalFieldId, createdAt) values (@id, @userId, @title, @legalFieldId, @createdAt)',
   ).run(question);
 }
+
+/** How many of these are still there. */
+export function countQuestions(db: Database, ids: readonly string[]) {
+  return db
+    .prepare<[string], number>(
+      'select count(*) from forumQuestion where id in (select value from json_each(?))',
+    )
+    .pluck()
+    .get(JSON.stringify(ids))!;
+}

@@ -1,16 +1,19 @@
+import { contentItemViewSchema, RESOURCE_TYPES } from '@veltrana/shared/library/kinds';
 import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
-import { fillViews } from './sample';
-import { CONTENT_ITEM_TYPES, readViews, viewTables } from './views';
+import { isArticleRead, markArticle, readArticleIds, readArticleTables } from './readArticles';
+import { fillReadArticles, fillViews } from './sample';
+import { addView, countViews, readLatestViews, readViews, viewTables } from './views';
 
 const pageSize = z.number().int().min(1).max(100);
+const articleId = contentItemViewSchema.shape.itemId;
 
-/** What people looked at. */
+/** What people looked at, and what they have read. */
 export const views = {
-  tables: viewTables,
-  fillStudent: (userId, { db }) => fillViews(db, userId),
+  tables: [...viewTables, ...readArticleTables],
+  fillStudent: (userId, { db }) => fillViews(db, userId) + fillReadArticles(db, userId),
   procedures: router({
     getViewsHistory: userProcedure
       .input(
@@ -18,7 +21,7 @@ export const views = {
           cursor: z.iso.datetime().nullish(),
           initialPageSize: pageSize,
           loadMorePageSize: pageSize,
-          itemTypes: z.array(z.enum(CONTENT_ITEM_TYPES)).optional(),
+          itemTypes: z.array(z.enum(RESOURCE_TYPES)).optional(),
         }),
       )
       .query(({ ctx: { db, user }, input: { cursor, initialPageSize, loadMorePageSize, itemTypes } }) =>
@@ -27,6 +30,30 @@ export const views = {
           limit: cursor ? loadMorePageSize : initialPageSize,
           itemTypes,
         }),
+      ),
+
+    addContentItemView: userProcedure
+      .input(contentItemViewSchema)
+      .mutation(({ ctx: { db, user }, input }) => addView(db, user.id, input, new Date())),
+    getLastViewedContentItems: userProcedure
+      .input(contentItemViewSchema.pick({ itemType: true }))
+      .query(({ ctx: { db, user }, input }) => readLatestViews(db, user.id, input.itemType)),
+    getContentItemViewsCount: userProcedure.query(({ ctx: { db, user } }) => countViews(db, user.id)),
+
+    getSeenArticles: userProcedure.query(({ ctx: { db, user } }) =>
+      readLatestViews(db, user.id, 'article').map(({ itemId }) => itemId),
+    ),
+    getReadArticles: userProcedure.query(({ ctx: { db, user } }) => readArticleIds(db, user.id)),
+    getArticleHasRead: userProcedure
+      .input(articleId)
+      .query(({ ctx: { db, user }, input }) => isArticleRead(db, user.id, input)),
+    setArticleHasRead: userProcedure
+      .input(z.object({ articleId, hasRead: z.boolean() }))
+      .mutation(({ ctx: { db, user }, input }) => markArticle(db, user.id, input)),
+    toggleArticleHasRead: userProcedure
+      .input(articleId)
+      .mutation(({ ctx: { db, user }, input }) =>
+        markArticle(db, user.id, { articleId: input, hasRead: !isArticleRead(db, user.id, input) }),
       ),
   }),
 } satisfies Area;

@@ -1,9 +1,13 @@
-import { hoursAgo, timeOnDay } from '../ago';
+import type { ContentItemViewInput } from '@veltrana/shared/library/kinds';
+
+import { daysAgo, hoursAgo, timeOnDay } from '../ago';
+import { contentId } from '../caisy/contentId';
 import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
 import type { Database } from '../database';
-import { LEARNING_DAYS, QUESTION, storyId } from '../story';
-import { addView, type ViewedItem } from './views';
+import { LEARNING_DAYS, QUESTION, READ_ARTICLES, storyId } from '../story';
+import { markArticle } from './readArticles';
+import { addView } from './views';
 
 /** Three contents an evening, on the last eight days of learning, and the user's own question when they asked it. */
 export function fillViews(db: Database, userId: string) {
@@ -18,11 +22,25 @@ export function fillViews(db: Database, userId: string) {
     .flatMap(({ daysAgo }) => [60, 35, 0].map((minute) => timeOnDay(daysAgo, 20, minute)));
   evenings.forEach((viewedAt, index) => addView(db, userId, contents[index % contents.length]!, viewedAt));
 
-  const question: ViewedItem = { itemId: storyId(userId, QUESTION.key), itemType: 'forumQuestion' };
+  const question: ContentItemViewInput = { itemId: storyId(userId, QUESTION.key), itemType: 'forumQuestion' };
   addView(db, userId, question, hoursAgo(QUESTION.hoursAgo));
   return evenings.length + 1;
 }
 
-function itemsOf(itemType: ViewedItem['itemType'], items: readonly { id: string }[]): ViewedItem[] {
+function itemsOf(
+  itemType: ContentItemViewInput['itemType'],
+  items: readonly { id: string }[],
+): ContentItemViewInput[] {
   return items.map(({ id }) => ({ itemId: id, itemType }));
+}
+
+/** Each was opened before it was read. */
+export function fillReadArticles(db: Database, userId: string) {
+  READ_ARTICLES.forEach((key, index) => {
+    const articleId = contentId('article', key);
+    const readAt = daysAgo(16 + 3 * index);
+    addView(db, userId, { itemId: articleId, itemType: 'article' }, readAt);
+    markArticle(db, userId, { articleId, hasRead: true }, readAt);
+  });
+  return READ_ARTICLES.length;
 }

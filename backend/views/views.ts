@@ -1,19 +1,14 @@
 import { randomUUID } from 'node:crypto';
 
+import {
+  type BookmarkResourceType as ContentItemType,
+  type ContentItemViewInput,
+  RESOURCE_TYPES,
+} from '@veltrana/shared/library/kinds';
+
 import { daysAgo } from '../ago';
 import type { Database } from '../database';
 import { findQuestion } from '../forum/questions';
-
-export const CONTENT_ITEM_TYPES = [
-  'article',
-  'case',
-  'forumQuestion',
-  'methodSchool',
-  'recentRulingCase',
-] as const;
-type ContentItemType = (typeof CONTENT_ITEM_TYPES)[number];
-
-export type ViewedItem = { itemId: string; itemType: ContentItemType };
 
 const HISTORY_DAYS = 14;
 
@@ -28,7 +23,12 @@ export const viewTables = [
   'create index contentViewByTime on contentView (userId, viewedAt)',
 ];
 
-export function addView(db: Database, userId: string, { itemId, itemType }: ViewedItem, viewedAt: Date) {
+export function addView(
+  db: Database,
+  userId: string,
+  { itemId, itemType }: ContentItemViewInput,
+  viewedAt: Date,
+) {
   db.prepare('insert into contentView (id, userId, itemId, itemType, viewedAt) values (?, ?, ?, ?, ?)').run(
     randomUUID(),
     userId,
@@ -49,10 +49,10 @@ type PageRequest = {
 export function readViews(
   db: Database,
   userId: string,
-  { before, limit, itemTypes = CONTENT_ITEM_TYPES }: PageRequest,
+  { before, limit, itemTypes = RESOURCE_TYPES }: PageRequest,
 ) {
   const views = db
-    .prepare<[object], ViewedItem & { id: string; viewedAt: string }>(
+    .prepare<[object], ContentItemViewInput & { id: string; viewedAt: string }>(
       `select id, itemId, itemType, viewedAt from contentView
        where userId = @userId and viewedAt < @before and viewedAt > @oldest
          and itemType in (select value from json_each(@itemTypes))
@@ -75,4 +75,22 @@ export function readViews(
     };
   });
   return { visitedItems, nextCursor: views.length > limit ? views[limit - 1]!.viewedAt : null };
+}
+
+/** The latest look at each content of a type, however long ago. */
+export function readLatestViews(db: Database, userId: string, itemType: ContentItemType) {
+  return db
+    .prepare<[string, string], { itemId: string; viewedAt: string }>(
+      `select itemId, max(viewedAt) as viewedAt from contentView where userId = ? and itemType = ?
+       group by itemId order by viewedAt desc`,
+    )
+    .all(userId, itemType)
+    .map(({ itemId, viewedAt }) => ({ itemId, viewedDate: new Date(viewedAt) }));
+}
+
+export function countViews(db: Database, userId: string) {
+  return db
+    .prepare<[string], number>('select count(*) from contentView where userId = ?')
+    .pluck()
+    .get(userId)!;
 }

@@ -1,49 +1,81 @@
 import { z } from 'zod';
 
+import {
+  convertLegacyLibraryFilters,
+  EMPTY_LIBRARY_FILTER,
+  type LibraryTableFilter,
+  type LibraryTableFilters,
+  libraryTableFilterSchema,
+} from '@/lib/library/tableFilters';
 import { USER_STORAGE_KEYS } from '@/lib/userData';
+import { type WebStorage, webStorageAccessor } from '@/lib/webStorage';
 
 import { createUserStore } from './userStore';
 
-const values = z.array(z.string());
-
-/** What a table of the library shows. An empty list narrows nothing. */
-const libraryTableFilter = z.object({
-  kind: z.enum(['all', 'article', 'case']),
-  area: values, // slugs of the main categories
-  subArea: values,
-  topic: values,
-  tag: values,
-  status: values,
-  read: values,
-  seen: values,
-});
-type LibraryTableFilter = z.infer<typeof libraryTableFilter>;
-
-const EMPTY_LIBRARY_FILTER: LibraryTableFilter = {
-  kind: 'all',
-  area: [],
-  subArea: [],
-  topic: [],
-  tag: [],
-  status: [],
-  read: [],
-  seen: [],
+type LibraryFilters = {
+  tables: LibraryTableFilters;
+  actions: {
+    set: (tableKey: string, filter: LibraryTableFilter) => void;
+    /** Keeps the kind, which is no filter to those who look at one kind only. */
+    reset: (tableKey: string) => void;
+  };
 };
 
-/** Each table keeps a filter of its own. */
-export const LIBRARY_TABLE_KEYS = { all: 'all' } as const;
+const VERSION = 2;
+const localBrowserStorage = webStorageAccessor(() => localStorage);
 
-export const useLibraryFiltersStore = createUserStore<{ tables: Record<string, LibraryTableFilter> }>(
-  () => ({ tables: {} }),
+/** Takes over, once, what the library's table of old had kept. */
+const libraryFiltersStorage: WebStorage = {
+  ...localBrowserStorage,
+  getItem(key) {
+    const stored = localBrowserStorage.getItem(key);
+    const legacy = localBrowserStorage.getItem(USER_STORAGE_KEYS.libraryFiltersOfOldTable);
+    if (legacy === null) return stored;
+
+    localBrowserStorage.removeItem(USER_STORAGE_KEYS.libraryFiltersOfOldTable);
+    const tables = stored === null && convertLegacyLibraryFilters(legacy);
+    if (!tables) return stored;
+    const converted = JSON.stringify({ state: { tables }, version: VERSION });
+    localBrowserStorage.setItem(key, converted);
+    return converted;
+  },
+};
+
+/** The filters of the library's tables, which are still there on the next visit. */
+export const useLibraryFiltersStore = createUserStore<LibraryFilters>(
+  (set) => {
+    const setTable = (tableKey: string, next: (filter: LibraryTableFilter) => LibraryTableFilter) =>
+      set(({ tables }) => ({
+        tables: { ...tables, [tableKey]: next(tables[tableKey] ?? EMPTY_LIBRARY_FILTER) },
+      }));
+    return {
+      tables: {},
+      actions: {
+        set: (tableKey, filter) => setTable(tableKey, () => filter),
+        reset: (tableKey) => setTable(tableKey, ({ kind }) => ({ ...EMPTY_LIBRARY_FILTER, kind })),
+      },
+    };
+  },
   {
     name: USER_STORAGE_KEYS.libraryFilters,
-    version: 2,
-    keep: { tables: z.record(z.string(), libraryTableFilter) },
+    keep: { tables: z.record(z.string(), libraryTableFilterSchema) },
+    version: VERSION,
+    migrate: (stored, version) => (version < VERSION ? {} : (stored as Partial<LibraryFilters>)),
+    storage: libraryFiltersStorage,
   },
 );
 
+/** @public */
+export function useLibraryTableFilter(tableKey: string) {
+  return useLibraryFiltersStore(({ tables }) => tables[tableKey] ?? EMPTY_LIBRARY_FILTER);
+}
+
+/** The actions never change, so reading them re-renders nothing. @public */
+export function useLibraryFilterActions() {
+  return useLibraryFiltersStore(({ actions }) => actions);
+}
+
 /** Shows one kind of content and forgets every other choice for this table. */
 export function setLibraryTableKind(tableKey: string, kind: LibraryTableFilter['kind']) {
-  const filter = { ...EMPTY_LIBRARY_FILTER, kind };
-  useLibraryFiltersStore.setState(({ tables }) => ({ tables: { ...tables, [tableKey]: filter } }));
+  useLibraryFiltersStore.getState().actions.set(tableKey, { ...EMPTY_LIBRARY_FILTER, kind });
 }

@@ -1,13 +1,14 @@
 import { Button } from '@veltrana/design-system/button';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { CaisyAsset } from '@veltrana/shared/library/records';
 import { Download } from 'lucide-react';
 
 import { downloadImage } from '@/lib/content/downloadImage';
 import { environment } from '@/lib/environment';
 import { getFileExtension } from '@/utils/getFileExtension';
 
-import { type CaisyAsset, CaisyImageV2 } from './CaisyImageV2';
+import { CaisyImageV2 } from './CaisyImageV2';
 import { SchaubildBlock } from './SchaubildBlock';
 import { resolveSchaubildEntry, SCHAUBILD_REGISTRY } from './schaubildRegistry';
 

@@ -1,19 +1,9 @@
+import type { CaisyAsset } from '@veltrana/shared/library/records';
 import { type CSSProperties, type KeyboardEvent, useCallback, useEffect, useMemo } from 'react';
 
 import { blurHashToDataUrl } from '@/lib/content/blurHash';
 import { reportError } from '@/lib/logger';
 import { useLightboxStore } from '@/stores/lightbox.store';
-
-/** An image of the CMS. Its service delivers any width of it. */
-export type CaisyAsset = {
-  id?: string | null;
-  src?: string | null;
-  width?: number | null;
-  height?: number | null;
-  blurHash?: string | null;
-  title?: string | null;
-  description?: string | null;
-};
 
 /** From an icon on a phone to a wide display with two pixels for one. */
 const CAISY_IMAGE_WIDTHS = [64, 128, 256, 384, 640, 828, 1080, 1440, 1920, 2560];

@@ -21,7 +21,7 @@ export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
   function toEntry(item: VisitedItem): ViewsHistoryEntry | undefined {
     const { id, itemId, itemType, viewedAt, forumQuestion } = item;
     const entry = { id, viewedAt, area: null };
-    const isItem = (content: { id: string }) => content.id === itemId;
+    const isItem = (content: { id?: string | null }) => content.id === itemId;
 
     switch (itemType) {
       case 'article': {
@@ -29,7 +29,7 @@ export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
         if (!article?.title) return;
         const { title, legalArea } = article;
         const href = `/library/dictionary/${itemId}`;
-        return { ...entry, kind: 'article', title, href, area: legalArea.legalAreaName };
+        return { ...entry, kind: 'article', title, href, area: legalArea?.legalAreaName ?? null };
       }
       case 'case': {
         const lawCase = cases.data?.find(isItem);
@@ -40,7 +40,7 @@ export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
           kind: 'case',
           title,
           href: `/library/cases/${itemId}`,
-          area: legalArea.legalAreaName,
+          area: legalArea?.legalAreaName ?? null,
         };
       }
       case 'forumQuestion': {

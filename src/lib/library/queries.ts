@@ -1,6 +1,10 @@
+import { useQuery } from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
+import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
+import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 
 import { api } from '@/lib/api';
+import { forumQueries } from '@/lib/forum/queries';
 
 export type ViewedItemType = NonNullable<inferInput<typeof api.views.getViewsHistory>['itemTypes']>[number];
 
@@ -13,6 +17,19 @@ export const libraryQueries = {
   recentRulings: () => api.caisy.app.getAllRecentRulingCasesRechtAktuell.queryOptions(),
   methodSchool: () => api.caisy.app.getAllRecentRulingCasesMethodSchool.queryOptions(),
   mainCategories: () => api.caisy.app.getAllMainCategories.queryOptions(),
+  legalAreas: () => api.caisy.app.getAllLegalAreas.queryOptions(),
+  topics: () => api.caisy.app.getAllTopics.queryOptions(),
+
+  casesProgress: () => api.casesProgress.getCasesProgress.queryOptions(),
+  rulingsProgress: () => api.recentRulingCaseProgress.getRecentRulingCasesProgress.queryOptions(),
+  /** Ids of what is marked as read. */
+  readArticles: () => api.views.getReadArticles.queryOptions(),
+  /** Ids of what was ever opened. */
+  seenArticles: () => api.views.getSeenArticles.queryOptions(),
+
+  /** What is kept for later: everything, or what is of one type. */
+  bookmarks: (resourceType?: BookmarkResourceType) =>
+    api.bookmarks.getAllBookmarks.queryOptions({ resourceType }),
 
   /** Of all kinds, or of those given. */
   viewsHistory: (itemTypes?: readonly ViewedItemType[]) =>
@@ -25,3 +42,94 @@ export const libraryQueries = {
       { getNextPageParam: ({ nextCursor }) => nextCursor, refetchOnMount: 'always' },
     ),
 };
+
+type QueryOptions = { enabled?: boolean; refetchOnMount?: boolean | 'always'; staleTime?: number };
+
+const NO_BOOKMARKS: Bookmark[] = [];
+
+export function useBookmarks(resourceType?: BookmarkResourceType, options?: QueryOptions) {
+  const {
+    data: bookmarks = NO_BOOKMARKS,
+    error,
+    isLoading,
+    isPending,
+    refetch,
+  } = useQuery({ ...libraryQueries.bookmarks(resourceType), ...options });
+  const ofType = (type: BookmarkResourceType) => bookmarks.filter((entry) => entry.resourceType === type);
+
+  return {
+    bookmarks,
+    articlesBookmarks: ofType('article'),
+    casesBookmarks: ofType('case'),
+    methodSchoolBookmarks: ofType('methodSchool'),
+    questionsBookmarks: ofType('forumQuestion'),
+    recentRulingCasesBookmarks: ofType('recentRulingCase'),
+    error,
+    isLoading,
+    /** No list has arrived yet, be it on its way or not. */
+    isPending,
+    refetch,
+  };
+}
+
+/** @public */
+export function useSeenArticles(options?: QueryOptions) {
+  return useQuery({ ...libraryQueries.seenArticles(), ...options });
+}
+
+/** Whether an article is marked as read. @public */
+export function useArticleHasRead(articleId: string | undefined) {
+  const options = api.views.getArticleHasRead.queryOptions(articleId ?? '', {
+    enabled: articleId !== undefined,
+  });
+  const { data: hasRead = false, error, isLoading } = useQuery(options);
+  return { hasRead, error, isLoading };
+}
+
+type QuestionsCountRequest = { enabled?: boolean; questionIds: readonly string[] };
+
+export function useForumQuestionsCount({ enabled = true, questionIds }: QuestionsCountRequest) {
+  return useQuery({
+    ...forumQueries.questionsCount(questionIds),
+    enabled: enabled && questionIds.length > 0,
+  });
+}
+
+const NO_ARTICLES: Article[] = [];
+const NO_CASES: Case[] = [];
+const NO_RULINGS: RecentRulingCase[] = [];
+
+/** By title, as the next three. @public */
+export function useArticles() {
+  const query = useQuery({ ...libraryQueries.articles(), select: sortByTitle });
+  return { allArticles: query.data ?? NO_ARTICLES, error: query.error, isLoading: query.isLoading };
+}
+
+/** @public */
+export function useCases() {
+  const query = useQuery({ ...libraryQueries.cases(), select: sortByTitle });
+  return { allCases: query.data ?? NO_CASES, error: query.error, isLoading: query.isLoading };
+}
+
+/** @public */
+export function useRecentRulingCasesRechtAktuell() {
+  const { data, error, isLoading } = useQuery({ ...libraryQueries.recentRulings(), select: sortByTitle });
+  return { allRecentRulingCasesRechtAktuell: data ?? NO_RULINGS, error, isLoading };
+}
+
+/** @public */
+export function useRecentRulingCasesMethodSchool() {
+  const { data, error, isLoading } = useQuery({ ...libraryQueries.methodSchool(), select: sortByTitle });
+  return { allRecentRulingCasesMethodSchool: data ?? NO_RULINGS, error, isLoading };
+}
+
+/** @public */
+export function useMainCategories() {
+  return useQuery(libraryQueries.mainCategories());
+}
+
+const ownCollation = new Intl.Collator();
+
+function sortByTitle<Entry extends { title?: string | null }>(entries: readonly Entry[]) {
+  return entries.toSorted((a, b) => ownCollation.compare(a.title ?? '', b.title ?? ''));
+}

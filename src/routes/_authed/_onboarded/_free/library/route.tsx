@@ -1,3 +1,5 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/library')();
+import { LibraryLayout } from '@/components/library/LibraryLayout';
+
+export const Route = createFileRoute('/_authed/_onboarded/_free/library')({ component: LibraryLayout });

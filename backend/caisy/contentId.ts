@@ -1,0 +1,14 @@
+import { INTRO_CASE_ID } from '@veltrana/shared/library/introCase';
+import { uuidFromKey } from '@veltrana/utils/uuid.utils';
+
+type ContentType = 'article' | 'case' | 'ruling';
+
+/** Contents that the page knows by their ids. */
+const KNOWN_IDS: Readonly<Record<string, string>> = {
+  'case:weinversteigerung': INTRO_CASE_ID,
+};
+
+/** The id of a content by its key, under which its text lies here. */
+export function contentId(type: ContentType, key: string) {
+  return KNOWN_IDS[`${type}:${key}`] ?? uuidFromKey(`${type}:${key}`);
+}

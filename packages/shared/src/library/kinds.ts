@@ -1,0 +1,22 @@
+import { z } from 'zod';
+
+export type ContentKind = 'article' | 'case' | 'methodSchool' | 'recentRuling';
+
+/** What people look at, and can keep for later. */
+export const RESOURCE_TYPES = [
+  'article',
+  'case',
+  'forumQuestion',
+  'methodSchool',
+  'recentRulingCase',
+] as const;
+export type BookmarkResourceType = (typeof RESOURCE_TYPES)[number];
+
+const resourceTypeSchema = z.enum(RESOURCE_TYPES);
+const resourceIdSchema = z.string().min(1).max(100); // the CMS's ids are of its own making
+
+export const bookmarkSchema = z.object({ resourceId: resourceIdSchema, resourceType: resourceTypeSchema });
+export type Bookmark = z.infer<typeof bookmarkSchema>;
+
+export const contentItemViewSchema = z.object({ itemId: resourceIdSchema, itemType: resourceTypeSchema });
+export type ContentItemViewInput = z.infer<typeof contentItemViewSchema>;

@@ -1,0 +1,44 @@
+import type { Tone } from '@veltrana/design-system/tone';
+import type { BookmarkResourceType, ContentKind } from '@veltrana/shared/library/kinds';
+import type { Article } from '@veltrana/shared/library/records';
+import { BookOpen, GraduationCap, type LucideIcon, Newspaper, Scale } from 'lucide-react';
+
+type LibraryKind = {
+  bookmarkType: BookmarkResourceType;
+  icon: LucideIcon;
+  label: string;
+  /** The word of the kind's filter. */
+  pill: string;
+  tone: Tone;
+};
+
+export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
+  article: { bookmarkType: 'article', icon: BookOpen, label: 'Artikel', pill: 'Artikel', tone: 'pine' },
+  case: { bookmarkType: 'case', icon: Scale, label: 'Fall', pill: 'Fälle', tone: 'slate' },
+  methodSchool: {
+    bookmarkType: 'methodSchool',
+    icon: GraduationCap,
+    label: 'Methodenschule',
+    pill: 'Methodenschule',
+    tone: 'iris',
+  },
+  recentRuling: {
+    bookmarkType: 'recentRulingCase',
+    icon: Newspaper,
+    label: 'Recht Aktuell',
+    pill: 'Recht Aktuell',
+    tone: 'lagoon',
+  },
+};
+
+/** How the kinds are offered and counted. */
+export const LIBRARY_KIND_ORDER = ['case', 'article', 'recentRuling', 'methodSchool'] as const;
+
+export const LIBRARY_STATUSES = ['open', 'in-progress', 'completed'] as const;
+export type LibraryStatus = (typeof LIBRARY_STATUSES)[number];
+
+export const KNOWLEDGE_LEVEL_LABELS: Readonly<Record<NonNullable<Article['knowledgeLevel']>, string>> = {
+  basic: 'Grundlegendes Wissen',
+  intermediate: 'Aufbauwissen',
+  advanced: 'Fortgeschrittenes Wissen',
+};

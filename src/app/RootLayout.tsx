@@ -5,8 +5,8 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
-import { useSignout } from '@/hooks/useSignout';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
+import { performSignOut } from '@/lib/auth/performSignOut';
 import { showsConsentBanner } from '@/lib/consent/consentEvents';
 import { logger } from '@/lib/logger';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
@@ -65,7 +65,6 @@ const SIGN_OUT_PAUSE_MS = 1000;
 
 /** A lost session makes every running call fail, one after the other: that is one sign-out. */
 function useSignOutWhenUnauthorized() {
-  const { handleSignOut } = useSignout();
   const isSigningOut = useRef(false);
 
   const signOut = useEffectEvent(async () => {
@@ -73,7 +72,7 @@ function useSignOutWhenUnauthorized() {
     logger.info('Unauthorized response received, signing out');
     isSigningOut.current = true;
     // A failure was shown and reported where it happened; the next refused call tries again.
-    await handleSignOut().catch(() => {});
+    await performSignOut().catch(() => {});
     setTimeout(() => (isSigningOut.current = false), SIGN_OUT_PAUSE_MS);
   });
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { performSignOut } from '@/lib/auth/performSignOut';
+import { signOutByChoice } from '@/lib/auth/performSignOut';
 import { logger } from '@/lib/logger';
 
 /** Signs out, or leaves the support view. Buttons show that it runs, and pressing them again does nothing. */
@@ -14,7 +14,7 @@ export function useSignout() {
     }
     setIsLoading(true);
     try {
-      await performSignOut();
+      await signOutByChoice();
     } finally {
       setIsLoading(false);
     }

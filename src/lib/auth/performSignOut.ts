@@ -1,11 +1,27 @@
+import { askToConfirm } from '@/lib/askToConfirm';
 import { toast } from '@/lib/errorHandling/toast';
 import { logger, reportError } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import { endSupportView } from '@/lib/support-view/supportViewApi';
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 
 import { webAuthClient } from './webAuthClient';
 
 const operation = 'auth.signOut';
+
+/** For whoever chose to: text that wasn't saved goes with the session. */
+export async function signOutByChoice() {
+  const isLosingText = hasUnsavedChanges() && !getSupportViewGrantId();
+  if (isLosingText && !(await askToConfirm(LOSING_TEXT))) return;
+  await performSignOut();
+}
+
+const LOSING_TEXT = {
+  title: 'Ohne Speichern abmelden?',
+  description: 'Du hast ungespeicherte Änderungen. Meldest du dich ab, gehen sie verloren.',
+  cancel: 'Weiter bearbeiten',
+  confirm: 'Abmelden',
+};
 
 /** Ends the session at the backend. Everything else on the page follows the session by itself. */
 export async function performSignOut() {

@@ -2,7 +2,7 @@ import { useRouter } from '@tanstack/react-router';
 import { useEffect } from 'react';
 
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
-import { performSignOut } from '@/lib/auth/performSignOut';
+import { signOutByChoice } from '@/lib/auth/performSignOut';
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import type { DesktopMenuSource } from '@/lib/desktop/channels';
 import { getDesktopMenuCommandId } from '@/lib/desktop/contract';
@@ -36,7 +36,7 @@ export function DesktopMenuCommandHandler() {
       stepFind: (step) => stepFindInPage(getPath(), step),
       openFlashcardSetEditor: openSetEditorIfClosed,
       requestIntent: requestMenuIntent,
-      signOut: () => performSignOut().catch(() => {}), // it has told the user
+      signOut: () => signOutByChoice().catch(() => {}), // it has told the user
       toggleSidebar: toggleRegisteredSidebar,
     });
 

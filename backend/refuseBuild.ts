@@ -1,11 +1,11 @@
+import { backendRefusalMessage } from '@veltrana/shared/client-errors';
 import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
 
 import type { Switches } from './switches/switches';
 
 /**
  * The backend turns away a build that it no longer serves, or everybody during maintenance:
- * status 503 or 426 with `{ message, reason, requiredVersion }`. The message names the reason in words
- * that the page's logger knows, whichever client read them.
+ * status 503 or 426 with `{ message, reason, requiredVersion }`.
  */
 export function refuseBuild(request: Request, switches: Switches): Response | null {
   const { refusal: reason, requiredDesktopVersion: requiredVersion } = switches;
@@ -17,7 +17,7 @@ export function refuseBuild(request: Request, switches: Switches): Response | nu
   if (!concerned) return null;
 
   return Response.json(
-    { message: `Backend refused the request (${reason})`, reason, requiredVersion },
+    { message: backendRefusalMessage(reason), reason, requiredVersion },
     { status: reason === 'maintenance' ? 503 : 426 },
   );
 }

@@ -1,6 +1,7 @@
+import { BACKEND_REFUSAL_REASONS } from '@veltrana/shared/client-errors';
 import { z } from 'zod';
 
-export const REFUSALS = ['none', 'maintenance', 'desktop-update-required', 'web-build-blocked'] as const;
+export const REFUSALS = ['none', ...BACKEND_REFUSAL_REASONS] as const;
 
 const version = z.string().regex(/^\d+\.\d+\.\d+$/);
 

@@ -1,4 +1,5 @@
 import { apiErrorFactsOf, classifyError } from '@veltrana/client-logger';
+import { readBackendRefusal } from '@veltrana/shared/client-errors';
 import type { RootOptions } from 'react-dom/client';
 
 import { connectMonitoringSdk, monitoringDsn, pageLogger, reportError } from '@/lib/logger';
@@ -107,10 +108,8 @@ export function isNonReportableError(error: object): boolean {
 export function isMaintenanceRefusal(error: unknown): boolean {
   if (typeof error !== 'object' || error === null) return false;
   const { cause, message } = error as { cause?: unknown; message?: unknown };
-  return message === MAINTENANCE_MESSAGE || (cause !== error && isMaintenanceRefusal(cause));
+  return readBackendRefusal(message) === 'maintenance' || (cause !== error && isMaintenanceRefusal(cause));
 }
-
-const MAINTENANCE_MESSAGE = 'Backend refused the request (maintenance)';
 
 /** Reports what the router catches for its error screens, with the page that was wanted. */
 export function createRouterErrorReporter(getMatches: () => readonly { fullPath: string }[]) {

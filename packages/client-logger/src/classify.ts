@@ -1,3 +1,5 @@
+import { readBackendRefusal } from '@veltrana/shared/client-errors';
+
 import {
   type ClientErrorInput,
   ERROR_CLASS_BEHAVIOUR,
@@ -11,7 +13,6 @@ import { classForIdentifier, identifierForApiCode } from './identifiers';
 import {
   API_CONNECTION_LOST_PATTERN,
   BACKEND_HTTP_STATUS_PATTERN,
-  BACKEND_REFUSAL_PATTERNS,
   DESKTOP_PROXY_UNREACHABLE_PATTERN,
   isDeviceClockError,
   isDomReconciliationError,
@@ -53,7 +54,7 @@ type Rule = [ErrorClass, (input: ClientErrorInput, texts: readonly string[]) => 
 const RULES: readonly Rule[] = [
   ['expected', ({ handledBy }) => handledBy && `handled:${handledBy}`],
   ['expected', (input) => identifierReason(input, 'expected')],
-  ['expected', (_, texts) => matchesAny(BACKEND_REFUSAL_PATTERNS, texts) && 'backend-refusal'],
+  ['expected', (_, texts) => texts.some(readBackendRefusal) && 'backend-refusal'], // a status page takes over
   ['expected', (_, texts) => isDeviceClockError(texts) && 'device-clock'],
   ['expected', (_, texts) => matchesAny(VIEW_TRANSITION_ABORT_PATTERNS, texts) && 'view-transition'],
   ['expected', (input) => !input.identifier && input.httpStatus === 429 && 'status-429'],

@@ -79,11 +79,6 @@ const DOM_RECONCILIATION_PATTERNS = [
   /^Node\.insertBefore: Child to insert before is not a child of this node$/,
 ];
 
-/** The backend turned this build away; a status page takes over. */
-export const BACKEND_REFUSAL_PATTERNS = [
-  /^Backend refused the request \((?:maintenance|desktop-update-required|web-build-blocked)\)$/,
-];
-
 const DEVICE_CLOCK_PATTERNS = [
   /org\.openid\.appauth\.general Code=-15 "ID Token expired"/,
   /org\.openid\.appauth\.general Code=-15 "Issued at time is more than \d+ seconds before or after the current time"/,

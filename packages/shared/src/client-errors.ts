@@ -23,6 +23,23 @@ export type ClientErrorIdentifier =
   | 'unauthorized'
   | 'user-impersonation-mutation-not-allowed';
 
+/** Why the backend turns away a build that it no longer serves, or everybody for the moment. */
+export const BACKEND_REFUSAL_REASONS = [
+  'maintenance',
+  'desktop-update-required',
+  'web-build-blocked',
+] as const;
+export type BackendRefusalReason = (typeof BACKEND_REFUSAL_REASONS)[number];
+
+/** What such a refusal says. Clients that keep nothing but an error's message can still tell the reason by it. */
+export function backendRefusalMessage(reason: BackendRefusalReason) {
+  return `Backend refused the request (${reason})`;
+}
+
+export function readBackendRefusal(message: unknown): BackendRefusalReason | undefined {
+  return BACKEND_REFUSAL_REASONS.find((reason) => message === backendRefusalMessage(reason));
+}
+
 export function isClientError(value: unknown): value is ClientError {
   if (!isRecord(value) || !isRecord(value.message)) return false;
   const { title, text } = value.message;

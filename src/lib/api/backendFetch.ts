@@ -1,3 +1,5 @@
+import { backendRefusalMessage, type BackendRefusalReason } from '@veltrana/shared/client-errors';
+
 import { isDesktop } from '@/lib/desktop/bridge';
 import {
   DESKTOP_PROXY_ERROR_HEADER,
@@ -38,7 +40,7 @@ export class BackendFetchError extends Error {
   constructor(
     message: string,
     readonly status?: number, // absent when no answer came from the backend
-    readonly isRefusal = false,
+    readonly reason?: BackendRefusalReason, // when the backend turned this build away, or everybody
   ) {
     super(message);
   }
@@ -56,7 +58,7 @@ async function findFailure(address: string, response: Response) {
   const refusal = readRefusal(body);
   if (refusal) {
     announceRefusal(refusal);
-    return new BackendFetchError(`Backend refused the request (${refusal.reason})`, status, true);
+    return new BackendFetchError(backendRefusalMessage(refusal.reason), status, refusal.reason);
   }
 
   // Plain routes answer errors in forms of their own, for their callers to read.

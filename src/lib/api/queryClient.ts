@@ -36,7 +36,7 @@ export const queryClient = new QueryClient({
 /** Three attempts in all, and none after an answer that another attempt would not change. */
 export function shouldRetryQuery(earlierFailures: number, error: Error): boolean {
   const request = [error, error.cause].find((failure) => failure instanceof BackendFetchError);
-  if (earlierFailures >= 2 || request?.isRefusal) return false;
+  if (earlierFailures >= 2 || request?.reason) return false;
 
   const { status: ownStatus } = error as { status?: unknown };
   const status =

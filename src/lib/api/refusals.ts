@@ -1,13 +1,13 @@
+import { BACKEND_REFUSAL_REASONS, type BackendRefusalReason } from '@veltrana/shared/client-errors';
+
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 
 /** The backend no longer serves this build, or nobody for the moment. A status page takes over. */
 type BackendRefusal = {
-  reason: (typeof REASONS)[number];
+  reason: BackendRefusalReason;
   requiredVersion?: string; // of the desktop app
 };
-
-const REASONS = ['maintenance', 'desktop-update-required', 'web-build-blocked'] as const;
 
 /** On this document event the page compares its release with the deployed one. */
 export const BACKEND_REFUSAL_EVENT = 'backend-refused-request';
@@ -16,7 +16,7 @@ export const MAINTENANCE_MODE_EVENT = 'maintenance-mode';
 
 export function readRefusal(body: unknown): BackendRefusal | undefined {
   const { reason, requiredVersion } = (body ?? {}) as Partial<Record<keyof BackendRefusal, unknown>>;
-  const known = REASONS.find((candidate) => candidate === reason);
+  const known = BACKEND_REFUSAL_REASONS.find((candidate) => candidate === reason);
   return known && { reason: known, ...(typeof requiredVersion === 'string' && { requiredVersion }) };
 }
 

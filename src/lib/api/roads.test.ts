@@ -21,8 +21,8 @@ test.each([
 describe('a failed query is tried again', () => {
   const answered = (httpStatus: number) =>
     Object.assign(new TRPCClientError('Answered'), { data: { httpStatus } });
-  const gateway = (status: number, isRefusal = false) =>
-    TRPCClientError.from(new BackendFetchError('Backend answered', status, isRefusal));
+  const gateway = (status: number, reason?: 'maintenance') =>
+    TRPCClientError.from(new BackendFetchError('Backend answered', status, reason));
 
   test.each<[string, number, Error, boolean]>([
     ['after no answer', 0, new TypeError('Failed to fetch'), true],
@@ -34,7 +34,7 @@ describe('a failed query is tried again', () => {
     ['not after 429', 0, answered(429), false],
     ["after the gateway's 503", 0, gateway(503), true],
     ["not after the gateway's 413", 0, gateway(413), false],
-    ['not while the backend refuses this build', 0, gateway(503, true), false],
+    ['not while the backend refuses this build', 0, gateway(503, 'maintenance'), false],
     ["not after another service's 403", 0, Object.assign(new Error('Token'), { status: 403 }), false],
   ])('%s', (_case, earlierFailures, error, isTried) => {
     expect(shouldRetryQuery(earlierFailures, error)).toBe(isTried);

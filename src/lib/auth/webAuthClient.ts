@@ -75,7 +75,7 @@ async function fetchFromBackend(address: string | URL | Request, options?: Reque
   try {
     return await backendFetch(address instanceof Request ? address.url : address, options);
   } catch (error) {
-    if (!(error instanceof BackendFetchError) || !error.isRefusal) throw error;
+    if (!(error instanceof BackendFetchError) || !error.reason) throw error;
     return Response.json({ message: error.message }, { status: error.status });
   }
 }

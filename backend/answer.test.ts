@@ -92,6 +92,15 @@ describe('a refusal', () => {
   });
 });
 
+test("the desktop program's page may ask the search service, which stands apart from the backend", async () => {
+  const answer = await fetch(`${backend.addresses.backendUrl}/search/multi-search`, {
+    method: 'OPTIONS',
+    headers: { origin: 'app://veltrana', 'access-control-request-headers': 'authorization,content-type' },
+  });
+  expect(answer.headers.get('access-control-allow-origin')).toBe('*');
+  expect(answer.headers.get('access-control-allow-headers')).toBe('authorization,content-type');
+});
+
 describe('live events', () => {
   test('reach the open page of the user they concern', async () => {
     const leaving = new AbortController();

@@ -42,9 +42,10 @@ export function createAnswer(backend: Backend, backendForReading: Backend): Hand
     const requestId = logIdOf(request.headers.get(REQUEST_ID_HEADER), 'reqId') ?? randomUUID();
     const origin = request.headers.get('origin');
     const isOwnPage = origin !== null && trusted.has(origin);
-    // A file's signed address says all; everything else is for this program's pages and for no other site.
+    // A file's signed address says all, and so does the token that the search wants; the desktop program's page asks
+    // for both directly. Everything else is for this program's pages and for no other site.
     // better-auth knows more origins, those of the desktop program, and checks them itself.
-    const isOpen = pathname.startsWith('/files/');
+    const isOpen = pathname.startsWith('/files/') || pathname.startsWith('/search/');
     const isForeign = origin !== null && !isOwnPage && !isOpen && !pathname.startsWith('/api/auth/');
 
     const response =

@@ -7,14 +7,30 @@ type Code = TRPCError['code'];
 export function refusal(
   identifier: ClientErrorIdentifier,
   words?: ClientError['message'],
-  cause?: unknown,
+  { cause, data }: { cause?: unknown; data?: RefusalData } = {},
 ): TRPCError {
   const [code] = REFUSALS[identifier];
-  return new TRPCError({ code, message: identifier, cause: new Refusal(identifier, words, cause) });
+  return new TRPCError({ code, message: identifier, cause: new Refusal(identifier, words, data, cause) });
+}
+
+/**
+ * A refusal that the page puts into words itself, by what the English message says.
+ * @public
+ */
+export function wordlessRefusal(code: Code, message: string): TRPCError {
+  return new TRPCError({ code, message, cause: new WordlessRefusal(message) });
+}
+
+/** What a refusal tells beside its words. */
+type RefusalData = { evaluationId?: string };
+
+export function refusalDataOf({ cause }: TRPCError): RefusalData {
+  return cause instanceof Refusal ? (cause.data ?? {}) : {};
 }
 
 /** What the page shows for a failure: the refusal's own words, or those that fit the error's code. */
-export function clientErrorOf(error: TRPCError): ClientError {
+export function clientErrorOf(error: TRPCError): ClientError | undefined {
+  if (error.cause instanceof WordlessRefusal) return;
   const identifier =
     error.cause instanceof Refusal
       ? error.cause.identifier
@@ -28,11 +44,14 @@ class Refusal extends Error {
   constructor(
     readonly identifier: ClientErrorIdentifier,
     readonly words?: ClientError['message'],
+    readonly data?: RefusalData,
     cause?: unknown,
   ) {
     super(identifier, cause === undefined ? undefined : { cause });
   }
 }
+
+class WordlessRefusal extends Error {}
 
 const IDENTIFIER_BY_CODE: Partial<Record<Code, ClientErrorIdentifier>> = {
   BAD_REQUEST: 'bad-request',
@@ -83,7 +102,7 @@ const REFUSALS: Record<ClientErrorIdentifier, [code: Code, title: string, text: 
   'invalid-collection-item-move': [
     'BAD_REQUEST',
     'Verschieben nicht möglich',
-    'Ein Ordner kann nicht in sich selbst verschoben werden.',
+    'Eine Collection kann nicht in sich selbst verschoben werden.',
   ],
   'lernplaner-content-changed': [
     'CONFLICT',

@@ -17,10 +17,33 @@ export async function serveFile(request: Request, folder: string, path: string):
     etag: tag,
   };
   if (request.headers.get('if-none-match') === tag) return new Response(null, { status: 304, headers });
-  const body = request.method === 'HEAD' ? null : Readable.toWeb(createReadStream(file));
+
+  const range = readRange(request.headers, facts.size, tag);
+  if (range === 'outside') {
+    return new Response(null, { status: 416, headers: { 'content-range': `bytes */${facts.size}` } });
+  }
+  const { start, end } = range ?? { start: 0, end: facts.size - 1 };
+  const body = request.method === 'HEAD' ? null : Readable.toWeb(createReadStream(file, range));
   return new Response(body as BodyInit | null, {
-    headers: { ...headers, 'content-length': String(facts.size) },
+    status: range ? 206 : 200,
+    headers: {
+      ...headers,
+      'accept-ranges': 'bytes', // else nobody can move within a video
+      'content-length': String(end - start + 1),
+      ...(range && { 'content-range': `bytes ${start}-${end}/${facts.size}` }),
+    },
   });
+}
+
+/** The part of a file that a request asks for, both ends included. Several parts at once are answered by the whole. */
+function readRange(headers: Headers, size: number, tag: string) {
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(headers.get('range') ?? '') ?? [];
+  const isOfOtherVersion = headers.has('if-range') && headers.get('if-range') !== tag;
+  if ((!first && !last) || isOfOtherVersion) return undefined;
+
+  const start = first ? Number(first) : Math.max(size - Number(last), 0);
+  const end = first && last ? Math.min(Number(last), size - 1) : size - 1;
+  return start <= end ? { start, end } : 'outside';
 }
 
 const CONTENT_TYPES: Record<string, string> = {

@@ -3,7 +3,7 @@ import superjson from 'superjson';
 
 import type { Backend } from './area';
 import type { Session } from './authentication/session';
-import { clientErrorOf, refusal } from './clientErrors';
+import { clientErrorOf, refusal, refusalDataOf } from './clientErrors';
 
 /** What a procedure gets beside its input. */
 export type Context = Backend & {
@@ -28,6 +28,7 @@ const t = initTRPC.context<Context>().create({
       data: {
         ...shape.data,
         clientError: clientErrorOf(error),
+        ...refusalDataOf(error),
         ...(ctx && { reqId: ctx.requestId }),
         ...(ctx && isServerFault && { errorId: ctx.requestId.slice(0, 8) }),
       },

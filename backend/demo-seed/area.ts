@@ -31,7 +31,11 @@ export const demoSeed = {
       } catch (error) {
         const text = 'Beim Füllen ist ein Fehler aufgetreten. Deine bisherigen Daten sind noch da.';
         end('failed', { message: text });
-        throw refusal('internal-server-error', { title: 'Demo-Daten nicht erstellt', text }, error);
+        throw refusal(
+          'internal-server-error',
+          { title: 'Demo-Daten nicht erstellt', text },
+          { cause: error },
+        );
       }
       return { lastRun: findLastRun(db, user.id) };
     }),

@@ -18,8 +18,7 @@ function objectionTo(importer, target) {
     return isOwn ? undefined : 'Packages know nothing of the program, and each other by name.';
   }
   if (root === 'backend') {
-    const isPage = targetRoot === 'src' && targetFolder !== 'lib';
-    return isPage ? 'The backend shares rules with the page in packages/shared.' : undefined;
+    return targetRoot === 'src' ? 'The backend shares rules with the page in packages/shared.' : undefined;
   }
   if (targetRoot !== 'src') return 'The page takes from packages only.';
 

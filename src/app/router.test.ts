@@ -46,6 +46,9 @@ describe('where an address leads', () => {
     ['student', '/register', '/dashboard'],
     ['student', '/login?client_id=electron&state=1', '/login?client_id=electron&state=1'],
 
+    // what people type stays text
+    ['student', '/search?find=2024', '/search?find=2024'],
+
     // the onboarding comes first, and once
     ['newcomer', '/library/history', '/onboarding'],
     ['newcomer', '/onboarding', '/onboarding'],
@@ -82,7 +85,6 @@ test.each([
   ['/profile/affiliate', 'notFound'],
   ['/flashcards/review', 'notFound'],
   ['/docs/7', 'error'],
-  ['/search?find=2024', 'error'],
   ['/flashcards/review/manual?type=by-set', 'error'],
   ['/library/cases/7?referring-learning-path=7', 'error'],
 ])('%s has nothing to show: %s', async (address, status) => {

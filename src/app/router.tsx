@@ -14,7 +14,7 @@ import { routeTree } from '@/routeTree.gen';
 import { focusNewPage } from './focusNewPage';
 import { guardViewTransitions } from './viewTransitions';
 
-/** Links from outside carry these; a referral code or a state that looks like a number has to stay text. */
+/** What looks like a number or a date here has to stay text: links from outside carry some, people type others. */
 const SEARCH_PARAM_CODEC_KEYS = [
   ...URL_ATTRIBUTION_KEYS,
   QUERY_PARAMS.attributionToken,
@@ -22,6 +22,9 @@ const SEARCH_PARAM_CODEC_KEYS = [
   'code_challenge',
   'ref_code',
   'state',
+  'find',
+  'legalAreaId',
+  'topicId',
 ];
 
 export function createAppRouter() {

@@ -11,6 +11,8 @@ import { AppSidebarHeader } from './sidebar-items';
 
 type LevelTwoSidebarProps = {
   title: string;
+  /** Beside the title. */
+  badge?: ReactNode;
   description?: ReactNode;
   /** Under the title. */
   headerExtra?: ReactNode;
@@ -19,13 +21,20 @@ type LevelTwoSidebarProps = {
 };
 
 /** The navigation of a section. It stands beside the rail, wherever in the section's tree it is rendered. */
-export function LevelTwoSidebar({ title, description, headerExtra, footer, children }: LevelTwoSidebarProps) {
+export function LevelTwoSidebar({
+  title,
+  badge,
+  description,
+  headerExtra,
+  footer,
+  children,
+}: LevelTwoSidebarProps) {
   const slot = useSlot();
   if (!slot) return null;
 
   return createPortal(
     <Sidebar aria-label={title}>
-      <AppSidebarHeader title={title} description={description}>
+      <AppSidebarHeader title={title} badge={badge} description={description}>
         {headerExtra}
       </AppSidebarHeader>
       <SidebarContent>

@@ -11,16 +11,7 @@ import {
 } from './layout-kit/page-header';
 import { isNavPathActive, MAIN_NAV_ITEMS, SECONDARY_NAV_ITEMS } from './mainNav';
 
-const AREAS = [
-  ...MAIN_NAV_ITEMS,
-  ...SECONDARY_NAV_ITEMS,
-  { to: '/demo', title: 'Einführungsfall' },
-  { to: '/docs', title: 'Collections' },
-  { to: '/extension', title: 'Spieloptionen' },
-  { to: '/guides', title: 'Erstsemester-Guide' },
-  { to: '/onboarding', title: 'Onboarding' },
-  { to: '/profile', title: 'Profil' },
-];
+const AREAS = [...MAIN_NAV_ITEMS, ...SECONDARY_NAV_ITEMS];
 
 /** Stands where a screen is still to come. */
 export function UnderConstruction() {

@@ -13,6 +13,7 @@ import {
 } from 'lucide-react';
 
 import { FIRST_STEPS_SECTION_IDS, type FirstStepsSectionId } from '@/lib/schemas/validation';
+import { firstPathSegment, isSidebarSegment } from '@/utils/shellKind';
 
 /** A main section of the app, as rail, phone bars, tour and first steps know it. */
 export type MainNavItem = {
@@ -25,7 +26,7 @@ export type MainNavItem = {
   to: string;
   /** Ending of the analytics events that a click sends. */
   posthogIdentifier: string;
-  hasSidebar?: boolean;
+  hasSidebar: boolean;
 };
 
 const SOFT_HYPHEN = '\u00AD';
@@ -34,12 +35,12 @@ const SOFT_HYPHEN = '\u00AD';
 export const MAIN_NAV_ITEMS: readonly MainNavItem[] = [
   navItem('home', 'Home', '/dashboard', House),
   navItem('search', 'Suche', '/search', Search),
-  navItem('learning_paths', 'Lern|pfade', '/learning-paths', Route, true),
-  navItem('library', 'Biblio|thek', '/library', Library, true),
-  navItem('flashcards', 'Kartei|karten', '/flashcards', GalleryVerticalEnd, true),
-  navItem('forum', 'Forum', '/forum', MessagesSquare, true),
-  navItem('lernplaner', 'Lern|planer', '/lernplaner', CalendarCheck, true),
-  navItem('personal_space', 'Collec|tions', '/personal-space', Folders, true),
+  navItem('learning_paths', 'Lern|pfade', '/learning-paths', Route),
+  navItem('library', 'Biblio|thek', '/library', Library),
+  navItem('flashcards', 'Kartei|karten', '/flashcards', GalleryVerticalEnd),
+  navItem('forum', 'Forum', '/forum', MessagesSquare),
+  navItem('lernplaner', 'Lern|planer', '/lernplaner', CalendarCheck),
+  navItem('personal_space', 'Collec|tions', '/personal-space', Folders),
 ];
 
 export const NOTIFICATIONS_RAIL_ENTRY = navItem(
@@ -68,6 +69,7 @@ export const MORE_SHEET_ENTRIES = MAIN_NAV_ITEMS.filter(
   ({ id }) => id !== 'search' && !MOBILE_TAB_BAR_IDS.has(id),
 );
 
+/** Where the first steps of a section lead. @public */
 export const NAV_ITEM_BY_FIRST_STEPS_SECTION = Object.fromEntries(
   FIRST_STEPS_SECTION_IDS.map((sectionId) => {
     const item = MAIN_NAV_ITEMS.find(({ id }) => id === sectionId);
@@ -81,7 +83,7 @@ export function isNavPathActive(path: string, to: string) {
 }
 
 /** A `|` in the name marks where its label may break. */
-function navItem(id: string, name: string, to: string, Icon: LucideIcon, hasSidebar?: boolean): MainNavItem {
+function navItem(id: string, name: string, to: string, Icon: LucideIcon): MainNavItem {
   return {
     id,
     Icon,
@@ -89,6 +91,6 @@ function navItem(id: string, name: string, to: string, Icon: LucideIcon, hasSide
     title: name.replace('|', ''),
     to,
     posthogIdentifier: id,
-    hasSidebar,
+    hasSidebar: isSidebarSegment(firstPathSegment(to)),
   };
 }

@@ -6,17 +6,28 @@ import { APP_SIDEBAR_HEADER_CLASS, useIsAppShellSidebarSuppressed } from './app-
 
 // Apart from the rest of the frame: pages without a session draw parts of that one, but never a sidebar that opens.
 
+type AppSidebarHeaderProps = Omit<ComponentProps<typeof SidebarHeader>, 'title'> & {
+  title: ReactNode;
+  /** Beside the title. */
+  badge?: ReactNode;
+  description?: ReactNode;
+};
+
 export function AppSidebarHeader({
   title,
+  badge,
   description,
   className,
   children,
   ...props
-}: Omit<ComponentProps<typeof SidebarHeader>, 'title'> & { title: ReactNode; description?: ReactNode }) {
+}: AppSidebarHeaderProps) {
   return (
     <SidebarHeader className={mergeClassNames(APP_SIDEBAR_HEADER_CLASS, className)} {...props}>
       <div className="flex items-center justify-between gap-2">
-        <h2 className="type-card-title truncate">{title}</h2>
+        <div className="flex min-w-0 items-center gap-2">
+          <h2 className="type-card-title truncate">{title}</h2>
+          {badge}
+        </div>
         <SidebarTrigger />
       </div>
       {description && <p className="text-muted-foreground text-sm">{description}</p>}

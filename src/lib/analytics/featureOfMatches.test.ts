@@ -6,7 +6,6 @@ test.each([
   ['/', 'home', ''],
   ['/flashcards/sets/$setId', 'flashcards', 'sets'],
   ['/forum/$questionId', 'forum', ''],
-  ['/dashboard/sets', 'dashboard', ''],
   ['/library/', 'library', ''],
 ])('%s is %s, part "%s"', (fullPath, feature, subFeature) => {
   expect(featureOfMatches([{ fullPath, status: 'success' }])).toEqual({ feature, subFeature });

@@ -21,8 +21,10 @@ export type Area = {
   /** Sample data for a database that has not seen this area yet, in the order of `router.ts`. */
   fill?: (backend: Backend) => Promise<void> | void;
   /**
-   * What a student learns with: for the sample student, and for an account that is to show the program. What the
-   * area's tables held for their `userId` is gone by then. Answers the number of entries.
+   * What a student learns with: for the sample student, and for an account that is to show the program, once or again.
+   * It comes after `fill`, in the order of `router.ts`, so it may name rows of the areas before. What the area's tables
+   * held for their `userId` is gone by then, with all that hangs on it; what belongs to nobody or to somebody else goes
+   * into `fill`. Answers the number of entries.
    */
   fillStudent?: (userId: string, backend: Backend) => number;
   /** Uploads that the page may ask for by name. */

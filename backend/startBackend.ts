@@ -90,7 +90,10 @@ async function fillAreas(backend: Backend) {
   for (const [name, { fill, fillStudent }] of Object.entries<Area>(areas)) {
     if (isFilled(backend.db, name)) continue;
     await fill?.(backend);
-    fillStudent?.(sampleUserId(backend, LENA), backend);
-    markFilled(backend.db, name);
+    // Whole or not at all: after a fault in the sample data the next start begins with it again.
+    backend.db.transaction(() => {
+      fillStudent?.(sampleUserId(backend, LENA), backend);
+      markFilled(backend.db, name);
+    })();
   }
 }

@@ -1,6 +1,6 @@
 import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto';
-import { createWriteStream, mkdirSync } from 'node:fs';
-import { open, readFile, rm, writeFile } from 'node:fs/promises';
+import { createWriteStream, mkdirSync, writeFileSync } from 'node:fs';
+import { open, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -132,10 +132,10 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
       return false;
     },
 
-    /** Keeps a file that the platform made itself. */
-    async keep(file: Omit<NewFile, 'size'>, content: Buffer) {
+    /** Keeps a file that the platform made itself. At once, so that sample data can bring files. */
+    keep(file: Omit<NewFile, 'size'>, content: Buffer) {
       const key = storage.expect({ ...file, size: content.length });
-      await writeFile(pathOf(key), content);
+      writeFileSync(pathOf(key), content);
       db.prepare('update file set isComplete = 1 where key = ?').run(key);
       return key;
     },

@@ -3,6 +3,7 @@ import { Download } from 'lucide-react';
 
 import { FindInPageController } from '@/components/app-shell/find-in-page/FindInPageController';
 import { UpdateNotice } from '@/components/status/UpdateNotice';
+import { useConfetti } from '@/hooks/useConfetti';
 import { openFindInPage, useFindInPageStore } from '@/stores/findInPage.store';
 
 import type { GalleryPage } from '../page';
@@ -29,10 +30,39 @@ const page: GalleryPage = {
       note: 'Markiert, was zu lesen ist, ohne die Seite anzufassen.',
       Example: LongArticle,
     },
+    {
+      title: 'Konfetti',
+      note: 'Über der ganzen Seite, oder in einer eigenen Fläche. Nicht bei reduzierter Bewegung.',
+      Example: Confetti,
+    },
   ],
 };
 
 export default page;
+
+function Confetti() {
+  const page = useConfetti();
+  const { canvasRef, ...area } = useConfetti({ useCustomCanvas: true });
+
+  return (
+    <div className="flex flex-wrap items-start gap-2">
+      <Button onClick={page.triggerSuccessConfetti}>Geschafft</Button>
+      <Button variant="secondary" onClick={page.triggerConfetti}>
+        Einmal
+      </Button>
+      <Button variant="secondary" onClick={page.triggerConfettiRain}>
+        Regen
+      </Button>
+      <Button variant="secondary" onClick={page.triggerConfettiFireworks}>
+        Feuerwerk
+      </Button>
+      <Button variant="secondary" onClick={area.triggerSuccessConfetti}>
+        In der Fläche
+      </Button>
+      <canvas ref={canvasRef} className="h-48 w-full rounded-lg border" />
+    </div>
+  );
+}
 
 const CHAPTERS = Number(new URLSearchParams(window.location.search).get('chapters') ?? 12);
 const PATH = 'gallery';

@@ -2,6 +2,7 @@ import { bookmarkSchema } from '@veltrana/shared/library/kinds';
 
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
+import { completeFirstStep } from '../users/firstSteps';
 import { addBookmark, bookmarkTables, readBookmarks, removeBookmark } from './bookmarks';
 import { fillBookmarks } from './sample';
 
@@ -13,9 +14,11 @@ export const bookmarks = {
     getAllBookmarks: userProcedure
       .input(bookmarkSchema.pick({ resourceType: true }).partial().optional())
       .query(({ ctx: { db, user }, input }) => readBookmarks(db, user.id, input?.resourceType)),
-    addBookmark: userProcedure
-      .input(bookmarkSchema)
-      .mutation(({ ctx: { db, user }, input }) => addBookmark(db, user.id, input)),
+    addBookmark: userProcedure.input(bookmarkSchema).mutation(({ ctx, input }) => {
+      addBookmark(ctx.db, ctx.user.id, input);
+      const isQuestion = input.resourceType === 'forumQuestion';
+      completeFirstStep(ctx, ctx.user.id, isQuestion ? 'bookmark-first-forum-question' : 'add-favorite');
+    }),
     removeBookmark: userProcedure
       .input(bookmarkSchema)
       .mutation(({ ctx: { db, user }, input }) => removeBookmark(db, user.id, input)),

@@ -1,8 +1,9 @@
 import { contentItemViewSchema, RESOURCE_TYPES } from '@veltrana/shared/library/kinds';
 import { z } from 'zod';
 
-import type { Area } from '../area';
+import type { Area, Backend } from '../area';
 import { router, userProcedure } from '../trpc';
+import { completeFirstStep } from '../users/firstSteps';
 import { isArticleRead, markArticle, readArticleIds, readArticleTables } from './readArticles';
 import { fillReadArticles, fillViews } from './sample';
 import { addView, countViews, readLatestViews, readViews, viewTables } from './views';
@@ -49,11 +50,18 @@ export const views = {
       .query(({ ctx: { db, user }, input }) => isArticleRead(db, user.id, input)),
     setArticleHasRead: userProcedure
       .input(z.object({ articleId, hasRead: z.boolean() }))
-      .mutation(({ ctx: { db, user }, input }) => markArticle(db, user.id, input)),
+      .mutation(({ ctx, input }) => mark(ctx, ctx.user.id, input)),
     toggleArticleHasRead: userProcedure
       .input(articleId)
-      .mutation(({ ctx: { db, user }, input }) =>
-        markArticle(db, user.id, { articleId: input, hasRead: !isArticleRead(db, user.id, input) }),
+      .mutation(({ ctx, input }) =>
+        mark(ctx, ctx.user.id, { articleId: input, hasRead: !isArticleRead(ctx.db, ctx.user.id, input) }),
       ),
   }),
 } satisfies Area;
+
+/** Answers whether the article counts as read now. */
+function mark(backend: Backend, userId: string, input: Parameters<typeof markArticle>[2]) {
+  markArticle(backend.db, userId, input);
+  if (input.hasRead) completeFirstStep(backend, userId, 'read-first-article');
+  return input.hasRead;
+}

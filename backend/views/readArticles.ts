@@ -23,7 +23,6 @@ export function isArticleRead(db: Database, userId: string, articleId: string) {
   );
 }
 
-/** Answers what holds now. */
 export function markArticle(
   db: Database,
   userId: string,
@@ -39,5 +38,4 @@ export function markArticle(
   } else {
     db.prepare('delete from articleRead where userId = ? and articleId = ?').run(userId, articleId);
   }
-  return hasRead;
 }

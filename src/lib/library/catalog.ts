@@ -142,25 +142,44 @@ export function buildLibraryCatalog(source: CatalogSource): LibraryCatalog {
 }
 
 export function caseToLibraryItem(lawCase: CaseWithProgress): LibraryItem {
-  return {
-    ...EMPTY_ITEM,
-    ...placeOf(lawCase),
-    id: lawCase.id,
-    kind: 'case',
-    status: lawCase.progressStateFilterable.value,
-  };
+  const status = lawCase.progressStateFilterable.value;
+  return contentToItem(lawCase, { kind: 'case', status, level: null, seen: false });
 }
 
 export function articleToLibraryItem(article: ArticleWithReadState): LibraryItem {
-  const { hasRead, id, knowledgeLevel, wasSeen } = article;
-  return {
-    ...EMPTY_ITEM,
-    ...placeOf(article),
-    id: id ?? '',
+  const { hasRead, knowledgeLevel, wasSeen } = article;
+  return contentToItem(article, {
     kind: 'article',
     status: hasRead ? 'completed' : wasSeen ? 'in-progress' : 'open',
     level: (knowledgeLevel && KNOWLEDGE_LEVEL_LABELS[knowledgeLevel]) ?? null,
     seen: wasSeen,
+  });
+}
+
+type OwnFields = Pick<LibraryItem, 'kind' | 'level' | 'seen' | 'status'>;
+
+// Written out here and below: items put together from parts take three times as long, and there are thousands.
+function contentToItem(
+  content: ArticleWithReadState | CaseWithProgress,
+  { kind, level, seen, status }: OwnFields,
+): LibraryItem {
+  const slug = content.mainCategoryField?.[0]?.slug;
+  return {
+    id: content.id ?? '',
+    kind,
+    title: content.title?.trim() ?? '',
+    sorting: content.sorting ?? null,
+    status,
+    tags: content.tags?.flatMap((tag) => (tag?.tagName ? tag.tagName.trim() : [])) ?? [],
+    topicIds: content.topic?.flatMap((topic) => topic?.id || []) ?? [],
+    legalAreaId: content.legalArea?.id ?? null,
+    mainCategorySlug: isMainCategorySlug(slug) ? slug : null,
+    level,
+    seen,
+    date: null,
+    facts: null,
+    image: null,
+    methodSchoolAreaId: null,
   };
 }
 
@@ -172,41 +191,21 @@ export function rulingToLibraryItem(
   progressState?: CaseProgressState,
 ): LibraryItem {
   return {
-    ...EMPTY_ITEM,
     id: ruling.id ?? '',
     kind,
     title: ruling.title?.trim() ?? '',
     sorting: ruling.sorting ?? null,
     status: toLibraryStatus(progressState),
+    tags: [],
+    topicIds: [],
+    legalAreaId: null,
+    mainCategorySlug: null,
+    level: null,
+    seen: false,
     date: ruling.date ?? null,
     facts: ruling.facts?.json ?? null,
     image: ruling.image ?? null,
     methodSchoolAreaId: ruling.methodSchoolArea?.[0]?.id ?? null,
-  };
-}
-
-const EMPTY_ITEM = {
-  tags: [],
-  topicIds: [],
-  legalAreaId: null,
-  mainCategorySlug: null,
-  level: null,
-  seen: false,
-  date: null,
-  facts: null,
-  image: null,
-  methodSchoolAreaId: null,
-};
-
-function placeOf(content: ArticleWithReadState | CaseWithProgress) {
-  const slug = content.mainCategoryField?.[0]?.slug;
-  return {
-    title: content.title?.trim() ?? '',
-    sorting: content.sorting ?? null,
-    tags: content.tags?.flatMap((tag) => (tag?.tagName ? tag.tagName.trim() : [])) ?? [],
-    topicIds: content.topic?.flatMap((topic) => topic?.id || []) ?? [],
-    legalAreaId: content.legalArea?.id ?? null,
-    mainCategorySlug: isMainCategorySlug(slug) ? slug : null,
   };
 }
 

@@ -1,0 +1,208 @@
+// @vitest-environment node
+import { addDays } from '@veltrana/shared/planner/days';
+import type { Aufgabe } from '@veltrana/shared/planner/records';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+
+import { NEWCOMER } from '../../../backend/story';
+import { type Browser, signIn, startTestBackend, type TestBackend } from '../../../backend/testing';
+
+// The page's own modules against the real backend. Made here is only what a browser brings along.
+
+const PATIENCE_MS = 20_000; // for a busy machine
+const GOAL = { name: 'Klausur', startFrom: '2026-01-01', targetDate: '2099-01-01', bufferDays: 0 };
+const ui = {
+  taskRemoved: vi.fn<(ids: readonly string[]) => void>(),
+  celebrateDay: vi.fn<(day: string) => void>(),
+  clearDurationAnswer: vi.fn<(id: string) => void>(),
+};
+
+let backend: TestBackend;
+let browser: Browser;
+let page: Awaited<ReturnType<typeof openPage>>;
+/** What happens to a write on its way, by its number since the test began. */
+let onTheWay: (write: number) => Promise<void> | void;
+let lernzielId: string;
+let tasks: Aufgabe[];
+
+beforeAll(async () => {
+  backend = await startTestBackend({ withSamples: true });
+  browser = await signIn(backend, NEWCOMER);
+  const send = fetch;
+  vi.stubEnv('NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL', backend.addresses.backendUrl);
+  vi.stubGlobal(
+    'fetch',
+    vi.fn<typeof fetch>(async (address, options) => {
+      if (options?.method === 'POST') await onTheWay(vi.mocked(fetch).mock.calls.length);
+      const headers = new Headers(options?.headers);
+      headers.set('origin', backend.addresses.pageUrl);
+      headers.set('cookie', [...browser.cookies].map((pair) => pair.join('=')).join('; '));
+      return send(address, { ...options, headers });
+    }),
+  );
+  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('window', Object.assign(new EventTarget(), { location: { pathname: '/' } }));
+  vi.stubGlobal('document', new EventTarget());
+  page = await openPage();
+});
+
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  vi.unstubAllEnvs();
+  await backend.stop();
+});
+
+async function openPage() {
+  const { api, queryClient } = await import('@/lib/api');
+  const { openToasts } = await import('@/lib/errorHandling/toasts');
+  const { createLernplanerActions } = await import('./mutations');
+  const say = vi.fn<(title: string) => string>();
+  openToasts({ error: say } as never);
+  return { api, queryClient, say, actions: createLernplanerActions(ui) };
+}
+
+function closedGate() {
+  let open = () => {};
+  const isOpen = new Promise<void>((resolve) => (open = resolve));
+  return { isOpen, open: () => open() };
+}
+
+/** A goal with twelve tasks, none of them planned. */
+beforeEach(async () => {
+  onTheWay = () => {};
+  const { api, queryClient } = page;
+  await queryClient.fetchQuery(api.lernplaner.getAll.queryOptions());
+  const items = Array.from({ length: 12 }, (_, index) => {
+    return { title: `Aufgabe ${index}`, minutes: 30, day: null, fixed: null };
+  });
+  lernzielId = await page.actions.createLernziel(GOAL, [{ art: 'aufgaben', name: 'Üben', items }]);
+  tasks = readPlan().aufgaben.filter((task) => task.lernzielId === lernzielId);
+  vi.clearAllMocks();
+});
+
+const readPlan = () => page.queryClient.getQueryData(page.api.lernplaner.getAll.queryKey())!;
+const readTask = (id: string) => readPlan().aufgaben.find((task) => task.id === id)!;
+const requests = () =>
+  vi.mocked(fetch).mock.calls.map(([address]) => new URL(address as string).pathname.split('.').at(-1));
+
+test('ten quick changes show at once and arrive in order, and a refused one is taken back alone', async () => {
+  const { actions, say } = page;
+  const ids = tasks.slice(0, 10).map(({ id }) => id);
+  const refusedId = ids[4]!;
+  const gate = closedGate();
+  onTheWay = () => gate.isOpen;
+  const change = (id: string, index: number) =>
+    id === refusedId
+      ? actions.setTaskTimeWindow(id, '10:00', '09:00')
+      : actions.setTaskDay(id, addDays('2026-05-01', index));
+
+  const answers = ids.map(change);
+  const isShown = (id: string) => readTask(id).day !== null || readTask(id).timeWindow !== null;
+  await vi.waitFor(() => expect(ids.every(isShown)).toBe(true), PATIENCE_MS);
+  expect(requests()).toEqual(['setTaskDay']);
+
+  gate.open();
+  expect(await Promise.all(answers)).toEqual(ids.map((id) => id !== refusedId));
+  expect(ids.filter((id) => !isShown(id))).toEqual([refusedId]);
+  expect(say.mock.calls.map(([title]) => title)).toEqual(['Ungültige Anfrage']);
+
+  expect(requests().filter((name) => name === 'getAll')).toHaveLength(1);
+  expect(requests().at(-1)).toBe('getAll');
+  const sent = vi.mocked(fetch).mock.calls.map(([, options]) => JSON.stringify(options?.body ?? ''));
+  expect(ids.map((id) => sent.findIndex((body) => body.includes(id)))).toEqual(ids.map((_, index) => index));
+});
+
+test('a change that fails leaves a later one of the same task alone', async () => {
+  const { actions, say } = page;
+  const { id } = tasks[0]!;
+  const gate = closedGate();
+  onTheWay = (write) => (write === 1 ? Promise.reject(new TypeError('Failed to fetch')) : gate.isOpen);
+  const answers = [actions.setTaskDay(id, '2026-05-01'), actions.setTaskDay(id, '2026-05-02')];
+  await vi.waitFor(() => expect(say).toHaveBeenCalledOnce(), PATIENCE_MS);
+  expect(readTask(id).day).toBe('2026-05-02');
+
+  gate.open();
+  expect(await Promise.all(answers)).toEqual([false, true]);
+  expect(readTask(id)).toMatchObject({ day: '2026-05-02', history: [{ kind: 'verschoben' }] });
+});
+
+test('an appointment is not sent to a day that skips its time', async () => {
+  const { actions, say } = page;
+  const { id } = tasks[0]!;
+  await browser.api.lernplaner.updateSettings.mutate({
+    timeZone: 'Europe/Berlin',
+    learnDays: [],
+    minutesPerWeekday: {},
+  });
+  expect(await actions.setTaskTimeWindow(id, '02:30', '03:30')).toBe(true);
+  expect(await actions.setTaskDay(id, '2026-03-27')).toBe(true);
+  vi.clearAllMocks();
+
+  expect(await actions.copyTaskToDays(id, ['2027-03-28', '2026-03-30', '2026-03-29'])).toBe(false);
+  expect(await actions.shiftTaskDays(id, 2)).toBe(false);
+  expect(requests()).toEqual([]);
+  const words = 'Diese Uhrzeit gibt es am 29.3.2026 wegen der Zeitumstellung nicht.';
+  expect(say.mock.calls.map(([title]) => title)).toEqual([words, words]);
+});
+
+describe('the screens hear', () => {
+  test('of tasks that left the plan', async () => {
+    const { actions } = page;
+    const ids = tasks.map(({ id }) => id);
+    await actions.updateGoal(lernzielId, { ...GOAL, name: 'Examen' });
+    await actions.deselectPackage(tasks[0]!.lernpaketId!);
+    await actions.updateGoal(lernzielId, { ...GOAL, targetDate: '2026-01-02' });
+    await actions.deleteTask(ids[0]!);
+    expect(ui.taskRemoved.mock.calls.map(([removed]) => removed)).toEqual([[], ids, ids, [ids[0]]]);
+  });
+
+  test('of a day that is done', async () => {
+    const { actions } = page;
+    const { readPlanToday } = await import('./today');
+    const today = readPlanToday();
+    const [first, second] = [tasks[0]!.id, tasks[1]!.id];
+    await Promise.all([actions.setTaskDay(first, today), actions.setTaskDay(second, today)]);
+    await actions.toggleTaskDone(first);
+    expect(ui.celebrateDay).not.toHaveBeenCalled();
+    await actions.toggleTaskDone(second);
+    expect(ui.celebrateDay).toHaveBeenCalledWith(today);
+    await actions.toggleTaskDone(second);
+    expect(ui.clearDurationAnswer).toHaveBeenCalledWith(second);
+    expect(await actions.toggleTaskDone('niemand')).toBe(false);
+    await actions.deleteGoal(lernzielId);
+  });
+});
+
+test('what was created is there when its id comes', async () => {
+  const id = await page.actions.addTask({ title: 'Drucken', minutes: 0 });
+  expect(readTask(id).title).toBe('Drucken');
+  const range = await page.actions.addFreeRange({ from: '2026-05-01', to: '2026-05-03', reason: '' });
+  expect(readPlan().einstellungen.freeRanges.at(-1)?.id).toBe(range);
+});
+
+test('contents that changed are listed anew', async () => {
+  const { actions, api, queryClient, say } = page;
+  const cases = api.caisy.app.getAllCases.queryOptions();
+  await queryClient.fetchQuery(cases);
+  const item = {
+    contentId: 'fort',
+    kind: 'case',
+    title: 'Fort',
+    minutes: 45,
+    estimated: false,
+    lesson: null,
+  } as const;
+  expect(
+    await actions.addLernpaketFromDraft(lernzielId, { art: 'inhalte', name: 'Fälle', items: [item] }),
+  ).toBe(false);
+  expect(queryClient.getQueryState(cases.queryKey)?.isInvalidated).toBe(true);
+  expect(say).toHaveBeenCalledOnce();
+});
+
+test('whoever is signed out meanwhile gets no word about it', async () => {
+  const cookies = [...browser.cookies];
+  browser.cookies.clear();
+  expect(await page.actions.setTaskNote(tasks[0]!.id, 'Rn. 12')).toBe(false);
+  expect(page.say).not.toHaveBeenCalled();
+  cookies.forEach(([name, value]) => browser.cookies.set(name, value));
+});

@@ -1,0 +1,103 @@
+import { MutationObserver } from '@tanstack/react-query';
+import type { inferRouterInputs, inferRouterOutputs } from '@trpc/server';
+import type { AppRouter } from '@veltrana/backend/router';
+import type { Day } from '@veltrana/shared/planner/days';
+import type { Aufgabe } from '@veltrana/shared/planner/records';
+import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
+
+import { api, apiClient, queryClient } from '@/lib/api';
+import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
+import { showErrorToast } from '@/lib/errorHandling/toast';
+
+import { invalidateCmsContentLists } from './contentLists';
+import { readPlanToday } from './today';
+
+type Inputs = inferRouterInputs<AppRouter>['lernplaner'];
+type Outputs = inferRouterOutputs<AppRouter>['lernplaner'];
+export type PlannerWrite = Exclude<keyof Inputs, 'getAll'>;
+
+/**
+ * Sends a change of the plan, after those before it. The frequent ones show at once, and are taken back with a word to
+ * the user when they fail. It ends when the whole burst has: then the cache holds what the backend made of it.
+ */
+export async function writePlanner<Name extends PlannerWrite>(
+  name: Name,
+  input: Inputs[Name],
+): Promise<Outputs[Name]> {
+  try {
+    return (await writes.mutate({ name, input, today: readPlanToday() })) as Outputs[Name];
+  } finally {
+    await untilNoneIsPending();
+  }
+}
+
+type Write = { name: PlannerWrite; input: unknown; today: Day };
+/** Tasks that a patch changed, as the cache held them before and after. */
+type Snapshot = { before: Aufgabe; after: Aufgabe }[];
+
+const mutationKey = ['lernplaner'];
+const { queryKey } = api.lernplaner.getAll.queryOptions();
+
+const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient, {
+  mutationKey,
+  scope: { id: 'lernplaner' }, // one at a time, in the order of the calls
+  networkMode: 'always', // without a connection a change fails, and is taken back, while people still look
+  mutationFn: ({ input, name }) => procedures[name]!.mutate(input),
+  onMutate: showAtOnce,
+  onError(error, _write, snapshot) {
+    if (snapshot) takeBack(snapshot);
+    tellFailure(error);
+  },
+  async onSettled() {
+    const isLast = queryClient.isMutating({ mutationKey }) === 1;
+    if (isLast) await queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
+  },
+});
+
+const procedures = apiClient.lernplaner as unknown as Record<
+  string,
+  { mutate: (input: unknown) => Promise<unknown> }
+>;
+const patches: Partial<Record<PlannerWrite, unknown>> = TASK_PATCHES;
+
+async function showAtOnce({ input, name, today }: Write): Promise<Snapshot> {
+  const patch = patches[name] as PlannerPatch<unknown> | undefined;
+  if (!patch) return [];
+  await queryClient.cancelQueries({ queryKey }); // an older answer would undo the patch
+  const before = queryClient.getQueryData(queryKey);
+  if (!before) return [];
+
+  queryClient.setQueryData(queryKey, patch(before, input, today));
+  // The cache keeps copies: only the tasks that it gives back can be told apart later.
+  const after = queryClient.getQueryData(queryKey) ?? before;
+  return after.aufgaben
+    .map((task, index) => ({ before: before.aufgaben[index]!, after: task }))
+    .filter((task) => task.after !== task.before);
+}
+
+/** Leaves tasks alone that something else has changed since. */
+function takeBack(snapshot: Snapshot) {
+  const earlier = new Map(snapshot.map(({ after, before }) => [after, before]));
+  queryClient.setQueryData(queryKey, (plan) => {
+    if (!plan?.aufgaben.some((task) => earlier.has(task))) return undefined;
+    return { ...plan, aufgaben: plan.aufgaben.map((task) => earlier.get(task) ?? task) };
+  });
+}
+
+function tellFailure(error: Error) {
+  if (hasClientErrorIdentifier(error, 'lernplaner-content-changed')) void invalidateCmsContentLists();
+  // Whoever lost the session is signed out, which says enough.
+  if (!hasClientErrorIdentifier(error, 'unauthorized')) showErrorToast(error);
+}
+
+function untilNoneIsPending() {
+  const isDone = () => queryClient.isMutating({ mutationKey }) === 0;
+  return new Promise<void>((resolve) => {
+    if (isDone()) return resolve();
+    const unsubscribe = queryClient.getMutationCache().subscribe(() => {
+      if (!isDone()) return;
+      unsubscribe();
+      resolve();
+    });
+  });
+}

@@ -11,6 +11,7 @@ import {
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
+import { Item, ItemGroup } from '@veltrana/design-system/item';
 import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { Textarea } from '@veltrana/design-system/textarea';
 import {
@@ -20,6 +21,7 @@ import {
   type FlashcardCoverDisplay,
   isFlashcardCoverActive,
 } from '@veltrana/rich-text/extensions';
+import { previewFlashcard } from '@veltrana/rich-text/flashcardPreview';
 import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
 import { EyeOff } from 'lucide-react';
 import { type ComponentProps, type FormEvent, useState } from 'react';
@@ -35,6 +37,8 @@ const SOLUTION = `<h2>A. Anspruch des K gegen V aus §&nbsp;433 Abs.&nbsp;1 S.&n
 const NOTES = `<h1>Anfechtung</h1><p style="text-align: justify">Wer einen Irrtum beweisen kann, darf seine Erklärung <mark data-color="#ffff00" style="background-color: #ffff00">unverzüglich</mark> anfechten; sie gilt dann als <span style="color: #F03E3E">von Anfang an nichtig</span> (§&nbsp;142 Abs.&nbsp;1 BGB).</p><h2>Prüfungsschema</h2><ol><li><p>Anfechtungsgrund, §§&nbsp;119 ff. BGB</p><ol><li><p>Inhaltsirrtum</p></li><li><p>Erklärungsirrtum</p></li></ol></li><li><p><span style="color: #1098AD">Anfechtungserklärung</span>, §&nbsp;143 BGB</p></li><li><p><s>Anfechtungsfrist</s> <mark data-color="#bae6fd" style="background-color: #bae6fd"><span style="color: #37B24D">Frist</span></mark>, §§&nbsp;121, 124 BGB</p></li></ol><pre><code>Willenserklärung − Anfechtung = nichts</code></pre>`;
 
 const CARD = `<p>Der Besitz ist die <span data-flashcard-cover="">tatsächliche <strong>Sachherrschaft</strong></span>, getragen von einem <span data-flashcard-cover="">Besitzwillen</span>.</p><div data-flashcard-section=""><div data-flashcard-section-title="">Abgrenzung zum Eigentum</div><div data-flashcard-section-content=""><p>Eigentum ist die <span style="color: #f03e3e">rechtliche</span> Herrschaft, §&nbsp;903 BGB.</p><ul><li><p>Der Dieb besitzt, aber ihm gehört nichts.</p></li></ul></div></div><p></p><div data-flashcard-section=""><div data-flashcard-section-title=""></div><div data-flashcard-section-content=""><p>Merke: Der <span data-flashcard-cover="">Besitzdiener</span> hat keinen Besitz, §&nbsp;855 BGB.</p></div></div><p></p>`;
+
+const GAPS = `<p>Der Rücktritt setzt einen <span data-cloze-id="1">wirksamen Vertrag</span> und eine <span data-cloze-id="2">erfolglose <strong>Frist</strong></span> voraus, <a href="https://www.gesetze-im-internet.de/bgb/__323.html">§ 323 BGB</a>.</p>`;
 
 const page: GalleryPage = {
   title: 'Formatierter Text',
@@ -91,6 +95,22 @@ const page: GalleryPage = {
           <CardText html={CARD} display="covered" />
           <CardText html={CARD} display="marked" />
         </div>
+      ),
+    },
+    {
+      title: 'Karteikarten in einer Liste',
+      note: 'Ohne Editor: Lücken bleiben zu, Verdecktes ist markiert, von Aufklappbereichen steht der Titel da.',
+      Example: () => (
+        <ItemGroup>
+          {Array.from({ length: 50 }, (_, index) => (
+            <Item key={index}>
+              <SafeHtmlDiv
+                className="typeset typeset-preview line-clamp-3"
+                html={previewFlashcard(index % 2 ? CARD : GAPS, { covers: 'marked' }).html}
+              />
+            </Item>
+          ))}
+        </ItemGroup>
       ),
     },
     {

@@ -11,7 +11,7 @@ import { Color, Link, OrderedList, StockKit, TextAlign } from './editor-extensio
 import { FlashcardCover } from './FlashcardCover';
 import { FlashcardSection } from './FlashcardSection';
 import { FlashcardSectionNodeView } from './FlashcardSectionNodeView';
-import { textStyleRule } from './schema';
+import { isImageAddress, textStyleRule } from './schema';
 
 export { DisclosureIcon } from './DisclosureEditorBlock';
 export { FlashcardCover, type FlashcardCoverDisplay, isFlashcardCoverActive } from './FlashcardCover';
@@ -42,12 +42,12 @@ export const NormalizedColor = Color.extend({
   },
 });
 
-/** A block of its own. Pictures belong on the server: not into the text, nor on the disk or page they came from. */
+/** A block of its own. */
 const Image = StockImage.extend({
   parseHTML: () => [
     {
       tag: 'img[src]',
-      getAttrs: (image) => !/^\s*(?:blob|data|file):/i.test(image.getAttribute('src') ?? '') && null,
+      getAttrs: (image) => isImageAddress(image.getAttribute('src')) && null,
     },
   ],
 });

@@ -116,3 +116,8 @@ const ALLOWED_SCHEMES = new Set([
   'cid',
   'xmpp',
 ]);
+
+/** Pictures belong on the server: not into the text, nor on the disk or page they came from. */
+export function isImageAddress(address: string | null) {
+  return address !== null && !/^\s*(?:blob|data|file):/i.test(address);
+}

@@ -18,9 +18,9 @@ import { refreshIdentityCookies } from '@/lib/identity';
 import { reportError } from '@/lib/logger';
 import { componentRootOptions, startMonitoring, traceRouter } from '@/lib/monitoring';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
+import { useInitializationStore } from '@/lib/survey/initialization.store';
 import { startSurveyTool } from '@/lib/survey/surveyTool';
 import { getColorSchemeController } from '@/stores/fullscreenMode.store';
-import { useInitializationStore } from '@/stores/initialization.store';
 
 declare global {
   interface Window {

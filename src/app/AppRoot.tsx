@@ -20,7 +20,7 @@ import { DesktopSessionSignal } from './DesktopSessionSignal';
 import type { AppRouter } from './router';
 import { firstSessionState, nextSessionState, type Session, type SessionResult } from './session';
 import { SessionErrorScreen } from './SessionErrorScreen';
-import { SyncSurveyIdentity } from './SyncSurveyIdentity';
+import { SyncIdentity } from './SyncIdentity';
 import { TitleBarShell } from './TitleBarShell';
 
 const DesktopUpdateGate = lazyPart(() =>
@@ -109,7 +109,7 @@ const App = memo(function App({ router, session }: { router: AppRouter; session:
   return (
     <TitleBarShell>
       <ErrorBoundary name="app" fallback={AppErrorFallback}>
-        {!isSupportView && <SyncSurveyIdentity user={session?.user} />}
+        {!isSupportView && <SyncIdentity user={session?.user} />}
         <DesktopSessionSignal />
         <AuthStateProvider isAuthenticated={auth.isAuthenticated}>
           <RouterProvider router={router} context={{ auth }} />

@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 
 import { identifyAnalyticsUser } from '@/lib/analytics/analyticsClient';
 import { setMonitoringUser } from '@/lib/monitoring';
+import { useInitializationStore } from '@/lib/survey/initialization.store';
 import { identifySurveyUser } from '@/lib/survey/surveyTool';
-import { useInitializationStore } from '@/stores/initialization.store';
 
-type SyncSurveyIdentityProps = { user: { id: string; email: string } | undefined };
+type SyncIdentityProps = { user: { id: string; email: string } | undefined };
 
 /** Tells the outside services who is signed in, and when nobody is any more. */
-export function SyncSurveyIdentity({ user }: SyncSurveyIdentityProps) {
+export function SyncIdentity({ user }: SyncIdentityProps) {
   const isSurveyToolReady = useInitializationStore(
     ({ initialitationState }) => initialitationState === 'success',
   );

@@ -61,7 +61,6 @@ export function startSentry() {
   });
 }
 
-/** Traces page loads and navigations by route. */
 export function traceRoutes(router: object) {
   getClient()?.addIntegration(tanstackRouterBrowserTracingIntegration(router));
 }

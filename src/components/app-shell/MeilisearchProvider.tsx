@@ -8,7 +8,6 @@ import {
   refreshMeilisearchInstance,
 } from '@/lib/search/searchContext';
 
-/** Gives every page below it the client of the search service. */
 export function MeilisearchProvider({ children }: { children: ReactNode }) {
   const { error, refetch, searchToken } = useTenantToken();
   const isTenantTokenError = Boolean(error);

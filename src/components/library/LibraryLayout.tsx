@@ -2,7 +2,6 @@ import { Outlet } from '@tanstack/react-router';
 
 import { LibraryProvider } from '@/lib/library/LibraryProvider';
 
-/** Stands around every page below `/library`. */
 export function LibraryLayout() {
   return (
     <LibraryProvider>

@@ -8,7 +8,6 @@ type CardHeadingProps = {
   children?: ReactNode;
 };
 
-/** The heading of a card, and what there is to say about it. */
 export function CardHeading({ title, divided, children }: CardHeadingProps) {
   return (
     <CardHeader divided={divided}>

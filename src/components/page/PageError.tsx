@@ -11,7 +11,6 @@ type PageErrorProps = {
   isRetrying?: boolean;
 };
 
-/** Stands where something could not be loaded. */
 export function PageError({ title, children, onRetry, isRetrying }: PageErrorProps) {
   const missing = title ? '' : 'Die Daten konnten nicht geladen werden. ';
   return (

@@ -24,7 +24,6 @@ type ProfileScreenProps = {
   children: ReactNode;
 };
 
-/** The frame of every page of the profile. */
 export function ProfileScreen({
   title,
   description,

@@ -20,7 +20,6 @@ type ProfileMenuSection = {
   entries: readonly { icon: LucideIcon; label: string; to: string; isAffiliateOnly?: boolean }[];
 };
 
-/** The pages of the profile that somebody may open. */
 export function getProfileMenuSections(isAffiliate: boolean): ProfileMenuSection[] {
   return PROFILE_MENU_SECTIONS.map(({ label, entries }) => ({
     label,

@@ -12,7 +12,6 @@ import { formatFindCounter } from '@/lib/find-in-page/formatFindCounter';
 type FindInPageBarProps = ComponentProps<'div'> & {
   query: string;
   onQueryChange: (query: string) => void;
-  /** Number of matches. */
   total: number;
   activeIndex: number;
   /** There are more matches than `total`. */

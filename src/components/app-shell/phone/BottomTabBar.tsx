@@ -34,7 +34,6 @@ const MORE_TAB_PATHS = [
   APP_PATHS.profile,
 ];
 
-/** The main navigation on phones. */
 export function BottomTabBar() {
   const isFullscreenMode = useFullscreenModeStore((mode) => mode.isFullscreenMode);
   const [isMoreOpen, setIsMoreOpen] = useState(false);

@@ -17,7 +17,6 @@ import { useShellCounts } from '../useShellCounts';
 import { VeltranaLogo } from '../VeltranaLogo';
 import { useMobileBack } from './useMobileBack';
 
-/** Above the page on phones. */
 export function MobileTopBar() {
   const isFullscreenMode = useFullscreenModeStore((mode) => mode.isFullscreenMode);
   const { unreadNotificationsCount } = useShellCounts();

@@ -24,7 +24,6 @@ import { useAppRailLayout } from './useAppRailLayout';
 /** In a low window the changelog joins the menu, and the notifications move into the user's. */
 const COMPACT_RAIL_ENTRIES = [...MAIN_NAV_ITEMS, CHANGELOG_RAIL_ENTRY];
 
-/** The main navigation beside the page. */
 export function AppRailNav() {
   const pathname = usePathname();
   const { newChangelogPostsCount, unreadNotificationsCount } = useShellCounts();

@@ -62,7 +62,7 @@ export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
   }
 
   // The backend names contents by their ids. Without the lists' titles the history would look shorter than it is.
-  const all = allOf(history, articles, cases, rulings, methodSchool);
+  const all = allOf(history, articles, cases, rulings, methodSchool, mainCategories);
   const items = all.data?.[0].pages.flatMap((page) =>
     page.visitedItems.flatMap((item) => toEntry(item) ?? []),
   );

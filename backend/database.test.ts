@@ -25,6 +25,13 @@ test('an edited statement fails loudly', () => {
   );
 });
 
+test('a statement that was only indented anew is none', () => {
+  const db = openDatabase(':memory:');
+  updateTables(db, 'cards', [CREATED]);
+  updateTables(db, 'cards', [CREATED.replaceAll(' ', '\n  ')]);
+  expect(db.prepare('select * from card').columns()).toHaveLength(1);
+});
+
 test('a database that only counted its statements goes on where it was', () => {
   const db = openDatabase(':memory:');
   db.exec(`${CREATED}; insert into area (name, version, isFilled) values ('cards', 1, 1)`);

@@ -32,11 +32,23 @@ export function updateTables(db: Database, area: string, statements: readonly st
   const remember = db.prepare('insert or ignore into tableChange (area, statement) values (?, ?)');
   db.transaction(() => {
     for (const statement of statements.slice(0, takeCount(db, area))) remember.run(area, statement);
-    for (const statement of statements) {
-      const isNew = remember.run(area, statement).changes === 1;
-      if (isNew) db.exec(statement);
+    const met = new Set(
+      db
+        .prepare<[string], string>('select statement from tableChange where area = ?')
+        .pluck()
+        .all(area)
+        .map(withoutLayout),
+    );
+    for (const statement of statements.filter((candidate) => !met.has(withoutLayout(candidate)))) {
+      db.exec(statement);
+      remember.run(area, statement);
     }
   })();
+}
+
+/** A statement that was only indented anew is no edit. */
+function withoutLayout(statement: string) {
+  return statement.replaceAll(/\s+/g, ' ');
 }
 
 function takeCount(db: Database, area: string) {

@@ -1,7 +1,7 @@
 import { createAnswer } from './answer';
 import type { Area, Backend } from './area';
 import { createAuth } from './authentication/auth';
-import { sampleUserId } from './authentication/samplePeople';
+import { sampleUserId } from './authentication/sample';
 import { createSocialAccounts } from './authentication/socialAccounts';
 import { type Database, isFilled, markFilled, openDatabase, openForReading, updateTables } from './database';
 import { openDataFolder } from './dataFolder';

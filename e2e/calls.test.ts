@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { createBuilder } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { sampleUserId } from '../backend/authentication/samplePeople';
+import { sampleUserId } from '../backend/authentication/sample';
 import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';

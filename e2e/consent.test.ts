@@ -10,7 +10,7 @@ import type { Page, Request } from 'playwright-core';
 import { createBuilder } from 'vite';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
-import { sampleUserId } from '../backend/authentication/samplePeople';
+import { sampleUserId } from '../backend/authentication/sample';
 import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { findProfile } from '../backend/users/profile';

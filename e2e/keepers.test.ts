@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { sampleUserId } from '../backend/authentication/samplePeople';
+import { sampleUserId } from '../backend/authentication/sample';
 import { earnNextBadge } from '../backend/badges/badges';
 import { LENA, NEWCOMER } from '../backend/story';
 import { startTestBackend } from '../backend/testing';

@@ -2,7 +2,7 @@ import { COMMISSION_STATUSES } from '@veltrana/shared/account/affiliate';
 import { z } from 'zod';
 
 import type { Area } from '../area';
-import { sampleUserId } from '../authentication/samplePeople';
+import { sampleUserId } from '../authentication/sample';
 import { refusal } from '../clientErrors';
 import { LENA } from '../story';
 import { router, userProcedure } from '../trpc';

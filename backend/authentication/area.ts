@@ -7,7 +7,7 @@ import { noteReferral } from '../referral/referrals';
 import { router, userProcedure, visitorProcedure } from '../trpc';
 import { providerPage, returnFromProvider } from './providerPage';
 import { register, registrationTables } from './register';
-import { createSamplePeople } from './samplePeople';
+import { createSamplePeople } from './sample';
 import { finishSocialSignUp } from './socialSignUp';
 
 export const authentication = {

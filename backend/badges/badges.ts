@@ -1,4 +1,5 @@
 import type { Backend } from '../area';
+import type { Database } from '../database';
 
 type Badge = {
   id: string;
@@ -39,6 +40,16 @@ export const BADGES: readonly Badge[] = [
   badge('general-power-user', 'Voller Energie', 'Du hast 30 Tage in Folge gelernt.', 'coming-soon'),
 ];
 
+export const badgeTables = [
+  `create table earnedBadge (
+    userId text not null references user (id) on delete cascade,
+    badgeId text not null,
+    earnedAt text not null,
+    wasSeen integer not null default 0,
+    primary key (userId, badgeId)
+  )`,
+];
+
 /** Earned once, a badge stays; only the first time is news. */
 export function earnBadge({ db, events }: Pick<Backend, 'db' | 'events'>, userId: string, badgeId: string) {
   const { changes } = db
@@ -52,6 +63,18 @@ export function earnBadge({ db, events }: Pick<Backend, 'db' | 'events'>, userId
 export function earnNextBadge(backend: Pick<Backend, 'db' | 'events'>, userId: string) {
   BADGES.some(
     ({ id, publicationState }) => publicationState === 'available' && earnBadge(backend, userId, id),
+  );
+}
+
+/** Whether the user has seen each badge that they earned. */
+export function earnedBadges(db: Database, userId: string) {
+  return new Map(
+    db
+      .prepare<[string], { badgeId: string; wasSeen: 0 | 1 }>(
+        'select badgeId, wasSeen from earnedBadge where userId = ?',
+      )
+      .all(userId)
+      .map(({ badgeId, wasSeen }) => [badgeId, wasSeen === 1]),
   );
 }
 

@@ -2,7 +2,7 @@ import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 
 import { daysAgo } from '../ago';
 import type { Backend } from '../area';
-import { sampleUserId } from '../authentication/samplePeople';
+import { sampleUserId } from '../authentication/sample';
 import { LENA } from '../story';
 import { userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';

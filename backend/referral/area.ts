@@ -1,27 +1,13 @@
 import { z } from 'zod';
 
 import type { Area } from '../area';
-import { sampleUserId } from '../authentication/samplePeople';
-import { JONAS, LENA, NEWCOMER } from '../story';
 import { router, userProcedure, visitorProcedure } from '../trpc';
-import {
-  createReferralCode,
-  findReferrer,
-  noteReferral,
-  ownReferralCode,
-  referralTables,
-  referrerOf,
-} from './referrals';
+import { createReferralCode, findReferrer, ownReferralCode, referralTables, referrerOf } from './referrals';
+import { fillReferrals } from './sample';
 
 export const referral = {
   tables: referralTables,
-  fill: (backend) => {
-    const addCode = backend.db.prepare('insert into referralCode (userId, code) values (?, ?)');
-    addCode.run(sampleUserId(backend, JONAS), 'JONAS789');
-    addCode.run(sampleUserId(backend, LENA), 'LENA2345');
-    noteReferral(backend.db, sampleUserId(backend, LENA), 'JONAS789');
-    noteReferral(backend.db, sampleUserId(backend, NEWCOMER), 'LENA2345');
-  },
+  fill: fillReferrals,
   procedures: router({
     /** The page knows this procedure by its old, misspelt name. */
     getReffererByCode: visitorProcedure

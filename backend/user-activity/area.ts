@@ -1,11 +1,9 @@
 import { z } from 'zod';
 
-import { timeOnDay } from '../ago';
 import type { Area, Backend } from '../area';
-import { LEARNING_DAYS } from '../story';
 import { STREAK_DAY_SECONDS } from '../streak/streak';
 import { router, userProcedure } from '../trpc';
-import { updateProfile } from '../users/profile';
+import { fillUsage } from './sample';
 import {
   addUsage,
   dailyUsage,
@@ -33,14 +31,7 @@ const ping = z.object({
 
 export const userActivity = {
   tables: usageTables,
-  fillStudent: (userId, { db }) => {
-    for (const { daysAgo, minutes } of LEARNING_DAYS) {
-      const at = timeOnDay(daysAgo, 12);
-      addUsage(db, userId, { at, seconds: minutes * 60, timeZoneOffset: at.getTimezoneOffset() });
-    }
-    updateProfile(db, userId, { markedAsActiveAt: new Date().toISOString() });
-    return LEARNING_DAYS.length;
-  },
+  fillStudent: (userId, { db }) => fillUsage(db, userId),
   happenings: {
     'Ten more minutes of learning': (userId, backend) => {
       const at = new Date();

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { sampleUserId } from '../authentication/samplePeople';
+import { sampleUserId } from '../authentication/sample';
 import { NEWCOMER } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { completeFirstStep } from './firstSteps';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { daysAgo } from '../ago';
-import { sampleUserId } from '../authentication/samplePeople';
+import { sampleUserId } from '../authentication/sample';
 import { NEWCOMER } from '../story';
 import { signIn, startTestBackend } from '../testing';
 import { addView } from './views';

@@ -1,0 +1,13 @@
+import type { Backend } from '../area';
+import { sampleUserId } from '../authentication/sample';
+import { JONAS, LENA, NEWCOMER } from '../story';
+import { noteReferral } from './referrals';
+
+/** Jonas told Lena about the platform, and she the newcomer. */
+export function fillReferrals(backend: Backend) {
+  const addCode = backend.db.prepare('insert into referralCode (userId, code) values (?, ?)');
+  addCode.run(sampleUserId(backend, JONAS), 'JONAS789');
+  addCode.run(sampleUserId(backend, LENA), 'LENA2345');
+  noteReferral(backend.db, sampleUserId(backend, LENA), 'JONAS789');
+  noteReferral(backend.db, sampleUserId(backend, NEWCOMER), 'LENA2345');
+}

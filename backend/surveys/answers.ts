@@ -1,0 +1,31 @@
+import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
+
+import type { Database } from '../database';
+import { updateProfile } from '../users/profile';
+
+export const answerTables = [
+  `create table onboardingSurvey (
+    userId text primary key references user (id) on delete cascade,
+    answers text not null,
+    completedAt text not null
+  )`,
+];
+
+export function readAnswers(db: Database, userId: string) {
+  const survey = db
+    .prepare<[string], { answers: string }>('select answers from onboardingSurvey where userId = ?')
+    .get(userId);
+  return survey ? (JSON.parse(survey.answers) as OnboardingSurveyAnswers) : null;
+}
+
+export function saveAnswers(db: Database, userId: string, answers: OnboardingSurveyAnswers) {
+  db.prepare('insert or replace into onboardingSurvey (userId, answers, completedAt) values (?, ?, ?)').run(
+    userId,
+    JSON.stringify(answers),
+    new Date().toISOString(),
+  );
+  updateProfile(db, userId, {
+    ...(answers.university && { university: answers.university }),
+    semester: answers.semester ?? null,
+  });
+}

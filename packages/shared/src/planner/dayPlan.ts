@@ -1,5 +1,5 @@
 import { addDays, type Day, daysInRange, isoWeekday } from './days';
-import { sumMinutes } from './formats';
+import { approxPrefix, formatDurationShort, sumMinutes } from './formats';
 import { groupBy, oncePer } from './once';
 import type { FreeRange, LernplanerEinstellungen, Lernziel, TimeWindow } from './records';
 import { zonedTimeToEpoch } from './timeZones';
@@ -54,6 +54,15 @@ export function loadStatus(load: number, capacity: number): LoadStatus {
   const excess = load - capacity;
   if (excess > TIGHT_MINUTES) return 'ueberlastet';
   return excess > 0 ? 'knapp' : 'frei';
+}
+
+/** 2 h 10 von 2 h · knapp */
+export function budgetLabel(load: number, budget: number, isEstimated = false): string {
+  const status = loadStatus(load, budget);
+  const planned = approxPrefix(isEstimated) + formatDurationShort(load);
+  if (status === 'zusaetzlich') return load > 0 ? `${planned} zusätzlich` : '';
+  const warning = { ueberlastet: ' · überlastet', knapp: ' · knapp', frei: '' }[status];
+  return `${planned} von ${formatDurationShort(budget)}${warning}`;
 }
 
 export function nextLearnDay(settings: LernplanerEinstellungen, day: Day): Day {

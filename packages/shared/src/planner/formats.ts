@@ -25,8 +25,17 @@ const MONTHS = [
   'Dezember',
 ] as const;
 
+const shortDays = new Map<Day, string>(); // the histories of a long plan name the same days thousands of times
+
 /** Mo 2.2. */
-export const formatDayShort = (day: Day) => `${weekdayShort(day)} ${formatDayNumeric(day)}`;
+export function formatDayShort(day: Day): string {
+  let text = shortDays.get(day);
+  if (text === undefined) {
+    text = `${weekdayShort(day)} ${formatDayNumeric(day)}`;
+    shortDays.set(day, text);
+  }
+  return text;
+}
 /** Mo, 2.2. */
 export const formatDayWithComma = (day: Day) => `${weekdayShort(day)}, ${formatDayNumeric(day)}`;
 /** 2.2. */

@@ -83,6 +83,11 @@ export function formatTimeWindow(task: Pick<Aufgabe, 'timeWindow'>, planZone: st
   return `${from}–${to} Uhr${zone ? ` (${zone})` : ''}`;
 }
 
+/** Among exams everybody knows that they are exams. */
+export function goalShortName({ name }: Pick<Lernziel, 'name'>): string {
+  return name.replace(/^Klausur /, '');
+}
+
 export function targetDateDistance(today: Day, { targetDate }: Pick<Lernziel, 'targetDate'>): string {
   const days = daysBetween(today, targetDate);
   if (days < 0) return `vor ${pluralize(-days, 'Tag', 'Tagen')}`;

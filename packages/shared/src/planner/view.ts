@@ -26,34 +26,45 @@ export type PlannerTask = Omit<Aufgabe, 'history' | 'section' | 'unitIndex'> & {
   history: readonly { on: Day; text: string }[];
 };
 
-let lastView: { data: LernplanerData; view: LernplanerView } | undefined;
+let last: { data: LernplanerData; view: LernplanerView } | undefined;
 
 /** The same view as long as neither the record nor the day changes. */
 export function toLernplanerView(data: LernplanerData, today: Day): LernplanerView {
-  if (lastView?.data !== data || lastView.view.today !== today) {
+  if (last?.data !== data || last.view.today !== today) {
+    const { aufgaben, einstellungen, lernpakete, lernziele } = data;
     const view = {
       today,
-      lernziele: data.lernziele.map(toViewedGoal),
-      lernpakete: data.lernpakete.map(toViewedPackage),
-      aufgaben: data.aufgaben.map(toPlannerTask),
-      einstellungen: toViewedSettings(data.einstellungen),
+      lernziele: viewAll(lernziele, toViewedGoal, last?.data.lernziele, last?.view.lernziele),
+      lernpakete: viewAll(lernpakete, toViewedPackage, last?.data.lernpakete, last?.view.lernpakete),
+      aufgaben: viewAll(aufgaben, toPlannerTask, last?.data.aufgaben, last?.view.aufgaben),
+      einstellungen: toViewedSettings(einstellungen),
     };
-    lastView = { data, view };
+    last = { data, view };
   }
-  return lastView.view;
+  return last.view;
 }
 
-const toViewedGoal = oncePer((goal: Lernziel): Lernziel => {
+/** Most changes touch one record of thousands: the others keep their place, and what was made of them. */
+function viewAll<Item, Viewed>(
+  items: readonly Item[],
+  toViewed: (item: Item) => Viewed,
+  lastItems: readonly Item[] = [],
+  lastViewed: readonly Viewed[] = [],
+) {
+  return items.map((item, index) => (lastItems[index] === item ? lastViewed[index]! : toViewed(item)));
+}
+
+function toViewedGoal(goal: Lernziel): Lernziel {
   const { bufferDays, color, completedOn, id, name, startFrom, status, targetDate } = goal;
   return { bufferDays, color, completedOn, id, name, startFrom, status, targetDate };
-});
+}
 
-const toViewedPackage = oncePer((lernpaket: Lernpaket): Lernpaket => {
+function toViewedPackage(lernpaket: Lernpaket): Lernpaket {
   const { art, deselected, id, lernpfad, lernzielId, material, name, note, order } = lernpaket;
   return { art, deselected, id, lernpfad, lernzielId, material, name, note, order };
-});
+}
 
-const toPlannerTask = oncePer((task: Aufgabe): PlannerTask => {
+function toPlannerTask(task: Aufgabe): PlannerTask {
   const { section, unitIndex, timeWindow } = task;
   return {
     alreadyDone: task.alreadyDone,
@@ -81,7 +92,7 @@ const toPlannerTask = oncePer((task: Aufgabe): PlannerTask => {
       text: historyEntryText(entry, timeWindow !== null),
     })),
   };
-});
+}
 
 function toViewedSettings(settings: LernplanerEinstellungen): LernplanerEinstellungen {
   const { configured, dayOverrides, freeRanges, learnDays, minutesPerWeekday, timeZone } = settings;

@@ -191,7 +191,7 @@ export const CASE_PROGRESS = {
 } as const;
 
 /** Half of "Schuldrecht AT", and all of "BGB AT". */
-export const READ_ARTICLES = ['ruecktritt', 'stellvertretung', 'taeuschung'] as const;
+export const READ_ARTICLES = ['ruecktritt', 'stellvertretung', 'taeuschung', 'anspruchsgrundlagen'] as const;
 
 /** Half done. */
 export const BEGUN_RULING = 'reservierungsgebuehr';
@@ -200,7 +200,7 @@ export const BEGUN_RULING = 'reservierungsgebuehr';
 export const BOOKMARKS = [
   { type: 'article', key: 'ruecktritt', daysAgo: 1 },
   { type: 'case', key: 'wintergarten', daysAgo: 3 },
-  { type: 'ruling', key: 'einbau-fremder-teile', daysAgo: 8 },
+  { type: 'ruling', key: 'datenraum', daysAgo: 8 },
   { type: 'article', key: 'hypothek', daysAgo: 15 },
   { type: 'article', key: 'verzug', daysAgo: 60 },
 ] as const;

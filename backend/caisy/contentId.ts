@@ -1,10 +1,11 @@
-import { INTRO_CASE_ID } from '@veltrana/shared/library/introCase';
+import { INTRO_ARTICLE_ID, INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
 type ContentType = 'article' | 'case' | 'ruling';
 
 /** Contents that the page knows by their ids. */
 const KNOWN_IDS: Readonly<Record<string, string>> = {
+  'article:anspruchsgrundlagen': INTRO_ARTICLE_ID,
   'case:weinversteigerung': INTRO_CASE_ID,
 };
 

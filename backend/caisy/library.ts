@@ -1,28 +1,34 @@
+import type { DefinitionUsage } from '@veltrana/shared/library/records';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
+import { anspruchsgrundlagen } from './articles/anspruchsgrundlagen';
 import { bauvertrag } from './articles/bauvertrag';
 import { besitz } from './articles/besitz';
 import { deliktsrecht } from './articles/deliktsrecht';
 import { geschaeftsfuehrung } from './articles/geschaeftsfuehrung';
 import { gesellschaftsformen } from './articles/gesellschaftsformen';
+import { gesetzgebung } from './articles/gesetzgebung';
 import { gutglaeubigerErwerb } from './articles/gutglaeubigerErwerb';
 import { handelsregister } from './articles/handelsregister';
 import { hypothek } from './articles/hypothek';
 import { interessen } from './articles/interessen';
+import { notwehr } from './articles/notwehr';
 import { primaerrecht } from './articles/primaerrecht';
 import { raub } from './articles/raub';
 import { ruecktritt } from './articles/ruecktritt';
+import { schuldrechtAt } from './articles/schuldrechtAt';
 import { stellvertretung } from './articles/stellvertretung';
 import { taeuschung } from './articles/taeuschung';
 import { verhaeltnismaessigkeit } from './articles/verhaeltnismaessigkeit';
 import { verpflichtungsklage } from './articles/verpflichtungsklage';
+import { fluegel } from './cases/fluegel';
 import { kiosk } from './cases/kiosk';
 import { mahnwache } from './cases/mahnwache';
 import { rennrad } from './cases/rennrad';
+import { weinversteigerung } from './cases/weinversteigerung';
 import { wintergarten } from './cases/wintergarten';
 import { contentId } from './contentId';
-import { IMAGES } from './images';
-import { type RichText, richText } from './richText';
+import { readField } from './fields';
 import { type LegalAreaName, placeOf } from './subjects';
 
 type Content = {
@@ -48,8 +54,10 @@ export type CaseText = Content & {
 };
 
 const ARTICLES: readonly ArticleText[] = [
+  anspruchsgrundlagen,
   stellvertretung,
   taeuschung,
+  schuldrechtAt,
   ruecktritt,
   interessen,
   bauvertrag,
@@ -60,12 +68,14 @@ const ARTICLES: readonly ArticleText[] = [
   hypothek,
   handelsregister,
   gesellschaftsformen,
+  gesetzgebung,
   verhaeltnismaessigkeit,
   verpflichtungsklage,
   primaerrecht,
+  notwehr,
   raub,
 ];
-const CASES: readonly CaseText[] = [wintergarten, rennrad, mahnwache, kiosk];
+const CASES: readonly CaseText[] = [wintergarten, rennrad, mahnwache, kiosk, weinversteigerung, fluegel];
 
 /** The lists of the library leave the texts out: the page asks for each when it shows it. */
 export const articles = ARTICLES.map((article, index) => ({
@@ -112,32 +122,16 @@ function recordOf(id: string, { title, legalArea, topics, tags }: Content, sorti
   };
 }
 
-type Connection = ReturnType<typeof assetOf> | Callout;
-type Callout = { __typename: 'Callout'; id: string; calloutType: string; text: Field };
-type Field = { json: RichText['json']; connections: Connection[] };
-
-function readField(name: string, markup: string, imageService: string) {
-  return toField(richText(name, markup), imageService);
-}
-
-function toField({ json, links }: RichText, imageService: string): Field {
-  return {
-    json,
-    connections: links.map((link) =>
-      link.type === 'Asset'
-        ? assetOf(link.id, imageService)
-        : {
-            __typename: 'Callout',
-            id: link.id,
-            calloutType: link.calloutType,
-            text: toField(link.text, imageService),
-          },
+/** The contents in whose texts the word occurs. */
+export function contentsWithWord(word: RegExp): DefinitionUsage[] {
+  return [
+    ...CASES.flatMap(({ facts, resolution, text }, index) =>
+      [facts, text, resolution].some((field) => word.test(field)) ? usageOf('case', cases[index]!) : [],
     ),
-  };
+    ...ARTICLES.flatMap(({ text }, index) => (word.test(text) ? usageOf('article', articles[index]!) : [])),
+  ];
 }
 
-function assetOf(id: string, imageService: string) {
-  const image = Object.values(IMAGES).find((candidate) => candidate.id === id);
-  if (!image) throw new Error(`No image ${id}`);
-  return { __typename: 'Asset' as const, ...image, src: `${imageService}/${id}.svg` };
+function usageOf(kind: DefinitionUsage['kind'], { id, legalArea, title }: ReturnType<typeof recordOf>) {
+  return { id, kind, title, legalAreaId: legalArea.id };
 }

@@ -1,18 +1,14 @@
 import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
-import type {
-  Article,
-  Case,
-  LegalArea,
-  MainCategory,
-  RecentRulingCase,
-  Topic,
-} from '@veltrana/shared/library/records';
+import { definitionScopeSchema } from '@veltrana/shared/library/definitionScope';
+import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
+import type { Article, Case, LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
-import { type Context, userProcedure } from '../trpc';
+import { type Context, userProcedure, visitorProcedure } from '../trpc';
+import { countDefinitions, definitionsOf, readDefinition } from './definitions';
 import { articles, cases, readArticle, readCase } from './library';
-import { methodSchoolItems, recentRulings } from './rulings';
+import { listMethodSchool, listRulings, readRuling } from './rulings';
 import { legalAreas, mainCategories, topics } from './subjects';
 
 const byId = z.object({ id: z.string() });
@@ -23,8 +19,10 @@ export const libraryProcedures = {
   getAllTopics: userProcedure.query((): Topic[] => topics),
   getAllArticles: userProcedure.query((): Article[] => articles),
   getAllCases: userProcedure.query((): Case[] => cases),
-  getAllRecentRulingCasesMethodSchool: userProcedure.query((): RecentRulingCase[] => methodSchoolItems),
-  getAllRecentRulingCasesRechtAktuell: userProcedure.query((): RecentRulingCase[] => recentRulings),
+  getAllRecentRulingCasesMethodSchool: userProcedure.query(({ ctx }) =>
+    listMethodSchool(imageServiceOf(ctx)),
+  ),
+  getAllRecentRulingCasesRechtAktuell: userProcedure.query(({ ctx }) => listRulings(imageServiceOf(ctx))),
 
   getArticleById: userProcedure
     .input(byId)
@@ -32,6 +30,16 @@ export const libraryProcedures = {
   getCaseById: userProcedure
     .input(byId)
     .query(({ ctx, input }): Case => found(readCase(input.id, imageServiceOf(ctx)))),
+  getRecentRulingCaseById: userProcedure
+    .input(byId)
+    .query(({ ctx, input }) => readRuling(input.id, imageServiceOf(ctx))),
+  getIntroCase: visitorProcedure.query(({ ctx }) => found(readCase(INTRO_CASE_ID, imageServiceOf(ctx)))),
+
+  getDefinitionBySlug: userProcedure
+    .input(z.object({ slug: z.string().min(1).max(500) }))
+    .query(({ input }) => found(readDefinition(input.slug))),
+  getDefinitionsOf: userProcedure.input(definitionScopeSchema).query(({ input }) => definitionsOf(input)),
+  getDefinitionCounts: userProcedure.query(countDefinitions),
 };
 
 function found<Entry>(entry: Entry | undefined) {

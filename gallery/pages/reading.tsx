@@ -1,5 +1,6 @@
 import type { RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
 import { Card, CardContent } from '@veltrana/design-system/card';
+import type { AssetEntry } from '@veltrana/shared/library/records';
 
 import { AssetBlock } from '@/components/content/AssetBlock';
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
@@ -50,16 +51,16 @@ function LinkedEntry({ node }: RichTextNodeProps) {
 }
 
 /** Diagrams as readers will see them, once they are approved. */
-function Picture({ asset }: { asset: Extract<(typeof entries)[number], { __typename: 'Asset' }> }) {
+function Picture({ asset }: { asset: AssetEntry }) {
   const diagram = SCHAUBILD_REGISTRY[asset.id];
   if (!diagram) return <AssetBlock asset={asset} />;
   return (
     <SchaubildBlock
       assetId={asset.id}
       entry={diagram}
-      label={asset.description}
+      label={asset.description ?? ''}
       original={<AssetBlock asset={asset} />}
-      originalAspectRatio={asset.width / asset.height}
+      originalAspectRatio={(asset.width ?? 1) / (asset.height ?? 1)}
     />
   );
 }

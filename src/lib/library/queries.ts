@@ -1,9 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
+import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 
 import { api } from '@/lib/api';
+import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { forumQueries } from '@/lib/forum/queries';
 
 export type ViewedItemType = NonNullable<inferInput<typeof api.views.getViewsHistory>['itemTypes']>[number];
@@ -19,6 +21,11 @@ export const libraryQueries = {
   mainCategories: () => api.caisy.app.getAllMainCategories.queryOptions(),
   legalAreas: () => api.caisy.app.getAllLegalAreas.queryOptions(),
   topics: () => api.caisy.app.getAllTopics.queryOptions(),
+
+  /** Answers older slugs, too. */
+  definition: (slug: string) => api.caisy.app.getDefinitionBySlug.queryOptions({ slug }),
+  definitions: (scope: DefinitionScope) => api.caisy.app.getDefinitionsOf.queryOptions(scope),
+  definitionCounts: () => api.caisy.app.getDefinitionCounts.queryOptions(),
 
   casesProgress: () => api.casesProgress.getCasesProgress.queryOptions(),
   rulingsProgress: () => api.recentRulingCaseProgress.getRecentRulingCasesProgress.queryOptions(),
@@ -126,6 +133,20 @@ export function useRecentRulingCasesMethodSchool() {
 /** @public */
 export function useMainCategories() {
   return useQuery(libraryQueries.mainCategories());
+}
+
+/** @public */
+export function useDefinitionBySlug(slug: string | undefined) {
+  return useQuery({
+    ...libraryQueries.definition(slug ?? ''),
+    enabled: slug !== undefined,
+    retry: (earlierFailures, error) => earlierFailures < 2 && !hasClientErrorIdentifier(error, 'not-found'),
+  });
+}
+
+/** @public */
+export function useDefinitionCounts() {
+  return useQuery(libraryQueries.definitionCounts());
 }
 
 const ownCollation = new Intl.Collator();

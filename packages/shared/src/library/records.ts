@@ -82,7 +82,9 @@ export type Topic = {
 export type ContentRichText = CaisyRichTextField<ContentConnection>;
 
 /** What a text shows between its blocks: a `documentLink` names it by its id. */
-export type ContentConnection = CaisyAsset | CalloutEntry;
+export type ContentConnection = AssetEntry | CalloutEntry;
+
+export type AssetEntry = CaisyAsset & { __typename: 'Asset'; id: string };
 
 export type CalloutEntry = {
   __typename: 'Callout';
@@ -93,7 +95,6 @@ export type CalloutEntry = {
 
 /** An image of the CMS. Its service delivers any width of it. */
 export type CaisyAsset = {
-  __typename?: 'Asset';
   id?: string | null;
   src?: string | null;
   width?: number | null;

@@ -13,10 +13,7 @@ export function refusal(
   return new TRPCError({ code, message: identifier, cause: new Refusal(identifier, words, data, cause) });
 }
 
-/**
- * A refusal that the page puts into words itself, by what the English message says.
- * @public
- */
+/** A refusal that the page puts into words itself, by what the English message says. */
 export function wordlessRefusal(code: Code, message: string): TRPCError {
   return new TRPCError({ code, message, cause: new WordlessRefusal(message) });
 }

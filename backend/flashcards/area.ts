@@ -1,79 +1,134 @@
-import { randomUUID } from 'node:crypto';
-
-import { dueCardsScopeSchema } from '@veltrana/shared/flashcards/getDueCards.schema';
+import { idSchema } from '@veltrana/shared/common.validation';
+import {
+  flashcardUpsertInputSchema,
+  flashcardsCreateManyInputSchema,
+  bulkSelectionPayloadSchema,
+  flashcardDeletionStateSchema,
+  flashcardSortKeySchema,
+} from '@veltrana/shared/flashcards/inputs';
 import { z } from 'zod';
 
-import { daysAgo } from '../ago';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
-import { router, userProcedure } from '../trpc';
+import { type Context, router, userProcedure } from '../trpc';
+import { completeFirstStep } from '../users/firstSteps';
+import { selectCardIds } from './cardFilter';
+import { cardTables, findCards, listCards, readStatistics } from './cards';
+import { createCards, deleteCards, moveToTrash, type NewCard, restoreCards, updateCard } from './cardWrites';
+import { recordLogItemSchema, reviewTables, saveReview } from './reviews';
+import { endSession, hasSession, openSession, reviewSessionTables } from './reviewSessions';
+import { fillFlashcards } from './sample';
+import { addToSets, refuseForeignSets, removeFromSets, setMemberTables } from './setMembers';
+import { setProcedures } from './setProcedures';
+import { setTables } from './sets';
 
 export const flashcards = {
-  tables: [
-    `create table flashcard (
-      id text primary key,
-      userId text not null references user (id) on delete cascade,
-      dueAt text, -- null: never studied
-      repetitions integer not null default 0
-    )`,
-    `create table reviewSession (
-      id text primary key,
-      userId text not null references user (id) on delete cascade,
-      reviewMode text not null,
-      setId text,
-      startedAt text not null,
-      endedAt text
-    )`,
-  ],
-  // A good start, then two busy weeks: some cards wait, some were never opened.
-  fillStudent: (userId, { db }) => {
-    const add = db.prepare('insert into flashcard (id, userId, dueAt, repetitions) values (?, ?, ?, ?)');
-    for (let card = 0; card < 60; card++) {
-      const isNew = card >= 48;
-      const dueAt = daysAgo(14 - card).toISOString();
-      add.run(randomUUID(), userId, isNew ? null : dueAt, isNew ? 0 : 1 + (card % 5));
-    }
-    return 60;
-  },
+  tables: [...reviewSessionTables, ...cardTables, ...setTables, ...setMemberTables, ...reviewTables],
+  fillStudent: (userId, { db }) => fillFlashcards(db, userId),
   procedures: router({
-    getStatistics: userProcedure.query(({ ctx }) => {
-      const statistics = ctx.db
-        .prepare<
-          { userId: string; now: string },
-          { dueCards: number; repetitionsTotal: number; totalCards: number; unlearnedCards: number }
-        >(
-          `select count(*) filter (where dueAt <= @now) as dueCards,
-             coalesce(sum(repetitions), 0) as repetitionsTotal,
-             count(*) as totalCards,
-             count(*) filter (where dueAt is null) as unlearnedCards
-           from flashcard where userId = @userId`,
-        )
-        .get({ userId: ctx.user.id, now: new Date().toISOString() });
-      if (!statistics) throw refusal('not-found');
-      return statistics;
-    }),
+    getAllForOverview: userProcedure
+      .input(
+        z.object({
+          cursor: z.string().nullish(),
+          filter: z.object({
+            contentPieceId: idSchema.optional(),
+            deletionState: flashcardDeletionStateSchema,
+            includeDescendants: z.boolean().optional(),
+            search: z.string(),
+            setId: idSchema.optional(),
+            tagsIds: z.array(idSchema),
+          }),
+          sortBy: flashcardSortKeySchema,
+        }),
+      )
+      .query(({ ctx: { db, user }, input }) => listCards(db, user.id, input)),
+
+    getOverviewItemById: userProcedure
+      .input(z.object({ id: idSchema }))
+      .query(({ ctx: { db, user }, input }) => findCards(db, user.id, [input.id])[0] ?? null),
+
+    getStatistics: userProcedure.query(({ ctx: { db, user } }) =>
+      readStatistics(db, user.id, { deletionState: 'notDeleted' }),
+    ),
 
     getTotalCount: userProcedure
-      .input(z.object({ deletionState: z.literal('notDeleted') }))
-      .query(({ ctx }) => {
-        const [counted] = ctx.db
-          .prepare<[string], { totalCount: number }>(
-            'select count(*) as totalCount from flashcard where userId = ?',
-          )
-          .all(ctx.user.id);
-        return { totalCount: counted?.totalCount ?? 0 };
+      .input(z.object({ deletionState: flashcardDeletionStateSchema, setId: idSchema.optional() }))
+      .query(({ ctx: { db, user }, input }) => ({
+        totalCount: readStatistics(db, user.id, input).totalCards,
+      })),
+
+    /** Those in the trash count, too: whoever made them needs no introduction. */
+    getHasUserCreatedAnyFlashcards: userProcedure.query(({ ctx: { db, user } }) =>
+      Boolean(db.prepare('select 1 from flashcard where userId = ?').get(user.id)),
+    ),
+
+    upsert: userProcedure.input(flashcardUpsertInputSchema).mutation(({ ctx, input }) => {
+      const { db, user } = ctx;
+      const { id } = input;
+      const save = () => (id ? updateCard(db, user.id, id, input) : createCards(db, user.id, input)[0]!);
+      const savedId = db.transaction(save)();
+      noteFirstSteps(ctx, user.id, id ? [] : [input], input.setIds);
+      return findCards(db, user.id, [savedId])[0]!;
+    }),
+
+    /** Answers one card for each of those sent, in their order. */
+    createMany: userProcedure.input(flashcardsCreateManyInputSchema).mutation(({ ctx, input }) => {
+      const { db, user } = ctx;
+      const { cards, ...shared } = input;
+      const ids = db.transaction(() =>
+        cards.map((card) => createCards(db, user.id, { ...shared, ...card })[0]!),
+      )();
+      noteFirstSteps(ctx, user.id, cards, input.setIds);
+      return findCards(db, user.id, ids);
+    }),
+
+    delete: userProcedure.input(bulkSelectionPayloadSchema).mutation(({ ctx: { db, user }, input }) => {
+      moveToTrash(db, selectCardIds(db, user.id, 'notDeleted', input));
+    }),
+    restore: userProcedure.input(bulkSelectionPayloadSchema).mutation(({ ctx: { db, user }, input }) => {
+      restoreCards(db, selectCardIds(db, user.id, 'deleted', input));
+    }),
+    deletePermanent: userProcedure
+      .input(bulkSelectionPayloadSchema)
+      .mutation(({ ctx: { db, user }, input }) => {
+        db.transaction(() => deleteCards(db, selectCardIds(db, user.id, 'deleted', input)))();
       }),
 
-    sets: router({
-      /** Those that have waited longest come first. */
-      getDueCards: userProcedure.input(dueCardsScopeSchema).query(({ ctx, input }) => {
-        if (input.type === 'by-set') throw refusal('not-found'); // nobody has a set yet
-        return ctx.db
-          .prepare<[string, string], { id: string; dueAt: string }>(
-            'select id, dueAt from flashcard where userId = ? and dueAt <= ? order by dueAt',
-          )
-          .all(ctx.user.id, new Date().toISOString());
+    addToSets: userProcedure
+      .input(bulkSelectionPayloadSchema.extend({ setIds: z.array(idSchema) }))
+      .mutation(({ ctx, input: { setIds, ...selection } }) => {
+        const { db, user } = ctx;
+        refuseForeignSets(db, user.id, setIds);
+        const cardIds = selectCardIds(db, user.id, 'notDeleted', selection);
+        addToSets(db, cardIds, setIds);
+        if (cardIds.length > 0) noteFirstSteps(ctx, user.id, [], setIds);
       }),
+    removeFlashcardsFromSet: userProcedure
+      .input(bulkSelectionPayloadSchema.extend({ setId: idSchema }))
+      .mutation(({ ctx: { db, user }, input: { setId, ...selection } }) => {
+        removeFromSets(db, selectCardIds(db, user.id, 'notDeleted', selection), [setId]);
+      }),
+
+    sets: router(setProcedures),
+
+    reviews: router({
+      saveReview: userProcedure
+        .input(
+          z.object({
+            flashcardId: idSchema,
+            recordLogItem: recordLogItemSchema,
+            sessionId: idSchema.nullable(),
+            wasLastCardInQueue: z.boolean(),
+          }),
+        )
+        .mutation(({ ctx, input }) => {
+          const { db, user } = ctx;
+          if (input.sessionId !== null && !hasSession(db, user.id, input.sessionId))
+            throw refusal('not-found');
+          const result = db.transaction(() => saveReview(db, user.id, input))();
+          if (input.wasLastCardInQueue) completeFirstStep(ctx, user.id, 'complete-first-flashcard-review');
+          return result;
+        }),
     }),
 
     session: router({
@@ -85,22 +140,24 @@ export const flashcards = {
             setId: z.string().nullable(),
           }),
         )
-        .mutation(({ ctx, input }) => {
-          const sessionId = randomUUID();
-          ctx.db
-            .prepare(
-              'insert into reviewSession (id, userId, reviewMode, setId, startedAt) values (?, ?, ?, ?, ?)',
-            )
-            .run(sessionId, ctx.user.id, input.reviewMode, input.setId, new Date().toISOString());
-          return { sessionId };
-        }),
+        .mutation(({ ctx: { db, user }, input }) => openSession(db, user.id, input)),
 
-      /** A session that ended already, in another tab for instance, stays as it is. */
-      endSession: userProcedure.input(z.object({ sessionId: z.string() })).mutation(({ ctx, input }) => {
-        ctx.db
-          .prepare('update reviewSession set endedAt = ? where id = ? and userId = ? and endedAt is null')
-          .run(new Date().toISOString(), input.sessionId, ctx.user.id);
-      }),
+      endSession: userProcedure
+        .input(z.object({ sessionId: z.string() }))
+        .mutation(({ ctx: { db, user }, input }) => endSession(db, user.id, input.sessionId)),
     }),
   }),
 } satisfies Area;
+
+function noteFirstSteps(
+  ctx: Context,
+  userId: string,
+  created: readonly Pick<NewCard, 'createdBy'>[],
+  setIds: readonly string[],
+) {
+  const isByAi = ({ createdBy: { type } }: Pick<NewCard, 'createdBy'>) =>
+    type === 'ai' || type === 'ai-user-edited';
+  if (created.some((card) => !isByAi(card))) completeFirstStep(ctx, userId, 'create-first-flashcard');
+  if (created.some(isByAi)) completeFirstStep(ctx, userId, 'create-first-ai-flashcards');
+  if (setIds.length > 0) completeFirstStep(ctx, userId, 'fill-first-flashcard-set');
+}

@@ -12,3 +12,4 @@ export const dueCardsOfSetSchema = z.object({
 
 /** Whose due cards somebody asks for. */
 export const dueCardsScopeSchema = z.discriminatedUnion('type', [allDueCardsSchema, dueCardsOfSetSchema]);
+export type DueCardsScope = z.output<typeof dueCardsScopeSchema>;

@@ -1,0 +1,65 @@
+import { FsrsRating, FsrsState } from '@veltrana/fsrs';
+import { z } from 'zod';
+
+import { refusal } from '../clientErrors';
+import type { Database } from '../database';
+
+export const reviewTables = [
+  `create table flashcardReview (
+    id integer primary key,
+    userId text not null references user (id) on delete cascade,
+    flashcardId text not null references flashcard (id) on delete cascade,
+    sessionId text references reviewSession (id),
+    reviewedAt text not null,
+    rating integer not null,
+    log text not null, -- JSON: the card as it was before
+    unique (flashcardId, reviewedAt)
+  )`,
+];
+
+const memory = {
+  difficulty: z.number(),
+  due: z.date(),
+  elapsed_days: z.number(),
+  scheduled_days: z.number(),
+  stability: z.number(),
+  state: z.enum(FsrsState),
+};
+
+/** What the scheduler has made of a card, and the review that did it. */
+export const recordLogItemSchema = z.object({
+  card: z.object({ ...memory, lapses: z.number(), last_review: z.date().optional(), reps: z.number() }),
+  log: z.object({ ...memory, last_elapsed_days: z.number(), rating: z.enum(FsrsRating), review: z.date() }),
+});
+
+type Review = {
+  flashcardId: string;
+  recordLogItem: z.output<typeof recordLogItemSchema>;
+  sessionId: string | null;
+};
+
+/** Keeps what a review has changed. One that comes twice, or after a later one, changes nothing. */
+export function saveReview(db: Database, userId: string, { flashcardId, recordLogItem, sessionId }: Review) {
+  const { card, log } = recordLogItem;
+  const known = db
+    .prepare<[string, string], { reviewedAt: string | null }>(
+      'select reviewedAt from flashcard where id = ? and userId = ? and deletedAt is null',
+    )
+    .get(flashcardId, userId);
+  if (!known) throw refusal('not-found');
+  const reviewedAt = log.review.toISOString();
+  if (known.reviewedAt !== null && known.reviewedAt >= reviewedAt) return { isSkipped: true };
+
+  db.prepare(
+    `insert into flashcardReview (userId, flashcardId, sessionId, reviewedAt, rating, log)
+     values (?, ?, ?, ?, ?, ?)`,
+  ).run(userId, flashcardId, sessionId, reviewedAt, log.rating, JSON.stringify(log));
+  db.prepare('update flashcard set dueAt = ?, reviewedAt = ?, repetitions = ?, memory = ? where id = ?').run(
+    card.due.toISOString(),
+    reviewedAt,
+    card.reps,
+    JSON.stringify(card),
+    flashcardId,
+  );
+  return { isSkipped: false };
+}

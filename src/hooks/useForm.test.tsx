@@ -1,4 +1,4 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, render, renderHook, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TRPCClientError } from '@trpc/client';
 import { TextField } from '@veltrana/design-system/TextField';
@@ -61,6 +61,15 @@ test('what was typed while the form was sent is still unsaved, and nothing is se
 
   await user.click(button('Speichern'));
   await vi.waitFor(() => expect(hasUnsavedChanges()).toBe(false));
+});
+
+test('a form that begins anew after sending is empty and clean', async () => {
+  const { result } = renderHook(() => useForm({ schema, defaultValues: { title: '' }, isProtected: true }));
+  act(() => result.current.setValue('title', 'Anfechtung', { shouldDirty: true }));
+  expect(hasUnsavedChanges()).toBe(true);
+
+  await act(() => result.current.submit(async () => result.current.reset())());
+  expect([result.current.getValues('title'), hasUnsavedChanges()]).toEqual(['', false]);
 });
 
 test('a failed save keeps the entries, and a refusal stands at its field until that changes', async () => {

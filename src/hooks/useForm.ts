@@ -1,7 +1,8 @@
 import { zodResolver } from '@hookform/resolvers/zod';
 import { TRPCClientError } from '@trpc/client';
-import { type SyntheticEvent, useId, useRef } from 'react';
+import { type SyntheticEvent, useCallback, useId, useRef } from 'react';
 import {
+  type DefaultValues,
   type FieldPath,
   type FieldValues,
   type RegisterOptions,
@@ -75,8 +76,16 @@ export function useForm<Input extends FieldValues, Output>({
   const id = useId();
   const isSending = useRef(false);
 
+  // A record of its own each time: by it a running `submit` sees that the form began anew.
+  const { control, reset: resetTo } = form;
+  const reset = useCallback<typeof resetTo>(
+    (values, options) => resetTo(values ?? ({ ...control._defaultValues } as DefaultValues<Input>), options),
+    [control, resetTo],
+  );
+
   return {
     ...form,
+    reset,
 
     /** For a `TextField`, or any input with a label of its own. */
     field: (name: FieldPath<Input>, options?: RegisterOptions<Input, typeof name>) => ({
@@ -98,8 +107,10 @@ export function useForm<Input extends FieldValues, Output>({
       try {
         await form.handleSubmit(async (values) => {
           const entered = structuredClone(form.getValues());
+          const { _defaultValues: saved } = control;
           await send(values);
-          form.resetDefaultValues(entered);
+          // It may be there for the next entry already, or show what the backend made of this one.
+          if (control._defaultValues === saved) form.resetDefaultValues(entered);
         })();
       } catch (error) {
         // The mutation has told of its own failure, and the entries are still there.

@@ -181,7 +181,7 @@ export const LEARNING_DAYS = Array.from({ length: 7 * WEEKS }, (_, daysAgo) => (
 /** All that she has tried of the program's first steps; cards made by the AI are still to come. */
 export const OPEN_FIRST_STEP = 'create-first-ai-flashcards';
 
-// ————— Library: contents go by their keys in `caisy` —————
+// ————— Library: contents go by their keys, which `contentId` turns into ids —————
 
 /** How far she is with the cases. The fourth, "kiosk", is untouched. */
 export const CASE_PROGRESS = {

@@ -3,7 +3,7 @@ import { extname } from 'node:path';
 import type { Backend } from './area';
 import { html, pageResponse } from './html';
 import type { Handler } from './http';
-import { serveFile } from './staticFiles';
+import { KEEP_FOR_EVER, serveFile } from './staticFiles';
 
 // Reports of a page that may not know the backend's address yet, and the analytics service's first-party path.
 const ANSWERED_BY_THE_BACKEND = ['/api/monitoring', '/ph/'];
@@ -18,7 +18,8 @@ export function createPageSite({ settings, switches }: Backend, askBackend: Hand
       return Response.json({ release: switches.deployedRelease });
     }
 
-    const file = await serveFile(request, settings.pageFolder, path);
+    const cacheControl = path.startsWith('/assets/') ? KEEP_FOR_EVER : undefined;
+    const file = await serveFile(request, settings.pageFolder, path, cacheControl);
     if (file) return file;
     // A missing file must not answer with the page: a script that gets HTML fails without saying why.
     if (extname(path)) return new Response('Not found', { status: 404 });

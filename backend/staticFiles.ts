@@ -3,8 +3,16 @@ import { stat } from 'node:fs/promises';
 import { extname, resolve, sep } from 'node:path';
 import { Readable } from 'node:stream';
 
+/** For files whose names change with their content: a browser that has one need not ask again. */
+export const KEEP_FOR_EVER = 'public, max-age=31536000, immutable';
+
 /** A file of the folder as an answer, or null where there is none. */
-export async function serveFile(request: Request, folder: string, path: string): Promise<Response | null> {
+export async function serveFile(
+  request: Request,
+  folder: string,
+  path: string,
+  cacheControl = 'no-cache', // kept, but asked for again: the next build must show at once
+): Promise<Response | null> {
   const file = resolve(folder, `.${sep}${path}`);
   if (!file.startsWith(resolve(folder) + sep)) return null;
   const facts = await stat(file).catch(() => null);
@@ -13,7 +21,7 @@ export async function serveFile(request: Request, folder: string, path: string):
   const tag = `"${facts.size.toString(36)}-${facts.mtimeMs.toString(36)}"`;
   const headers = {
     'content-type': CONTENT_TYPES[extname(file).toLowerCase()] ?? 'application/octet-stream',
-    'cache-control': 'no-cache', // kept, but asked for again: the next build must show at once
+    'cache-control': cacheControl,
     etag: tag,
   };
   if (request.headers.get('if-none-match') === tag) return new Response(null, { status: 304, headers });

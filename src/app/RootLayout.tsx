@@ -5,6 +5,7 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { usePageSettled } from '@/hooks/usePageSettled';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
 import { performSignOut } from '@/lib/auth/performSignOut';
 import { showsConsentBanner } from '@/lib/consent/consentEvents';
@@ -26,6 +27,7 @@ const OutdatedAppScreen = lazyPart(() =>
 /** Frames every page, and answers what concerns the whole of it: a lost session, an old phone app. */
 export function RootLayout() {
   const isMobile = useIsMobile();
+  const isPageSettled = usePageSettled();
   const versionGate = useMobileAppVersionGate();
   const userId = useRouteContext({
     from: rootRouteId,
@@ -42,10 +44,12 @@ export function RootLayout() {
 
   return (
     <>
-      <ErrorBoundary name="confirm-dialog" fallback={() => null}>
-        <ConfirmDialogHost />
-      </ErrorBoundary>
-      {showsConsentBanner() && (
+      {isPageSettled && (
+        <ErrorBoundary name="confirm-dialog" fallback={() => null}>
+          <ConfirmDialogHost />
+        </ErrorBoundary>
+      )}
+      {isPageSettled && showsConsentBanner() && (
         // Blockers like to swallow whatever speaks of consent; the page has to do without it then.
         <ErrorBoundary name="consent" fallback={() => null}>
           <ConsentGate key={userId ?? 'anonymous'} userId={userId} />
@@ -53,9 +57,11 @@ export function RootLayout() {
       )}
       <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
         <Outlet />
-        <ErrorBoundary name="toaster" fallback={() => null}>
-          <Toaster position={isMobile ? 'top-center' : undefined} />
-        </ErrorBoundary>
+        {isPageSettled && (
+          <ErrorBoundary name="toaster" fallback={() => null}>
+            <Toaster position={isMobile ? 'top-center' : undefined} />
+          </ErrorBoundary>
+        )}
       </div>
     </>
   );

@@ -10,6 +10,7 @@ import { URL_ATTRIBUTION_KEYS } from '@/lib/attribution/params';
 import { createRouterErrorReporter } from '@/lib/monitoring';
 import { createSearchParamsCodec } from '@/lib/searchParams';
 import { routeTree } from '@/routeTree.gen';
+import { announceFirstPage } from '@/utils/whenIdle';
 
 import { focusNewPage } from './focusNewPage';
 import { guardViewTransitions } from './viewTransitions';
@@ -51,6 +52,7 @@ export function createAppRouter() {
   router.options.defaultOnCatch = createRouterErrorReporter(() => router.state.matches);
 
   router.subscribe('onRendered', focusNewPage);
+  router.subscribe('onRendered', announceFirstPage);
 
   const startViewTransition = router.startViewTransition;
   router.startViewTransition = (update) => {

@@ -7,6 +7,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, type EnvironmentOptions, loadEnv } from 'vite';
 
 import packageJson from './package.json' with { type: 'json' };
+import { pageChunks } from './scripts/pageChunks.ts';
 import { pageDocument } from './scripts/pageDocument.ts';
 import { schaubildFingerprints } from './scripts/schaubildFingerprints.ts';
 
@@ -88,7 +89,7 @@ export default defineConfig(({ mode }) => {
           sourcemap: true,
           rolldownOptions: {
             // Blockers go by names, such as "consent" or "affiliate", and would take parts of the page away.
-            output: { chunkFileNames: 'assets/[hash].js' },
+            output: { chunkFileNames: 'assets/[hash].js', codeSplitting: pageChunks },
             // Spares the first page 9 kB of library code that only reads of properties kept in.
             treeshake: { propertyReadSideEffects: false },
           },

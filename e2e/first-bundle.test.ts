@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
 
-import { firstBundle } from '../scripts/firstBundle';
+import { measureFirstPages } from './support/firstPage';
 
-test.each(firstBundle())('$name loads at most $budgetKb kB', ({ kb, budgetKb }) => {
-  expect(kb).toBeLessThan(budgetKb);
-});
+test.each(await measureFirstPages())(
+  '$name is there after at most $most.requests requests and $most.kb kB of scripts and styles',
+  ({ requests, kb, most }) => {
+    expect(requests).toBeLessThanOrEqual(most.requests);
+    expect(kb).toBeLessThan(most.kb);
+  },
+);

@@ -13,6 +13,7 @@ const sources = [
   'packages',
   'desktop',
   'public',
+  'scripts/pageChunks.ts',
   'scripts/pageDocument.ts',
   'scripts/schaubildFingerprints.ts',
   'index.html',

@@ -1,0 +1,32 @@
+import type { Rolldown } from 'vite';
+
+/**
+ * What always comes together travels in one file, with all that it imports. Left to itself the build makes a file of
+ * whatever two screens share, down to single icons. An earlier group keeps what a later one would take, too.
+ */
+export const pageChunks: Rolldown.CodeSplittingOptions = {
+  groups: inOrder([
+    { name: 'start', tags: ['$initial'] },
+    // What the sign-in page shares with the pages behind it, which must not fetch that page for it.
+    {
+      name: 'basics',
+      test: new RegExp(
+        [
+          '/packages/design-system/src/(badge|field|input|input-group|separator|tabs|TextField)\\.tsx',
+          '/src/components/account/PasswordField\\.tsx',
+          '/src/hooks/(useForm|useUserDetails)\\.ts',
+          '/src/lib/api/createMutation\\.ts',
+          '/src/stores/authEntries\\.store\\.ts',
+        ].join('|'),
+      ),
+    },
+    { name: 'sign-in', test: /\/src\/routes\/_not-authed\/(login|register)\.tsx\?tsr-split/ },
+    { name: 'dialogs', test: /\/design-system\/src\/confirm-dialog\.tsx/ },
+    { name: 'frame', test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/)/ },
+    { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
+  ]),
+};
+
+function inOrder(groups: Rolldown.CodeSplittingGroup[]) {
+  return groups.map((group, index) => ({ ...group, priority: groups.length - index }));
+}

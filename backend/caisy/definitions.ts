@@ -92,7 +92,7 @@ export function readDefinition(slug: string): Definition | undefined {
     slug: entry.slug,
     subtitle,
     text: { json: richText(`definition-${entry.slug}`, text).json },
-    usedIn: usagesOf(title),
+    usedIn: usagesOf(title, mainCategory?.id),
     breadcrumb: legalArea &&
       mainCategory && {
         mainCategory: { name: mainCategory.mainCategory, slug: mainCategory.slug },
@@ -102,10 +102,10 @@ export function readDefinition(slug: string): Definition | undefined {
 }
 
 /** The contents in which the term occurs, in any of its cases. */
-function usagesOf(title: string): DefinitionUsage[] {
+function usagesOf(title: string, mainCategoryId?: string): DefinitionUsage[] {
   const escaped = title.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`);
   const word = new RegExp(String.raw`(?<!\p{L})${escaped}(?:e?s|e?n)?(?!\p{L})`, 'u');
-  return [...contentsWithWord(word), ...rulingsWithWord(word)];
+  return [...contentsWithWord(word, mainCategoryId), ...rulingsWithWord(word)];
 }
 
 export function definitionsOf(scope: DefinitionScope): DefinitionSummary[] {

@@ -122,16 +122,24 @@ function recordOf(id: string, { title, legalArea, topics, tags }: Content, sorti
   };
 }
 
-/** The contents in whose texts the word occurs. */
-export function contentsWithWord(word: RegExp): DefinitionUsage[] {
+/** The contents in whose texts the word occurs; those of one main category, as the same word may mean two things in law. */
+export function contentsWithWord(word: RegExp, mainCategoryId?: string): DefinitionUsage[] {
+  const usagesIn = (
+    kind: DefinitionUsage['kind'],
+    records: readonly ReturnType<typeof recordOf>[],
+    textsOf: (index: number) => readonly string[],
+  ) =>
+    records.flatMap(({ id, legalArea, mainCategoryField, title }, index) => {
+      const isOfCategory = !mainCategoryId || mainCategoryField[0]?.id === mainCategoryId;
+      return isOfCategory && textsOf(index).some((text) => word.test(text))
+        ? { id, kind, title, legalAreaId: legalArea.id }
+        : [];
+    });
   return [
-    ...CASES.flatMap(({ facts, resolution, text }, index) =>
-      [facts, text, resolution].some((field) => word.test(field)) ? usageOf('case', cases[index]!) : [],
-    ),
-    ...ARTICLES.flatMap(({ text }, index) => (word.test(text) ? usageOf('article', articles[index]!) : [])),
+    ...usagesIn('case', cases, (index) => {
+      const { facts, resolution, text } = CASES[index]!;
+      return [facts, text, resolution];
+    }),
+    ...usagesIn('article', articles, (index) => [ARTICLES[index]!.text]),
   ];
-}
-
-function usageOf(kind: DefinitionUsage['kind'], { id, legalArea, title }: ReturnType<typeof recordOf>) {
-  return { id, kind, title, legalAreaId: legalArea.id };
 }

@@ -6,8 +6,8 @@ export const datenraum: RulingText = {
   date: '2023-09-15',
   image: 'datenraum',
   facts: `
-V verkauft K mehrere Gewerbeeinheiten in einem großen Gebäudekomplex. K hat Zugang zu einem virtuellen Datenraum mit Unterlagen.
-Am letzten Werktag vor dem Notartermin stellt V dort ohne Hinweis ein Protokoll der Eigentümerversammlung ein. Aus ihm ergibt
+V verkauft K mehrere Gewerbeeinheiten in einem großen Gebäudekomplex. In einem virtuellen Datenraum kann K Unterlagen einsehen. Am
+letzten Werktag vor dem Notartermin stellt V dort ohne Hinweis ein Protokoll der Eigentümerversammlung ein. Aus ihm ergibt
 sich, dass auf die Eigentümer Sanierungskosten von bis zu 50 Millionen Euro zukommen können. K bemerkt das erst nach dem Kauf.
 
 **Hat K gegen V einen Anspruch auf Schadensersatz?**

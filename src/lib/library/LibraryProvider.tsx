@@ -15,7 +15,9 @@ export type LibraryBookmarks = {
   ids: ReadonlySet<string>;
   questionIds: readonly string[];
   isLoading: boolean;
-  /** The list could not be had. Until it is there, nobody knows what a toggle would do: keep the buttons disabled. */
+  /** Whether buttons may be pressed: without the list nobody knows what a press would do. */
+  canToggle: boolean;
+  /** Why there is no list. */
   error: ReturnType<typeof useBookmarks>['error'];
   retry: () => void;
   has: (target: BookmarkTarget) => boolean;
@@ -41,7 +43,7 @@ export function useLibrary() {
 }
 
 export function useLibraryBookmarks(): LibraryBookmarks {
-  const { bookmarks, error, isPending, refetch } = useBookmarks();
+  const { bookmarks, error, hasArrived, refetch } = useBookmarks();
   const { mutate: add } = useAddBookmark();
   const { mutate: remove } = useRemoveBookmark();
 
@@ -56,16 +58,18 @@ export function useLibraryBookmarks(): LibraryBookmarks {
     return {
       ids,
       questionIds: idsOf(true),
-      isLoading: isPending && !error,
-      error: isPending ? error : null,
+      isLoading: !hasArrived && !error,
+      canToggle: hasArrived,
+      error: hasArrived ? null : error,
       retry: () => void refetch(),
       has,
       toggle: (target) => {
+        if (!hasArrived) return;
         const change = has(target) ? remove : add;
         change({ resourceId: target.id, resourceType: LIBRARY_KINDS[target.kind].bookmarkType });
       },
     };
-  }, [bookmarks, error, isPending, refetch, add, remove]);
+  }, [bookmarks, error, hasArrived, refetch, add, remove]);
 }
 
 /** How much is bookmarked, questions included. Contents that the library no longer has don't count. @public */

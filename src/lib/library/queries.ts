@@ -55,13 +55,11 @@ type QueryOptions = { enabled?: boolean; refetchOnMount?: boolean | 'always'; st
 const NO_BOOKMARKS: Bookmark[] = [];
 
 export function useBookmarks(resourceType?: BookmarkResourceType, options?: QueryOptions) {
-  const {
-    data: bookmarks = NO_BOOKMARKS,
-    error,
-    isLoading,
-    isPending,
-    refetch,
-  } = useQuery({ ...libraryQueries.bookmarks(resourceType), ...options });
+  const { data, error, isLoading, refetch } = useQuery({
+    ...libraryQueries.bookmarks(resourceType),
+    ...options,
+  });
+  const bookmarks = data ?? NO_BOOKMARKS;
   const ofType = (type: BookmarkResourceType) => bookmarks.filter((entry) => entry.resourceType === type);
 
   return {
@@ -73,8 +71,8 @@ export function useBookmarks(resourceType?: BookmarkResourceType, options?: Quer
     recentRulingCasesBookmarks: ofType('recentRulingCase'),
     error,
     isLoading,
-    /** No list has arrived yet, be it on its way or not. */
-    isPending,
+    /** Whether the list above is more than the want of one. */
+    hasArrived: data !== undefined,
     refetch,
   };
 }

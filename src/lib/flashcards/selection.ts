@@ -10,6 +10,21 @@ export type FlashcardSelectionFilters<SortKey extends FlashcardSortKey = Flashca
 };
 export type FlashcardsSetSelectionFilters = FlashcardSelectionFilters<FlashcardsSetSortKey>;
 
+/** The ids are what is selected or, with `allSelected`, what is not: a thousand cards but three are three ids. */
+export type FlashcardSelection = {
+  allSelected: boolean;
+  selectionIds: ReadonlySet<string>;
+};
+
+export function isSelected({ allSelected, selectionIds }: FlashcardSelection, id: string) {
+  return selectionIds.has(id) !== allSelected;
+}
+
+/** How many are selected of so many. Exceptions may have left the list since. */
+export function getSelectedCount({ allSelected, selectionIds }: FlashcardSelection, total: number) {
+  return allSelected ? Math.max(total - selectionIds.size, 0) : selectionIds.size;
+}
+
 export function getIds<Id>(items: readonly { id: Id }[]): Id[] {
   return items.map(({ id }) => id);
 }

@@ -10,7 +10,7 @@ import { createDesktopMenuCommandRunner } from '@/lib/desktop/menuCommandRunner'
 import { dayRoute } from '@/lib/planner/paths';
 import { readPlanToday } from '@/lib/planner/today';
 import { openFindInPage, stepFindInPage } from '@/stores/findInPage.store';
-import { openSetEditorIfClosed } from '@/stores/flashcardsSetEditor.store';
+import { openSetEditorIfClosed } from '@/stores/flashcards/flashcardsSetEditor.store';
 import { requestMenuIntent } from '@/stores/menuIntent.store';
 
 import { isModalDialogOpen } from './isModalDialogOpen';

@@ -9,13 +9,13 @@ import {
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 
-import { closeSetEditor, useFlashcardsSetEditorStore } from '@/stores/flashcardsSetEditor.store';
+import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
 /** Stands where the editor for sets of flashcards is still to come. */
 export function SetEditorUnderConstruction() {
-  const { editorState } = useFlashcardsSetEditorStore();
+  const { closeEditor, editorState } = useFlashcardsSetEditorStore();
   return (
-    <Dialog open={editorState.state !== 'closed'} onOpenChange={(isOpen) => !isOpen && closeSetEditor()}>
+    <Dialog open={editorState.state !== 'closed'} onOpenChange={(isOpen) => !isOpen && closeEditor()}>
       <DialogContent>
         <DialogHeader>
           <DialogTitle>Neues Karteikartenset</DialogTitle>

@@ -1,0 +1,99 @@
+import {
+  clozeDeletionFlashcardContentSchema,
+  type FlashcardContent,
+  type FlashcardContentOf,
+  type FlashcardType,
+  problemFlashcardContentSchema,
+  schemaFlashcardContentSchema,
+  standardFlashcardContentSchema,
+} from '@veltrana/shared/flashcards/content';
+import {
+  Lightbulb,
+  ListTree,
+  type LucideIcon,
+  MessageCircleQuestionMark,
+  TextCursorInput,
+} from 'lucide-react';
+import type { ZodType } from 'zod';
+
+type CardType<Content extends FlashcardContent> = {
+  label: string;
+  /** Where a card's type is chosen. */
+  optionLabel: string;
+  icon: LucideIcon;
+  emptyContent: Content;
+  schema: ZodType<Content>;
+  /** The texts that stand on the card itself; cases, opinions and steps have texts of their own. */
+  fields: { [Name in Exclude<keyof Content, 'type' | 'case' | 'opinions' | 'steps'>]-?: TextField };
+  /** What the card is known by in lists. */
+  preview: (content: Content) => FlashcardMainText;
+};
+
+type TextField = { label: string; placeholder: string; isRequired?: boolean };
+export type FlashcardMainText = { html: string } | { text: string };
+
+const SOURCES = 'Quellen oder weitere Hinweise';
+
+/** Everything in which the four types of cards differ for form, lists and generator. In the order of the choice. */
+export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<FlashcardContentOf<Type>> } =
+  {
+    standard: {
+      label: 'Frage',
+      optionLabel: 'Standard',
+      icon: MessageCircleQuestionMark,
+      emptyContent: { type: 'standard', question: '', answer: '' },
+      schema: standardFlashcardContentSchema,
+      fields: {
+        question: { label: 'Frage', placeholder: 'Frage eingeben...', isRequired: true },
+        answer: { label: 'Antwort', placeholder: 'Antwort eingeben...', isRequired: true },
+      },
+      preview: ({ question }) => ({ html: question }),
+    },
+    clozeDeletion: {
+      label: 'Lückentext',
+      optionLabel: 'Lückentext',
+      icon: TextCursorInput,
+      emptyContent: { type: 'clozeDeletion', clozeDeletion: '', additionalInfo: '' },
+      schema: clozeDeletionFlashcardContentSchema,
+      fields: {
+        clozeDeletion: { label: 'Lückentext', placeholder: 'Lückentext eingeben...', isRequired: true },
+        additionalInfo: { label: SOURCES, placeholder: 'Zusätzliche Informationen eingeben...' },
+      },
+      preview: ({ clozeDeletion }) => ({ html: clozeDeletion }),
+    },
+    problem: {
+      label: 'Problem',
+      optionLabel: 'Problem',
+      icon: Lightbulb,
+      emptyContent: {
+        type: 'problem',
+        problem: '',
+        opinions: [{ title: '', content: '', highlight: false }],
+      },
+      schema: problemFlashcardContentSchema,
+      fields: {
+        problem: { label: 'Problem', placeholder: 'Problem beschreiben...', isRequired: true },
+        sourceNotes: { label: SOURCES, placeholder: 'Optionale Quellen und Notizen eingeben...' },
+      },
+      preview: ({ problem }) => ({ text: problem }),
+    },
+    schema: {
+      label: 'Schema',
+      optionLabel: 'Schema',
+      icon: ListTree,
+      emptyContent: { type: 'schema', title: '', steps: [{ title: '' }] },
+      schema: schemaFlashcardContentSchema,
+      fields: {
+        title: { label: 'Schema', placeholder: 'Schema Titel eingeben...', isRequired: true },
+        legalConsequence: { label: 'Rechtsfolge', placeholder: 'Rechtsfolge beschreiben...' },
+        sourceNotes: { label: SOURCES, placeholder: 'Optionale Quellen und Notizen eingeben...' },
+      },
+      preview: ({ title }) => ({ text: title }),
+    },
+  };
+
+export function getFlashcardMainText<Type extends FlashcardType>(
+  content: FlashcardContentOf<Type> & { type: Type },
+): FlashcardMainText {
+  return FLASHCARD_TYPE_TABLE[content.type].preview(content);
+}

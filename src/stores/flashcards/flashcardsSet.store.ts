@@ -1,0 +1,23 @@
+import { useMemo } from 'react';
+
+import type { FlashcardsSetSelectionFilters } from '@/lib/flashcards/selection';
+
+import { createFlashcardListStore, createPageListStore } from './common.store';
+
+const FILTERS: FlashcardsSetSelectionFilters = {
+  search: '',
+  debouncedSearch: '',
+  sortBy: 'updatedAt',
+  tags: [],
+};
+
+// One store for each list of sets.
+export const useMySetsListStore = createFlashcardListStore(FILTERS, 'my-sets-page-store');
+export const useStartPageSetsListStore = createFlashcardListStore(FILTERS, 'start-page-store');
+export const useTrashBinSetsListStore = createFlashcardListStore(FILTERS, 'trash-bin-sets-store');
+
+/** The subsets on a set's page. Every visit starts afresh. */
+export function useSetDetailSetsListStore(setId: string) {
+  const useListStore = useMemo(() => createPageListStore(FILTERS, `set-detail-${setId}-store`), [setId]);
+  return useListStore();
+}

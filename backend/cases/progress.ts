@@ -1,6 +1,13 @@
-import type { CaseProgressEntry, RulingProgressEntry } from '@veltrana/shared/cases/progress';
+import type {
+  CaseProgressRecord,
+  CaseProgressState,
+  RulingProgressRecord,
+} from '@veltrana/shared/cases/progress';
 
+import { gamesOf } from '../caisy/games';
 import type { Database } from '../database';
+import { deleteGameResults } from './gameResults';
+import { deleteSolutions } from './solutions';
 
 export const caseProgressTables = [
   `create table caseProgress (
@@ -25,14 +32,34 @@ export const rulingProgressTables = [
 /** Only what was begun: a case without an entry is not started. */
 export function readCasesProgress(db: Database, userId: string) {
   return db
-    .prepare<[string], CaseProgressEntry>('select caseId, progressState from caseProgress where userId = ?')
+    .prepare<[string], CaseProgressRecord>('select caseId, progressState from caseProgress where userId = ?')
     .all(userId);
+}
+
+export function readCaseProgress(db: Database, userId: string, caseId: string): CaseProgressRecord {
+  const progressState = db
+    .prepare<[string, string], CaseProgressState>(
+      'select progressState from caseProgress where userId = ? and caseId = ?',
+    )
+    .pluck()
+    .get(userId, caseId);
+  return { caseId, progressState: progressState ?? 'not-started' };
+}
+
+/** The case begins anew, without the games' results and the own solutions. */
+export function resetCase(db: Database, userId: string, caseId: string) {
+  db.transaction(() => {
+    db.prepare('delete from caseProgress where userId = ? and caseId = ?').run(userId, caseId);
+    deleteSolutions(db, userId, caseId);
+    deleteGameResults(db, userId, gamesOf(caseId));
+  })();
+  return caseId;
 }
 
 export function setCaseProgress(
   db: Database,
   userId: string,
-  entry: CaseProgressEntry,
+  entry: CaseProgressRecord,
   changedAt = new Date(),
 ) {
   db.prepare(
@@ -43,16 +70,30 @@ export function setCaseProgress(
 
 export function readRulingsProgress(db: Database, userId: string) {
   return db
-    .prepare<[string], RulingProgressEntry>(
+    .prepare<[string], RulingProgressRecord>(
       'select recentRulingCaseId, progressState from rulingProgress where userId = ?',
     )
     .all(userId);
 }
 
+export function readRulingProgress(
+  db: Database,
+  userId: string,
+  recentRulingCaseId: string,
+): RulingProgressRecord {
+  const progressState = db
+    .prepare<[string, string], CaseProgressState>(
+      'select progressState from rulingProgress where userId = ? and recentRulingCaseId = ?',
+    )
+    .pluck()
+    .get(userId, recentRulingCaseId);
+  return { recentRulingCaseId, progressState: progressState ?? 'not-started' };
+}
+
 export function setRulingProgress(
   db: Database,
   userId: string,
-  entry: RulingProgressEntry,
+  entry: RulingProgressRecord,
   changedAt = new Date(),
 ) {
   db.prepare(

@@ -1,4 +1,4 @@
-import type { QueryKey } from '@tanstack/react-query';
+import type { QueryKey, UseMutationOptions } from '@tanstack/react-query';
 import type { AnyProcedure } from '@trpc/server';
 import type { AppRouter } from '@veltrana/backend/router';
 
@@ -17,6 +17,10 @@ type ProcedureKeys = {
   pathKey: () => QueryKey; // everything under it
   queryKey: (input?: unknown) => QueryKey; // plain calls
   infiniteQueryKey: (input?: unknown) => QueryKey; // paged calls
+  mutationOptions: <Input, Result>() => Pick<
+    UseMutationOptions<Result, Error, Input>,
+    'mutationFn' | 'mutationKey'
+  >;
 };
 
 export function procedureAt(path: string): ProcedureKeys {

@@ -1,5 +1,6 @@
 import type { CaisyRichTextField } from '@veltrana/caisy-rich-text-renderer';
 
+import type { GameEntry } from '../cases/games';
 import type { ContentKind } from './kinds';
 
 /*
@@ -82,7 +83,7 @@ export type Topic = {
 export type ContentRichText = CaisyRichTextField<ContentConnection>;
 
 /** What a text shows between its blocks: a `documentLink` names it by its id. */
-export type ContentConnection = AssetEntry | CalloutEntry;
+export type ContentConnection = AssetEntry | CalloutEntry | GameEntry;
 
 export type AssetEntry = CaisyAsset & { __typename: 'Asset'; id: string };
 

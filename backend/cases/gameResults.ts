@@ -1,0 +1,85 @@
+import type { GameResult } from '@veltrana/shared/cases/gameResults';
+import type {
+  GameProgressInput,
+  GameProgressRecord,
+  GamesProgressEntry,
+  GamesProgressQuery,
+} from '@veltrana/shared/cases/progress';
+
+import { gamesOf } from '../caisy/games';
+import type { Database } from '../database';
+
+export const gameResultTables = [
+  `create table gameResult (
+    id integer primary key,
+    userId text not null references user (id) on delete cascade,
+    gameId text not null,
+    gameResult text not null, -- JSON
+    progressState text not null,
+    wasSolvedCorrectly integer not null,
+    createdAt text not null
+  )`,
+  'create index resultsOfGame on gameResult (userId, gameId)',
+];
+
+type Row = Pick<GameProgressRecord, 'id' | 'userId' | 'gameId' | 'progressState'> & {
+  gameResult: string;
+  wasSolvedCorrectly: number;
+  createdAt: string;
+};
+
+/** One entry for each game that was asked for, also for those that nobody played. */
+export function readGamesProgress(
+  db: Database,
+  userId: string,
+  query: GamesProgressQuery,
+): GamesProgressEntry[] {
+  const read = db.prepare<[string, string], Row>(
+    'select * from gameResult where userId = ? and gameId = ? order by id',
+  );
+  return gameIdsOf(query).map((gameId) => ({ gameId, results: read.all(userId, gameId).map(toRecord) }));
+}
+
+function gameIdsOf(query: GamesProgressQuery) {
+  switch (query.queryType) {
+    case 'byCaseId':
+      return gamesOf(query.caseId);
+    case 'byRecentRulingCaseId':
+      return gamesOf(query.recentRulingCaseId);
+    case 'byGameIds':
+      return [...new Set(query.gamesIds)];
+  }
+}
+
+function toRecord(row: Row): GameProgressRecord {
+  return {
+    ...row,
+    gameResult: JSON.parse(row.gameResult) as GameResult,
+    wasSolvedCorrectly: row.wasSolvedCorrectly === 1,
+    createdAt: new Date(row.createdAt),
+  };
+}
+
+/** Every play counts as one more. */
+export function addGameResult(
+  db: Database,
+  userId: string,
+  { gameResult, wasSolvedCorrectly, ...result }: GameProgressInput,
+  createdAt = new Date(),
+) {
+  db.prepare(
+    `insert into gameResult (userId, gameId, gameResult, progressState, wasSolvedCorrectly, createdAt)
+     values (@userId, @gameId, @gameResult, @progressState, @wasSolvedCorrectly, @createdAt)`,
+  ).run({
+    ...result,
+    userId,
+    gameResult: JSON.stringify(gameResult),
+    wasSolvedCorrectly: Number(wasSolvedCorrectly),
+    createdAt: createdAt.toISOString(),
+  });
+}
+
+export function deleteGameResults(db: Database, userId: string, gameIds: readonly string[]) {
+  const remove = db.prepare('delete from gameResult where userId = ? and gameId = ?');
+  for (const gameId of gameIds) remove.run(userId, gameId);
+}

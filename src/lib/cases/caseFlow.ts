@@ -1,0 +1,71 @@
+import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+import { type GameEntry, gamesIn } from '@veltrana/shared/cases/games';
+import type { CaseProgressState } from '@veltrana/shared/cases/progress';
+import type { Case, ContentRichText } from '@veltrana/shared/library/records';
+
+import { toLibraryStatus } from '@/lib/library/contentProgress';
+
+export const CASE_STEP_LABELS = ['Fall bearbeiten', 'Lösung abgeben', 'Musterlösung'] as const;
+
+export type CaseFlowKind = 'case' | 'recent-ruling-case';
+
+/** A game with its place among the blocks of the text; -1 where the text doesn't show it. */
+export type CaseGame = GameEntry & { indexInFullTextTasksJson: number };
+
+type ContentWithGames = { fullTextTasks?: ContentRichText | null };
+
+/** The games in the text of a case, ruling or unit test, as they are linked there. */
+export function getCaseGames({ fullTextTasks }: ContentWithGames): CaseGame[] {
+  const blocks = fullTextTasks?.json?.content ?? [];
+  return gamesIn(fullTextTasks).map((game) => ({
+    ...game,
+    indexInFullTextTasksJson: blocks.findIndex(
+      ({ attrs, type }) => type === 'documentLink' && attrs?.documentId === game.id,
+    ),
+  }));
+}
+
+/** The step to which somebody's progress leads. Rulings have only the first. */
+export function defaultCaseStep(kind: CaseFlowKind, progressState: CaseProgressState) {
+  if (kind === 'recent-ruling-case') return 0;
+  switch (progressState) {
+    case 'solving-case':
+      return 1;
+    case 'completed':
+    case 'completed-solution-skipped':
+      return 2;
+    default:
+      return 0;
+  }
+}
+
+export function isCaseStepReachable(
+  kind: CaseFlowKind,
+  progressState: CaseProgressState | undefined,
+  step: number,
+) {
+  return progressState !== undefined && step <= defaultCaseStep(kind, progressState);
+}
+
+/** The text goes on behind a game only once it is solved: what may be read, and the ids of what may not. */
+export function revealBlocks(blocks: readonly CaisyRichTextNode[], firstUnsolvedGame: CaseGame | undefined) {
+  const end = firstUnsolvedGame ? firstUnsolvedGame.indexInFullTextTasksJson + 1 : blocks.length;
+  return {
+    headings: blocks.slice(0, end).filter(({ type }) => type === 'heading'),
+    hiddenBlockIds: blocks.slice(end).flatMap(({ attrs }) => attrs?.id ?? []),
+  };
+}
+
+/** What stands in the head of a case's page. @public */
+export function getCaseHeroFields(
+  { _meta, durationToCompleteInMinutes, legalArea, topic }: Case,
+  { progressState }: { progressState?: CaseProgressState },
+) {
+  return {
+    legalAreaName: legalArea?.legalAreaName,
+    status: toLibraryStatus(progressState),
+    timeInMinutes: durationToCompleteInMinutes,
+    topics: (topic ?? []).flatMap((entry) => entry?.topicName || []),
+    updatedAt: _meta?.updatedAt,
+  };
+}

@@ -1,0 +1,31 @@
+import { trackProductEvent } from '@/lib/analytics/productAnalytics';
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { procedureAt } from '@/lib/api/procedureAt';
+
+export const useSetRecentRulingCaseProgress = createMutation(api.recentRulingCaseProgress.setProgressState, {
+  toast: { mode: 'silent' },
+});
+
+type UnitTest = { learningPathId: string; learningPathUnitTestId: string };
+
+/** Somebody answered a question of a learning path's unit test. */
+export const useInsertLearningPathUnitProgress = createMutation<UnitTest, void>(
+  procedureAt('learningPath.insertLearningPathUnitProgress'),
+  { toast: { mode: 'silent' } },
+);
+
+/** The last question of the test is answered. */
+export const useInsertLearningPathUnitCompletion = createMutation<UnitTest, void>(
+  procedureAt('learningPath.insertLearningPathUnitCompletion'),
+  {
+    toast: { mode: 'silent' },
+    onSuccess: (_, { learningPathId, learningPathUnitTestId }) =>
+      trackProductEvent({
+        eventName: 'learning_action_completed',
+        contentType: 'learning_path_test',
+        contentId: learningPathUnitTestId,
+        learningPathId,
+      }),
+  },
+);

@@ -36,7 +36,7 @@ const entries = Object.values(FIELDS).flatMap(({ connections }) => connections);
 
 function LinkedEntry({ node }: RichTextNodeProps) {
   const entry = entries.find(({ id }) => id === node.attrs?.documentId);
-  if (!entry) return null;
+  if (entry?.__typename !== 'Asset' && entry?.__typename !== 'Callout') return null;
   return (
     <div id={node.attrs?.id}>
       {entry.__typename === 'Asset' ? (

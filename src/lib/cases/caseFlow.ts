@@ -5,6 +5,7 @@ import type { Case, ContentRichText } from '@veltrana/shared/library/records';
 
 import { toLibraryStatus } from '@/lib/library/contentProgress';
 
+/** @public */
 export const CASE_STEP_LABELS = ['Fall bearbeiten', 'Lösung abgeben', 'Musterlösung'] as const;
 
 export type CaseFlowKind = 'case' | 'recent-ruling-case';

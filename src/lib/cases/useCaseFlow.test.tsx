@@ -60,7 +60,7 @@ function flowOf({ state, done = [], linked = ['A', 'B', 'C'] }: Situation) {
   });
   return {
     flow: result,
-    become(next: CaseProgressState) {
+    become: (next: CaseProgressState) => {
       progressState = next;
       rerender();
     },

@@ -13,6 +13,7 @@ import {
 import { useCaseProgressSource, useGamesProgress } from './CaseProgressSource';
 import { casesQueries } from './queries';
 
+/** @public */
 export type CaseFlow = ReturnType<typeof useCaseFlow>;
 
 /** Where somebody is in a case or ruling: which step, which games, and how much of the text. */
@@ -78,11 +79,11 @@ function useStepSelection(id: string, kind: CaseFlowKind, progressState: CasePro
 
   return {
     caseStepIndex: progressState && (step ?? defaultCaseStep(kind, progressState)),
-    selectStep(chosen: number) {
+    selectStep: (chosen: number) => {
       if (isCaseStepReachable(kind, progressState, chosen)) select(chosen);
     },
     /** Right after handing in, before the new progress has arrived. */
-    showResults() {
+    showResults: () => {
       if (kind === 'case' && progressState) select(2);
     },
   };

@@ -1,0 +1,28 @@
+/** What a host passes to a game, beside the fields of its record. */
+export type GameViewProps = {
+  /** The CMS's id of the game. */
+  id: string;
+  /** Under which the game's state is reset: the id of the case, ruling or unit test around it. */
+  caseId: string;
+  variant?: 'case' | 'recent-ruling-case';
+  learningPathUnitTest?: LearningPathGameContext;
+  recentRulingCaseTest?: RecentRulingGameContext;
+};
+
+/** Where a game stands in a unit test of a learning path. */
+export type LearningPathGameContext = {
+  currentLearningPathId: string;
+  currentLearningPathUnitTestId: string;
+  position: number; // from 0, here and in a ruling
+  totalGamesCount: number;
+  isLastUnit: boolean;
+  /** The game is checked: the next question may be opened, before anything is stored. */
+  onGameSubmitted: () => void;
+};
+
+/** Where a game stands in the text of a ruling. */
+export type RecentRulingGameContext = {
+  recentRulingCaseId: string;
+  position: number;
+  totalGamesCount: number;
+};

@@ -1,0 +1,55 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+
+import type { GameViewProps } from './gameContext';
+import { useGameSubmission } from './useGameSubmission';
+
+const unitTest = {
+  currentLearningPathId: 'pfad',
+  currentLearningPathUnitTestId: 'test',
+  totalGamesCount: 4,
+  isLastUnit: false,
+  onGameSubmitted: vi.fn<() => void>(),
+};
+const ruling = { recentRulingCaseId: 'urteil', totalGamesCount: 2 };
+const lost = {
+  gameResult: { gameType: 'FillGapsGame' as const, correct: false, correctAnswers: [], userAnswers: [] },
+  wasSolvedCorrectly: false,
+};
+const stored = 'gamesProgress.setGameProgress';
+
+test.each<[where: string, Partial<GameViewProps>, writes: string[]]>([
+  ['in a case', {}, [stored]],
+  [
+    'amid a unit test',
+    { learningPathUnitTest: { ...unitTest, position: 2 } },
+    [stored, 'learningPath.insertLearningPathUnitProgress'],
+  ],
+  [
+    'at the end of a unit test',
+    { learningPathUnitTest: { ...unitTest, position: 3 } },
+    [stored, 'learningPath.insertLearningPathUnitCompletion'],
+  ],
+  ['amid a ruling', { recentRulingCaseTest: { ...ruling, position: 0 } }, [stored]],
+  [
+    'at the end of a ruling',
+    { recentRulingCaseTest: { ...ruling, position: 1 } },
+    [stored, 'recentRulingCaseProgress.setProgressState'],
+  ],
+])('a game lost %s', async (_where, context, writes) => {
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  queryClient.clear();
+  unitTest.onGameSubmitted.mockClear();
+  const { result } = renderHook(() => useGameSubmission({ id: 'spiel', ...context }), {
+    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+  });
+
+  act(() => result.current(lost));
+  expect(unitTest.onGameSubmitted).toHaveBeenCalledTimes(context.learningPathUnitTest ? 1 : 0);
+  const sent = queryClient.getMutationCache().getAll();
+  expect(sent.map(({ options }) => [options.mutationKey?.[0]].flat().join('.'))).toEqual(writes);
+  vi.unstubAllGlobals();
+});

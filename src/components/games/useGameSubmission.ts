@@ -1,0 +1,48 @@
+import type { GameResult } from '@veltrana/shared/cases/gameResults';
+
+import { useSetGameProgress } from '@/lib/cases/CaseProgressSource';
+import {
+  useInsertLearningPathUnitCompletion,
+  useInsertLearningPathUnitProgress,
+  useSetRecentRulingCaseProgress,
+} from '@/lib/cases/mutations';
+
+import type { GameViewProps } from './gameContext';
+
+/**
+ * What follows when a game is checked: its result is stored, and the unit test or ruling around it moves on, whether the
+ * answer was right or not. Nothing waits for anything else, and nobody hears of a write that fails.
+ */
+export function useGameSubmission({
+  id,
+  learningPathUnitTest,
+  recentRulingCaseTest,
+}: Pick<GameViewProps, 'id' | 'learningPathUnitTest' | 'recentRulingCaseTest'>) {
+  const setGameProgress = useSetGameProgress();
+  const completeUnit = useInsertLearningPathUnitCompletion();
+  const advanceUnit = useInsertLearningPathUnitProgress();
+  const setRulingProgress = useSetRecentRulingCaseProgress();
+
+  /** Without a result for a game whose results the backend stores by itself. */
+  return function submitGame(checked?: { gameResult: GameResult; wasSolvedCorrectly: boolean }) {
+    learningPathUnitTest?.onGameSubmitted();
+    if (checked) setGameProgress.mutate({ ...checked, gameId: id, progressState: 'completed' });
+
+    if (learningPathUnitTest) {
+      const { currentLearningPathId, currentLearningPathUnitTestId } = learningPathUnitTest;
+      const write = isLastGame(learningPathUnitTest) ? completeUnit : advanceUnit;
+      write.mutate({
+        learningPathId: currentLearningPathId,
+        learningPathUnitTestId: currentLearningPathUnitTestId,
+      });
+    }
+    if (recentRulingCaseTest && isLastGame(recentRulingCaseTest)) {
+      const { recentRulingCaseId } = recentRulingCaseTest;
+      setRulingProgress.mutate({ recentRulingCaseId, progressState: 'completed' });
+    }
+  };
+}
+
+function isLastGame({ position, totalGamesCount }: { position: number; totalGamesCount: number }) {
+  return position + 1 === totalGamesCount;
+}

@@ -48,7 +48,7 @@ export const lernplaner = {
     ),
 
     createLernziel: userProcedure.input(inputs.createLernziel).mutation(({ ctx: { db, user }, input }) => {
-      input.drafts.forEach(refuseLostContents);
+      for (const draft of input.drafts) refuseLostContents(db, user.id, draft);
       const lernzielId = randomUUID();
       changePlan(db, user.id, (plan) =>
         input.drafts.reduce(
@@ -77,7 +77,7 @@ export const lernplaner = {
     /** A skipped package that holds the same comes back instead of a second one. */
     addLernpaket: userProcedure.input(inputs.addLernpaket).mutation(({ ctx: { db, user }, input }) => {
       const { draft, lernzielId } = input;
-      refuseLostContents(draft);
+      refuseLostContents(db, user.id, draft);
       const newId = randomUUID();
       let twinId: string | undefined;
       changePlan(db, user.id, (plan) => {

@@ -1,24 +1,23 @@
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import type { PlannerContentKind } from '@veltrana/shared/planner/records';
+import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
 
 import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
 import { refusal } from '../clientErrors';
+import type { Database } from '../database';
+import { readLivingSets } from '../flashcards/sets';
 
-/** What editors publish, and may take back. Sets are the user's own, and tests belong to their learning path. */
-const PUBLISHED: Partial<Record<PlannerContentKind, readonly { id: string }[]>> = {
-  article: articles,
-  case: cases,
-  methodSchool: methodSchoolItems,
-  recentRuling: recentRulings,
-};
-
-/** The page then loads its lists of contents anew. */
-export function refuseLostContents(draft: LernpaketDraft) {
+/** Editors take contents back, and people throw their sets away. The page then loads its lists anew. */
+export function refuseLostContents(db: Database, userId: string, draft: LernpaketDraft) {
   if (draft.art !== 'inhalte' && draft.art !== 'lernpfad') return;
-  const isLost = draft.items.some(({ contentId, kind }) => {
-    const published = PUBLISHED[kind];
-    return published && !published.some(({ id }) => id === contentId);
-  });
-  if (isLost) throw refusal('lernplaner-content-changed');
+  const there: Record<ContentItem['kind'], readonly { id: string }[] | null> = {
+    article: articles,
+    case: cases,
+    methodSchool: methodSchoolItems,
+    recentRuling: recentRulings,
+    set: readLivingSets(db, userId),
+    test: null, // opens its learning path
+  };
+  const isLost = ({ contentId, kind }: ContentItem) =>
+    there[kind]?.some(({ id }) => id === contentId) === false;
+  if (draft.items.some(isLost)) throw refusal('lernplaner-content-changed');
 }

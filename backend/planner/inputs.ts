@@ -1,5 +1,5 @@
 import { isValidDay, minutesBetween } from '@veltrana/shared/planner/days';
-import { LONGEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
+import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
 import {
   isHoursUnit,
   MAX_MATERIAL_AMOUNT,
@@ -56,7 +56,7 @@ const material = z
 
 // The minutes of an appointment are those between its clock times, whatever it says itself.
 const hasFittingMinutes = ({ fixed, minutes }: { fixed: object | null; minutes: number }) =>
-  fixed !== null || (minutes >= 5 && minutes <= LONGEST_TASK_MINUTES);
+  fixed !== null || (minutes >= SHORTEST_TASK_MINUTES && minutes <= LONGEST_TASK_MINUTES);
 
 const ownTask = z
   .object({

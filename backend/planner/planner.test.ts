@@ -306,6 +306,13 @@ describe('it refuses', () => {
       () => api.createLernziel.mutate({ goal: { ...GOAL, targetDate: TODAY }, drafts: [] }),
     ],
     [
+      'a task of three minutes',
+      async () => {
+        const { tasks } = await learnWith(ownTasks({}));
+        await api.setTaskMinutes.mutate({ taskId: tasks[0]!.id, minutes: 3 });
+      },
+    ],
+    [
       'more tasks than a package holds',
       () => {
         const material = { amount: 1501, unit: 'seiten', perTask: 1, minutesPerTask: null } as const;

@@ -94,10 +94,11 @@ function storeList(
 }
 
 function refuseMissingTimes(before: LernplanerData, after: LernplanerData) {
-  const unchanged = new Set(before.aufgaben);
-  for (const task of after.aufgaben) {
-    const { day, timeWindow } = task;
-    if (unchanged.has(task) || !day || !timeWindow) continue;
+  const earlier = new Map(before.aufgaben.map((task) => [task.id, task]));
+  for (const { day, id, timeWindow } of after.aufgaben) {
+    const known = earlier.get(id);
+    const isWhereItWas = known?.day === day && known.timeWindow === timeWindow;
+    if (isWhereItWas || !day || !timeWindow) continue;
     if (findMissingTimeWindowEnd(day, timeWindow, timeWindow.timeZone)) {
       throw refusal('lernplaner-missing-time', {
         title: 'Diese Uhrzeit gibt es nicht',

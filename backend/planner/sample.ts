@@ -5,8 +5,8 @@ import { addDays, type Day, daysInRange, isoWeekday, weekStart } from '@veltrana
 import type { ContentItem } from '@veltrana/shared/planner/drafts';
 import type { LernplanerData, PlannerContentKind } from '@veltrana/shared/planner/records';
 import { TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
-import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
+import { contentId } from '../caisy/contentId';
 import { articles, cases } from '../caisy/library';
 import type { Database } from '../database';
 import { APPOINTMENTS, EXAM_PACKAGES, GOALS, storyId, STUDY_GROUP, STUDY_TIMES, TO_DOS } from '../story';
@@ -214,6 +214,6 @@ function contentsOf<Content extends { id: string }>(
   kind: 'article' | 'case',
   keys: readonly string[],
 ) {
-  const ids = keys.map((key) => uuidFromKey(`${kind}:${key}`));
+  const ids = keys.map((key) => contentId(kind, key));
   return ids.flatMap((id) => contents.find((content) => content.id === id) ?? []);
 }

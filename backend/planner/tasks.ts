@@ -1,7 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Day } from '@veltrana/shared/planner/days';
-import { LONGEST_TASK_MINUTES, type TaskPreview } from '@veltrana/shared/planner/drafts';
+import {
+  LONGEST_TASK_MINUTES,
+  SHORTEST_TASK_MINUTES,
+  type TaskPreview,
+} from '@veltrana/shared/planner/drafts';
 import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
 import { changed, changeTask, changeTasks } from '@veltrana/shared/planner/taskPatches';
 import { isSonstigeTask, siblingTasks } from '@veltrana/shared/planner/view';
@@ -158,9 +162,10 @@ export function setTaskMinutes(
 ) {
   const task = found(plan.aufgaben, taskId);
   const minutes = Math.round(exactMinutes);
-  // A duration may be confirmed as it is, even a longer one than could be typed.
+  // A duration may be confirmed as it is, even one that could not be typed.
   const isConfirmed = minutes === Math.round(task.minutes);
-  if (minutes > LONGEST_TASK_MINUTES && !isConfirmed) throw refusal('bad-request');
+  const shortest = isSonstigeTask(task) ? 0 : SHORTEST_TASK_MINUTES;
+  if (!isConfirmed && (minutes < shortest || minutes > LONGEST_TASK_MINUTES)) throw refusal('bad-request');
 
   const siblings = applyToSiblings ? siblingTasks(plan, task) : [];
   const ids = new Set([task, ...siblings].map(({ id }) => id));

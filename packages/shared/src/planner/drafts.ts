@@ -144,6 +144,7 @@ export function draftContentIds(drafts: readonly LernpaketDraft[]): string[] {
     .filter(Boolean);
 }
 
+export const SHORTEST_TASK_MINUTES = 5;
 export const LONGEST_TASK_MINUTES = 600;
 
 export function taskMinutesError(minutes: number): string | null {

@@ -4,15 +4,34 @@ import type { Article, Case } from '@veltrana/shared/library/records';
 import { buildLibraryCatalog } from '../src/lib/library/catalog';
 import { withArticleReadFilterable, withCaseProgressFilterable } from '../src/lib/library/contentProgress';
 import { getItemTrails } from '../src/lib/library/libraryPaths';
+import {
+  EMPTY_LIBRARY_FILTER,
+  facetOptions,
+  type LibraryTableFilter,
+  matchesLibraryFilter,
+  pruneLibraryFilters,
+} from '../src/lib/library/tableFilters';
 
 const CONTENTS = 1500;
 const LEGAL_AREAS = 80;
 const TOPICS = 400;
+const FACETS = ['area', 'read', 'seen', 'status', 'subArea', 'tag', 'topic'] as const;
 
 /** The library is built anew after every view, read mark and step in a case. */
 export default function measure() {
   const build = libraryOfSize();
   const catalog = build();
+  const { items } = catalog;
+  const filter: LibraryTableFilter = {
+    ...EMPTY_LIBRARY_FILTER,
+    area: ['zivilrecht'],
+    subArea: ['area-0', 'area-3'],
+    topic: ['topic-0', 'topic-80'],
+    tag: ['Stichwort 0', 'Stichwort 10'],
+    status: ['completed'],
+    read: ['read'],
+    seen: ['seen'],
+  };
   return [
     {
       name: `Library of ${CONTENTS} contents, ${LEGAL_AREAS} legal areas and ${TOPICS} topics, built`,
@@ -23,6 +42,15 @@ export default function measure() {
       name: 'The way to one of them',
       value: `${medianMs(() => getItemTrails(catalog, 'content-750'))} ms`,
       goal: 'under 1 ms',
+    },
+    {
+      name: 'Its table filtered by all facets, options and pruning included',
+      value: `${medianMs(() => {
+        const pruned = pruneLibraryFilters(items, filter);
+        for (const facet of FACETS) facetOptions(items, pruned, facet);
+        return items.filter((item) => matchesLibraryFilter(item, pruned));
+      })} ms`,
+      goal: 'under 16 ms',
     },
   ];
 }

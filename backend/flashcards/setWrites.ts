@@ -18,11 +18,10 @@ export function createSet(
   db: Database,
   userId: string,
   { description = null, name, parentSetId = null, tagIds = [] }: FlashcardsSetUpsertInput,
-  createdAt = new Date(),
+  { createdAt = new Date(), id = randomUUID() }: { createdAt?: Date; id?: string } = {},
 ) {
   refuseUnknownTags(tagIds);
   refusePlace(readLivingSets(db, userId), 'creating', { name, parentId: parentSetId });
-  const id = randomUUID();
   db.prepare(
     `insert into flashcardSet (id, userId, name, description, parentId, tagIds, createdAt, updatedAt)
      values (@id, @userId, @name, @description, @parentSetId, @tagIds, @createdAt, @createdAt)`,

@@ -7,7 +7,7 @@ import { FLASHCARD_TAGS } from '../story';
 import { router, userProcedure } from '../trpc';
 import { pageOf, searchInput } from './searchPages';
 
-const TAGS: readonly FlashcardTagRef[] = FLASHCARD_TAGS.map((name) => ({
+export const TAGS: readonly FlashcardTagRef[] = FLASHCARD_TAGS.map((name) => ({
   id: uuidFromKey(`flashcard-tag:${name}`),
   name,
 }));

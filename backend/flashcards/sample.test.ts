@@ -1,0 +1,47 @@
+import { flashcardContentSchema } from '@veltrana/shared/flashcards/content';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { articles, cases } from '../caisy/library';
+import { FLASHCARDS, LENA } from '../story';
+import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+
+let backend: TestBackend;
+let api: Browser['api'];
+beforeAll(async () => {
+  backend = await startTestBackend({ withSamples: true });
+  ({ api } = await signIn(backend, LENA));
+});
+afterAll(() => backend.stop());
+
+test('she has as many cards as the story tells', async () => {
+  expect(await api.flashcards.getStatistics.query()).toMatchObject({
+    totalCards: FLASHCARDS.total,
+    dueCards: FLASHCARDS.due,
+    unlearnedCards: FLASHCARDS.unseen,
+  });
+  const trashed = await api.flashcards.getTotalCount.query({ deletionState: 'deleted' });
+  expect(trashed.totalCount).toBe(FLASHCARDS.trashed);
+});
+
+test('each of them could have been written and learned in the program', async () => {
+  const filter = { deletionState: 'notDeleted' as const, search: '', tagsIds: [] };
+  const first = await api.flashcards.getAllForOverview.query({ filter, sortBy: 'dueDate' });
+  const rest = await api.flashcards.getAllForOverview.query({
+    filter,
+    sortBy: 'dueDate',
+    cursor: first.nextCursor,
+  });
+  const library = new Set<string | null>([
+    null,
+    ...articles.map(({ id }) => id),
+    ...cases.map(({ id }) => id),
+  ]);
+
+  for (const card of [...first.flashcards, ...rest.flashcards]) {
+    expect(flashcardContentSchema.parse(card.content)).toEqual(card.content);
+    expect(library).toContain(card.contentPieceId);
+    const learnedAt = card.review?.last_review ?? card.createdAt;
+    expect(+learnedAt).toBeLessThanOrEqual(Date.now());
+    expect(+learnedAt).toBeGreaterThanOrEqual(+card.createdAt);
+  }
+});

@@ -13,7 +13,7 @@ type DialogPayloads = {
   inhaltePicker: { lernzielId: string };
   lernpfadPicker: { lernzielId: string };
   lernfreieTage: { from?: Day; to?: Day };
-  lernpaketHinzufuegen: { lernzielId: string; appointment?: true };
+  lernpaketHinzufuegen: { lernzielId: string; appointment?: boolean };
   lernpaketLoeschen: { lernpaketId: string };
   lernpaketUeberspringen: { lernpaketId: string };
   lernzielAbschliessen: { lernzielId: string };

@@ -6,7 +6,7 @@ import { mergeClassNames } from './utils';
 type SectionHeadingProps = {
   title: ReactNode;
   /** How many there are below, beside the title. */
-  count?: number;
+  count?: ReactNode;
   subtitle?: ReactNode;
   actions?: ReactNode;
   /** The title's, so that a link leads to the section and the section can be named by it. */

@@ -1,10 +1,18 @@
-import { Outlet } from '@tanstack/react-router';
+import { Outlet, useParams } from '@tanstack/react-router';
 
 import { LibraryProvider } from '@/lib/library/LibraryProvider';
 
+import { LibrarySidebar } from './LibrarySidebar';
+
+/** Stays while people move through the library, and so do catalogue, bookmarks and the open branches of the tree. */
 export function LibraryLayout() {
+  const activeContentId = useParams({
+    strict: false,
+    select: ({ articleId, caseId, recentRulingCaseId }) => caseId ?? articleId ?? recentRulingCaseId,
+  });
   return (
     <LibraryProvider>
+      <LibrarySidebar activeContentId={activeContentId} />
       <Outlet />
     </LibraryProvider>
   );

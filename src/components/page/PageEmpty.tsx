@@ -8,10 +8,15 @@ import {
   EmptyTitle,
 } from '@veltrana/design-system/empty';
 import { IconChip } from '@veltrana/design-system/icon-chip';
+import type { Tone } from '@veltrana/design-system/tone';
 import type { ReactNode } from 'react';
 
 type PageEmptyProps = {
   icon: ReactNode;
+  /** Of the icon. */
+  tone?: Tone;
+  /** The whole card wears a breath of the tone: for a place that people see empty on their first visit. */
+  wash?: boolean;
   /** What is so: "Noch keine Sets". */
   title: ReactNode;
   titleAs?: 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6';
@@ -27,6 +32,8 @@ type PageEmptyProps = {
 /** Says that there is nothing to show, and what to do about it. */
 export function PageEmpty({
   icon,
+  tone,
+  wash = false,
   title,
   titleAs: Heading = 'h2',
   children,
@@ -38,7 +45,9 @@ export function PageEmpty({
     <Empty size={compact ? 'compact' : 'default'}>
       <EmptyHeader>
         <EmptyMedia>
-          <IconChip size={compact ? 'default' : 'lg'}>{icon}</IconChip>
+          <IconChip size={compact ? 'default' : 'lg'} tone={tone} wash={wash}>
+            {icon}
+          </IconChip>
         </EmptyMedia>
         <EmptyTitle asChild>
           <Heading>{title}</Heading>
@@ -49,5 +58,5 @@ export function PageEmpty({
       {footer}
     </Empty>
   );
-  return compact ? message : <Card>{message}</Card>;
+  return compact ? message : <Card wash={wash ? tone : undefined}>{message}</Card>;
 }

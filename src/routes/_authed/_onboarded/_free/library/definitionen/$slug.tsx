@@ -1,7 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { DefinitionPage } from '@/components/library/DefinitionPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/definitionen/$slug')({
-  component: UnderConstruction,
+  component: function Definition() {
+    return <DefinitionPage {...Route.useParams()} />;
+  },
 });

@@ -1,7 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { RulingYearPage } from '@/components/library/LibraryRulingsPages';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/recht-aktuell/$year')({
-  component: UnderConstruction,
+  component: function RulingYear() {
+    return <RulingYearPage {...Route.useParams()} />;
+  },
 });

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { RulingsOverviewPage } from '@/components/library/LibraryRulingsPages';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/recht-aktuell/')({
-  component: UnderConstruction,
+  component: RulingsOverviewPage,
 });

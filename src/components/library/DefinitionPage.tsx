@@ -1,0 +1,137 @@
+import { Link, Navigate } from '@tanstack/react-router';
+import {
+  Item,
+  ItemContent,
+  ItemDescription,
+  ItemGroup,
+  ItemLink,
+  ItemMedia,
+  ItemTitle,
+} from '@veltrana/design-system/item';
+import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import type { Definition, DefinitionUsage } from '@veltrana/shared/library/records';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { Callout, CALLOUT_TYPES } from '@/components/content/Callout';
+import { Loaded } from '@/components/page/Loaded';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
+import { findSubAreaById } from '@/lib/library/catalog';
+import { slugRedirectTarget } from '@/lib/library/definitions';
+import { getContentRoute } from '@/lib/library/libraryPaths';
+import { useLibrary } from '@/lib/library/LibraryProvider';
+import { useDefinitionBySlug } from '@/lib/library/queries';
+
+import { ContentKindChip } from './ContentKindChip';
+import { type LibraryCrumb, withLibraryCrumb } from './LibraryBreadcrumb';
+import { LibraryMobileNav } from './LibraryMobileNav';
+import { LibraryPageHeader } from './LibraryPageHeader';
+import { LibraryLoadError, LibraryNotFound } from './LibraryScreen';
+
+export function DefinitionPage({ slug }: { slug: string }) {
+  const query = useDefinitionBySlug(slug);
+  usePageTitleUpdate(query.data ? `${query.data.title} - Definition` : 'Definition - Bibliothek');
+
+  const currentSlug = query.data && slugRedirectTarget(slug, query.data.slug);
+  if (currentSlug)
+    return <Navigate replace to="/library/definitionen/$slug" params={{ slug: currentSlug }} />;
+
+  return (
+    <AppShellPage width="narrow">
+      <LibraryMobileNav />
+      <Loaded
+        query={query}
+        loading={<DefinitionPageSkeleton />}
+        failure={({ onRetry }, error) =>
+          hasClientErrorIdentifier(error, 'not-found') ? (
+            <LibraryNotFound what="Definition" />
+          ) : (
+            <>
+              <LibraryPageHeader title="Definition" trail={withLibraryCrumb([])} />
+              <LibraryLoadError title="Die Definition konnte nicht geladen werden" retry={onRetry} />
+            </>
+          )
+        }
+      >
+        {(definition) => <DefinitionDetails definition={definition} />}
+      </Loaded>
+    </AppShellPage>
+  );
+}
+
+function DefinitionDetails({ definition }: { definition: Definition }) {
+  const { title, text, usedIn } = definition;
+  return (
+    <>
+      <LibraryPageHeader title={title} trail={buildDefinitionTrail(definition)} />
+      <Callout {...CALLOUT_TYPES.definition} collapsible={false}>
+        <CaisyRichtext preset="reading" data={text} />
+      </Callout>
+      {usedIn.length > 0 && (
+        <section aria-labelledby="definition-kommt-vor-in">
+          <SectionHeading id="definition-kommt-vor-in" title="Kommt vor in" />
+          <ItemGroup aria-labelledby="definition-kommt-vor-in">
+            {usedIn.map((usage) => (
+              <DefinitionUsageItem key={usage.id} usage={usage} />
+            ))}
+          </ItemGroup>
+        </section>
+      )}
+    </>
+  );
+}
+
+function buildDefinitionTrail({ breadcrumb, slug, title }: Definition) {
+  const crumbs: LibraryCrumb[] = [];
+  if (breadcrumb) {
+    const { mainCategory, legalArea } = breadcrumb;
+    const area = `/library/${mainCategory.slug}`;
+    const subArea = `${area}/${legalArea.slug}`;
+    crumbs.push(
+      { label: mainCategory.name, href: area },
+      { label: legalArea.name, href: subArea },
+      { label: 'Definitionen', href: `${subArea}/definitionen` },
+    );
+  }
+  return withLibraryCrumb([...crumbs, { label: title, href: `/library/definitionen/${slug}` }]);
+}
+
+function DefinitionUsageItem({ usage }: { usage: DefinitionUsage }) {
+  const { id, kind, title, legalAreaId } = usage;
+  const { state } = useLibrary();
+  const subArea = state.status === 'success' && legalAreaId && findSubAreaById(state.catalog, legalAreaId);
+
+  return (
+    <Item>
+      <ItemMedia>
+        <ContentKindChip kind={kind} size="compact" />
+      </ItemMedia>
+      <ItemContent>
+        <ItemTitle>
+          <ItemLink asChild>
+            <Link {...getContentRoute(kind, id)}>{title}</Link>
+          </ItemLink>
+        </ItemTitle>
+        {subArea && <ItemDescription>{subArea.name}</ItemDescription>}
+      </ItemContent>
+    </Item>
+  );
+}
+
+function DefinitionPageSkeleton() {
+  return (
+    <>
+      <LibraryPageHeader title={<Skeleton className="h-8 w-64" />} />
+      <div {...loadingRegion('Wird geladen')} className="flex flex-col gap-8">
+        <Skeleton className="h-40" />
+        <div className="flex flex-col gap-4">
+          <Skeleton className="h-6 w-40" />
+          <Skeleton className="h-32" />
+        </div>
+      </div>
+    </>
+  );
+}

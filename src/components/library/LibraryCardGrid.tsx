@@ -1,0 +1,98 @@
+import { Button } from '@veltrana/design-system/button';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { ChevronDown, ChevronUp } from 'lucide-react';
+import { Children, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
+
+import { type GridFoldMeasure, measureGridFold } from './gridFold';
+
+/** By the width of the page, which the sidebar narrows. @public */
+export const LIBRARY_GRID_LAYOUT = 'grid gap-4 @page-sm/page:grid-cols-2 @page-xl/page:grid-cols-3';
+export const AUTO_FILL_GRID_LAYOUT = 'grid gap-4 grid-cols-[repeat(auto-fill,minmax(min(17rem,100%),1fr))]';
+
+export function AutoFillCardGrid({ children }: { children: ReactNode }) {
+  return <div className={AUTO_FILL_GRID_LAYOUT}>{children}</div>;
+}
+
+type LibraryCardGridProps = {
+  children: ReactNode;
+  /** The grid's layout. */
+  className: string;
+  expandLabel: string;
+  collapseLabel?: string;
+  defaultExpanded?: boolean;
+  /** How much of the second row shows while the grid is folded. */
+  peek?: number;
+};
+
+/** Room around the cards, so that their shadows and focus rings are not cut off. */
+const INSET = 8;
+
+/** Shows the first row of its cards and a hint of the next, until people ask for all. */
+export function LibraryCardGrid({
+  children,
+  className,
+  expandLabel,
+  collapseLabel = 'Weniger anzeigen',
+  defaultExpanded = false,
+  peek = 0.5,
+}: LibraryCardGridProps) {
+  const gridId = `${useId()}-grid`;
+  const gridRef = useRef<HTMLDivElement>(null);
+  const fold = useGridFold(gridRef, peek);
+  const [isExpanded, setIsExpanded] = useState(defaultExpanded);
+  const isFolded = fold !== undefined && !isExpanded;
+
+  return (
+    <div>
+      <div
+        className={mergeClassNames(
+          '-m-2 p-2',
+          fold &&
+            'overflow-clip transition-[max-height] duration-200 ease-in-out motion-reduce:transition-none',
+        )}
+        style={{
+          maxHeight: fold && (isExpanded ? fold.full + 2 * INSET : fold.folded + INSET),
+          maskImage: isFolded
+            ? `linear-gradient(to top, rgb(0 0 0 / 0.3), black ${Math.round(fold.fade)}px)`
+            : undefined,
+        }}
+      >
+        <div ref={gridRef} id={gridId} className={className}>
+          {Children.map(children, (card, index) => (
+            <div className="contents" inert={isFolded && index >= fold.firstRowCount}>
+              {card}
+            </div>
+          ))}
+        </div>
+      </div>
+      {fold && (
+        <Button
+          type="button"
+          variant="subtle"
+          size="sm"
+          aria-controls={gridId}
+          aria-expanded={isExpanded}
+          className="mt-4"
+          onClick={() => setIsExpanded(!isExpanded)}
+        >
+          {isExpanded ? collapseLabel : expandLabel}
+          {isExpanded ? <ChevronUp /> : <ChevronDown />}
+        </Button>
+      )}
+    </div>
+  );
+}
+
+function useGridFold(gridRef: React.RefObject<HTMLDivElement | null>, peek: number) {
+  const [fold, setFold] = useState<GridFoldMeasure>();
+  useLayoutEffect(() => {
+    const grid = gridRef.current;
+    if (!grid) return;
+    const measure = () => setFold(measureGridFold(grid, peek));
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(grid);
+    return () => observer.disconnect();
+  }, [gridRef, peek]);
+  return fold;
+}

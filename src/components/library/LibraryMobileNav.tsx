@@ -1,0 +1,51 @@
+import { MAIN_CATEGORY_SHORT_NAMES, MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
+import { ListTree } from 'lucide-react';
+
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { libraryPath, METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
+
+import { LibrarySidebarContent, useShownBookmarkCount } from './LibrarySidebar';
+import { useLibrarySubPath } from './useLibrarySubPath';
+
+const LIBRARY_SECTIONS = [
+  { label: 'Alle Inhalte', subPath: '' },
+  { label: 'Gemerkt', subPath: 'favorites' },
+  { label: 'Verlauf', subPath: 'history' },
+  ...MAIN_CATEGORY_SLUGS.map((slug) => ({ label: MAIN_CATEGORY_SHORT_NAMES[slug], subPath: slug })),
+  { label: 'Recht Aktuell', subPath: RULINGS_SEGMENT },
+  { label: 'Methodenschule', subPath: METHOD_SCHOOL_SEGMENT },
+];
+
+/** The library's navigation at the top of each of its pages, where the sidebar has no room. */
+export function LibraryMobileNav({ activeContentId }: { activeContentId?: string }) {
+  return useIsMobile() ? <SectionNav activeContentId={activeContentId} /> : null;
+}
+
+function SectionNav({ activeContentId }: { activeContentId?: string }) {
+  const current = useLibrarySubPath();
+  const bookmarkCount = useShownBookmarkCount();
+  const isActive = (subPath: string) => !activeContentId && current === subPath;
+
+  return (
+    <MobileSectionNav
+      ariaLabel="Bereiche der Bibliothek"
+      sheetTitle="Bibliothek"
+      treeLabel="Baum"
+      TreeIcon={ListTree}
+      isTreeActive={!LIBRARY_SECTIONS.some(({ subPath }) => isActive(subPath))}
+      isTreeLabelIconOnlyOnPhones
+      sheetContent={<LibrarySidebarContent activeContentId={activeContentId} />}
+    >
+      {LIBRARY_SECTIONS.map(({ label, subPath }) => (
+        <MobileSectionNavLink
+          key={subPath}
+          label={label}
+          to={subPath === '' ? '/library' : libraryPath(subPath)}
+          isActive={isActive(subPath)}
+          {...(subPath === 'favorites' && { badgeCount: bookmarkCount, badgeLabel: 'gemerkt' })}
+        />
+      ))}
+    </MobileSectionNav>
+  );
+}

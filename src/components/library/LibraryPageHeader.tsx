@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+
+import {
+  PageHeader,
+  PageHeaderActions,
+  PageHeaderContent,
+  PageHeaderDescription,
+  PageHeaderEyebrow,
+  PageHeaderNav,
+  PageHeaderTitle,
+} from '@/components/app-shell/layout-kit/page-header';
+import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
+import { useIsMobile } from '@/hooks/use-mobile';
+
+import { LibraryBreadcrumb, type LibraryCrumb } from './LibraryBreadcrumb';
+
+type LibraryPageHeaderProps = {
+  title: ReactNode;
+  /** Without one, the page belongs to the library's first level. */
+  trail?: readonly LibraryCrumb[];
+  /** Beside the title. */
+  badge?: ReactNode;
+  actions?: ReactNode;
+  /** One line of facts. */
+  children?: ReactNode;
+};
+
+export function LibraryPageHeader({ title, trail, badge, actions, children }: LibraryPageHeaderProps) {
+  const isMobile = useIsMobile();
+  return (
+    <PageHeader>
+      {!isMobile && (
+        <PageHeaderNav>
+          <AppShellSidebarButton />
+        </PageHeaderNav>
+      )}
+      <PageHeaderContent>
+        {trail ? <LibraryBreadcrumb trail={trail} /> : <PageHeaderEyebrow>Bibliothek</PageHeaderEyebrow>}
+        <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>
+        {children && <PageHeaderDescription>{children}</PageHeaderDescription>}
+      </PageHeaderContent>
+      {actions && <PageHeaderActions phone="below">{actions}</PageHeaderActions>}
+    </PageHeader>
+  );
+}

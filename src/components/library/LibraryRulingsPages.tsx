@@ -1,0 +1,92 @@
+import { Newspaper } from 'lucide-react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
+import type { LibraryRulingYear } from '@/lib/library/catalog';
+import { libraryPath, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
+
+import { withLibraryCrumb } from './LibraryBreadcrumb';
+import { AUTO_FILL_GRID_LAYOUT, AutoFillCardGrid, LibraryCardGrid } from './LibraryCardGrid';
+import { RulingCard } from './LibraryCards';
+import { LibraryPageHeader } from './LibraryPageHeader';
+import { LibraryNotFound, LibraryScreen } from './LibraryScreen';
+import { LibrarySection } from './LibrarySection';
+import { useContinueLearningAction } from './useContinueLearningAction';
+
+export function RulingsOverviewPage() {
+  return (
+    <LibraryScreen title="Recht Aktuell - Bibliothek">
+      {({ rulingYears }) => <RulingsOverview years={rulingYears} />}
+    </LibraryScreen>
+  );
+}
+
+function RulingsOverview({ years }: { years: readonly LibraryRulingYear[] }) {
+  const { action, badge } = useContinueLearningAction(years.flatMap(({ items }) => items));
+  return (
+    <>
+      <LibraryPageHeader title="Recht Aktuell" actions={action} badge={badge}>
+        Aktuelle Urteile, als Fall aufbereitet, das neueste zuerst
+      </LibraryPageHeader>
+      {years.length === 0 && <RulingsEmpty />}
+      {years.map(({ year, items }) => (
+        <section key={year} aria-labelledby={`library-rulings-${year}`}>
+          <LibrarySection
+            id={`library-rulings-${year}`}
+            title={`Urteile ${year}`}
+            link={{ to: '/library/recht-aktuell/$year', params: { year: String(year) } }}
+            count={items.length}
+          />
+          <LibraryCardGrid className={AUTO_FILL_GRID_LAYOUT} expandLabel={`Alle Urteile ${year} anzeigen`}>
+            {items.map((item) => (
+              <RulingCard key={item.id} item={item} />
+            ))}
+          </LibraryCardGrid>
+        </section>
+      ))}
+    </>
+  );
+}
+
+function RulingsEmpty() {
+  return (
+    <PageEmpty icon={<Newspaper />} tone="lagoon" title="Noch keine Urteile">
+      Sobald ein aktuelles Urteil aufbereitet ist, erscheint es hier.
+    </PageEmpty>
+  );
+}
+
+export function RulingYearPage({ year }: { year: string }) {
+  return (
+    <LibraryScreen title={`Urteile ${year} - Bibliothek`}>
+      {({ rulingYears }) => {
+        const rulings = rulingYears.find((entry) => String(entry.year) === year);
+        return rulings ? <RulingYear {...rulings} /> : <LibraryNotFound what="Jahr" />;
+      }}
+    </LibraryScreen>
+  );
+}
+
+function RulingYear({ year, items }: LibraryRulingYear) {
+  const { action, badge } = useContinueLearningAction(items);
+  const title = `Urteile ${year}`;
+  return (
+    <>
+      <LibraryPageHeader
+        title={title}
+        trail={withLibraryCrumb([
+          { label: 'Recht Aktuell', href: libraryPath(RULINGS_SEGMENT) },
+          { label: title, href: libraryPath(`${RULINGS_SEGMENT}/${year}`) },
+        ])}
+        actions={action}
+        badge={badge}
+      >
+        {`${items.length} ${items.length === 1 ? 'Urteil' : 'Urteile'}, das neueste zuerst`}
+      </LibraryPageHeader>
+      <AutoFillCardGrid>
+        {items.map((item) => (
+          <RulingCard key={item.id} item={item} />
+        ))}
+      </AutoFillCardGrid>
+    </>
+  );
+}

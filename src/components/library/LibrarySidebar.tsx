@@ -1,0 +1,212 @@
+import { Link, type LinkProps, useParams } from '@tanstack/react-router';
+import {
+  SidebarGroup,
+  SidebarGroupAction,
+  SidebarGroupContent,
+  SidebarGroupHeader,
+  SidebarGroupLabel,
+  SidebarMenu,
+  SidebarMenuBadge,
+  SidebarMenuButton,
+  SidebarMenuItem,
+  SidebarMenuSkeleton,
+  SidebarSeparator,
+} from '@veltrana/design-system/sidebar';
+import { SidebarTree, useSidebarTreeExpansion } from '@veltrana/design-system/sidebar-tree';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import {
+  Bookmark,
+  ChevronsDownUp,
+  ChevronsUpDown,
+  Folder,
+  FolderOpen,
+  History,
+  LibraryBig,
+  type LucideIcon,
+} from 'lucide-react';
+import { type ReactNode, useMemo } from 'react';
+
+import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { definitionsPath } from '@/lib/library/definitions';
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
+import { getItemRoute, libraryPath } from '@/lib/library/libraryPaths';
+import { useBookmarkCount, useLibrary } from '@/lib/library/LibraryProvider';
+import { useDefinitionBySlug, useDefinitionCounts } from '@/lib/library/queries';
+
+import {
+  buildLibraryTree,
+  findNodeIdForContent,
+  type LibraryTreeNode,
+  resolveActiveNodeId,
+} from './libraryTree';
+import { useLibrarySubPath } from './useLibrarySubPath';
+
+type ActiveContent = {
+  /** Of the content whose page is open. */
+  activeContentId?: string;
+};
+
+export function LibrarySidebar({ activeContentId }: ActiveContent) {
+  return (
+    <LevelTwoSidebar title="Bibliothek">
+      <LibrarySidebarContent activeContentId={activeContentId} />
+    </LevelTwoSidebar>
+  );
+}
+
+export function LibrarySidebarContent({ activeContentId }: ActiveContent) {
+  const subPath = useLibrarySubPath();
+  const isAt = (path: string) => !activeContentId && subPath === path;
+
+  return (
+    <>
+      <SidebarGroup>
+        <SidebarMenu>
+          <LibraryNavLink icon={LibraryBig} label="Alle Inhalte" to="/library" active={isAt('')} />
+          <LibraryNavLink
+            icon={Bookmark}
+            label="Gemerkt"
+            to="/library/favorites"
+            active={isAt('favorites')}
+            trailing={<BookmarkCountBadge />}
+          />
+          <LibraryNavLink icon={History} label="Verlauf" to="/library/history" active={isAt('history')} />
+        </SidebarMenu>
+      </SidebarGroup>
+      <SidebarSeparator />
+      <LibraryTree activeContentId={activeContentId} subPath={subPath} />
+    </>
+  );
+}
+
+function BookmarkCountBadge() {
+  const count = useShownBookmarkCount();
+  if (!count) return null;
+  return (
+    <SidebarMenuBadge>
+      {count}
+      <span className="sr-only"> gemerkt</span>
+    </SidebarMenuBadge>
+  );
+}
+
+/** Nothing until the bookmarks are known. */
+export function useShownBookmarkCount() {
+  const { bookmarks } = useLibrary();
+  const count = useBookmarkCount();
+  return bookmarks.isLoading || bookmarks.error ? undefined : count;
+}
+
+type LibraryNavLinkProps = {
+  icon: LucideIcon;
+  label: string;
+  to: LinkProps['to'];
+  active: boolean;
+  trailing?: ReactNode;
+};
+
+function LibraryNavLink({ icon: Icon, label, to, active, trailing }: LibraryNavLinkProps) {
+  return (
+    <SidebarMenuItem>
+      <SidebarMenuButton asChild isActive={active}>
+        <Link to={to} activeOptions={{ exact: true }} aria-current={active ? 'page' : undefined}>
+          <Icon aria-hidden />
+          <span>{label}</span>
+        </Link>
+      </SidebarMenuButton>
+      {trailing}
+    </SidebarMenuItem>
+  );
+}
+
+const SKELETON_WIDTHS = ['60%', '80%', '55%', '70%', '65%'];
+
+function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: string }) {
+  const { state } = useLibrary();
+  const { data: definitionCounts } = useDefinitionCounts();
+  const catalog = state.status === 'success' ? state.catalog : null;
+  const nodes = useMemo(
+    () => (catalog ? buildLibraryTree(catalog, definitionCounts) : []),
+    [catalog, definitionCounts],
+  );
+  const activeDefinitionsNode = useActiveDefinitionsNode();
+  const activeId = useMemo(
+    () =>
+      activeContentId
+        ? findNodeIdForContent(nodes, activeContentId)
+        : (activeDefinitionsNode ?? resolveActiveNodeId(nodes, subPath)),
+    [activeContentId, activeDefinitionsNode, nodes, subPath],
+  );
+  const { expanded, setOpen, allCollapsed, toggleAll } = useSidebarTreeExpansion(nodes, activeId);
+  const isPending = state.status === 'pending';
+
+  return (
+    <SidebarGroup>
+      <SidebarGroupHeader>
+        <SidebarGroupLabel>Rechtsgebiete</SidebarGroupLabel>
+        {!isPending && (
+          <SidebarIconAction
+            icon={allCollapsed ? ChevronsUpDown : ChevronsDownUp}
+            label={allCollapsed ? 'Alle aufklappen' : 'Alle zuklappen'}
+            onClick={toggleAll}
+          />
+        )}
+      </SidebarGroupHeader>
+      <SidebarGroupContent>
+        {isPending ? (
+          <SidebarMenu aria-busy aria-label="Rechtsgebiete laden">
+            {SKELETON_WIDTHS.map((width) => (
+              <SidebarMenuSkeleton key={width} width={width} />
+            ))}
+          </SidebarMenu>
+        ) : (
+          <SidebarTree
+            nodes={nodes}
+            activeId={activeId}
+            expanded={expanded}
+            onOpenChange={setOpen}
+            icon={(node, open) => <LibraryTreeIcon node={node} open={open} />}
+            renderLink={renderTreeLink}
+            childrenLabel="Unterpunkte"
+          />
+        )}
+      </SidebarGroupContent>
+    </SidebarGroup>
+  );
+}
+
+/** On a definition's page, the definitions of its legal area. */
+function useActiveDefinitionsNode() {
+  const slug = useParams({ strict: false, select: (params) => params.slug });
+  const { data: definition } = useDefinitionBySlug(slug);
+  const { mainCategory, legalArea } = definition?.breadcrumb ?? {};
+  return mainCategory && legalArea && definitionsPath(`${mainCategory.slug}/${legalArea.slug}`);
+}
+
+function renderTreeLink({ id, item }: LibraryTreeNode, content: ReactNode) {
+  return (
+    <Link {...(item ? getItemRoute(item) : { to: libraryPath(id) })} activeOptions={{ exact: true }}>
+      {content}
+    </Link>
+  );
+}
+
+function LibraryTreeIcon({ node: { icon, item }, open }: { node: LibraryTreeNode; open: boolean }) {
+  const Icon = icon ?? (item ? LIBRARY_KINDS[item.kind].icon : open ? FolderOpen : Folder);
+  return <Icon aria-hidden />;
+}
+
+type SidebarIconActionProps = { icon: LucideIcon; label: string; onClick: () => void };
+
+function SidebarIconAction({ icon: Icon, label, onClick }: SidebarIconActionProps) {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <SidebarGroupAction type="button" aria-label={label} onClick={onClick}>
+          <Icon aria-hidden />
+        </SidebarGroupAction>
+      </TooltipTrigger>
+      <TooltipContent>{label}</TooltipContent>
+    </Tooltip>
+  );
+}

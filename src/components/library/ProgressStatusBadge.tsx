@@ -1,0 +1,42 @@
+import { Badge } from '@veltrana/design-system/badge';
+import type { Tone } from '@veltrana/design-system/tone';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { Check, Circle, Clock, type LucideIcon } from 'lucide-react';
+import type { ComponentProps } from 'react';
+
+import type { LibraryStatus } from '@/lib/library/kinds';
+
+export const PROGRESS_STATUS_BADGES: Readonly<
+  Record<LibraryStatus, { icon: LucideIcon; label: string; tone: Tone }>
+> = {
+  completed: { icon: Check, label: 'Erledigt', tone: 'clover' },
+  'in-progress': { icon: Clock, label: 'In Arbeit', tone: 'slate' },
+  open: { icon: Circle, label: 'Nicht begonnen', tone: 'neutral' },
+};
+
+type ProgressStatusBadgeProps = {
+  status: LibraryStatus;
+  size?: ComponentProps<typeof Badge>['size'];
+  /** In a narrow table the icon says it all; the word is still read out. */
+  inTable?: boolean;
+};
+
+export function ProgressStatusBadge({ status, size, inTable = false }: ProgressStatusBadgeProps) {
+  const { icon: Icon, label, tone } = PROGRESS_STATUS_BADGES[status];
+  const word = <span className={inTable ? '@max-page-sm/page:sr-only' : undefined}>{label}</span>;
+
+  if (status === 'open') {
+    return (
+      <span className={mergeClassNames('text-muted-foreground text-xs', inTable && 'whitespace-nowrap')}>
+        {inTable && <Icon aria-hidden className="text-icon @page-sm/page:hidden ml-2 size-3.5" />}
+        {word}
+      </span>
+    );
+  }
+  return (
+    <Badge variant={tone} size={size}>
+      <Icon aria-hidden />
+      {word}
+    </Badge>
+  );
+}

@@ -8,9 +8,12 @@ import * as story from './story';
 
 const ids = new Set([...articles, ...cases, ...recentRulings].map(({ id }) => id));
 
+const { inhalte, lernpfad } = story.EXAM_PACKAGES;
+const planned = (kind: 'articles' | 'cases') => [inhalte, ...lernpfad.lessons].flatMap((part) => part[kind]);
+
 test.each([
-  ['article', [...story.READ_ARTICLES, story.DISCUSSED_ARTICLE.key, ...story.EXAM_PACKAGES.inhalte.articles]],
-  ['case', [...Object.keys(story.CASE_PROGRESS), ...story.EXAM_PACKAGES.inhalte.cases]],
+  ['article', [...story.READ_ARTICLES, story.DISCUSSED_ARTICLE.key, ...planned('articles')]],
+  ['case', [...Object.keys(story.CASE_PROGRESS), ...planned('cases')]],
   ['ruling', [story.BEGUN_RULING]],
 ] as const)('every %s that the story tells of is in the library', (type, keys) => {
   expect(keys.filter((key) => !ids.has(contentId(type, key)))).toEqual([]);

@@ -304,7 +304,19 @@ export const GOALS = [
 
 /** Of the exam's packages there is one of each kind. */
 export const EXAM_PACKAGES = {
-  lernpfad: { key: 'package-path', name: 'Lernpfad BGB AT' },
+  /** She knew the last two lessons before she planned. */
+  lernpfad: {
+    key: 'package-path',
+    name: 'Lernpfad BGB AT',
+    learningPath: 'bgb-at',
+    title: 'BGB AT',
+    lessons: [
+      { title: 'Anspruchsaufbau', articles: ['anspruchsgrundlagen'], cases: [] },
+      { title: 'Willenserklärung', articles: [], cases: ['weinversteigerung'] },
+      { title: 'Stellvertretung', articles: ['stellvertretung'], cases: [] },
+      { title: 'Anfechtung', articles: ['taeuschung'], cases: [] },
+    ],
+  },
   inhalte: {
     key: 'package-contents',
     name: 'Schuldrecht in Fällen und Artikeln',

@@ -1,7 +1,7 @@
 import { INTRO_ARTICLE_ID, INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
-type ContentType = 'article' | 'case' | 'ruling';
+type ContentType = 'article' | 'case' | 'learning-path' | 'ruling';
 
 /** Contents that the page knows by their ids. */
 const KNOWN_IDS: Readonly<Record<string, string>> = {

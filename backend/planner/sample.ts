@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { dayCapacity } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type Day, daysInRange, isoWeekday, weekStart } from '@veltrana/shared/planner/days';
-import type { ContentItem } from '@veltrana/shared/planner/drafts';
+import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import type { LernplanerData, PlannerContentKind } from '@veltrana/shared/planner/records';
 import { TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
@@ -14,7 +14,7 @@ import { addGoal, endGoal } from './goals';
 import { addDraft } from './packages';
 import { changePlan } from './plans';
 import { addFreeRange, setDayOverride, updateSettings } from './settings';
-import { copyTaskToDays, setTaskNote, startTask, toDoFrom } from './tasks';
+import { copyTaskToDays, markLessonDone, setTaskNote, startTask, toDoFrom } from './tasks';
 
 const [EXAM, FOCUS, PAPER, MOOT_COURT] = GOALS;
 
@@ -24,7 +24,7 @@ export function fillPlan(db: Database, userId: string) {
     const idOf = ({ key }: { key: string }) => storyId(userId, key);
     let plan = withStudyTimes(untouched, today);
     plan = withGoals(plan, today, idOf);
-    plan = withPackages(plan, idOf);
+    plan = withPackages(plan, addDays(today, -EXAM.startedDaysAgo), idOf);
     plan = withDays(plan, today);
     plan = withAppointments(plan, today, idOf(EXAM));
     plan = withFormerGoals(plan, today, idOf);
@@ -57,40 +57,50 @@ function withGoals(plan: LernplanerData, today: Day, idOf: IdOf) {
   }, plan);
 }
 
-function withPackages(plan: LernplanerData, idOf: IdOf) {
-  const { aufgaben, inhalte, material } = EXAM_PACKAGES;
+function withPackages(plan: LernplanerData, start: Day, idOf: IdOf) {
+  const { aufgaben, inhalte, lernpfad, material } = EXAM_PACKAGES;
   const { amount, minutesPerTask, perTask, unit } = material;
-
-  let filled = addDraft(
-    plan,
-    idOf(EXAM),
-    { art: 'inhalte', name: inhalte.name, items: itemsOf(inhalte) },
-    idOf(inhalte),
-  );
-  filled = addDraft(
-    filled,
-    idOf(EXAM),
-    {
-      art: 'material',
-      name: material.name,
-      note: 'Liegt in meinem Bereich unter „Schuldrecht“.',
-      material: { amount, unit, perTask, minutesPerTask },
-    },
-    idOf(material),
-  );
-  const ownTasks = aufgaben.tasks.map((title) => ({ title, minutes: 180, day: null, fixed: null }));
-  filled = addDraft(
-    filled,
-    idOf(EXAM),
-    { art: 'aufgaben', name: aufgaben.name, items: ownTasks },
-    idOf(aufgaben),
-  );
+  const learningPathId = contentId('learning-path', lernpfad.learningPath);
+  const note = 'Liegt in meinem Bereich unter „Schuldrecht“.';
   const basics = { cases: [], articles: ['gesellschaftsformen', 'handelsregister'] };
-  return addDraft(
+
+  const packages: [goal: { key: string }, id: string, draft: LernpaketDraft][] = [
+    [
+      EXAM,
+      idOf(lernpfad),
+      {
+        art: 'lernpfad',
+        name: lernpfad.name,
+        lernpfad: { learningPathId, title: lernpfad.title },
+        items: lernpfad.lessons.flatMap((lesson, index) =>
+          itemsOf(lesson).map((item) => ({ ...item, lesson: { index, title: lesson.title } })),
+        ),
+      },
+    ],
+    [EXAM, idOf(inhalte), { art: 'inhalte', name: inhalte.name, items: itemsOf(inhalte) }],
+    [
+      EXAM,
+      idOf(material),
+      { art: 'material', name: material.name, note, material: { amount, unit, perTask, minutesPerTask } },
+    ],
+    [
+      EXAM,
+      idOf(aufgaben),
+      {
+        art: 'aufgaben',
+        name: aufgaben.name,
+        items: aufgaben.tasks.map((title) => ({ title, minutes: 180, day: null, fixed: null })),
+      },
+    ],
+    [FOCUS, randomUUID(), { art: 'inhalte', name: 'Grundlagen', items: itemsOf(basics) }],
+  ];
+  const filled = packages.reduce(
+    (before, [goal, id, draft]) => addDraft(before, idOf(goal), draft, id),
+    plan,
+  );
+  return [2, 3].reduce(
+    (before, lessonIndex) => markLessonDone(before, { lernpaketId: idOf(lernpfad), lessonIndex }, start),
     filled,
-    idOf(FOCUS),
-    { art: 'inhalte', name: 'Grundlagen', items: itemsOf(basics) },
-    randomUUID(),
   );
 }
 
@@ -102,7 +112,8 @@ function withDays(plan: LernplanerData, today: Day) {
     );
   const before = learnDays(-28, -1).reverse();
   const ahead = learnDays(1, 28);
-  const { aufgaben, inhalte } = EXAM_PACKAGES;
+  const { aufgaben, inhalte, lernpfad } = EXAM_PACKAGES;
+  const [basics] = itemsOf(lernpfad.lessons[0]).map(({ title }) => title);
   const [wintergarten, rennrad, ruecktritt, interessen, bauvertrag] = itemsOf(inhalte).map(
     ({ title }) => title,
   );
@@ -121,6 +132,7 @@ function withDays(plan: LernplanerData, today: Day) {
     [wintergarten!, today],
     ['Seiten 26–30', today],
     [bauvertrag!, ahead[0]!],
+    [basics!, ahead[1]!],
     [aufgaben.tasks[0], ahead[2]!],
   ];
   let filled = plan;

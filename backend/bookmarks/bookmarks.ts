@@ -36,3 +36,8 @@ export function removeBookmark(db: Database, userId: string, bookmark: Bookmark)
     'delete from bookmark where userId = @userId and resourceType = @resourceType and resourceId = @resourceId',
   ).run({ ...bookmark, userId });
 }
+
+/** When something is gone, nobody keeps it any longer. */
+export function removeBookmarksOf(db: Database, { resourceId, resourceType }: Bookmark) {
+  db.prepare('delete from bookmark where resourceType = ? and resourceId = ?').run(resourceType, resourceId);
+}

@@ -1,33 +1,183 @@
+import { universitySchema } from '@veltrana/shared/account/userData.validation';
+import { idSchema } from '@veltrana/shared/common.validation';
+import { type AskedQuestion, askQuestionSchema } from '@veltrana/shared/forum/askQuestion';
+import {
+  forumAnswerParentSchema,
+  forumAnswerSortSchema,
+  forumQuestionsInputSchema,
+  MAX_LISTED_IDS,
+} from '@veltrana/shared/forum/inputs';
+import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { z } from 'zod';
 
 import type { Area } from '../area';
-import { countUnread, notify } from '../notifications/notifications';
-import { JONAS, nameOf, QUESTION, storyId } from '../story';
+import { removeBookmarksOf } from '../bookmarks/bookmarks';
+import { mainCategories } from '../caisy/subjects';
+import { refusal } from '../clientErrors';
+import { removeNotificationsAbout, removeNotificationsAboutAnswers } from '../notifications/notifications';
 import { router, userProcedure } from '../trpc';
-import { countQuestions, questionTables } from './questions';
-import { fillForum } from './sample';
+import { completeFirstStep } from '../users/firstSteps';
+import { answerTables, deleteAnswer, listAnswers, updateAnswer } from './answers';
+import { happenings } from './happenings';
+import { answer } from './news';
+import { readOverview } from './overview';
+import {
+  readableAnswer,
+  readableQuestion,
+  refuseForeign,
+  refuseUnfitText,
+  writableAnswer,
+  writableQuestion,
+} from './posts';
+import { listQuestions } from './questionList';
+import {
+  countQuestions,
+  deleteQuestion,
+  findQuestion,
+  postQuestion,
+  questionTables,
+  toQuestion,
+  updateQuestion,
+} from './questions';
+import { fillForum, fillStudentsPosts } from './sample';
+import { upvote, withdrawUpvote } from './upvotes';
+import { viewerOf } from './viewer';
+
+const byQuestion = z.object({ questionId: idSchema });
+const byAnswer = z.object({ answerId: idSchema });
+const text = z.string();
+
+const forumProcedure = userProcedure.use(({ ctx, next }) =>
+  next({ ctx: { ...ctx, viewer: viewerOf(ctx.db, ctx.user.id) } }),
+);
 
 export const forum = {
-  tables: questionTables,
-  fillStudent: (userId, { db }) => fillForum(db, userId),
-  happenings: {
-    'An answer in the forum': (userId, backend) =>
-      notify(backend, {
-        userId,
-        typeIdentifier: 'answerToForumQuestionPosted',
-        senderName: nameOf(JONAS),
-        resourceId: storyId(userId, QUESTION.key),
-      }),
-  },
+  tables: [...questionTables, ...answerTables],
+  fill: fillForum,
+  fillStudent: (userId, backend) => fillStudentsPosts(backend, userId),
+  happenings,
   procedures: router({
-    getOverview: userProcedure.query(({ ctx: { db, user } }) => ({
-      unreadAnswerNotificationsCount: countUnread(db, user.id, [
-        'answerToForumQuestionPosted',
-        'replyToForumAnswerPosted',
-      ]),
-    })),
-    getQuestionsCount: userProcedure
-      .input(z.object({ questionIds: z.array(z.guid()).max(1000) }))
-      .query(({ ctx: { db }, input }) => ({ count: countQuestions(db, input.questionIds) })),
+    // ————— Reading —————
+
+    getOverview: forumProcedure
+      .input(z.object({ university: universitySchema.optional() }).optional())
+      .query(({ ctx: { db, viewer }, input }) => readOverview(db, viewer, input?.university)),
+
+    getQuestions: forumProcedure
+      .input(forumQuestionsInputSchema)
+      .query(({ ctx, input }) => listQuestions(ctx, ctx.viewer, input)),
+
+    getQuestionsCount: forumProcedure
+      .input(z.object({ questionIds: z.array(idSchema).max(MAX_LISTED_IDS) }))
+      .query(({ ctx: { db, viewer }, input }) => ({ count: countQuestions(db, viewer, input.questionIds) })),
+
+    getQuestionById: forumProcedure.input(byQuestion).query(({ ctx, input }): ForumQuestion | null => {
+      const found = findQuestion(ctx.db, ctx.viewer, input.questionId);
+      return found ? toQuestion(ctx, ctx.viewer, found) : null;
+    }),
+
+    getAnswers: forumProcedure
+      .input(z.object({ parent: forumAnswerParentSchema, sortBy: forumAnswerSortSchema }))
+      .query(({ ctx, input: { parent, sortBy } }) => {
+        if (parent.parentType === 'question') readableQuestion(ctx.db, ctx.viewer, parent.questionId);
+        else readableAnswer(ctx.db, ctx.viewer, parent.answerId);
+        return listAnswers(ctx, ctx.viewer, parent, sortBy);
+      }),
+
+    // ————— Questions —————
+
+    postQuestion: forumProcedure.input(askQuestionSchema).mutation(({ ctx, input }) => {
+      refuseUnfitText(input.text);
+      refuseUnknownField(input);
+      if (input.audience === 'university' && ctx.viewer.university === null) throw refusal('bad-request');
+      postQuestion(ctx.db, ctx.viewer, input);
+      completeFirstStep(ctx, ctx.user.id, 'ask-first-forum-question');
+    }),
+
+    updateQuestion: forumProcedure
+      .input(z.object({ id: idSchema, updatedValues: askQuestionSchema }))
+      .mutation(({ ctx: { db, viewer }, input: { id, updatedValues } }) => {
+        const question = writableQuestion(db, viewer, id);
+        refuseForeign(viewer, question);
+        refuseUnfitText(updatedValues.text);
+        refuseUnknownField(updatedValues);
+        // What was asked among the students of one university stays there.
+        if (updatedValues.audience !== question.audience) throw refusal('bad-request');
+        updateQuestion(db, question, updatedValues);
+      }),
+
+    deleteQuestion: forumProcedure.input(byQuestion).mutation(({ ctx: { db, viewer }, input }) => {
+      const { id, userId } = writableQuestion(db, viewer, input.questionId);
+      refuseForeign(viewer, { userId });
+      db.transaction(() => {
+        deleteQuestion(db, id);
+        removeBookmarksOf(db, { resourceId: id, resourceType: 'forumQuestion' });
+        removeNotificationsAbout(db, id);
+      })();
+    }),
+
+    // ————— Answers —————
+
+    postAnswer: forumProcedure
+      .input(z.object({ parent: forumAnswerParentSchema, text }))
+      .mutation(({ ctx, input: { parent, text: html } }) => {
+        const { db, viewer } = ctx;
+        const above =
+          parent.parentType === 'answer' ? readableAnswer(db, viewer, parent.answerId) : undefined;
+        const questionId = parent.parentType === 'answer' ? above!.questionId : parent.questionId;
+        const question = writableQuestion(db, viewer, questionId);
+        if (above?.answerId) throw refusal('bad-request'); // nobody replies to replies
+        refuseUnfitText(html);
+        answer(ctx, {
+          userId: viewer.userId,
+          questionId,
+          questionAuthor: question.userId,
+          answerId: above?.id ?? null,
+          text: html,
+        });
+      }),
+
+    updateAnswer: forumProcedure
+      .input(byAnswer.extend({ text }))
+      .mutation(({ ctx: { db, viewer }, input }) => {
+        refuseForeign(viewer, writableAnswer(db, viewer, input.answerId));
+        refuseUnfitText(input.text);
+        updateAnswer(db, input.answerId, input.text);
+      }),
+
+    deleteAnswer: forumProcedure.input(byAnswer).mutation(({ ctx: { db, viewer }, input: { answerId } }) => {
+      refuseForeign(viewer, writableAnswer(db, viewer, answerId));
+      db.transaction(() => removeNotificationsAboutAnswers(db, deleteAnswer(db, answerId)))();
+    }),
+
+    // ————— Upvotes —————
+
+    upvoteQuestion: forumProcedure
+      .input(byQuestion)
+      .mutation(({ ctx, input }) =>
+        upvote(ctx, 'question', writableQuestion(ctx.db, ctx.viewer, input.questionId)),
+      ),
+    removeQuestionUpvote: forumProcedure
+      .input(byQuestion)
+      .mutation(({ ctx, input }) =>
+        withdrawUpvote(ctx, 'question', writableQuestion(ctx.db, ctx.viewer, input.questionId)),
+      ),
+    upvoteAnswer: forumProcedure
+      .input(byAnswer)
+      .mutation(({ ctx, input }) =>
+        upvote(ctx, 'answer', writableAnswer(ctx.db, ctx.viewer, input.answerId)),
+      ),
+    removeAnswerUpvote: forumProcedure
+      .input(byAnswer)
+      .mutation(({ ctx, input }) =>
+        withdrawUpvote(ctx, 'answer', writableAnswer(ctx.db, ctx.viewer, input.answerId)),
+      ),
   }),
 } satisfies Area;
+
+/** In a legal field that the library doesn't have nobody would find it. */
+function refuseUnknownField(asked: AskedQuestion) {
+  const isKnown =
+    asked.audience === 'university' || mainCategories.some(({ id }) => id === asked.legalFieldId);
+  if (!isKnown) throw refusal('bad-request');
+}

@@ -62,12 +62,24 @@ export function addNotification(db: Database, notification: Notification) {
   ).run({ forumAnswerId: null, contentPieceType: null, ...notification, id: randomUUID() });
 }
 
-/**
- * When a question or content is gone, nobody needs to hear of it any more.
- * @public
- */
+/** For what is undone before anybody read of it. */
+export function takeBackNotification(db: Database, notification: Omit<Notification, 'createdAt' | 'readAt'>) {
+  db.prepare(
+    `delete from notification
+     where userId = @userId and typeIdentifier = @typeIdentifier and senderName = @senderName
+       and resourceId = @resourceId and forumAnswerId is @forumAnswerId and readAt is null`,
+  ).run({ forumAnswerId: null, ...notification });
+}
+
+/** When a question or content is gone, nobody needs to hear of it any more. */
 export function removeNotificationsAbout(db: Database, resourceId: string) {
   db.prepare('delete from notification where resourceId = ?').run(resourceId);
+}
+
+export function removeNotificationsAboutAnswers(db: Database, answerIds: readonly string[]) {
+  db.prepare('delete from notification where forumAnswerId in (select value from json_each(?))').run(
+    JSON.stringify(answerIds),
+  );
 }
 
 /** Of all kinds, or of those given. */

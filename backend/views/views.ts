@@ -9,6 +9,7 @@ import {
 import { daysAgo } from '../ago';
 import type { Database } from '../database';
 import { findQuestion } from '../forum/questions';
+import { viewerOf } from '../forum/viewer';
 
 const HISTORY_DAYS = 14;
 
@@ -66,8 +67,9 @@ export function readViews(
       itemTypes: JSON.stringify(itemTypes),
     });
 
+  const viewer = viewerOf(db, userId);
   const visitedItems = views.slice(0, limit).map((view) => {
-    const question = view.itemType === 'forumQuestion' ? findQuestion(db, view.itemId) : undefined;
+    const question = view.itemType === 'forumQuestion' ? findQuestion(db, viewer, view.itemId) : undefined;
     return {
       ...view,
       viewedAt: new Date(view.viewedAt),

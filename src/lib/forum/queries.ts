@@ -1,18 +1,86 @@
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import type { inferInput } from '@trpc/tanstack-react-query';
+import { idSchema } from '@veltrana/shared/common.validation';
+import type {
+  ForumAnswerParent,
+  ForumAnswerSort,
+  ForumListView,
+  ForumQuestionsCursor,
+  ForumQuestionsInput,
+} from '@veltrana/shared/forum/inputs';
 
 import { api } from '@/lib/api';
 
+import { findListedQuestion } from './cache';
+
 /** Every screen that shows questions asks anew, and shows the last answer meanwhile. */
-const forumQueryFreshness = { refetchOnMount: 'always', staleTime: 30_000 } as const;
+export const forumQueryFreshness = { refetchOnMount: 'always', staleTime: 30_000 } as const;
+
+const FORUM_QUESTIONS_PAGE_SIZE = 20;
+
+type QuestionsRequest = {
+  filters?: ForumQuestionsInput['filters'];
+  sort: ForumQuestionsCursor['cursorType'];
+  view: ForumListView;
+};
 
 export const forumQueries = {
-  overview: () => api.forum.getOverview.queryOptions(undefined, forumQueryFreshness),
+  /** Staff may name the university whose forum they look into. */
+  overview: (input?: inferInput<typeof api.forum.getOverview>) =>
+    api.forum.getOverview.queryOptions(input, forumQueryFreshness),
+
+  /** Page by page. Each order is remembered on its own. */
+  questions: ({ filters, sort, view }: QuestionsRequest) => {
+    const options = api.forum.getQuestions.infiniteQueryOptions(
+      { cursor: { cursorType: sort }, filters, limit: FORUM_QUESTIONS_PAGE_SIZE, view },
+      { ...forumQueryFreshness, getNextPageParam: ({ nextCursor }) => nextCursor },
+    );
+    return { ...options, queryKey: [...options.queryKey, sort] as unknown as typeof options.queryKey };
+  },
 
   /** How many of these questions are still there. */
   questionsCount: (questionIds: readonly string[]) =>
     api.forum.getQuestionsCount.queryOptions({ questionIds: [...questionIds] }, forumQueryFreshness),
+
+  question: (questionId: string) =>
+    api.forum.getQuestionById.queryOptions({ questionId }, forumQueryFreshness),
+
+  answers: (input: { parent: ForumAnswerParent; sortBy: ForumAnswerSort }) =>
+    api.forum.getAnswers.queryOptions(input, forumQueryFreshness),
 };
 
-export function useForumOverview() {
-  return useQuery(forumQueries.overview());
+export function useForumOverview(input?: inferInput<typeof api.forum.getOverview>) {
+  return useQuery(forumQueries.overview(input));
+}
+
+export function isValidQuestionId(questionId: string) {
+  return idSchema.safeParse(questionId).success;
+}
+
+/** Null: there is none, or not for this reader. One that a list has shown is there at once. @public */
+export function useForumQuestion(questionId: string) {
+  return useQuery({
+    ...forumQueries.question(questionId),
+    enabled: isValidQuestionId(questionId),
+    initialData: () => findListedQuestion(questionId),
+    initialDataUpdatedAt: 0,
+  });
+}
+
+type AnswersOptions = {
+  enabled?: boolean;
+  /** The list in the order before stays, as a placeholder, until the new one has come. */
+  keepPreviousSort?: boolean;
+};
+
+/** @public */
+export function useForumAnswers(
+  input: { parent: ForumAnswerParent; sortBy: ForumAnswerSort },
+  { enabled = true, keepPreviousSort = false }: AnswersOptions = {},
+) {
+  return useQuery({
+    ...forumQueries.answers(input),
+    enabled,
+    placeholderData: keepPreviousSort ? keepPreviousData : undefined,
+  });
 }

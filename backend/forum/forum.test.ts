@@ -1,0 +1,177 @@
+import type { ForumListView, ForumQuestionsCursor } from '@veltrana/shared/forum/inputs';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { mainCategories } from '../caisy/subjects';
+import { AYLIN, EDITOR, JONAS, LENA, MIRIAM, NEWCOMER, QUESTION } from '../story';
+import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+
+let backend: TestBackend;
+const people: Record<string, Browser['api']> = {};
+const as = (email: string) => people[email]!.forum;
+
+beforeAll(async () => {
+  backend = await startTestBackend({ withSamples: true });
+  for (const email of [LENA, AYLIN, JONAS, MIRIAM, EDITOR, NEWCOMER]) {
+    people[email] = (await signIn(backend, email)).api;
+  }
+});
+afterAll(() => backend.stop());
+
+const TEXT = '<p>Wie prüft man das im Gutachten?</p>';
+
+async function list(
+  email: string,
+  view: ForumListView,
+  cursor: ForumQuestionsCursor = { cursorType: 'newest' },
+) {
+  return (await as(email).getQuestions.query({ cursor, limit: 50, view })).questions;
+}
+
+/** A question of Lena's among the students of Münster. */
+async function askInMuenster(title = 'Wer geht heute noch in die Bibliothek?') {
+  await as(LENA).postQuestion.mutate({ audience: 'university', title, text: TEXT });
+  return (await list(LENA, { type: 'mine' }))[0]!;
+}
+
+async function askLena() {
+  await as(LENA).postQuestion.mutate({
+    audience: 'legal_field',
+    title: 'Wann verjährt der Anspruch?',
+    text: TEXT,
+    legalFieldId: mainCategories[0]!.id,
+    topicsIds: [],
+  });
+  return (await list(LENA, { type: 'mine' }))[0]!;
+}
+
+test("a university's forum is closed to others, whatever they ask for", async () => {
+  const { id: questionId, university } = await askInMuenster();
+  await as(AYLIN).postAnswer.mutate({ parent: { parentType: 'question', questionId }, text: TEXT });
+  const parent = { parentType: 'question', questionId } as const;
+  const [answer] = await as(AYLIN).getAnswers.query({ parent, sortBy: 'newest' });
+
+  for (const view of [
+    { type: 'university', university: university! },
+    { type: 'ids', questionIds: [questionId] },
+    { type: 'all' },
+  ] satisfies ForumListView[]) {
+    expect((await list(AYLIN, view)).map(({ id }) => id)).toContain(questionId);
+    expect((await list(MIRIAM, view)).map(({ id }) => id)).not.toContain(questionId);
+  }
+  const miriam = as(MIRIAM);
+  expect(await miriam.getQuestionById.query({ questionId })).toBeNull();
+  expect(await miriam.getQuestionsCount.query({ questionIds: [questionId] })).toEqual({ count: 0 });
+  expect((await miriam.getOverview.query({ university: university! })).university?.name).toBe(
+    'Universität Leipzig',
+  );
+  const unknown = { data: { code: 'NOT_FOUND' } };
+  const byReply = { parentType: 'answer', answerId: answer!.id } as const;
+  await expect(miriam.getAnswers.query({ parent, sortBy: 'newest' })).rejects.toMatchObject(unknown);
+  await expect(miriam.getAnswers.query({ parent: byReply, sortBy: 'newest' })).rejects.toMatchObject(unknown);
+  await expect(miriam.postAnswer.mutate({ parent: byReply, text: TEXT })).rejects.toMatchObject(unknown);
+  await expect(miriam.upvoteAnswer.mutate({ answerId: answer!.id })).rejects.toMatchObject(unknown);
+});
+
+test("staff look into every university's forum, but write only in their own", async () => {
+  const { id: questionId, university } = await askInMuenster();
+  const found = (await list(EDITOR, { type: 'university', university: university! }))[0];
+  expect(found).toMatchObject({ id: questionId, canWrite: false });
+  expect(await as(EDITOR).getOverview.query({ university: university! })).toMatchObject({
+    university: { name: university },
+    viewer: { scope: 'all', university: null },
+  });
+  const answer = { parent: { parentType: 'question', questionId }, text: TEXT } as const;
+  await expect(as(EDITOR).postAnswer.mutate(answer)).rejects.toMatchObject({ data: { code: 'FORBIDDEN' } });
+});
+
+test('an answer changes its question, and its author hears of it once', async () => {
+  const { id: questionId } = await askLena();
+  const parent = { parentType: 'question', questionId } as const;
+  const unread = async () => (await as(LENA).getOverview.query()).unreadAnswerNotificationsCount;
+  const before = await unread();
+
+  await as(JONAS).postAnswer.mutate({ parent, text: TEXT });
+  expect(await as(LENA).getQuestionById.query({ questionId })).toMatchObject({
+    answersCount: 1,
+    status: 'answered',
+    lastAnswerAt: expect.any(Date),
+  });
+  const [answer] = await as(LENA).getAnswers.query({ parent, sortBy: 'upvotes' });
+  const reply = { parent: { parentType: 'answer', answerId: answer!.id }, text: TEXT } as const;
+  await as(LENA).postAnswer.mutate(reply);
+  expect(await as(LENA).getAnswers.query({ parent, sortBy: 'newest' })).toMatchObject([{ replyCount: 1 }]);
+  expect(await unread()).toBe(before + 1);
+
+  await as(JONAS).deleteAnswer.mutate({ answerId: answer!.id });
+  expect(await as(LENA).getQuestionById.query({ questionId })).toMatchObject({
+    status: 'open',
+    answersCount: 0,
+  });
+  expect(await unread()).toBe(before);
+});
+
+test('an upvote counts once, and is for what others wrote', async () => {
+  const { id: questionId } = await askLena();
+  const vote = { questionId };
+  const { getAmountOfUnreadNotifications } = people[LENA]!.notifications;
+  const { count } = await getAmountOfUnreadNotifications.query();
+
+  for (let time = 0; time < 2; time++) await as(AYLIN).upvoteQuestion.mutate(vote);
+  expect(await as(AYLIN).getQuestionById.query(vote)).toMatchObject({ upvotesCount: 1, isUpvoted: true });
+  expect(await as(LENA).getQuestionById.query(vote)).toMatchObject({ upvotesCount: 1, isUpvoted: false });
+  expect(await getAmountOfUnreadNotifications.query()).toEqual({ count: count + 1 });
+
+  for (let time = 0; time < 2; time++) await as(AYLIN).removeQuestionUpvote.mutate(vote);
+  expect(await as(AYLIN).getQuestionById.query(vote)).toMatchObject({ upvotesCount: 0, isUpvoted: false });
+  expect(await getAmountOfUnreadNotifications.query()).toEqual({ count });
+  await expect(as(LENA).upvoteQuestion.mutate(vote)).rejects.toMatchObject({ data: { code: 'FORBIDDEN' } });
+});
+
+test.each([
+  ['a script', '<p>Hallo</p><script>alert(1)</script>'],
+  ['a picture from outside', '<p>Hallo <img src="https://example.org/pixel"></p>'],
+  ['nothing to read', '<p> </p>'],
+  ['more than anybody reads', `<p>${'Recht '.repeat(9000)}</p>`],
+])('nobody posts %s', async (_what, text) => {
+  const parent = { parentType: 'question', questionId: (await askLena()).id } as const;
+  const refused = { data: { code: 'BAD_REQUEST' } };
+  await expect(as(JONAS).postAnswer.mutate({ parent, text })).rejects.toMatchObject(refused);
+});
+
+test('only authors change and delete their posts', async () => {
+  const { id: questionId } = await askLena();
+  const refused = { data: { code: 'FORBIDDEN' } };
+  await expect(as(JONAS).deleteQuestion.mutate({ questionId })).rejects.toMatchObject(refused);
+
+  const bookmark = { resourceId: questionId, resourceType: 'forumQuestion' } as const;
+  await people[JONAS]!.bookmarks.addBookmark.mutate(bookmark);
+  await as(LENA).deleteQuestion.mutate({ questionId });
+  expect(await as(JONAS).getQuestionById.query({ questionId })).toBeNull();
+  expect(await people[JONAS]!.bookmarks.getAllBookmarks.query()).not.toContainEqual(bookmark);
+});
+
+test.each(['newest', 'upvotes', 'relevance'] as const)(
+  'pages by %s hold every question once',
+  async (cursorType) => {
+    const questionIds = (await list(LENA, { type: 'all' })).map(({ id }) => id).reverse();
+    const ids: string[] = [];
+    let cursor: ForumQuestionsCursor | null = { cursorType };
+    while (cursor) {
+      const filters = { questionIds };
+      const request = { cursor, filters, limit: 2, view: { type: 'all' } } as const;
+      const page: Awaited<ReturnType<ReturnType<typeof as>['getQuestions']['query']>> =
+        await as(LENA).getQuestions.query(request);
+      ids.push(...page.questions.map(({ id }) => id));
+      cursor = page.nextCursor;
+    }
+    if (cursorType === 'relevance') expect(ids).toEqual(questionIds);
+    else expect(ids.toSorted()).toEqual(questionIds.toSorted());
+  },
+);
+
+test('whoever has told no university asks in the legal fields', async () => {
+  const question = { audience: 'university', title: QUESTION.title, text: TEXT } as const;
+  const refused = { data: { code: 'BAD_REQUEST' } };
+  await expect(as(NEWCOMER).postQuestion.mutate(question)).rejects.toMatchObject(refused);
+  expect((await as(NEWCOMER).getOverview.query()).university).toBeNull();
+});

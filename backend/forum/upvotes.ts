@@ -1,0 +1,39 @@
+import type { Backend } from '../area';
+import { refusal } from '../clientErrors';
+import type { Database } from '../database';
+import { type Happened, tellAuthor, untellAuthor } from './news';
+import type { Viewer } from './viewer';
+
+export type PostKind = 'question' | 'answer';
+type Post = { id: string; userId: string; questionId?: string };
+type VoterContext = Pick<Backend, 'db' | 'events'> & { viewer: Viewer };
+
+const TABLES: Record<PostKind, string> = { question: 'forumQuestionUpvote', answer: 'forumAnswerUpvote' };
+
+/** For what others wrote. A second click changes nothing. */
+export function upvote(ctx: VoterContext, kind: PostKind, post: Post) {
+  const { userId } = ctx.viewer;
+  if (post.userId === userId) throw refusal('forbidden');
+  if (saveUpvote(ctx.db, kind, post.id, userId)) tellAuthor(ctx, toNews(kind, post, userId));
+}
+
+/** Answers whether it is a new one. */
+export function saveUpvote(db: Database, kind: PostKind, postId: string, userId: string) {
+  const { changes } = db
+    .prepare(`insert or ignore into ${TABLES[kind]} (${kind}Id, userId) values (?, ?)`)
+    .run(postId, userId);
+  return changes > 0;
+}
+
+export function withdrawUpvote(ctx: VoterContext, kind: PostKind, post: Post) {
+  const { userId } = ctx.viewer;
+  ctx.db.prepare(`delete from ${TABLES[kind]} where ${kind}Id = ? and userId = ?`).run(post.id, userId);
+  untellAuthor(ctx, toNews(kind, post, userId));
+}
+
+function toNews(kind: PostKind, post: Post, by: string): Happened {
+  const { id, userId: author, questionId = id } = post;
+  return kind === 'question'
+    ? { typeIdentifier: 'forumQuestionUpvoted', by, author, questionId }
+    : { typeIdentifier: 'forumAnswerUpvoted', by, author, questionId, answerId: id };
+}

@@ -1,0 +1,64 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react';
+import type { ForumQuestion } from '@veltrana/shared/forum/records';
+import type { ReactNode } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+import { openToasts } from '@/lib/errorHandling/toasts';
+
+import { applyOptimisticQuestionUpvote, optimisticUpvoteOptions } from './cache';
+import { usePostAnswer, useUpvoteQuestion } from './mutations';
+import { forumQueries } from './queries';
+
+const questionId = 'b1f6dd11-4d39-4b2c-9b2c-6d4f0f4b8a01';
+const question = { id: questionId, isUpvoted: false, upvotesCount: 4 } as ForumQuestion;
+const { queryKey } = forumQueries.question(questionId);
+const say = vi.fn<(title: string, options?: { description?: string }) => string>();
+
+let upvotesWhileSent: number | undefined;
+
+beforeEach(() => {
+  queryClient.clear();
+  openToasts({ error: say, loading: say } as never);
+  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  const data = { code: 'NOT_FOUND', httpStatus: 404 };
+  const refusal = { error: { json: { code: -32004, message: 'not-found', data } } };
+  vi.stubGlobal('fetch', () => {
+    upvotesWhileSent = queryClient.getQueryData(queryKey)?.upvotesCount;
+    return Promise.resolve(Response.json(refusal, { status: 404 }));
+  });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  say.mockClear();
+});
+
+function use<Hook>(hook: () => Hook) {
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  );
+  return renderHook(hook, { wrapper }).result;
+}
+
+test('an upvote of a question that is gone shows at once, and is taken back with the reason', async () => {
+  queryClient.setQueryData(queryKey, question);
+  const patch = () => applyOptimisticQuestionUpvote(queryClient, { isUpvoted: true, questionId });
+  const upvote = use(() => useUpvoteQuestion(optimisticUpvoteOptions(patch)));
+
+  await act(() => expect(upvote.current.mutateAsync({ questionId })).rejects.toThrow('not-found'));
+  expect(upvotesWhileSent).toBe(5);
+  expect(queryClient.getQueryData(queryKey)).toEqual(question);
+  expect(say).toHaveBeenCalledExactlyOnceWith('Diese Frage gibt es nicht mehr', expect.anything());
+});
+
+test('a reply to an answer that is gone says so', async () => {
+  const parent = { parentType: 'answer', answerId: questionId } as const;
+  const post = use(() => usePostAnswer());
+  await act(() => expect(post.current.mutateAsync({ parent, text: '<p>Danke</p>' })).rejects.toThrow());
+  expect(say).toHaveBeenLastCalledWith(
+    'Diese Antwort gibt es nicht mehr',
+    expect.objectContaining({ description: 'Sie oder ihre Frage wurde inzwischen gelöscht.' }),
+  );
+});

@@ -1,0 +1,120 @@
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
+
+import { forumKeys, type ForumNotFoundTarget, invalidateAfterNotFound, questionListKeys } from './cache';
+
+const { forum } = api;
+
+// ————— Questions —————
+
+/** @public */
+export const usePostQuestion = createMutation(forum.postQuestion, {
+  toast: {
+    mode: 'progress',
+    loading: 'Frage wird veröffentlicht...',
+    success: 'Frage erfolgreich veröffentlicht',
+    errorTitle: 'Fehler beim Veröffentlichen',
+  },
+  invalidateQueries: [forumKeys.questions, forumKeys.overview],
+});
+
+/** @public */
+export const useUpdateQuestion = createMutation(forum.updateQuestion, {
+  toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren der Frage' },
+  invalidateQueries: [forumKeys.question, forumKeys.questions, forumKeys.overview],
+});
+
+/** @public */
+export const useDeleteQuestion = createMutation(forum.deleteQuestion, {
+  toast: {
+    mode: 'progress',
+    loading: 'Frage wird gelöscht...',
+    success: 'Frage erfolgreich gelöscht',
+    errorTitle: 'Frage konnte nicht gelöscht werden',
+  },
+  invalidateQueries: [...questionListKeys, forumKeys.overview],
+});
+
+// ————— Answers —————
+
+/** An answer changes its question and every list that shows it. */
+const WITH_ANSWERS = [forumKeys.answers, forumKeys.question, forumKeys.questions, forumKeys.overview];
+
+/** @public */
+export const usePostAnswer = createMutation(forum.postAnswer, {
+  toast: {
+    mode: 'progress',
+    loading: 'Antwort wird veröffentlicht...',
+    success: 'Antwort erfolgreich veröffentlicht',
+    errorTitle: 'Fehler beim Veröffentlichen',
+  },
+  invalidateQueries: WITH_ANSWERS,
+  ...forumNotFoundHandling(({ parent }) =>
+    parent.parentType === 'question'
+      ? { type: 'question', questionId: parent.questionId }
+      : { type: 'answer' },
+  ),
+});
+
+/** @public */
+export const useUpdateAnswer = createMutation(forum.updateAnswer, {
+  toast: { mode: 'error-only', errorTitle: 'Da ist leider etwas schiefgelaufen...' },
+  invalidateQueries: [forumKeys.answers],
+  ...forumNotFoundHandling(() => ({ type: 'answer' })),
+});
+
+/** @public */
+export const useDeleteAnswer = createMutation(forum.deleteAnswer, {
+  toast: {
+    mode: 'progress',
+    loading: 'Antwort wird gelöscht...',
+    success: 'Antwort erfolgreich gelöscht',
+    errorTitle: 'Da ist leider etwas schiefgelaufen...',
+  },
+  invalidateQueries: WITH_ANSWERS,
+  ...forumNotFoundHandling(() => ({ type: 'answer' })),
+});
+
+// ————— Upvotes: `optimisticUpvoteOptions` shows them at once, so nothing is asked for anew —————
+
+const questionUpvote = {
+  toast: { mode: 'error-only', errorTitle: 'Da ist leider etwas schief gelaufen' },
+  invalidateQueries: [],
+  ...forumNotFoundHandling(({ questionId }: { questionId: string }) => ({ type: 'question', questionId })),
+} as const;
+/** @public */
+export const useUpvoteQuestion = createMutation(forum.upvoteQuestion, questionUpvote);
+/** @public */
+export const useRemoveQuestionUpvote = createMutation(forum.removeQuestionUpvote, questionUpvote);
+
+const answerUpvote = { ...questionUpvote, ...forumNotFoundHandling(() => ({ type: 'answer' })) } as const;
+/** @public */
+export const useUpvoteAnswer = createMutation(forum.upvoteAnswer, answerUpvote);
+/** @public */
+export const useRemoveAnswerUpvote = createMutation(forum.removeAnswerUpvote, answerUpvote);
+
+// ————— Posts that are gone —————
+
+const FORUM_NOT_FOUND_MESSAGES = {
+  answer: {
+    title: 'Diese Antwort gibt es nicht mehr',
+    text: 'Sie oder ihre Frage wurde inzwischen gelöscht.',
+  },
+  question: {
+    title: 'Diese Frage gibt es nicht mehr',
+    text: 'Sie wurde gelöscht oder ist für dich nicht mehr sichtbar.',
+  },
+};
+
+/** Says what is gone, and asks anew for what still shows it. */
+function forumNotFoundHandling<Input>(targetOf: (input: Input) => ForumNotFoundTarget) {
+  const isGone = (error: Error) => hasClientErrorIdentifier(error, 'not-found');
+  return {
+    errorToast: (error: Error, input: Input) =>
+      isGone(error) ? FORUM_NOT_FOUND_MESSAGES[targetOf(input).type] : undefined,
+    onError: (error: Error, input: Input) => {
+      if (isGone(error)) void invalidateAfterNotFound(targetOf(input));
+    },
+  };
+}

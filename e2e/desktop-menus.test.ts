@@ -82,7 +82,7 @@ describe.each([
       ['Gehe zu', 'Bibliothek', '/library'],
       ['Gehe zu', 'Karteikarten', '/flashcards'],
       ['Gehe zu', 'Forum', '/forum'],
-      ['Gehe zu', 'Lernplaner', '/lernplaner/willkommen'],
+      ['Gehe zu', 'Lernplaner', '/lernplaner'],
       ['Gehe zu', 'Collections', '/personal-space'],
       ['Gehe zu', 'Favoriten', '/library/favorites'],
       ['Gehe zu', 'Verlauf', '/profile/history'],
@@ -146,7 +146,7 @@ describe.each([
     await desktop.clickMenu('Gehe zu', reviewLabel);
     await expectPath('/flashcards/review/spaced-repetition?type=all');
     await desktop.app.evaluate(() => __veltranaDockMenu.items[0]!.click());
-    await expectPath('/lernplaner/willkommen'); // there is no plan yet
+    await waitFor(() => expect(desktop.page.url()).toMatch(/\/lernplaner\/plan\/tag\/\d{4}-\d\d-\d\d$/));
   });
 
   test('find what the page shows', async () => {

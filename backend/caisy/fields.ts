@@ -1,5 +1,6 @@
 import type { AssetEntry, ContentConnection, ContentRichText } from '@veltrana/shared/library/records';
 
+import { readGame } from './gameMarkup';
 import { IMAGES } from './images';
 import { type RichText, richText } from './richText';
 
@@ -11,6 +12,7 @@ export function readField(name: string, markup: string, imageService: string) {
 function toField({ json, links }: RichText, imageService: string) {
   const connections = links.map((link): ContentConnection => {
     if (link.type === 'Asset') return readImage(link.id, imageService);
+    if (link.type === 'Game') return readGame(link, (name, markup) => readField(name, markup, imageService));
     const { calloutType, id, text } = link;
     return { __typename: 'Callout', id, calloutType, text: toField(text, imageService) };
   });

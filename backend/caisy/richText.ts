@@ -1,4 +1,7 @@
 import type { CaisyRichTextMark, CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+import { uuidFromKey } from '@veltrana/utils/uuid.utils';
+
+import type { GameMarkup } from './gameMarkup';
 
 export type RichText = {
   json: CaisyRichTextNode;
@@ -8,7 +11,8 @@ export type RichText = {
 
 export type LinkedEntry =
   | { type: 'Asset'; id: string }
-  | { type: 'Callout'; id: string; calloutType: string; text: RichText };
+  | { type: 'Callout'; id: string; calloutType: string; text: RichText }
+  | ({ type: 'Game' } & GameMarkup);
 
 type Attributes = CaisyRichTextNode['attrs'];
 
@@ -20,8 +24,9 @@ type Attributes = CaisyRichTextNode['attrs'];
  *     1. Aufzählung                   | Tabelle || über zwei Spalten |
  *     -> zentriert <-                 ![Id eines Bildes]
  *     ::: definition                  @[Titel](https://eingebettete-seite)
- *     Ein Kasten
- *     :::
+ *     Ein Kasten                      ::: spiel Frage
+ *     :::                             Ein Spiel, siehe `gameMarkup.ts`
+ *                                     :::
  *
  * Blocks get ids that begin with the text's name: pages that show several texts find blocks by them.
  */
@@ -51,6 +56,11 @@ export function richText(name: string, markup: string): RichText {
         const id = `${name}-kasten-${links.length + 1}`;
         return link({ type: 'Callout', id, calloutType, text: richText(id, text) });
       },
+    ],
+    [
+      /^::: spiel ([^\n]+)\n(.+?)\n:::\n/s,
+      (_, question = '', body = '') =>
+        link({ type: 'Game', id: uuidFromKey(`game:${name}:${question}`), question, body }),
     ],
     [/^!\[(.+)\]\n/, (_, id = '') => link({ type: 'Asset', id })],
     [/^@\[(.+)\]\((.+)\)\n/, (_, title, src) => block('iframe', [], { title, src, allowfullscreen: true })],

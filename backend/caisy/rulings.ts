@@ -22,7 +22,7 @@ import { wiederaufnahme } from './rulings/wiederaufnahme';
 
 /*
  * Current law and the method school are of one kind to the CMS; their `type` tells them apart. Each text asks its
- * readers twice for their own view ("Deine Einschätzung") before it goes on.
+ * readers twice for their own view before it goes on: rulings with a game, the method school with a plain question.
  */
 
 type Text = {

@@ -6,10 +6,7 @@ import {
 } from '@veltrana/shared/cases/progress';
 import { z } from 'zod';
 
-import { daysAgo } from '../ago';
 import type { Area } from '../area';
-import { contentId } from '../caisy/contentId';
-import { BEGUN_RULING, CASE_PROGRESS } from '../story';
 import { router, userProcedure } from '../trpc';
 import { addGameResult, gameResultTables, readGamesProgress } from './gameResults';
 import {
@@ -23,6 +20,7 @@ import {
   setCaseProgress,
   setRulingProgress,
 } from './progress';
+import { fillCases, fillGames, fillRulings } from './sample';
 import { addSolution, readSolutions, solutionTables } from './solutions';
 
 const ofCase = caseProgressSchema.pick({ caseId: true });
@@ -30,13 +28,7 @@ const ofCase = caseProgressSchema.pick({ caseId: true });
 /** How far a user is with each case, and what they wrote. */
 export const casesProgress = {
   tables: [...caseProgressTables, ...solutionTables],
-  fillStudent: (userId, { db }) => {
-    const begun = Object.entries(CASE_PROGRESS);
-    begun.forEach(([key, progressState], index) =>
-      setCaseProgress(db, userId, { caseId: contentId('case', key), progressState }, daysAgo(1 + 2 * index)),
-    );
-    return begun.length;
-  },
+  fillStudent: (userId, { db }) => fillCases(db, userId),
   procedures: router({
     getCasesProgress: userProcedure.query(({ ctx: { db, user } }) => readCasesProgress(db, user.id)),
     getCaseProgress: userProcedure
@@ -60,6 +52,7 @@ export const casesProgress = {
 /** How the games in cases, rulings and learning paths were played. */
 export const gamesProgress = {
   tables: gameResultTables,
+  fillStudent: (userId, { db }) => fillGames(db, userId),
   procedures: router({
     getGamesProgress: userProcedure
       .input(gamesProgressQuerySchema)
@@ -73,11 +66,7 @@ export const gamesProgress = {
 /** How far a user is with each ruling. */
 export const recentRulingCaseProgress = {
   tables: rulingProgressTables,
-  fillStudent: (userId, { db }) => {
-    const recentRulingCaseId = contentId('ruling', BEGUN_RULING);
-    setRulingProgress(db, userId, { recentRulingCaseId, progressState: 'completing-tests' }, daysAgo(2));
-    return 1;
-  },
+  fillStudent: (userId, { db }) => fillRulings(db, userId),
   procedures: router({
     getRecentRulingCasesProgress: userProcedure.query(({ ctx: { db, user } }) =>
       readRulingsProgress(db, user.id),

@@ -54,17 +54,20 @@ function gameIdsOf(query: GamesProgressQuery) {
 function toRecord(row: Row): GameProgressRecord {
   return {
     ...row,
-    gameResult: JSON.parse(row.gameResult) as GameResult,
+    gameResult: JSON.parse(row.gameResult) as GameResult | null,
     wasSolvedCorrectly: row.wasSolvedCorrectly === 1,
     createdAt: new Date(row.createdAt),
   };
 }
 
+/** Without a result: how it was played is not known any more. */
+type PlayedGame = Omit<GameProgressInput, 'gameResult'> & Pick<GameProgressRecord, 'gameResult'>;
+
 /** Every play counts as one more. */
 export function addGameResult(
   db: Database,
   userId: string,
-  { gameResult, wasSolvedCorrectly, ...result }: GameProgressInput,
+  { gameResult, wasSolvedCorrectly, ...result }: PlayedGame,
   createdAt = new Date(),
 ) {
   db.prepare(

@@ -28,9 +28,19 @@ Die **Erinnerung** (§ 766 ZPO) betrifft die Art und Weise der Vollstreckung. Mi
 geltend, dass ihm am Gegenstand ein die Veräußerung hinderndes Recht zusteht.
 :::
 
+::: spiel Was rät man E?
+- [ ] Erinnerung, § 766 ZPO
+- [x] Drittwiderspruchsklage, § 771 ZPO
+- [ ] Vollstreckungsabwehrklage, § 767 ZPO
+:::
+
 # Zulässigkeit
 
 Prüfe Statthaftigkeit, Zuständigkeit und Rechtsschutzbedürfnis. Wann kommt die Klage zu spät?
+
+::: spiel Wann besteht das Rechtsschutzbedürfnis?
+Die Zwangsvollstreckung muss {{begonnen}} haben und darf noch nicht {{beendet; abgeschlossen}} sein.
+:::
 
 # Begründetheit
 

@@ -18,6 +18,12 @@ davon. Das Geld will er für sich ausgeben.
 Der Raub setzt sich aus einem Diebstahl und einer qualifizierten Nötigung zusammen. Prüfe beide Teile und dann, was sie
 verbindet.
 
+::: spiel Was unterscheidet den Raub vom Diebstahl?
+- [ ] Die Beute ist mehr wert.
+- [x] Der Täter setzt Gewalt gegen eine Person ein oder droht mit gegenwärtiger Gefahr für Leib oder Leben.
+- [ ] Die Sache wird aus einem Geschäft weggenommen.
+:::
+
 # Objektiver Tatbestand
 
 ## Gewalt gegen eine Person
@@ -33,15 +39,38 @@ verbindet.
 nach der Verkehrsanschauung richtet.
 :::
 
+::: spiel Was ist eine Wegnahme?
+Wegnahme ist der {{Bruch}} fremden und die {{Begründung}} neuen, nicht notwendig tätereigenen {{Gewahrsams}}.
+:::
+
 ## Finalzusammenhang
 
 ::: remember
 Die Gewalt muss **Mittel** der Wegnahme sein. Schau in den Sachverhalt: Warum stößt T die O zur Seite?
 :::
 
+::: spiel In welcher Reihenfolge prüfst du die Strafbarkeit?
+1. Objektiver Tatbestand
+2. Subjektiver Tatbestand
+3. Rechtswidrigkeit
+4. Schuld
+:::
+
 # Subjektiver Tatbestand
 
 Neben dem Vorsatz brauchst du die Absicht rechtswidriger Zueignung.
+
+::: spiel Wohin gehört welches Merkmal des § 249 Abs. 1 StGB?
+# Objektiver Tatbestand
+- Gewalt gegen eine Person
+- Fremde bewegliche Sache
+- Wegnahme
+# Subjektiver Tatbestand
+- Vorsatz
+- Zueignungsabsicht
+# –
+- Schuldfähigkeit
+:::
 `,
   resolution: `
 # Strafbarkeit des T nach § 249 Abs. 1 StGB

@@ -23,6 +23,15 @@ Teilnehmer vor den Eingängen stehen könnten. Andere Gefahren sieht die Behörd
 
 Ein Freiheitsgrundrecht prüfst du in drei Schritten: Schutzbereich, Eingriff, Rechtfertigung.
 
+::: spiel Bringe die Prüfung in die richtige Reihenfolge.
+1. Schutzbereich
+2. Eingriff
+3. Schranke
+4. Verfassungsmäßigkeit des Gesetzes
+5. Anwendung im Einzelfall
+> Die letzten drei Schritte gehören zur Rechtfertigung.
+:::
+
 # Schutzbereich
 
 > Alle Deutschen haben das Recht, sich ohne Anmeldung oder Erlaubnis friedlich und ohne Waffen zu versammeln.\\
@@ -33,6 +42,13 @@ Ein Freiheitsgrundrecht prüfst du in drei Schritten: Schutzbereich, Eingriff, R
 Personen zur gemeinschaftlichen, auf die Teilhabe an der öffentlichen Meinungsbildung gerichteten Erörterung oder Kundgebung.
 :::
 
+::: spiel Was macht die Mahnwache zu einer Versammlung?
+- [x] 50 Menschen kommen an einem Ort zusammen.
+- [ ] Sie ist bei der Behörde angemeldet.
+- [x] Gemeinsam treten sie für sicherere Schulwege ein.
+- [ ] Sie dauert mindestens eine Stunde.
+:::
+
 Geredet werden muss dabei nicht: Auch wer schweigt, kann etwas kundgeben.
 
 # Eingriff
@@ -41,11 +57,24 @@ Ein Verbot nimmt V die Versammlung ganz. Dieser Schritt ist mit einem Satz erled
 
 # Rechtfertigung
 
-Für Versammlungen unter freiem Himmel gilt der Gesetzesvorbehalt des Art. 8 Abs. 2 GG. Ein Verbot lässt § 15 Abs. 1 VersG zu,
-wenn die öffentliche Sicherheit oder Ordnung unmittelbar gefährdet ist.
+::: spiel Was sagt das Grundgesetz zur Beschränkung?
+Für Versammlungen unter freiem {{Himmel}} kann das Grundrecht durch {{Gesetz}} oder auf Grund eines Gesetzes beschränkt werden. Das steht in {{Art. 8 Abs. 2 GG; Art. 8 II GG}}.
+:::
+
+Ein solches Gesetz ist das Versammlungsgesetz. Ein Verbot lässt § 15 Abs. 1 VersG zu, wenn die öffentliche Sicherheit oder Ordnung unmittelbar gefährdet ist.
 
 ::: bestPractice
 Suche nach **milderen Mitteln**. Womit könnte die Behörde die Eingänge freihalten, ohne die Mahnwache zu verbieten?
+:::
+
+::: spiel Was ist milder als ein Verbot, was ebenso streng?
+# Milder als das Verbot
+- V soll die Eingänge freihalten.
+- Die Teilnehmer sollen einige Meter Abstand zu den Türen halten.
+# Ebenso streng
+- Am Freitag darf auf dem Marktplatz niemand zusammenkommen.
+# –
+- Die Geschäfte befürchten, dass Kunden ausbleiben.
 :::
 `,
   resolution: `

@@ -29,13 +29,30 @@ ohne Recht zum Besitz sein (§ 986 Abs. 1 S. 1 BGB).
 
 # Hat E ihr Eigentum verloren?
 
+::: spiel Wie gehst du vor?
+1. Ursprünglich gehörte das Rad E.
+2. Hat sie das Eigentum an L verloren?
+3. Hat sie das Eigentum an K verloren?
+4. Ergebnis: Ist E noch Eigentümerin?
+:::
+
 ## An L
+
+::: spiel E gibt L das Rad für den Sommer. Wird L damit Eigentümer?
+- [ ] Ja. Das Eigentum geht mit der Übergabe über.
+- [x] Nein. Über das Eigentum haben sie sich nicht geeinigt.
+- [ ] Ja, aber nur bis zum Herbst.
+:::
 
 Beim Verleihen wird nur der Besitz überlassen. E bleibt Eigentümerin.
 
 ## An K
 
 L war nicht berechtigt, über das Rad zu verfügen. Trotzdem kann K Eigentümer geworden sein, wenn er gutgläubig war.
+
+::: spiel Wann fehlt der gute Glaube?
+Der Erwerber ist nicht in gutem Glauben, wenn ihm bekannt oder infolge {{grober Fahrlässigkeit}} unbekannt ist, dass die Sache nicht dem {{Veräußerer; Verkäufer}} gehört ({{§ 932 Abs. 2 BGB; § 932 II BGB}}).
+:::
 
 ::: definition
 **Abhandengekommen** ist eine Sache, wenn der unmittelbare Besitzer den Besitz ohne seinen Willen verloren hat.
@@ -44,6 +61,19 @@ L war nicht berechtigt, über das Rad zu verfügen. Trotzdem kann K Eigentümer 
 ::: specialProblem
 E wollte das Rad nie weggeben. Kommt es auf ihren Willen an oder auf den des L? Überlege, wer das Rad unmittelbar besaß, als
 K es mitnahm.
+:::
+
+::: spiel Ordne den Voraussetzungen zu, was für sie spricht.
+# Einigung und Übergabe
+- L und K wollen, dass das Rad K gehört.
+- K nimmt das Rad gleich mit.
+# Guter Glaube
+- L gibt sich als Eigentümer aus, und K hält ihn dafür.
+- Der Preis ist angemessen.
+# Kein Abhandenkommen
+- L hat das Rad freiwillig weggegeben.
+# –
+- E möchte das Rad im Herbst zurück.
 :::
 
 ::: connectedLearning

@@ -22,10 +22,20 @@ nur seinen Freund begrüßt und wolle mit dem Wein nichts zu tun haben.
 Du suchst eine Anspruchsgrundlage, nach der V von K Geld verlangen kann. In Betracht kommt der Kaufvertrag: § 433 Abs. 2 BGB. Gehe den
 Anspruch Schritt für Schritt durch.
 
+::: spiel In welcher Reihenfolge prüfst du einen Anspruch?
+1. Anspruch entstanden
+2. Anspruch nicht erloschen
+3. Anspruch durchsetzbar
+:::
+
 # Anspruch entstanden
 
 Ein Kaufvertrag braucht zwei übereinstimmende Willenserklärungen. Bei einer Versteigerung ist das Gebot der Antrag, der Zuschlag die
 Annahme (§ 156 S. 1 BGB).
+
+::: spiel Wann ist der Vertrag geschlossen?
+Bei einer Versteigerung kommt der Vertrag erst durch den {{Zuschlag}} zustande ({{§ 156 S. 1 BGB; § 156 BGB}}).
+:::
 
 ## Objektiver Tatbestand des Gebots
 
@@ -33,8 +43,13 @@ Annahme (§ 156 S. 1 BGB).
 Eine **Willenserklärung** ist die Äußerung eines Willens, der unmittelbar auf eine Rechtsfolge gerichtet ist.
 :::
 
-Es kommt zuerst darauf an, wie ein verständiger Empfänger das Verhalten verstehen durfte (§§ 133, 157 BGB). Was bedeutet eine gehobene
-Hand in diesem Saal?
+Es kommt zuerst darauf an, wie ein verständiger Empfänger das Verhalten verstehen durfte (§§ 133, 157 BGB).
+
+::: spiel Was bedeutet eine gehobene Hand in diesem Saal?
+- [ ] Einen Gruß
+- [x] Ein Gebot über 100 € mehr
+- [ ] Nichts, solange niemand spricht
+:::
 
 ## Subjektiver Tatbestand
 
@@ -43,6 +58,14 @@ Man unterscheidet drei Bestandteile:
 - **Handlungswille:** K wollte die Hand bewegen.
 - **Erklärungsbewusstsein:** K müsste gewusst haben, dass er etwas rechtlich Erhebliches erklärt.
 - **Geschäftswille:** K müsste dieses Fass zu diesem Preis gewollt haben.
+
+::: spiel Was davon hatte K, als er winkte?
+# Liegt vor
+- Handlungswille
+# Fehlt
+- Erklärungsbewusstsein
+- Geschäftswille
+:::
 
 ::: specialProblem
 Liegt eine Willenserklärung vor, wenn das **Erklärungsbewusstsein** fehlt? Überlege, wessen Interesse schwerer wiegt: das des K, an nichts

@@ -32,16 +32,36 @@ Ist das Werk mangelhaft, kann der Besteller nach § 634 BGB
 3. zurücktreten oder die Vergütung mindern und
 4. Schadensersatz oder Ersatz vergeblicher Aufwendungen verlangen.
 
+::: spiel Welches Recht ist dafür gemacht, dass B den Mangel selbst beseitigen lässt und ihre Kosten ersetzt bekommt?
+- [ ] Nacherfüllung, § 634 Nr. 1 BGB
+- [x] Selbstvornahme, § 634 Nr. 2 BGB
+- [ ] Rücktritt oder Minderung, § 634 Nr. 3 BGB
+:::
+
 ::: lawReference
 Lies § 637 Abs. 1 BGB und markiere die Voraussetzungen der Selbstvornahme. Beim **Kauf** gibt es kein solches Recht.
 :::
 
 # Voraussetzungen der Selbstvornahme
 
+::: spiel In welcher Reihenfolge prüfst du den Anspruch aus §§ 634 Nr. 2, 637 Abs. 1 BGB?
+1. Wirksamer Werkvertrag
+2. Mangel des Werks
+3. Erfolgloser Ablauf einer angemessenen Frist
+4. Erforderliche Aufwendungen
+> Nach dem Vertrag fragst du immer zuerst. Über die Höhe sprichst du erst, wenn der Anspruch dem Grunde nach besteht.
+:::
+
 ## Mangelhaftes Werk
 
 Über die Dichtigkeit haben B und U nichts vereinbart. Es kommt deshalb darauf an, ob sich der Wintergarten für die
 gewöhnliche Verwendung eignet (§ 633 Abs. 2 S. 2 Nr. 2 BGB).
+
+::: spiel Wann ist ein Werk ohne vereinbarte Beschaffenheit frei von Sachmängeln?
+Es muss sich für die nach dem Vertrag {{vorausgesetzte}}, sonst für die gewöhnliche {{Verwendung; Nutzung}} eignen. So steht es in {{§ 633 Abs. 2 BGB; § 633 Abs. 2 S. 2 BGB; § 633 II BGB; § 633 BGB}}.
+
+Außerdem muss es so beschaffen sein, wie es bei Werken der gleichen Art {{üblich}} ist.
+:::
 
 ## Erfolglose Frist
 
@@ -50,6 +70,20 @@ B hat eine Frist gesetzt. Frage dich, ob zwei Wochen für eine Fuge angemessen s
 ## Erforderliche Aufwendungen
 
 Ersetzt wird, was ein vernünftiger Besteller für nötig halten durfte.
+
+::: spiel Wo bringst du die Angaben aus dem Sachverhalt unter?
+# Mangelhaftes Werk
+- Beim ersten starken Regen tropft Wasser durch das Dach.
+- U hat eine Fuge nicht abgedichtet.
+# Erfolglose Frist
+- B gibt U zwei Wochen Zeit.
+- U antwortet nicht.
+# Erforderliche Aufwendungen
+- B zahlt D die üblichen 2.400 €.
+# –
+- Für den Wintergarten sind 18.000 € vereinbart.
+> Nicht jede Angabe brauchst du. Was der Wintergarten gekostet hat, ist für den Ersatz der Aufwendungen gleichgültig.
+:::
 
 ::: bestPractice
 Vergiss die **Abnahme** nicht: Die Mängelrechte stehen dem Besteller grundsätzlich erst danach zu.

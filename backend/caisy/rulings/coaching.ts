@@ -26,14 +26,21 @@ veranstaltet wird, die § 12 Abs. 1 FernUSG verlangt.
 Lernende ausschließlich oder überwiegend räumlich getrennt sind und der Lernerfolg überwacht wird.
 :::
 
-**Deine Einschätzung:** Überwacht A den Lernerfolg?
+::: spiel Überwacht A den Lernerfolg?
+- [ ] Nein. Dafür müsste A Prüfungen abnehmen.
+- [x] Ja. U darf Fragen stellen und bekommt Rückmeldung.
+- [ ] Nein. Online-Treffen sind kein Unterricht.
+:::
 
 Ja. Es genügt, dass der Lernende nach dem Vertrag Fragen zum Gelernten stellen kann und darauf eine Rückmeldung erhält. Das war hier
 in den Online-Treffen vorgesehen.
 
 # Schutz auch für Unternehmer
 
-**Deine Einschätzung:** Gilt das Gesetz, wenn U als Unternehmer gebucht hat?
+::: spiel Gilt das Gesetz, wenn U als Unternehmer gebucht hat?
+- [x] Ja. Der Wortlaut unterscheidet nicht zwischen Verbrauchern und Unternehmern.
+- [ ] Nein. Ein Unternehmer muss sich selbst schützen.
+:::
 
 Ja. Der Wortlaut unterscheidet nicht zwischen Verbrauchern und Unternehmern, und auch die Geschichte des Gesetzes gibt dafür nichts
 her. Wer am Fernunterricht teilnimmt, soll vor ungeeigneten Angeboten geschützt werden, gleich zu welchem Zweck er lernt.

@@ -22,14 +22,21 @@ Jede Seite muss sich selbst darüber informieren, ob ein Vertrag für sie günst
 über Umstände, die den Vertragszweck vereiteln können und für den Käufer erkennbar von wesentlicher Bedeutung sind, sofern dieser
 nach Treu und Glauben eine Mitteilung erwarten darf.
 
-**Deine Einschätzung:** Gilt das auch für Kosten, die noch gar nicht angefordert wurden?
+::: spiel Gilt das auch für Kosten, die noch gar nicht angefordert wurden?
+- [x] Ja. Schon das Risiko solcher Kosten ist für jeden Käufer wesentlich.
+- [ ] Nein. Aufklären muss V erst, wenn eine Sonderumlage fällig ist.
+:::
 
 Ja. Schon das Risiko von Kosten in dieser Höhe ist für jeden Käufer wesentlich. Ob die Sonderumlage bereits fällig ist, spielt
 keine Rolle.
 
 # Erfüllung durch den Datenraum
 
-**Deine Einschätzung:** Hat V aufgeklärt, indem er das Protokoll in den Datenraum stellte?
+::: spiel Hat V aufgeklärt, indem er das Protokoll in den Datenraum stellte?
+- [ ] Ja. K hätte jederzeit nachsehen können.
+- [ ] Nein. Ein Datenraum ersetzt nie das Gespräch.
+- [x] Nein. So kurz vor dem Notartermin durfte V nicht erwarten, dass K es noch liest.
+:::
 
 Das hängt davon ab, ob V nach den Umständen berechtigt erwarten durfte, dass K das Dokument zur Kenntnis nimmt. Dafür kommt es
 etwa darauf an,

@@ -19,7 +19,11 @@ Neuregelung galten die Vorschriften übergangsweise fort (Urteil vom 9. April 20
 
 # Schutzbereich
 
-**Deine Einschätzung:** Ist ein leiblicher Vater, der rechtlich nicht Vater ist, „Eltern“ im Sinne des Art. 6 Abs. 2 S. 1 GG?
+::: spiel Ist ein leiblicher Vater, der rechtlich nicht Vater ist, „Eltern“ im Sinne des Art. 6 Abs. 2 S. 1 GG?
+- [ ] Nein. Eltern sind nur die rechtlichen Eltern.
+- [x] Ja. Es genügt, dass er das Kind gezeugt hat.
+- [ ] Nur, solange er mit dem Kind zusammenlebt.
+:::
 
 Ja. Wer ein Kind auf natürlichem Weg gezeugt hat, ist Träger des Elterngrundrechts. Auf die rechtliche Vaterschaft kommt es für den
 Schutzbereich nicht an.
@@ -29,7 +33,11 @@ Schutzbereich nicht an.
 Das Elterngrundrecht muss vom Gesetzgeber ausgestaltet werden. Dabei darf er die Elternverantwortung auf zwei Personen beschränken.
 Er muss das nicht: Auch Mutter, leiblicher und rechtlicher Vater können nebeneinander Verantwortung tragen.
 
-**Deine Einschätzung:** Was fehlt der bisherigen Regelung?
+::: spiel Was fehlt der bisherigen Regelung?
+- [x] Sie fragt nicht, ob der leibliche Vater selbst eine Beziehung zum Kind hat.
+- [ ] Sie lässt nur zwei rechtliche Elternteile zu.
+- [x] Sie fragt nicht, ob er sich früh um die Vaterschaft bemüht hat.
+:::
 
 Bleibt es bei zwei Elternteilen, braucht der leibliche Vater ein hinreichend effektives Verfahren, um selbst rechtlicher Vater zu
 werden. Die Regelung berücksichtigt nicht,

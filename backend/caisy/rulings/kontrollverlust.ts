@@ -29,7 +29,11 @@ Grundsatz der Datenminimierung.
 
 # Schaden
 
-**Deine Einschätzung:** Muss N darlegen, dass ihn das Datenleck spürbar beeinträchtigt hat?
+::: spiel Muss N darlegen, dass ihn das Datenleck spürbar beeinträchtigt hat?
+- [ ] Ja. Ohne spürbare Folgen gibt es keinen Schaden.
+- [ ] Nein. Schon der Verstoß gegen die Verordnung genügt.
+- [x] Nein. Schon der Verlust der Kontrolle über die Daten kann ein Schaden sein.
+:::
 
 Nein. Schon der bloße und kurzzeitige Verlust der Kontrolle über eigene personenbezogene Daten kann ein immaterieller Schaden sein.
 Weder müssen die Daten missbraucht worden sein, noch braucht es weitere spürbare Folgen. Befürchtungen und Ängste können den Schaden
@@ -41,7 +45,10 @@ Der **Verstoß allein** genügt nicht. Der Betroffene muss beweisen, dass er üb
 
 # Höhe
 
-**Deine Einschätzung:** Soll der Ersatz den Betreiber auch abschrecken?
+::: spiel Soll der Ersatz den Betreiber auch abschrecken?
+- [x] Nein. Er gleicht nur den Schaden aus.
+- [ ] Ja. Je größer der Betreiber, desto höher der Ersatz.
+:::
 
 Nein, Art. 82 DSGVO gleicht nur aus. Für den bloßen Kontrollverlust hätte der Bundesgerichtshof keine Bedenken gegen einen Betrag in
 der Größenordnung von 100 €.

@@ -21,7 +21,11 @@ Klausel über die Gebühr ist unwirksam. K kann nach § 812 Abs. 1 S. 1 Alt. 1 B
 Preisabreden sind der Inhaltskontrolle nach § 307 Abs. 3 S. 1 BGB grundsätzlich entzogen. Wäre der Reservierungsvertrag ein
 eigenständiger Vertrag, könnte die Gebühr sein Preis sein.
 
-**Deine Einschätzung:** Steht der Reservierungsvertrag für sich, oder gehört er zum Maklervertrag?
+::: spiel Steht der Reservierungsvertrag für sich, oder gehört er zum Maklervertrag?
+- [ ] Er steht für sich, denn er hat eine eigene Urkunde.
+- [x] Er gehört zum Maklervertrag und ergänzt ihn.
+- [ ] Er steht für sich, denn K hat ihn später geschlossen.
+:::
 
 Er ergänzt den Maklervertrag. Dass er in einer eigenen Urkunde steht und später geschlossen wurde, ändert daran nichts. Als
 Nebenabrede unterliegt er der Inhaltskontrolle.
@@ -33,7 +37,11 @@ Eine Klausel benachteiligt den Vertragspartner **unangemessen**, wenn der Verwen
 eigene Interessen durchzusetzen versucht, ohne von vornherein die Belange des anderen hinreichend zu berücksichtigen.
 :::
 
-**Deine Einschätzung:** Was bekommt K für ihre 4.200 €?
+::: spiel Was bekommt K für ihre 4.200 €?
+- [ ] Das Haus bleibt sicher für sie frei.
+- [ ] Einen Nachlass auf die Provision.
+- [x] Kaum etwas. Der Eigentümer kann weiter an andere verkaufen.
+:::
 
 Nennenswerte Vorteile hat sie nicht. M kann nicht verhindern, dass der Eigentümer selbst oder über einen anderen Makler
 verkauft. Eine geldwerte Gegenleistung erbringt M also nicht, und die Rückzahlung ist trotzdem ausnahmslos ausgeschlossen.

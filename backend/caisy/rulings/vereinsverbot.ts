@@ -17,7 +17,10 @@ Das Bundesverwaltungsgericht hat das Verbot aufgehoben (Urteil vom 24. Juni 2025
 
 # Anwendbarkeit des Vereinsgesetzes
 
-**Deine Einschätzung:** Darf der Bund ein Presseunternehmen mit den Mitteln des Vereinsrechts verbieten?
+::: spiel Darf der Bund ein Presseunternehmen mit den Mitteln des Vereinsrechts verbieten?
+- [x] Grundsätzlich ja. Auch eine GmbH ist eine Vereinigung.
+- [ ] Nein. Für Medien gilt allein das Presserecht.
+:::
 
 Grundsätzlich ja. Auch eine GmbH ist eine Vereinigung im Sinne des Art. 9 Abs. 2 GG. Dass sie Medien herausgibt, nimmt sie davon
 nicht aus. Das Verbot richtet sich gegen die Organisation und nicht gegen einzelne Beiträge.
@@ -28,7 +31,10 @@ Verboten sind nach Art. 9 Abs. 2 GG Vereinigungen, die sich gegen die verfassung
 Menschenwürde und das Demokratieprinzip. Ein Konzept, das deutsche Staatsangehörige nach ihrer Herkunft unterschiedlich behandelt,
 verletzt beides.
 
-**Deine Einschätzung:** Genügt es, dass sich solche Aussagen in den Beiträgen finden?
+::: spiel Genügt es, dass sich solche Aussagen in den Beiträgen finden?
+- [ ] Ja. Eine einzige verfassungsfeindliche Aussage genügt.
+- [x] Nein. Solche Aussagen müssen die Vereinigung prägen.
+:::
 
 Nein. Sie müssen die Vereinigung **prägen**. Erst dann ist das Verbot verhältnismäßig. Weil es zugleich Meinungs- und Pressefreiheit
 trifft (Art. 5 Abs. 1 GG), ist dabei besonders genau hinzusehen. Viele Beiträge ließen sich auch als überspitzte, aber zulässige

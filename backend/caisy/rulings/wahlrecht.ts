@@ -18,7 +18,10 @@ Das Bundesverfassungsgericht hält die Zweitstimmendeckung für verfassungsgemä
 
 # Zweitstimmendeckung
 
-**Deine Einschätzung:** Verletzt es die Gleichheit der Wahl, wenn der Sieger eines Wahlkreises leer ausgeht?
+::: spiel Verletzt es die Gleichheit der Wahl, wenn der Sieger eines Wahlkreises leer ausgeht?
+- [ ] Ja. Wer die meisten Erststimmen hat, muss in den Bundestag einziehen.
+- [x] Nein. Das Grundgesetz schreibt kein bestimmtes Wahlsystem vor.
+:::
 
 Nein. Das Grundgesetz schreibt kein bestimmtes Wahlsystem vor (Art. 38 Abs. 3 GG). Der Gesetzgeber darf die Wahl im Wahlkreis so
 mit der Verhältniswahl verbinden, dass der Vorsprung an Erststimmen nur eine von zwei Voraussetzungen für das Mandat ist. Die
@@ -35,7 +38,11 @@ Eingriffe in die Gleichheit der Wahl brauchen einen **besonderen, sachlich legit
 Funktionsfähigkeit des Parlaments.
 :::
 
-**Deine Einschätzung:** Ist die Sperrklausel dafür in vollem Umfang erforderlich?
+::: spiel Ist die Sperrklausel dafür in vollem Umfang erforderlich?
+- [ ] Ja. Jede Partei unter fünf Prozent gefährdet die Arbeit des Parlaments.
+- [x] Nein, soweit sie eine Partei trifft, die mit einer anderen eine gemeinsame Fraktion bilden würde.
+- [ ] Nein. Eine Sperrklausel ist nie erforderlich.
+:::
 
 Fünf Prozent sind weiterhin zulässig. Nicht erforderlich ist es aber, eine Partei auszuschließen, deren Abgeordnete mit denen einer
 anderen Partei eine gemeinsame Fraktion bilden würden, wenn beide zusammen die Hürde überwinden.

@@ -20,14 +20,20 @@ Nein. Das Bundesverfassungsgericht hat die Vorschrift für nichtig erklärt (Urt
 
 Art. 103 Abs. 3 GG verbietet, jemanden wegen derselben Tat auf Grund der allgemeinen Strafgesetze mehrmals zu *bestrafen*.
 
-**Deine Einschätzung:** Schützt das auch einen Freigesprochenen?
+::: spiel Schützt das auch einen Freigesprochenen?
+- [ ] Nein. Die Vorschrift spricht nur vom Bestrafen.
+- [x] Ja. Verboten ist schon, ihn noch einmal zu verfolgen.
+:::
 
 Ja. Die Vorschrift verbietet nicht nur die zweite Strafe, sondern schon die erneute Verfolgung nach einem rechtskräftigen Urteil,
 gleich wie es ausgefallen ist. Der Einzelne soll darauf vertrauen können, dass die Sache abgeschlossen ist.
 
 # Keine Abwägung
 
-**Deine Einschätzung:** Darf der Gesetzgeber bei besonders schweren Taten anders gewichten?
+::: spiel Darf der Gesetzgeber bei besonders schweren Taten anders gewichten?
+- [x] Nein. Das Grundgesetz hat die Abwägung schon selbst getroffen.
+- [ ] Ja. Mord verjährt nicht, also ist auch ein Freispruch nie endgültig.
+:::
 
 Nach Ansicht der Senatsmehrheit nicht. Art. 103 Abs. 3 GG hat selbst entschieden, dass die Rechtssicherheit der materiellen
 Gerechtigkeit vorgeht. Für eine Abwägung bleibt kein Raum. Zwei Mitglieder des Senats haben dem in einem Sondervotum widersprochen.

@@ -1,9 +1,9 @@
 import type { DragEndEvent } from '@dnd-kit/core';
 import { SortableContext, useSortable, verticalListSortingStrategy } from '@dnd-kit/sortable';
 import { Slot } from 'radix-ui';
-import { type ComponentProps, createContext, type ReactNode, use } from 'react';
+import { type ComponentProps, createContext, type ReactNode, use, useState } from 'react';
 
-import { DragArea, DragHandle, type DragTexts, DragTextsContext } from './drag-and-drop';
+import { DragArea, DragCopy, DragHandle, type DragTexts, DragTextsContext } from './drag-and-drop';
 import { mergeClassNames } from './utils';
 
 type SortableListProps = {
@@ -12,22 +12,40 @@ type SortableListProps = {
   onMove: (from: number, to: number) => void;
   disabled?: boolean;
   texts?: DragTexts;
+  /** What follows the pointer above the page, while the row itself marks its place. Without it the row follows. */
+  renderCopy?: (id: string) => ReactNode;
   /** The list itself, whose rows are `SortableItem`s. */
   children: ReactNode;
 };
 
 /** Rows that are brought into order by mouse, finger or keys. The caller keeps the order. */
-export function SortableList({ ids, onMove, disabled = false, texts, children }: SortableListProps) {
+export function SortableList({
+  ids,
+  onMove,
+  disabled = false,
+  texts,
+  renderCopy,
+  children,
+}: SortableListProps) {
+  const [dragged, setDragged] = useState<string>();
+
   function move({ active, over }: DragEndEvent) {
+    setDragged(undefined);
     if (!over || over.id === active.id) return;
     onMove(ids.indexOf(String(active.id)), ids.indexOf(String(over.id)));
   }
 
   return (
-    <DragArea texts={texts} onDragEnd={move}>
+    <DragArea
+      texts={texts}
+      onDragStart={({ active }) => setDragged(String(active.id))}
+      onDragCancel={() => setDragged(undefined)}
+      onDragEnd={move}
+    >
       <SortableContext items={[...ids]} strategy={verticalListSortingStrategy} disabled={disabled}>
         {children}
       </SortableContext>
+      {renderCopy && <DragCopy>{dragged !== undefined && renderCopy(dragged)}</DragCopy>}
     </DragArea>
   );
 }

@@ -1,0 +1,93 @@
+import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+import type { GameResult } from '@veltrana/shared/cases/gameResults';
+
+import { isSameAnswer } from './answerMatching';
+import { type GameState, UNPLAYED } from './gameState';
+
+/** Solutions, answers and marks lie by paragraph, whose path in the document names them, and there by gap. */
+export type FillGapsGameState = GameState & {
+  id: string;
+  /** As editors wrote them, in the order of the text. */
+  correctAnswers: readonly { path: string; correctAnswers: readonly string[] }[];
+  /** A gap that nobody typed into has no answer. */
+  userAnswers: readonly { path: string; answers: readonly (string | undefined)[] }[];
+  answerResult: readonly { path: string; answersResult: readonly GapResult[] }[];
+};
+
+export type GapResult = 'correct' | 'incorrect' | null;
+
+export function createFillGapsGameState(caseId: string, id: string): FillGapsGameState {
+  return { ...UNPLAYED, caseId, id, correctAnswers: [], userAnswers: [], answerResult: [] };
+}
+
+/** A paragraph's text, cut at its gaps: every second piece is the solution of one. */
+export function splitAtGaps({ content = [] }: CaisyRichTextNode) {
+  const text = content.map((child) => child.text ?? '').join(' ');
+  return text.split(/\{\{(.*?)\}\}/);
+}
+
+export function solutionsIn(pieces: readonly string[]) {
+  return pieces.filter((_, index) => index % 2 === 1);
+}
+
+/** One gap may have several solutions. */
+export function alternativesOf(solution: string) {
+  return solution.split(';').map((alternative) => alternative.trim());
+}
+
+/** The list with a paragraph's entry changed, or added at the end. */
+export function withEntryAt<Entry extends { path: string }>(entries: readonly Entry[], entry: Entry) {
+  const isKnown = entries.some(({ path }) => path === entry.path);
+  return isKnown ? entries.map((old) => (old.path === entry.path ? entry : old)) : [...entries, entry];
+}
+
+export function answersAt({ userAnswers }: FillGapsGameState, path: string) {
+  return userAnswers.find((entry) => entry.path === path)?.answers ?? [];
+}
+
+export function withAnswer(game: FillGapsGameState, path: string, index: number, value: string) {
+  const answers = Array.from({ length: Math.max(answersAt(game, path).length, index + 1) }, (_, gap) =>
+    gap === index ? value : answersAt(game, path)[gap],
+  );
+  return { ...game, userAnswers: withEntryAt(game.userAnswers, { path, answers }) };
+}
+
+/** Solutions of all gaps in one sequence. */
+export function allSolutions({ correctAnswers }: FillGapsGameState) {
+  return correctAnswers.flatMap((entry) => entry.correctAnswers);
+}
+
+export function allAnswers({ userAnswers }: FillGapsGameState) {
+  return userAnswers.flatMap(({ answers }) => answers.filter((answer) => answer !== undefined));
+}
+
+/** A blank counts as typed; it is judged like any other answer. */
+export function areAllGapsFilled(game: FillGapsGameState) {
+  return allAnswers(game).filter((answer) => answer !== '').length === allSolutions(game).length;
+}
+
+/** Judges one paragraph. A gap without a solution does not count. */
+export function markAnswers(
+  answers: readonly (string | undefined)[],
+  solutions: readonly string[],
+): GapResult[] {
+  return answers.map((answer, index) => {
+    const solution = solutions[index];
+    if (answer === undefined || solution === undefined) return null;
+    const isRight = alternativesOf(solution).some((alternative) => isSameAnswer(answer, alternative));
+    return isRight ? 'correct' : 'incorrect';
+  });
+}
+
+export function allMarks({ answerResult }: FillGapsGameState) {
+  return answerResult.flatMap(({ answersResult }) => answersResult);
+}
+
+export function fillGapsResult(game: FillGapsGameState, correct: boolean): GameResult {
+  return {
+    gameType: 'FillGapsGame',
+    correct,
+    correctAnswers: allSolutions(game),
+    userAnswers: allAnswers(game),
+  };
+}

@@ -1,0 +1,211 @@
+import { Kbd } from '@veltrana/design-system/kbd';
+import { Progress } from '@veltrana/design-system/progress';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { ComponentProps } from 'react';
+
+// The parts of a card on show. Each is one element that passes on what it is given; layout and side come from the
+// elements around it.
+
+/** `card` stands in a page and scrolls with it, `screen` fills a phone and scrolls inside. */
+export type FlashcardLayout = 'card' | 'screen';
+export type FlashcardSide = 'front' | 'back';
+
+export function FlashcardView({
+  layout = 'card',
+  className,
+  ...props
+}: ComponentProps<'section'> & { layout?: FlashcardLayout }) {
+  return (
+    <section
+      data-slot="flashcard"
+      data-layout={layout}
+      className={mergeClassNames(
+        'group/flashcard flex min-w-0 flex-col gap-6',
+        'data-[layout=screen]:h-full data-[layout=screen]:gap-0 data-[layout=screen]:overflow-hidden',
+        'data-[layout=screen]:bg-page data-[layout=screen]:pt-[env(safe-area-inset-top,0px)]',
+        'data-[layout=screen]:pb-[env(safe-area-inset-bottom,0px)]',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function FlashcardFace({
+  side = 'front',
+  className,
+  ...props
+}: ComponentProps<'div'> & { side?: FlashcardSide }) {
+  return (
+    <div
+      data-slot="flashcard-face"
+      data-side={side}
+      className={mergeClassNames(
+        'group/face flex min-h-80 flex-col rounded-xl bg-card px-4 py-3 text-foreground shadow-card sm:px-6 sm:py-4',
+        'group-data-[layout=screen]/flashcard:mx-4 group-data-[layout=screen]/flashcard:mt-2',
+        'group-data-[layout=screen]/flashcard:min-h-0 group-data-[layout=screen]/flashcard:flex-1',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function FlashcardHeader({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="flashcard-header"
+      className={mergeClassNames('flex min-h-11 shrink-0 items-center gap-3', className)}
+      {...props}
+    />
+  );
+}
+
+type FlashcardProgressProps = ComponentProps<'div'> & { current: number; total: number; label?: string };
+
+export function FlashcardProgress({ current, total, label, className, ...props }: FlashcardProgressProps) {
+  return (
+    <div
+      data-slot="flashcard-progress"
+      className={mergeClassNames(
+        'flex min-w-0 flex-1 items-center gap-3 text-sm text-muted-foreground',
+        className,
+      )}
+      {...props}
+    >
+      {label && <span className="truncate">{label}</span>}
+      <span aria-hidden className="shrink-0 tabular-nums">
+        {current} / {total}
+      </span>
+      <Progress
+        size="sm"
+        value={current}
+        max={Math.max(total, 1)}
+        aria-label={`Karte ${current} von ${total}`}
+        className="w-40 min-w-10 shrink-[4]" // it gives way to the label
+      />
+    </div>
+  );
+}
+
+export function FlashcardActions({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="flashcard-actions"
+      className={mergeClassNames('-mr-2 ml-auto flex shrink-0 items-center gap-1', className)}
+      {...props}
+    />
+  );
+}
+
+/** Tells screen readers the answer when it comes. */
+export function FlashcardBody({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="flashcard-body"
+      aria-live="polite"
+      className={mergeClassNames(
+        'flex flex-1 flex-col pb-4',
+        'group-data-[layout=screen]/flashcard:min-h-0 group-data-[layout=screen]/flashcard:touch-pan-y',
+        'group-data-[layout=screen]/flashcard:overflow-y-auto',
+        'group-data-[layout=screen]/flashcard:overscroll-contain',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function FlashcardQuestion({ className, children, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="flashcard-question"
+      className={mergeClassNames(
+        'mx-auto flex w-full max-w-3xl shrink-0 flex-col justify-center py-6 lg:min-h-48',
+        'group-data-[layout=screen]/flashcard:min-h-40',
+        'group-data-[layout=screen]/flashcard:group-data-[side=front]/face:flex-1',
+        className,
+      )}
+    >
+      <div className="typeset typeset-question" {...props}>
+        {children}
+      </div>
+    </div>
+  );
+}
+
+export function FlashcardAnswer({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="flashcard-answer"
+      className={mergeClassNames(
+        'mx-auto w-full max-w-3xl border-t border-subtle pt-6',
+        'animate-in animation-duration-300 fade-in-0 slide-in-from-bottom-2 motion-reduce:animate-none',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function FlashcardHint({ className, ...props }: ComponentProps<'p'>) {
+  return (
+    <p
+      data-slot="flashcard-hint"
+      className={mergeClassNames(
+        'pointer-events-none sticky bottom-2 mx-auto mt-auto w-fit rounded-full bg-muted px-3 py-1 text-xs',
+        'text-foreground-secondary',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function FlashcardFooter({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="flashcard-footer"
+      className={mergeClassNames(
+        'sticky bottom-(--app-bottom-bar-height,0px) z-10 flex min-h-16 shrink-0 items-center justify-center gap-3',
+        'bg-page py-2 group-data-[layout=screen]/flashcard:static group-data-[layout=screen]/flashcard:px-4',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+/** The key that does the same, for those who have one. */
+export function FlashcardShortcut({ className, ...props }: ComponentProps<typeof Kbd>) {
+  return (
+    <Kbd
+      data-slot="flashcard-shortcut"
+      aria-hidden
+      className={mergeClassNames('max-lg:hidden', className)}
+      {...props}
+    />
+  );
+}
+
+export function FlashcardSkeleton({ layout }: { layout?: FlashcardLayout }) {
+  return (
+    <FlashcardView layout={layout} aria-busy aria-label="Karteikarte lädt">
+      <FlashcardFace aria-hidden>
+        <FlashcardHeader>
+          <Skeleton className="h-4 w-40" />
+        </FlashcardHeader>
+        <FlashcardBody aria-live="off">
+          <div className="mx-auto flex w-full max-w-3xl flex-1 flex-col justify-center gap-3">
+            <Skeleton className="h-6 w-3/4" />
+            <Skeleton className="h-6 w-1/2" />
+          </div>
+        </FlashcardBody>
+      </FlashcardFace>
+      <FlashcardFooter>
+        <Skeleton className="h-10 w-48 rounded-full max-lg:w-full" />
+      </FlashcardFooter>
+    </FlashcardView>
+  );
+}

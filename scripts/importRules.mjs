@@ -6,7 +6,7 @@ const LAYERS = { app: 3, routes: 3, components: 2, hooks: 1, stores: 1, lib: 0, 
 /** Components that every area may use. */
 const COMMON = ['app-shell', 'content', 'errors', 'page', 'status', 'uploads'];
 /** So may these be used, but among them only by the later ones. */
-const SHELVES = ['games', 'flashcards', 'library', 'detail'];
+const SHELVES = ['games', 'flashcards', 'library', 'chat', 'comments', 'detail'];
 
 /** What is wrong with an import, given both files' paths from the root of the repository. */
 function objectionTo(importer, target) {

@@ -22,6 +22,10 @@ export const libraryQueries = {
   legalAreas: () => api.caisy.app.getAllLegalAreas.queryOptions(),
   topics: () => api.caisy.app.getAllTopics.queryOptions(),
 
+  article: (id: string) => api.caisy.app.getArticleById.queryOptions({ id }),
+  /** Null where there is none. */
+  ruling: (id: string) => api.caisy.app.getRecentRulingCaseById.queryOptions({ id }),
+
   /** Answers older slugs, too. */
   definition: (slug: string) => api.caisy.app.getDefinitionBySlug.queryOptions({ slug }),
   definitions: (scope: DefinitionScope) => api.caisy.app.getDefinitionsOf.queryOptions(scope),

@@ -2,7 +2,7 @@ import { createFileRoute } from '@tanstack/react-router';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
 import { IntroCaseRouteError } from '@/components/cases/IntroCaseRouteError';
-import { IntroCaseSkeleton } from '@/components/library/DetailPageSkeleton';
+import { IntroCaseSkeleton } from '@/components/detail/DetailSkeletons';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
 
 export const Route = createFileRoute('/demo/einfuehrungsfall')({

@@ -7,6 +7,7 @@ import type {
 
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
+import { onLeaveContent } from '../caseDetail.store';
 import { createUserStore } from '../userStore';
 
 /** The card that somebody writes, from wherever they are. */
@@ -121,6 +122,8 @@ export const useFlashcardEditorStore = createUserStore<FlashcardEditor>((set, ge
     closeEditor: () => set({ editorState: { state: 'closed' }, reviewContext: null }),
   };
 });
+
+onLeaveContent(() => useFlashcardEditorStore.getState().closeEditor());
 
 /** For the desktop's menu: what is open may hold text that nobody has saved. */
 export function openFlashcardEditorIfClosed() {

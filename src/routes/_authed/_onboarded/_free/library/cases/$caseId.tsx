@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
-import { DetailPageSkeleton } from '@/components/library/DetailPageSkeleton';
+import { DetailPageSkeleton } from '@/components/detail/DetailSkeletons';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
 

@@ -1,7 +1,8 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
-import { DetailPageSkeleton } from '@/components/library/DetailPageSkeleton';
+import { ArticlePage } from '@/components/detail/ArticlePage';
+import { DetailPageSkeleton } from '@/components/detail/DetailSkeletons';
+import { libraryQueries } from '@/lib/library/queries';
 import { resetContentDetailState, useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
 
@@ -17,6 +18,12 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/dictiona
     const { secondColumnContent, setSecondColumnContent } = useDetailLayoutStore.getState();
     if (secondColumnContent === 'facts') setSecondColumnContent('toc'); // only cases have facts
   },
-  component: UnderConstruction,
+  loader: async ({ context: { queryClient }, params: { articleId } }) => {
+    await queryClient.ensureQueryData(libraryQueries.article(articleId));
+  },
+  remountDeps: ({ params }) => params,
+  component: function Article() {
+    return <ArticlePage {...Route.useParams()} />;
+  },
   pendingComponent: () => <DetailPageSkeleton kind="article" />,
 });

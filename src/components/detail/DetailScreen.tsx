@@ -1,0 +1,18 @@
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { ComponentProps } from 'react';
+
+/** All that a page about one piece of content holds, one below the other: hero, step bar, text. */
+export function DetailScreen({ className, ...props }: ComponentProps<'div'>) {
+  return (
+    <div
+      data-slot="detail-screen"
+      className={mergeClassNames(
+        'flex flex-col gap-8',
+        // The outline's button floats over the end of a text that stands alone.
+        'has-[[data-slot=split-view][data-layout=stacked]:not([data-no-outline-pill])]:pb-16',
+        className,
+      )}
+      {...props}
+    />
+  );
+}

@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, notifyManager, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
 import { idSchema } from '@veltrana/shared/common.validation';
 import type {
@@ -8,6 +8,7 @@ import type {
   ForumQuestionsCursor,
   ForumQuestionsInput,
 } from '@veltrana/shared/forum/inputs';
+import { useCallback, useSyncExternalStore } from 'react';
 
 import { api } from '@/lib/api';
 
@@ -65,6 +66,19 @@ export function useForumQuestion(questionId: string) {
     initialData: () => findListedQuestion(questionId),
     initialDataUpdatedAt: 0,
   });
+}
+
+/** The question as its page has loaded it. Asks for nothing itself. */
+export function useCachedForumQuestion(questionId: string | undefined) {
+  const client = useQueryClient();
+  const follow = useCallback(
+    // Not at once: the cache may change while another component renders.
+    (onChange: () => void) => client.getQueryCache().subscribe(notifyManager.batchCalls(onChange)),
+    [client],
+  );
+  return useSyncExternalStore(follow, () =>
+    questionId === undefined ? undefined : client.getQueryData(forumQueries.question(questionId).queryKey),
+  );
 }
 
 type AnswersOptions = {

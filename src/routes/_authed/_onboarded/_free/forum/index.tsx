@@ -1,9 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ForumOverviewPage } from '@/components/forum/ForumOverviewPage';
 import { forumAudienceListSearchSchema } from '@/lib/forum/listSearch';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/forum/')({
   validateSearch: forumAudienceListSearchSchema,
-  component: UnderConstruction,
+  component: ForumOverviewPage,
 });

@@ -1,9 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ForumMyQuestionsPage } from '@/components/forum/ForumMyQuestionsPage';
 import { forumListSearchSchema } from '@/lib/forum/listSearch';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/forum/meine-fragen')({
   validateSearch: forumListSearchSchema,
-  component: UnderConstruction,
+  component: ForumMyQuestionsPage,
 });

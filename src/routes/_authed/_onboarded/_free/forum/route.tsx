@@ -1,3 +1,5 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/forum')();
+import { ForumLayout } from '@/components/forum/ForumLayout';
+
+export const Route = createFileRoute('/_authed/_onboarded/_free/forum')({ component: ForumLayout });

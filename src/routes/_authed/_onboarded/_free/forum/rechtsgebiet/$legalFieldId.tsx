@@ -1,9 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ForumLegalFieldPage } from '@/components/forum/ForumLegalFieldPage';
 import { forumAreaListSearchSchema } from '@/lib/forum/listSearch';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/forum/rechtsgebiet/$legalFieldId')({
   validateSearch: forumAreaListSearchSchema,
-  component: UnderConstruction,
+  component: ForumLegalFieldPage,
 });

@@ -1,0 +1,78 @@
+import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { type ForumListView, MAX_SEARCH_HITS } from '@veltrana/shared/forum/inputs';
+import { use } from 'react';
+
+import { accountQueries } from '@/lib/account/queries';
+import { MeilisearchContext } from '@/lib/search/searchContext';
+
+import { type ForumListSearch, resolveForumSort, searchTermOf } from './listSearch';
+import { forumQueries, forumQueryFreshness, useForumOverview } from './queries';
+import { forumSearchFilter } from './searchFilter';
+
+type ForumQuestionsRequest = { enabled?: boolean; search: ForumListSearch; view: ForumListView };
+
+/** The questions of a list, page by page. A search asks the search service first, which knows the hits by their ids. */
+export function useForumQuestions({ enabled = true, search, view }: ForumQuestionsRequest) {
+  const overview = useForumOverview();
+  const user = useQuery(accountQueries.userDetails());
+  const searchTerm = searchTermOf(search);
+  const isSearching = searchTerm !== '';
+
+  const hits = useForumSearchHits({
+    enabled: enabled && !overview.isLoading && !user.isLoading,
+    filter: forumSearchFilter(view, search, {
+      ownUniversity: overview.data?.viewer.university,
+      userId: user.data?.id,
+    }),
+    searchTerm,
+  });
+  const { audience, status, subfield: subfieldId, topic: topicId } = search;
+  const questionIds = isSearching ? hits.data?.ids : undefined;
+  const questions = useInfiniteQuery({
+    ...forumQueries.questions({
+      filters: { audience, questionIds, status, subfieldId, topicId },
+      sort: resolveForumSort(search),
+      view,
+    }),
+    enabled: enabled && (!isSearching || questionIds !== undefined),
+    placeholderData: keepPreviousData,
+  });
+
+  return {
+    ...questions,
+    /** There are more hits than were asked for. */
+    isSearchCapped: isSearching && Boolean(hits.data?.isCapped),
+    isSearchError: isSearching && hits.isError,
+    isSearchPending: isSearching && !hits.data && !hits.isError,
+    /** The hits are those of the search before. */
+    isSearchPlaceholder: isSearching && hits.isPlaceholderData,
+  };
+}
+
+type SearchHitsRequest = { enabled: boolean; filter: readonly string[]; searchTerm: string };
+type SearchAnswer = { results: { hits: { id: string }[]; estimatedTotalHits?: number }[] };
+
+function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) {
+  const { isTenantTokenError, meilisearchInstance: client } = use(MeilisearchContext);
+
+  const { data, isLoadingError, isPlaceholderData } = useQuery({
+    queryKey: ['forumListSearchHits', searchTerm, filter],
+    enabled: enabled && searchTerm !== '' && client !== null,
+    staleTime: forumQueryFreshness.staleTime,
+    placeholderData: keepPreviousData,
+    queryFn: async () => {
+      if (!client) throw new Error('The search client is not ready');
+      const query = {
+        indexUid: 'forum-questions',
+        q: searchTerm,
+        attributesToRetrieve: ['id'],
+        filter,
+        limit: MAX_SEARCH_HITS,
+      };
+      const { results } = await client.multiSearch<SearchAnswer>({ queries: [query] });
+      const { estimatedTotalHits = 0, hits = [] } = results[0] ?? {};
+      return { ids: hits.map(({ id }) => id), isCapped: estimatedTotalHits > MAX_SEARCH_HITS };
+    },
+  });
+  return { data, isPlaceholderData, isError: isLoadingError || (client === null && isTenantTokenError) };
+}

@@ -65,12 +65,11 @@ export const useLibraryFiltersStore = createUserStore<LibraryFilters>(
   },
 );
 
-/** @public */
 export function useLibraryTableFilter(tableKey: string) {
   return useLibraryFiltersStore(({ tables }) => tables[tableKey] ?? EMPTY_LIBRARY_FILTER);
 }
 
-/** The actions never change, so reading them re-renders nothing. @public */
+/** The actions never change, so reading them re-renders nothing. */
 export function useLibraryFilterActions() {
   return useLibraryFiltersStore(({ actions }) => actions);
 }

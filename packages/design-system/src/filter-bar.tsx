@@ -12,6 +12,7 @@ import { Button } from './button';
 import { Combobox, formatComboboxSelection, useComboboxContext } from './combobox';
 import { InputGroup, InputGroupAddon, InputGroupButton, InputGroupInput } from './input-group';
 import { toggleVariants } from './toggle';
+import { isTouchWithoutKeyboard } from './touchFocus';
 import { mergeClassNames } from './utils';
 
 /** With chips the screen shows the chosen values itself, and the facets only count them. */
@@ -245,13 +246,18 @@ function focusBesideChip(chip: HTMLElement) {
     chip.parentElement?.querySelectorAll<HTMLElement>('[data-slot="filter-chip"]') ?? [],
   );
   const position = chips.indexOf(chip);
-  const bar = chip.closest('[data-slot="filter-bar"]');
-  const target =
-    chips[position + 1] ??
-    chips[position - 1] ??
-    bar?.querySelector<HTMLElement>('[data-slot="filter-search"] input') ??
-    bar?.querySelector<HTMLElement>('button:not([data-slot="filter-chip"])');
-  target?.focus();
+  const neighbour = chips[position + 1] ?? chips[position - 1];
+  if (neighbour) neighbour.focus();
+  else focusBar(chip);
+}
+
+/** To where the reader goes on from something in the bar that is about to vanish. */
+function focusBar(element: HTMLElement) {
+  const bar = element.closest('[data-slot="filter-bar"]');
+  const search = isTouchWithoutKeyboard()
+    ? null
+    : bar?.querySelector<HTMLElement>('[data-slot="filter-search"] input');
+  (search ?? bar?.querySelector<HTMLElement>('button:not([data-slot="filter-chip"])'))?.focus();
 }
 
 export function FilterCountBadge({ count, className, ...props }: ComponentProps<'span'> & { count: number }) {
@@ -269,9 +275,14 @@ export function FilterCountBadge({ count, className, ...props }: ComponentProps<
   );
 }
 
-export function FilterResetButton(props: Omit<ComponentProps<typeof Button>, 'children'>) {
+export function FilterResetButton({ onClick, ...props }: Omit<ComponentProps<typeof Button>, 'children'>) {
+  function reset(event: MouseEvent<HTMLButtonElement>) {
+    focusBar(event.currentTarget); // first: the button goes with the last filter
+    onClick?.(event);
+  }
+
   return (
-    <Button variant="ghost" size="sm" type="button" {...props}>
+    <Button variant="ghost" size="sm" type="button" onClick={reset} {...props}>
       Zurücksetzen
     </Button>
   );

@@ -5,7 +5,7 @@ import { Children, type ReactNode, useId, useLayoutEffect, useRef, useState } fr
 
 import { type GridFoldMeasure, measureGridFold } from './gridFold';
 
-/** By the width of the page, which the sidebar narrows. @public */
+/** By the width of the page, which the sidebar narrows. */
 export const LIBRARY_GRID_LAYOUT = 'grid gap-4 @page-sm/page:grid-cols-2 @page-xl/page:grid-cols-3';
 export const AUTO_FILL_GRID_LAYOUT = 'grid gap-4 grid-cols-[repeat(auto-fill,minmax(min(17rem,100%),1fr))]';
 

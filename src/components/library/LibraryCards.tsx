@@ -38,7 +38,6 @@ type LibraryLinkCardProps = {
   counts: readonly KindCount[];
 };
 
-/** @public */
 export function LibraryLinkCard({ title, description, icon: Icon, link, counts }: LibraryLinkCardProps) {
   return (
     <Card size="sm" className="min-h-36">
@@ -66,7 +65,6 @@ type SubAreaCardProps = {
   subArea: LibrarySubArea;
 };
 
-/** @public */
 export function SubAreaCard({ areaSlug, subArea }: SubAreaCardProps) {
   const { slug, name, topics, articleCount, caseCount } = subArea;
   return (
@@ -91,7 +89,6 @@ export function SubAreaCard({ areaSlug, subArea }: SubAreaCardProps) {
 
 type TopicCardProps = { areaSlug: string; subAreaSlug: string; topic: LibraryTopic };
 
-/** @public */
 export function TopicCard({ areaSlug, subAreaSlug, topic }: TopicCardProps) {
   const count = (kind: ContentKind) => topic.items.filter((item) => item.kind === kind).length;
   return (

@@ -1,3 +1,4 @@
+import { Card } from '@veltrana/design-system/card';
 import { Newspaper } from 'lucide-react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -49,9 +50,11 @@ function RulingsOverview({ years }: { years: readonly LibraryRulingYear[] }) {
 
 function RulingsEmpty() {
   return (
-    <PageEmpty icon={<Newspaper />} tone="lagoon" title="Noch keine Urteile">
-      Sobald ein aktuelles Urteil aufbereitet ist, erscheint es hier.
-    </PageEmpty>
+    <Card>
+      <PageEmpty compact icon={<Newspaper />} tone="lagoon" title="Noch keine Urteile">
+        Sobald ein aktuelles Urteil aufbereitet ist, erscheint es hier.
+      </PageEmpty>
+    </Card>
   );
 }
 

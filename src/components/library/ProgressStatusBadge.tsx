@@ -1,18 +1,8 @@
 import { Badge } from '@veltrana/design-system/badge';
-import type { Tone } from '@veltrana/design-system/tone';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Check, Circle, Clock, type LucideIcon } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import type { LibraryStatus } from '@/lib/library/kinds';
-
-export const PROGRESS_STATUS_BADGES: Readonly<
-  Record<LibraryStatus, { icon: LucideIcon; label: string; tone: Tone }>
-> = {
-  completed: { icon: Check, label: 'Erledigt', tone: 'clover' },
-  'in-progress': { icon: Clock, label: 'In Arbeit', tone: 'slate' },
-  open: { icon: Circle, label: 'Nicht begonnen', tone: 'neutral' },
-};
+import { type LibraryStatus, PROGRESS_STATUS_BADGES } from '@/lib/library/kinds';
 
 type ProgressStatusBadgeProps = {
   status: LibraryStatus;
@@ -34,7 +24,7 @@ export function ProgressStatusBadge({ status, size, inTable = false }: ProgressS
     );
   }
   return (
-    <Badge variant={tone} size={size}>
+    <Badge variant={tone} size={size} className={inTable ? 'flex' : undefined}>
       <Icon aria-hidden />
       {word}
     </Badge>

@@ -72,7 +72,7 @@ export function useLibraryBookmarks(): LibraryBookmarks {
   }, [bookmarks, error, hasArrived, refetch, add, remove]);
 }
 
-/** How much is bookmarked, questions included. Contents that the library no longer has don't count. @public */
+/** How much is bookmarked, questions included. Contents that the library no longer has don't count. */
 export function useBookmarkCount() {
   const { state, bookmarks } = useLibrary();
   const { ids, isLoading, questionIds } = bookmarks;

@@ -298,7 +298,6 @@ function countKinds(items: readonly LibraryItem[]): ItemCounts {
   return { articleCount: count('article'), caseCount: count('case') };
 }
 
-/** @public */
 export function findSubAreaById({ areas }: LibraryCatalog, legalAreaId: string) {
   return areas.flatMap(({ subAreas }) => subAreas).find(({ id }) => id === legalAreaId) ?? null;
 }
@@ -320,7 +319,6 @@ export function summarizeItemKinds(items: readonly LibraryItem[]) {
   return parts.join(' · ') || 'Bald verfügbar';
 }
 
-/** @public */
 export function formatTopicCount(count: number) {
   return `${count} ${count === 1 ? 'Thema' : 'Themen'}`;
 }

@@ -5,7 +5,6 @@ import type { LibraryArea, LibraryCatalog } from './catalog';
 
 export const DEFINITIONS_SEGMENT = 'definitionen';
 
-/** @public */
 export const DEFINITION_LEVEL_NAMES: Readonly<Record<DefinitionScope['scope'], string>> = {
   mainCategory: 'Rechtsgebiet',
   legalArea: 'Teilgebiet',
@@ -77,12 +76,11 @@ export function definitionCountFor(counts: DefinitionCounts | undefined, scope: 
   }
 }
 
-/** @public */
 export function definitionsPath(nodeId: string) {
   return `${nodeId}/${DEFINITIONS_SEGMENT}`;
 }
 
-/** Where the page of a definition should have been, if it was asked for by an older slug. @public */
+/** Where the page of a definition should have been, if it was asked for by an older slug. */
 export function slugRedirectTarget(requested: string, canonical: string) {
   return requested === canonical ? null : canonical;
 }
@@ -119,7 +117,6 @@ export function matchesDefinitionQuery(title: string, query: string) {
   return title.toLocaleLowerCase('de').includes(query.trim().toLocaleLowerCase('de'));
 }
 
-/** @public */
 export function formatTermCount(count: number) {
   return `${count} ${count === 1 ? 'Begriff' : 'Begriffe'}`;
 }

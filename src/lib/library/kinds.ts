@@ -1,7 +1,16 @@
 import type { Tone } from '@veltrana/design-system/tone';
 import type { BookmarkResourceType, ContentKind } from '@veltrana/shared/library/kinds';
 import type { Article } from '@veltrana/shared/library/records';
-import { BookOpen, GraduationCap, type LucideIcon, Newspaper, Scale } from 'lucide-react';
+import {
+  BookOpen,
+  Check,
+  Circle,
+  Clock,
+  GraduationCap,
+  type LucideIcon,
+  Newspaper,
+  Scale,
+} from 'lucide-react';
 
 type LibraryKind = {
   bookmarkType: BookmarkResourceType;
@@ -36,6 +45,14 @@ export const LIBRARY_KIND_ORDER = ['case', 'article', 'recentRuling', 'methodSch
 
 export const LIBRARY_STATUSES = ['open', 'in-progress', 'completed'] as const;
 export type LibraryStatus = (typeof LIBRARY_STATUSES)[number];
+
+export const PROGRESS_STATUS_BADGES: Readonly<
+  Record<LibraryStatus, { icon: LucideIcon; label: string; tone: Tone }>
+> = {
+  open: { icon: Circle, label: 'Nicht begonnen', tone: 'neutral' },
+  'in-progress': { icon: Clock, label: 'In Arbeit', tone: 'slate' },
+  completed: { icon: Check, label: 'Erledigt', tone: 'clover' },
+};
 
 export const KNOWLEDGE_LEVEL_LABELS: Readonly<Record<NonNullable<Article['knowledgeLevel']>, string>> = {
   basic: 'Grundlegendes Wissen',

@@ -137,7 +137,6 @@ export function useMainCategories() {
   return useQuery(libraryQueries.mainCategories());
 }
 
-/** @public */
 export function useDefinitionBySlug(slug: string | undefined) {
   return useQuery({
     ...libraryQueries.definition(slug ?? ''),
@@ -146,7 +145,6 @@ export function useDefinitionBySlug(slug: string | undefined) {
   });
 }
 
-/** @public */
 export function useDefinitionCounts() {
   return useQuery(libraryQueries.definitionCounts());
 }

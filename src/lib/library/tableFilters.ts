@@ -46,13 +46,11 @@ export const LIBRARY_TABLE_KEYS = {
   methodArea: (id: string) => `method:${id}`,
 } as const;
 
-/** @public */
 export const LIBRARY_READ_OPTIONS = [
   { value: 'read', label: 'Gelesen' },
   { value: 'unread', label: 'Ungelesen' },
 ] as const;
 
-/** @public */
 export const LIBRARY_SEEN_OPTIONS = [
   { value: 'seen', label: 'Gesehen' },
   { value: 'not-seen', label: 'Nicht gesehen' },

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LibraryFavoritesPage } from '@/components/library/LibraryFavoritesPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/favorites')({
-  component: UnderConstruction,
+  component: LibraryFavoritesPage,
 });

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LibraryHistoryPage } from '@/components/library/LibraryHistoryPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/history')({
-  component: UnderConstruction,
+  component: LibraryHistoryPage,
 });

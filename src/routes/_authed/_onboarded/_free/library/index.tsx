@@ -1,7 +1,7 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 import { z } from 'zod';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LibraryOverviewPage } from '@/components/library/LibraryOverviewPage';
 import { optionalSearchParam } from '@/lib/searchParams';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/')({
@@ -16,5 +16,5 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/')({
     setLibraryTableKind('all', kind);
     throw redirect({ to: '/library', search });
   },
-  component: UnderConstruction,
+  component: LibraryOverviewPage,
 });

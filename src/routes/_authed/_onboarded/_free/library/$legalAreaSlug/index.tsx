@@ -1,7 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LegalAreaPage } from '@/components/library/LibraryAreaPages';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/$legalAreaSlug/')({
-  component: UnderConstruction,
+  component: function LegalArea() {
+    return <LegalAreaPage {...Route.useParams()} />;
+  },
 });

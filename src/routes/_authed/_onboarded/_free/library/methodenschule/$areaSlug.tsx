@@ -1,7 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { MethodAreaPage } from '@/components/library/LibraryMethodSchoolPages';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/methodenschule/$areaSlug')({
-  component: UnderConstruction,
+  component: function MethodArea() {
+    return <MethodAreaPage {...Route.useParams()} />;
+  },
 });

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { MethodSchoolOverviewPage } from '@/components/library/LibraryMethodSchoolPages';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/methodenschule/')({
-  component: UnderConstruction,
+  component: MethodSchoolOverviewPage,
 });

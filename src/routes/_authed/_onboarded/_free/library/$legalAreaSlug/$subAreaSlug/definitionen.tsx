@@ -1,7 +1,11 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LibraryDefinitionsPage } from '@/components/library/LibraryDefinitionsPage';
 
 export const Route = createFileRoute(
   '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/definitionen',
-)({ component: UnderConstruction });
+)({
+  component: function Definitions() {
+    return <LibraryDefinitionsPage {...Route.useParams()} />;
+  },
+});

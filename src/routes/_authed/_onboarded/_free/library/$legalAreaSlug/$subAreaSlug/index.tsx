@@ -1,7 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { SubAreaPage } from '@/components/library/LibraryAreaPages';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/')({
-  component: UnderConstruction,
+  component: function SubArea() {
+    return <SubAreaPage {...Route.useParams()} />;
+  },
 });

@@ -1,7 +1,11 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { TopicPage } from '@/components/library/LibraryAreaPages';
 
 export const Route = createFileRoute(
   '/_authed/_onboarded/_free/library/$legalAreaSlug/$subAreaSlug/$topicSlug/',
-)({ component: UnderConstruction });
+)({
+  component: function Topic() {
+    return <TopicPage {...Route.useParams()} />;
+  },
+});

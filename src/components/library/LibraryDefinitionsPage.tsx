@@ -1,0 +1,178 @@
+import { useQuery } from '@tanstack/react-query';
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { Card } from '@veltrana/design-system/card';
+import { FilterBar, FilterBarRow, FilterResetButton, FilterSearch } from '@veltrana/design-system/filter-bar';
+import {
+  Item,
+  ItemContent,
+  ItemDescription,
+  ItemGroup,
+  ItemLink,
+  ItemTitle,
+} from '@veltrana/design-system/item';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import type { DefinitionSummary } from '@veltrana/shared/library/records';
+import { SearchX } from 'lucide-react';
+import { useRef, useState } from 'react';
+
+import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { CALLOUT_TYPES } from '@/components/content/Callout';
+import { Loaded } from '@/components/page/Loaded';
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import {
+  DEFINITION_LEVEL_NAMES,
+  type DefinitionsLevel,
+  definitionsPath,
+  formatTermCount,
+  groupDefinitionsByLetter,
+  matchesDefinitionQuery,
+  resolveDefinitionsLevel,
+} from '@/lib/library/definitions';
+import { libraryPath } from '@/lib/library/libraryPaths';
+import { libraryQueries } from '@/lib/library/queries';
+
+import { withLibraryCrumb } from './LibraryBreadcrumb';
+import { LibraryPageHeader } from './LibraryPageHeader';
+import { LibraryLoadError, LibraryNotFound, LibraryScreen } from './LibraryScreen';
+
+type LibraryDefinitionsPageProps = Parameters<typeof resolveDefinitionsLevel>[1];
+
+/** The terms of an area, a legal area or a topic, from A to Z. */
+export function LibraryDefinitionsPage(slugs: LibraryDefinitionsPageProps) {
+  const { subAreaSlug, topicSlug } = slugs;
+  return (
+    <LibraryScreen title="Definitionen - Bibliothek" width="narrow">
+      {(catalog) => {
+        const level = resolveDefinitionsLevel(catalog, slugs);
+        if (level) return <DefinitionsList key={level.nodeId} level={level} />;
+        const scope = topicSlug ? 'topic' : subAreaSlug ? 'legalArea' : 'mainCategory';
+        return <LibraryNotFound what={DEFINITION_LEVEL_NAMES[scope]} />;
+      }}
+    </LibraryScreen>
+  );
+}
+
+function DefinitionsList({ level }: { level: DefinitionsLevel }) {
+  const query = useQuery(libraryQueries.definitions(level.level));
+  const title = `Definitionen ${level.name}`;
+  usePageTitleUpdate(`${title} - Bibliothek`);
+  const places = [...level.trail, { label: 'Definitionen', nodeId: definitionsPath(level.nodeId) }];
+
+  return (
+    <>
+      <LibraryPageHeader
+        title={title}
+        trail={withLibraryCrumb(places.map(({ label, nodeId }) => ({ label, href: libraryPath(nodeId) })))}
+      >
+        {query.data && query.data.length > 0 && formatTermCount(query.data.length)}
+      </LibraryPageHeader>
+      <Loaded
+        query={query}
+        loading={<DefinitionsSkeleton />}
+        failure={({ onRetry }) => (
+          <LibraryLoadError title="Die Definitionen konnten nicht geladen werden" retry={onRetry} />
+        )}
+        empty={<DefinitionsEmpty level={level} />}
+      >
+        {(terms) => <DefinitionTermsSection terms={terms} />}
+      </Loaded>
+    </>
+  );
+}
+
+function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[] }) {
+  const ref = useRef<HTMLElement>(null);
+  const [searchText, setSearchText] = useState('');
+  const groups = groupDefinitionsByLetter(
+    terms.filter(({ title }) => matchesDefinitionQuery(title, searchText)),
+  );
+
+  function resetSearch() {
+    setSearchText('');
+    ref.current?.querySelector('input')?.focus();
+  }
+
+  return (
+    <section ref={ref} aria-label="Begriffe" className="flex flex-col gap-6">
+      <FilterBar>
+        <FilterBarRow>
+          <FilterSearch value={searchText} onValueChange={setSearchText} placeholder="Begriffe durchsuchen" />
+          {searchText !== '' && <FilterResetButton onClick={() => setSearchText('')} />}
+        </FilterBarRow>
+      </FilterBar>
+      {groups.length === 0 && (
+        <Card>
+          <PageEmpty
+            compact
+            icon={<SearchX />}
+            title="Keine Treffer"
+            actions={
+              <Button type="button" variant="secondary" size="sm" onClick={resetSearch}>
+                Suche zurücksetzen
+              </Button>
+            }
+          >
+            {`Zu „${searchText.trim()}“ passt kein Begriff.`}
+          </PageEmpty>
+        </Card>
+      )}
+      {groups.map(({ letter, items }) => (
+        <div key={letter}>
+          <h2 id={`definitionen-${letter}`} className="type-section-title mb-2">
+            {letter}
+          </h2>
+          <ItemGroup aria-labelledby={`definitionen-${letter}`}>
+            {items.map(({ id, slug, subtitle, title }) => (
+              <Item key={id}>
+                <ItemContent>
+                  <ItemTitle>
+                    <ItemLink asChild>
+                      <Link to="/library/definitionen/$slug" params={{ slug }}>
+                        {title}
+                      </Link>
+                    </ItemLink>
+                  </ItemTitle>
+                  {subtitle && <ItemDescription>{subtitle}</ItemDescription>}
+                </ItemContent>
+              </Item>
+            ))}
+          </ItemGroup>
+        </div>
+      ))}
+    </section>
+  );
+}
+
+function DefinitionsSkeleton() {
+  return (
+    <div {...loadingRegion('Wird geladen')} className="flex flex-col gap-6">
+      <Skeleton className="h-8 w-56 rounded-full" />
+      {['h-48', 'h-32'].map((height) => (
+        <div key={height} className="flex flex-col gap-2">
+          <Skeleton className="size-6" />
+          <Skeleton className={height} />
+        </div>
+      ))}
+    </div>
+  );
+}
+
+const DefinitionIcon = CALLOUT_TYPES.definition.icon;
+
+function DefinitionsEmpty({ level: { name, nodeId } }: { level: DefinitionsLevel }) {
+  return (
+    <PageEmpty
+      icon={<DefinitionIcon />}
+      title="Noch keine Definitionen"
+      actions={
+        <Button asChild variant="secondary">
+          <Link to={libraryPath(nodeId)}>{`Zu ${name}`}</Link>
+        </Button>
+      }
+    >
+      {`In ${name} gibt es noch keine Definitionen zum Nachschlagen.`}
+    </PageEmpty>
+  );
+}

@@ -1,0 +1,91 @@
+import { Card } from '@veltrana/design-system/card';
+import { GraduationCap } from 'lucide-react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import type { LibraryMethodArea } from '@/lib/library/catalog';
+import { libraryPath, METHOD_SCHOOL_SEGMENT } from '@/lib/library/libraryPaths';
+import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
+
+import { withLibraryCrumb } from './LibraryBreadcrumb';
+import { LibraryPageHeader } from './LibraryPageHeader';
+import { LibraryNotFound, LibraryScreen } from './LibraryScreen';
+import { LibrarySection } from './LibrarySection';
+import { LibraryTable } from './LibraryTable';
+import { useContinueLearningAction } from './useContinueLearningAction';
+
+export function MethodSchoolOverviewPage() {
+  return (
+    <LibraryScreen title="Methodenschule - Bibliothek">
+      {({ methodAreas }) => <MethodSchoolOverview areas={methodAreas} />}
+    </LibraryScreen>
+  );
+}
+
+function MethodSchoolOverview({ areas }: { areas: readonly LibraryMethodArea[] }) {
+  const { action, badge } = useContinueLearningAction(areas.flatMap(({ items }) => items));
+  return (
+    <>
+      <LibraryPageHeader title="Methodenschule" actions={action} badge={badge}>
+        Wie du Fälle löst und Klausuren schreibst: Gutachtenstil, Aufbau und Technik, Schritt für Schritt
+      </LibraryPageHeader>
+      {areas.length === 0 && (
+        <Card>
+          <PageEmpty compact icon={<GraduationCap />} tone="iris" title="Bald verfügbar">
+            Die Methodenschule ist in Arbeit.
+          </PageEmpty>
+        </Card>
+      )}
+      {areas.map((area) => (
+        <section key={area.id} aria-labelledby={`library-method-${area.id}`}>
+          <LibrarySection
+            id={`library-method-${area.id}`}
+            title={area.name}
+            link={{ to: '/library/methodenschule/$areaSlug', params: { areaSlug: area.slug } }}
+            count={area.items.length}
+          />
+          <MethodAreaTable area={area} />
+        </section>
+      ))}
+    </>
+  );
+}
+
+export function MethodAreaPage({ areaSlug }: { areaSlug: string }) {
+  return (
+    <LibraryScreen title="Methodenschule - Bibliothek">
+      {({ methodAreas }) => {
+        const area = methodAreas.find(({ slug }) => slug === areaSlug);
+        return area ? <MethodArea area={area} /> : <LibraryNotFound what="Bereich" />;
+      }}
+    </LibraryScreen>
+  );
+}
+
+function MethodArea({ area }: { area: LibraryMethodArea }) {
+  const { items, name, slug } = area;
+  usePageTitleUpdate(`${name} - Bibliothek`);
+  const { action, badge } = useContinueLearningAction(items);
+  return (
+    <>
+      <LibraryPageHeader
+        title={name}
+        trail={withLibraryCrumb([
+          { label: 'Methodenschule', href: libraryPath(METHOD_SCHOOL_SEGMENT) },
+          { label: name, href: libraryPath(`${METHOD_SCHOOL_SEGMENT}/${slug}`) },
+        ])}
+        actions={action}
+        badge={badge}
+      >
+        {`${items.length} ${items.length === 1 ? 'Fall' : 'Fälle'} der Methodenschule`}
+      </LibraryPageHeader>
+      <MethodAreaTable area={area} />
+    </>
+  );
+}
+
+function MethodAreaTable({ area: { id, items, name } }: { area: LibraryMethodArea }) {
+  return (
+    <LibraryTable bar={false} filterKey={LIBRARY_TABLE_KEYS.methodArea(id)} items={items} label={name} />
+  );
+}

@@ -1,0 +1,119 @@
+import { getRouteApi, Navigate } from '@tanstack/react-router';
+import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
+import { GraduationCap, Newspaper, Scale } from 'lucide-react';
+import { useMemo } from 'react';
+
+import { type LibraryCatalog, summarizeItemKinds } from '@/lib/library/catalog';
+import { getAreaPath, libraryPath } from '@/lib/library/libraryPaths';
+import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
+
+import { LIBRARY_GRID_LAYOUT, LibraryCardGrid } from './LibraryCardGrid';
+import { LibraryLinkCard } from './LibraryCards';
+import { LibraryPageHeader } from './LibraryPageHeader';
+import { LibraryScreen } from './LibraryScreen';
+import { LibrarySection } from './LibrarySection';
+import { LibraryTable } from './LibraryTable';
+
+const route = getRouteApi('/_authed/_onboarded/_free/library/');
+
+export function LibraryOverviewPage() {
+  const { legalAreaId, topicId } = route.useSearch();
+  return (
+    <LibraryScreen title="Bibliothek">
+      {(catalog) =>
+        legalAreaId ? (
+          <LegacyLibraryRedirect catalog={catalog} legalAreaId={legalAreaId} topicId={topicId} />
+        ) : (
+          <LibraryOverview catalog={catalog} />
+        )
+      }
+    </LibraryScreen>
+  );
+}
+
+type LegacyLibraryRedirectProps = { catalog: LibraryCatalog; legalAreaId: string; topicId?: string };
+
+/** Links of old name a legal area and a topic by their ids. */
+function LegacyLibraryRedirect({ catalog, legalAreaId, topicId }: LegacyLibraryRedirectProps) {
+  const path = getAreaPath(catalog, legalAreaId, topicId);
+  return <Navigate replace to={path ? libraryPath(path) : '/library'} search={{}} />;
+}
+
+function LibraryOverview({ catalog }: { catalog: LibraryCatalog }) {
+  const { areas, items } = catalog;
+  const subAreas = useMemo(() => areas.flatMap((area) => area.subAreas), [areas]);
+  const topics = useMemo(() => subAreas.flatMap((subArea) => subArea.topics), [subAreas]);
+
+  return (
+    <>
+      <LibraryPageHeader title="Alle Inhalte">
+        {`${items.length} Inhalte in der Bibliothek: ${summarizeItemKinds(items)}`}
+      </LibraryPageHeader>
+      <LibraryAreasSection catalog={catalog} />
+      <section aria-labelledby="library-all-contents">
+        <LibrarySection id="library-all-contents" title="Inhalte" count={items.length} />
+        <LibraryTable
+          areaFilter
+          filterKey={LIBRARY_TABLE_KEYS.all}
+          items={items}
+          label="Alle Inhalte"
+          subAreas={subAreas}
+          topics={topics}
+        />
+      </section>
+    </>
+  );
+}
+
+function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
+  const { areas, methodAreas, rulingYears } = catalog;
+  const countItems = (places: readonly { items: readonly unknown[] }[]) =>
+    places.reduce((count, { items }) => count + items.length, 0);
+
+  return (
+    <section aria-labelledby="library-areas">
+      {/* The areas, current rulings and the method school. */}
+      <LibrarySection id="library-areas" title="Rechtsgebiete" count={areas.length + 2} />
+      <LibraryCardGrid className={LIBRARY_GRID_LAYOUT} expandLabel="Alle Rechtsgebiete anzeigen">
+        {areas.map(({ slug, name, icon, subAreas, caseCount, articleCount }) => (
+          <LibraryLinkCard
+            key={slug}
+            title={name}
+            icon={icon}
+            link={{ to: '/library/$legalAreaSlug', params: { legalAreaSlug: slug } }}
+            description={countOf(subAreas, 'Teilgebiet', 'Teilgebiete')}
+            counts={[
+              { kind: 'case', count: caseCount },
+              { kind: 'article', count: articleCount },
+            ]}
+          />
+        ))}
+        <LibraryLinkCard
+          title="Recht Aktuell"
+          icon={Newspaper}
+          link={{ to: '/library/recht-aktuell' }}
+          description={countOf(rulingYears, 'Jahrgang', 'Jahrgänge')}
+          counts={[{ kind: 'recentRuling', count: countItems(rulingYears) }]}
+        />
+        <LibraryLinkCard
+          title="Methodenschule"
+          icon={GraduationCap}
+          link={{ to: '/library/methodenschule' }}
+          description={countOf(methodAreas, 'Bereich', 'Bereiche')}
+          counts={[{ kind: 'methodSchool', count: countItems(methodAreas) }]}
+        />
+        <LibraryLinkCard
+          title="Einführungsfall"
+          icon={Scale}
+          link={{ to: '/library/cases/$caseId', params: { caseId: INTRO_CASE_ID } }}
+          description="Unser Einführungsfall führt dich Schritt für Schritt durch deine erste Falllösung."
+          counts={[{ kind: 'case', count: 1 }]}
+        />
+      </LibraryCardGrid>
+    </section>
+  );
+}
+
+function countOf({ length }: readonly unknown[], one: string, many: string) {
+  return `${length} ${length === 1 ? one : many}`;
+}

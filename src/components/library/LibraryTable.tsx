@@ -1,0 +1,158 @@
+import { Button } from '@veltrana/design-system/button';
+import { DataTable, DataTableMore, useDataTableInstance } from '@veltrana/design-system/data-table';
+import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
+import { SearchX } from 'lucide-react';
+import { type ReactNode, useMemo, useRef, useState } from 'react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { useContainerWidth } from '@/hooks/use-container-width';
+import { useIsMobile } from '@/hooks/use-mobile';
+import type { LibraryItem } from '@/lib/library/catalog';
+import { applyStoredFilter, type FacetSources, presentKinds } from '@/lib/library/tableFacets';
+import {
+  EMPTY_LIBRARY_FILTER,
+  isDefaultLibraryFilter,
+  type LibraryTableFilter,
+  matchesLibraryFilter,
+  pruneLibraryFilters,
+} from '@/lib/library/tableFilters';
+import { type LibrarySort, searchByTitle, sortLibraryItems } from '@/lib/library/tableRows';
+import { useLibraryFilterActions, useLibraryTableFilter } from '@/stores/libraryFilters.store';
+
+import { LIBRARY_COLUMNS } from './table/libraryColumns';
+import { LibraryFilterBar } from './table/LibraryFilterBar';
+
+type LibraryTableProps = FacetSources & {
+  /** In the order in which they are best learned. */
+  items: readonly LibraryItem[];
+  /** Under which the filter is kept. */
+  filterKey: string;
+  /** Accessible name. */
+  label: string;
+  /** Above the rows, until somebody looks for something. */
+  lead?: ReactNode;
+  empty?: ReactNode;
+  loading?: boolean;
+  /** Whether the filters can be changed here. */
+  bar?: boolean;
+};
+
+const LIBRARY_TABLE_PAGE_SIZE = 20;
+const COLUMNS_WITHOUT_LEVEL = LIBRARY_COLUMNS.filter(({ id }) => id !== 'level');
+
+export function LibraryTable({
+  items,
+  filterKey,
+  label,
+  lead,
+  empty = 'Keine Inhalte.',
+  loading = false,
+  bar = true,
+  areaFilter,
+  subAreas,
+  topics,
+}: LibraryTableProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  const isCompact = useIsCompact(ref);
+  const stored = useLibraryTableFilter(filterKey);
+  const { set, reset } = useLibraryFilterActions();
+  const [searchText, setSearchText] = useState('');
+  const [sorting, setSorting] = useState<LibrarySort[]>([]);
+  const [shownCount, setShownCount] = useState(LIBRARY_TABLE_PAGE_SIZE);
+
+  // What takes long goes by the filter alone, so that typing in the search field is never slowed down by it.
+  const { filter, facets } = useMemo(
+    () => applyStoredFilter(items, stored, { areaFilter, subAreas, topics }),
+    [items, stored, areaFilter, subAreas, topics],
+  );
+  const filtered = useMemo(() => items.filter((item) => matchesLibraryFilter(item, filter)), [items, filter]);
+  const rows = useMemo(
+    () => sortLibraryItems(searchByTitle(filtered, searchText), sorting[0]),
+    [filtered, searchText, sorting],
+  );
+  const shownRows = useMemo(() => rows.slice(0, shownCount), [rows, shownCount]);
+  const hiddenCount = rows.length - shownRows.length;
+  const hasLevels = useMemo(() => items.some(({ level }) => level !== null), [items]);
+
+  const table = useDataTableInstance<LibraryItem>({
+    columns: hasLevels ? LIBRARY_COLUMNS : COLUMNS_WITHOUT_LEVEL,
+    data: shownRows,
+    getRowId: ({ id }) => id,
+    state: { sorting },
+    onSortingChange: setSorting,
+  });
+
+  const change = (next: LibraryTableFilter) => set(filterKey, pruneLibraryFilters(items, next));
+  const isNarrowed = searchText !== '' || (items.length > 0 && !isDefaultLibraryFilter(filter, ''));
+
+  function showAll() {
+    setSearchText('');
+    set(filterKey, EMPTY_LIBRARY_FILTER);
+    ref.current?.querySelector('input')?.focus();
+  }
+
+  return (
+    <div ref={ref} className="flex flex-col gap-4">
+      {bar && (
+        <LibraryFilterBar
+          compact={isCompact}
+          kinds={presentKinds(items)}
+          facets={facets}
+          filter={filter}
+          onFilterChange={change}
+          onReset={() => reset(filterKey)}
+          searchText={searchText}
+          onSearchTextChange={setSearchText}
+          sort={sorting[0]}
+          onSortChange={(sort) => setSorting(sort ? [sort] : [])}
+          resultCount={rows.length}
+        />
+      )}
+      {isDefaultLibraryFilter(filter, searchText) && lead}
+      <DataTable
+        table={table}
+        label={label}
+        loading={loading}
+        empty={isNarrowed ? <NoMatches searchText={searchText.trim()} onShowAll={showAll} /> : empty}
+        footer={
+          !loading &&
+          hiddenCount > 0 && (
+            <DataTableMore onClick={() => setShownCount(shownCount + LIBRARY_TABLE_PAGE_SIZE)}>
+              {Math.min(hiddenCount, LIBRARY_TABLE_PAGE_SIZE)} weitere anzeigen
+            </DataTableMore>
+          )
+        }
+      />
+    </div>
+  );
+}
+
+/** Whether the filters have to make do with a phone's width, or with what two sidebars leave of a page. */
+function useIsCompact(ref: React.RefObject<Element | null>) {
+  const isMobile = useIsMobile();
+  const isWide = useContainerWidth(ref, PAGE_WIDTHS['page-md'], {
+    container: APP_SHELL_PAGE_SELECTOR,
+    initial: true,
+  });
+  return isMobile || !isWide;
+}
+
+function NoMatches({ searchText, onShowAll }: { searchText: string; onShowAll: () => void }) {
+  return (
+    <PageEmpty
+      compact
+      icon={<SearchX />}
+      title="Keine Treffer"
+      titleAs="h3"
+      actions={
+        <Button type="button" variant="secondary" size="sm" onClick={onShowAll}>
+          Filter zurücksetzen
+        </Button>
+      }
+    >
+      {searchText
+        ? `Zu „${searchText}“ passt mit diesen Filtern kein Inhalt.`
+        : 'Kein Inhalt passt zu deinen Filtern.'}
+    </PageEmpty>
+  );
+}

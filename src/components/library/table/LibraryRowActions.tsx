@@ -1,0 +1,54 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+} from '@veltrana/design-system/dropdown-menu';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { Ellipsis, ExternalLink, Link2 } from 'lucide-react';
+
+import { copyText } from '@/lib/copyText';
+import type { LibraryItem } from '@/lib/library/catalog';
+import { getItemAddress } from '@/lib/library/itemAddress';
+
+export function LibraryRowActions({ item }: { item: LibraryItem }) {
+  const address = getItemAddress(item);
+
+  return (
+    <DropdownMenu>
+      <Tooltip>
+        <TooltipTrigger asChild>
+          <DropdownMenuTrigger asChild>
+            <Button
+              type="button"
+              variant="ghost"
+              size="icon-sm"
+              aria-label={`Mehr zu ${item.title}`}
+              className="z-10"
+            >
+              <Ellipsis aria-hidden className="text-icon" />
+            </Button>
+          </DropdownMenuTrigger>
+        </TooltipTrigger>
+        <TooltipContent>Mehr</TooltipContent>
+      </Tooltip>
+      <DropdownMenuContent align="end">
+        <DropdownMenuItem asChild>
+          <a href={address} target="_blank" rel="noreferrer">
+            <ExternalLink />
+            In neuem Tab öffnen
+          </a>
+        </DropdownMenuItem>
+        <DropdownMenuItem
+          onSelect={() =>
+            void copyText(address, { title: 'Link kopiert', failure: 'Link konnte nicht kopiert werden' })
+          }
+        >
+          <Link2 />
+          Link kopieren
+        </DropdownMenuItem>
+      </DropdownMenuContent>
+    </DropdownMenu>
+  );
+}

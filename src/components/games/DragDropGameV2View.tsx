@@ -79,6 +79,7 @@ function Columns({ game, onMove }: ColumnsProps) {
   }));
   const targets = [POOL, ...categories.map(({ target }) => target)];
   const isInProgress = game.gameStatus === 'inprogress';
+  const isPhone = useIsMobile(BREAKPOINTS.PHONE);
   const [dragged, setDragged] = useState<{ id: string; from: string }>();
 
   function start({ active }: DragStartEvent) {
@@ -97,6 +98,7 @@ function Columns({ game, onMove }: ColumnsProps) {
         key={item.option.id}
         item={item}
         isInProgress={isInProgress}
+        isPhone={isPhone}
         targets={targets.filter(({ id }) => id !== placeId)}
         onMove={(target) => onMove(item.option.id ?? '', target)}
       />
@@ -192,13 +194,19 @@ function Column({ target: { id, label, type }, placeIds, isDragging, hint, child
 type OptionCardProps = {
   item: CategorisationItem;
   isInProgress: boolean;
+  isPhone: boolean;
   targets: readonly MoveTarget[];
   onMove: (target: MoveTarget) => void;
 };
 
 /** Phones have no room to drag: there a menu names the places. */
-function OptionCard({ item: { isCorrect, option }, isInProgress, targets, onMove }: OptionCardProps) {
-  const isPhone = useIsMobile(BREAKPOINTS.PHONE);
+function OptionCard({
+  item: { isCorrect, option },
+  isInProgress,
+  isPhone,
+  targets,
+  onMove,
+}: OptionCardProps) {
   const text = option.text ?? '';
   const canDrag = isInProgress && !isPhone;
   const { attributes, isDragging, listeners, setNodeRef } = useDraggable({
@@ -208,18 +216,26 @@ function OptionCard({ item: { isCorrect, option }, isInProgress, targets, onMove
     attributes: { roleDescription: 'verschiebbar' },
   });
 
+  const buttonId = `game-option-${option.id}`;
+
+  /** In its new place the card is another element. */
+  function followMovedCard(event: Event) {
+    event.preventDefault();
+    document.getElementById(buttonId)?.focus({ preventScroll: true });
+  }
+
   if (isInProgress && isPhone && targets.length > 0) {
     return (
       <DropdownMenu>
         <DropdownMenuTrigger asChild>
-          <button type="button" className="outline-ring rounded-lg focus-visible:outline-2">
+          <button type="button" id={buttonId} className="outline-ring rounded-lg focus-visible:outline-2">
             <DraggableCard status="default" hasGrip={false}>
               {text}
               <ChevronDown aria-hidden className="text-muted-foreground size-4 shrink-0" />
             </DraggableCard>
           </button>
         </DropdownMenuTrigger>
-        <DropdownMenuContent align="end">
+        <DropdownMenuContent align="end" onCloseAutoFocus={followMovedCard}>
           {targets.map((target) => (
             <DropdownMenuItem key={target.id} onSelect={() => onMove(target)}>
               {target.label}

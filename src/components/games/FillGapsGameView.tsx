@@ -1,6 +1,6 @@
 import type { RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
 import type { FillInGapsGame } from '@veltrana/shared/cases/games';
-import { useLayoutEffect } from 'react';
+import { memo, useLayoutEffect } from 'react';
 
 import { allMarks, allSolutions, areAllGapsFilled, fillGapsResult } from '@/lib/cases/fillGapsGame';
 import { useFillGapsGameStore } from '@/stores/fillGapsGame.store';
@@ -63,13 +63,7 @@ export function FillGapsGameView(props: FillGapsGameViewProps) {
       result={game.gameStatus === 'win' ? 'right' : rightCount > 0 ? 'partly' : 'wrong'}
       resultDetails={`${rightCount} von ${solutions.length} Lücken richtig`}
     >
-      <GapGameContext value={id}>
-        <GameRichText
-          data={fillGameParagraph}
-          overwrites={GAP_RENDERERS}
-          className="rounded-lg border px-4 py-3 leading-loose"
-        />
-      </GapGameContext>
+      <GapText gameId={id} text={fillGameParagraph} />
       {!isInProgress && (
         <>
           <GameLegend look="icon" items={LEGEND} />
@@ -79,6 +73,21 @@ export function FillGapsGameView(props: FillGapsGameViewProps) {
     </CheckedGame>
   );
 }
+
+type GapTextProps = { gameId: string; text: FillInGapsGame['fillGameParagraph'] };
+
+/** What is typed into one gap redraws neither the text nor the other gaps. */
+const GapText = memo(function GapText({ gameId, text }: GapTextProps) {
+  return (
+    <GapGameContext value={gameId}>
+      <GameRichText
+        data={text}
+        overwrites={GAP_RENDERERS}
+        className="rounded-lg border px-4 py-3 leading-loose"
+      />
+    </GapGameContext>
+  );
+});
 
 const GAP_RENDERERS = {
   paragraph: ({ node, path }: RichTextNodeProps) => <RichtextOverwrite node={node} path={path} />,

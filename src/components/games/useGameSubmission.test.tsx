@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 
@@ -21,6 +21,9 @@ const lost = {
 };
 const stored = 'gamesProgress.setGameProgress';
 
+// The writes are on their way, and stay so.
+beforeAll(() => void vi.stubGlobal('fetch', () => new Promise(() => {})));
+
 test.each<[where: string, Partial<GameViewProps>, writes: string[]]>([
   ['in a case', {}, [stored]],
   [
@@ -40,7 +43,6 @@ test.each<[where: string, Partial<GameViewProps>, writes: string[]]>([
     [stored, 'recentRulingCaseProgress.setProgressState'],
   ],
 ])('a game lost %s', async (_where, context, writes) => {
-  vi.stubGlobal('fetch', () => new Promise(() => {}));
   queryClient.clear();
   unitTest.onGameSubmitted.mockClear();
   const { result } = renderHook(() => useGameSubmission({ id: 'spiel', ...context }), {
@@ -51,5 +53,4 @@ test.each<[where: string, Partial<GameViewProps>, writes: string[]]>([
   expect(unitTest.onGameSubmitted).toHaveBeenCalledTimes(context.learningPathUnitTest ? 1 : 0);
   const sent = queryClient.getMutationCache().getAll();
   expect(sent.map(({ options }) => [options.mutationKey?.[0]].flat().join('.'))).toEqual(writes);
-  vi.unstubAllGlobals();
 });

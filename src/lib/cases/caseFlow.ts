@@ -5,6 +5,10 @@ import type { Case, ContentRichText } from '@veltrana/shared/library/records';
 
 import { toLibraryStatus } from '@/lib/library/contentProgress';
 
+import { validateDragDropGame } from './dragDropGame';
+import { readItems } from './dragDropGameV2';
+import { readGameOptions } from './gameOptions';
+
 /** @public */
 export const CASE_STEP_LABELS = ['Fall bearbeiten', 'Lösung abgeben', 'Musterlösung'] as const;
 
@@ -24,6 +28,20 @@ export function getCaseGames({ fullTextTasks }: ContentWithGames): CaseGame[] {
       ({ attrs, type }) => type === 'documentLink' && attrs?.documentId === game.id,
     ),
   }));
+}
+
+/** What an editor has left unfinished can't be solved, and must not keep anybody from reading on. */
+export function isPlayable(game: GameEntry) {
+  switch (game.__typename) {
+    case 'CardSelectionGame':
+      return readGameOptions(game.game).length > 0;
+    case 'DragNDropGame':
+      return validateDragDropGame(game) === undefined;
+    case 'DragNDropGameV2':
+      return readItems(game).length > 0;
+    default:
+      return true;
+  }
 }
 
 /** The step to which somebody's progress leads. Rulings have only the first. */

@@ -32,24 +32,28 @@ export function createDragDropGameV2State(
   record: CategorisationRecord,
 ): DragDropGameV2State {
   const categories = withoutGaps(record.categories);
-  const wrongOptions = withoutGaps(record.wrongOptions);
-  const items = [
-    ...categories.flatMap(({ id, options }) => (id ? itemsOf(options, id) : [])),
-    ...itemsOf(wrongOptions, DISTRACTOR),
-  ];
+  const items = readItems(record);
 
   return {
     ...UNPLAYED,
     caseId,
     gameId,
     categories,
-    wrongOptions,
+    wrongOptions: withoutGaps(record.wrongOptions),
     filledCategories: Object.fromEntries(
       categories.flatMap((category) => (category.id ? [[category.id, { category, options: {} }]] : [])),
     ),
     optionsItems: byId(shuffle(Object.values(byId(items)))),
     originalOptionsItems: byId(items),
   };
+}
+
+/** Every option of the game, with where it belongs. */
+export function readItems({ categories, wrongOptions }: CategorisationRecord) {
+  return [
+    ...withoutGaps(categories).flatMap(({ id, options }) => (id ? itemsOf(options, id) : [])),
+    ...itemsOf(wrongOptions, DISTRACTOR),
+  ];
 }
 
 function itemsOf(options: GameCategory['options'], categoryId: string): CategorisationItem[] {

@@ -1,9 +1,10 @@
 import type { CardSelectionGame, DragNDropGame, GameOption } from '@veltrana/shared/cases/games';
 
-/** An editor's half-finished option may lack anything. One without an id could not be told from the others. */
+/** The CMS keeps options as free JSON. An editor's half-finished option may lack anything. One without an id could not be told from the others. */
 export function readGameOptions(game: CardSelectionGame['game'] | DragNDropGame['game']): GameOption[] {
-  const options: readonly (Partial<GameOption> | null)[] = game?.options ?? [];
-  return options.flatMap((option) =>
+  const options: unknown = game?.options;
+  if (!Array.isArray(options)) return [];
+  return (options as (Partial<GameOption> | null)[]).flatMap((option) =>
     option?.id
       ? {
           ...option,

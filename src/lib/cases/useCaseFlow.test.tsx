@@ -10,7 +10,7 @@ import { type CaseProgressSource, CaseProgressSourceProvider } from './CaseProgr
 import { serverCaseProgressSource } from './serverCaseProgress';
 import { useCaseFlow } from './useCaseFlow';
 
-const game = (id: string) => ({ __typename: 'CardSelectionGame' as const, id });
+const game = (id: string) => ({ __typename: 'FillInGapsGame' as const, id });
 
 /** Games A, B and C stand between headings 1 to 4. */
 function caseWithGames(linked: readonly string[]): Case {
@@ -25,7 +25,8 @@ function caseWithGames(linked: readonly string[]): Case {
       connections: [
         null,
         { __typename: 'Callout', id: 'kasten' },
-        { __typename: 'CardSelectionGame', id: '' },
+        { __typename: 'FillInGapsGame', id: '' },
+        { __typename: 'CardSelectionGame', id: 'unfinished', game: { options: [] } },
         ...linked.map(game),
       ],
     },

@@ -8,6 +8,7 @@ import {
   defaultCaseStep,
   getCaseGames,
   isCaseStepReachable,
+  isPlayable,
   revealBlocks,
 } from './caseFlow';
 import { useCaseProgressSource, useGamesProgress } from './CaseProgressSource';
@@ -32,7 +33,9 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
   const steps = useStepSelection(id, kind, progressState);
 
   const games = useMemo(() => getCaseGames(content), [content]);
-  const firstUnsolvedGame = games.find((game) => !isGameDone(gamesProgress ?? [], game.id));
+  const firstUnsolvedGame = games.find(
+    (game) => isPlayable(game) && !isGameDone(gamesProgress ?? [], game.id),
+  );
   const text = useMemo(
     () => revealBlocks(content.fullTextTasks?.json?.content ?? [], firstUnsolvedGame),
     [content, firstUnsolvedGame],

@@ -20,6 +20,9 @@ const NOWHERE = '–';
  *     - [x] richtig          1. zuerst          # Kategorie          Text mit einer {{Lücke; Leerstelle}}
  *     - [ ] falsch           2. danach          - Option
  *
+ * A game that begins with `# Aufgabe` asks for an expert opinion; its facts and model solution stand below the headings
+ * `# Sachverhalt` and `# Musterlösung`, and what it is about stands in place of the question.
+ *
  * Lines that begin with `>` are the note that appears once the answer is checked.
  */
 export function readGame({ id, question, body }: GameMarkup, readText: ReadText): GameEntry {
@@ -44,6 +47,18 @@ export function readGame({ id, question, body }: GameMarkup, readText: ReadText)
   if (body.startsWith('1. ')) {
     const options = optionsAfter(/^\d\. /, () => true);
     return { ...game, __typename: 'DragNDropGame', game: { options, orderRequired: true } };
+  }
+  if (body.startsWith('# Aufgabe')) {
+    const [, assignment = '', facts = '', solution = ''] = task.join('\n').split(/^# .+\n/m);
+    return {
+      ...game,
+      __typename: 'GutachtenstilGame',
+      question: null,
+      title: question,
+      task: assignment.trim(),
+      facts: readText(`${id}-sachverhalt`, facts),
+      solution: readText(`${id}-musterloesung`, solution),
+    };
   }
   if (body.startsWith('# ')) {
     const categories = readCategories(id, task);

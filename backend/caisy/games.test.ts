@@ -35,6 +35,10 @@ test.each([
       wrongOptions: [{ text: 'Forderung' }],
     },
   ],
+  [
+    '# Aufgabe\nPrüfe.\n# Sachverhalt\nT nimmt O das Rad weg.\n# Musterlösung\nT könnte …',
+    { __typename: 'GutachtenstilGame', title: 'Was stimmt?', task: 'Prüfe.', facts: {}, solution: {} },
+  ],
   ['Es gilt {{§ 90 BGB}}.\n> Sachen sind körperlich.', { __typename: 'FillInGapsGame', helpNote: {} }],
 ])('a game is read by what it holds: %j', (body, game) => {
   expect(read(body)).toMatchObject(game);

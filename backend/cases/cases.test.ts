@@ -37,6 +37,23 @@ test('what somebody did in a case stays theirs, until they begin it anew', async
   await backend.stop();
 });
 
+test('a case that begins anew has no game played', async () => {
+  const backend = await startTestBackend({ withSamples: true });
+  const { casesProgress, gamesProgress } = (await signIn(backend, LENA)).api;
+  const countPlayed = async (key: string) => {
+    const query = { queryType: 'byCaseId', caseId: contentId('case', key) } as const;
+    const entries = await gamesProgress.getGamesProgress.query(query);
+    return [entries.filter(({ results }) => results.length > 0).length, entries.length];
+  };
+
+  expect(await countPlayed('wintergarten')).toEqual([2, 4]);
+  expect(await countPlayed('rennrad')).toEqual([4, 4]);
+  await casesProgress.resetProgress.mutate({ caseId });
+  expect(await countPlayed('rennrad')).toEqual([0, 4]);
+  expect(await countPlayed('wintergarten')).toEqual([2, 4]);
+  await backend.stop();
+});
+
 test('every play of a game is kept, and an unplayed game is answered as well', async () => {
   const backend = await startTestBackend({ withSamples: true });
   const { gamesProgress } = (await signIn(backend, LENA)).api;

@@ -72,6 +72,22 @@ Liegt eine Willenserklärung vor, wenn das **Erklärungsbewusstsein** fehlt? Üb
 Ungewolltes gebunden zu sein, oder das des V, sich auf das Gebot verlassen zu können.
 :::
 
+::: spiel Der Handlungswille des K
+# Aufgabe
+Prüfe im Gutachtenstil, ob K mit Handlungswillen gehandelt hat.
+# Sachverhalt
+K entdeckt auf der anderen Seite des Saals einen Freund und winkt ihm zu.
+# Musterlösung
+K müsste mit Handlungswillen gehandelt haben.
+
+Handlungswille ist der Wille, überhaupt bewusst zu handeln. Er fehlt etwa bei Reflexen und im Schlaf.
+
+K hat die Hand bewusst gehoben, um seinen Freund zu grüßen.
+
+Er handelte also mit Handlungswillen.
+> Obersatz, Definition, Subsumtion, Ergebnis: Jeder Schritt braucht hier nur einen Satz.
+:::
+
 # Anspruch nicht erloschen
 
 K hat sofort gesagt, dass er mit dem Wein nichts zu tun haben will. Denke an § 142 Abs. 1 BGB.

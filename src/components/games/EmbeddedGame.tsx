@@ -21,7 +21,7 @@ export const GAME_VIEWS: GameViews = {
   FillInGapsGame: FillGapsGameView,
 };
 
-type EmbeddedGameProps = Omit<GameViewProps, 'id'> & { game: GameEntry };
+type EmbeddedGameProps = Omit<GameViewProps, 'contentPieceType' | 'id'> & { game: GameEntry };
 
 /** A game in its text or test. One that fails leaves what stands around it alone. @public */
 export function EmbeddedGame({ game, ...context }: EmbeddedGameProps) {
@@ -29,7 +29,11 @@ export function EmbeddedGame({ game, ...context }: EmbeddedGameProps) {
   if (!View) return null;
   return (
     <ErrorBoundary name="game">
-      <View {...game} {...context} />
+      <View
+        {...game}
+        {...context}
+        contentPieceType={context.variant === 'recent-ruling-case' ? 'recentRulingCase' : 'case'}
+      />
     </ErrorBoundary>
   );
 }

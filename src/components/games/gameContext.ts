@@ -5,6 +5,8 @@ export type GameViewProps = {
   /** Under which the game's state is reset: the id of the case, ruling or unit test around it. */
   caseId: string;
   variant?: 'case' | 'recent-ruling-case';
+  /** What the owner is to the backend, which evaluates expert opinions. */
+  contentPieceType?: 'case' | 'recentRulingCase';
   learningPathUnitTest?: LearningPathGameContext;
   recentRulingCaseTest?: RecentRulingGameContext;
 };

@@ -59,7 +59,7 @@ export type GutachtenstilGame = Game & {
   __typename: 'GutachtenstilGame';
   title?: string | null;
   facts?: ContentRichText | null;
-  task?: ContentRichText | null;
+  task?: string | null;
   solution?: ContentRichText | null;
 };
 

@@ -1,4 +1,5 @@
 import type { AnyRouter } from '@trpc/server';
+import type { SearchDocument } from '@veltrana/shared/search/documents';
 
 import type { Auth } from './authentication/auth';
 import type { SocialAccounts } from './authentication/socialAccounts';
@@ -8,6 +9,7 @@ import type { Events } from './events/events';
 import type { Html } from './html';
 import type { Mailbox } from './mailbox/mailbox';
 import type { Reports } from './reports/reports';
+import type { SearchService } from './search/service';
 import type { Addresses, Settings } from './settings';
 import type { Switches } from './switches/switches';
 import type { UploadRoute } from './uploads/area';
@@ -31,6 +33,8 @@ export type Area = {
   uploads?: Record<string, UploadRoute>;
   /** What of a user's data belongs into their export. */
   exportFiles?: (userId: string, backend: Backend) => Promise<ZipEntry[]> | ZipEntry[];
+  /** What of this area a search finds for somebody. Whatever is missing here stays hidden from them. */
+  searchDocuments?: (userId: string, backend: Backend) => readonly SearchDocument[];
   /**
    * What developers may let happen to somebody from the backend's front page, by its title there, as if another part
    * of the platform or another person had done it. Open pages hear of it from the functions that do it.
@@ -55,6 +59,7 @@ export type Backend = {
   isReadOnly: boolean;
   mailbox: Mailbox;
   reports: Reports;
+  searchService: SearchService;
   settings: Settings;
   socialAccounts: SocialAccounts;
   storage: Storage;

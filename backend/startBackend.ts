@@ -11,6 +11,7 @@ import { createMailbox } from './mailbox/mailbox';
 import { createPageSite } from './pageSite';
 import { createReports } from './reports/reports';
 import { areas } from './router';
+import { createSearchService } from './search/service';
 import type { Settings } from './settings';
 import { LENA } from './story';
 import { defaultSwitches } from './switches/switches';
@@ -59,6 +60,7 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
     auth,
     events,
     isReadOnly: false,
+    searchService: createSearchService(),
     settings,
     socialAccounts,
     switches: defaultSwitches(),

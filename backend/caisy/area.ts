@@ -3,11 +3,13 @@ import { router } from '../trpc';
 import { changelogProcedures, changelogTables, fillChangelog } from './changelog';
 import { readImage } from './imageService';
 import { libraryProcedures } from './libraryProcedures';
+import { searchDocuments } from './searchDocuments';
 
 /** What editors write, as the page reads it. */
 export const caisy = {
   tables: changelogTables,
   fill: fillChangelog,
+  searchDocuments,
   routes: {
     'GET /caisy/*': async (request) => {
       const { pathname, searchParams } = new URL(request.url);

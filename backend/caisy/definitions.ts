@@ -51,7 +51,8 @@ type Entry = DefinitionSummary & {
   mainCategory: (typeof mainCategories)[number] | null;
 };
 
-const DEFINITIONS = listDefinitions();
+/** In the order of their titles. */
+export const definitionEntries = listDefinitions();
 
 function listDefinitions(): Entry[] {
   const taken = new Set<string>();
@@ -82,8 +83,8 @@ function listDefinitions(): Entry[] {
 /** Also by a slug that the term had before. */
 export function readDefinition(slug: string): Definition | undefined {
   const entry =
-    DEFINITIONS.find((candidate) => candidate.slug === slug) ??
-    DEFINITIONS.find((candidate) => candidate.olderSlug === slug);
+    definitionEntries.find((candidate) => candidate.slug === slug) ??
+    definitionEntries.find((candidate) => candidate.olderSlug === slug);
   if (!entry) return undefined;
 
   const { legalArea, mainCategory, subtitle, text, title } = entry;
@@ -115,11 +116,11 @@ export function definitionsOf(scope: DefinitionScope): DefinitionSummary[] {
 function entriesOf(scope: DefinitionScope) {
   switch (scope.scope) {
     case 'mainCategory':
-      return DEFINITIONS.filter(({ mainCategory }) => mainCategory?.id === scope.id);
+      return definitionEntries.filter(({ mainCategory }) => mainCategory?.id === scope.id);
     case 'legalArea':
-      return DEFINITIONS.filter(({ legalArea }) => legalArea?.id === scope.id);
+      return definitionEntries.filter(({ legalArea }) => legalArea?.id === scope.id);
     case 'topic':
-      return DEFINITIONS.filter(
+      return definitionEntries.filter(
         ({ legalArea, topicId }) => legalArea?.id === scope.legalAreaId && topicId === scope.id,
       );
   }

@@ -18,6 +18,7 @@ import { createCards, deleteCards, moveToTrash, type NewCard, restoreCards, upda
 import { recordLogItemSchema, reviewTables, saveReview } from './reviews';
 import { endSession, hasSession, openSession, reviewSessionTables } from './reviewSessions';
 import { fillFlashcards } from './sample';
+import { searchDocuments } from './searchDocuments';
 import { addToSets, refuseForeignSets, removeFromSets, setMemberTables } from './setMembers';
 import { setProcedures } from './setProcedures';
 import { setTables } from './sets';
@@ -25,6 +26,7 @@ import { setTables } from './sets';
 export const flashcards = {
   tables: [...reviewSessionTables, ...cardTables, ...setTables, ...setMemberTables, ...reviewTables],
   fillStudent: (userId, { db }) => fillFlashcards(db, userId),
+  searchDocuments,
   procedures: router({
     getAllForOverview: userProcedure
       .input(

@@ -170,15 +170,15 @@ function contentColumns(content: FlashcardContent, clozeIndex: number | null = n
       ? { ...content, clozeDeletion: clozeTextOfCard(content.clozeDeletion, clozeIndex) }
       : content;
   const { type: _type, ...texts } = ownContent;
-  return { content: JSON.stringify(ownContent), searchText: searchTextOf(texts), clozeIndex };
+  return { content: JSON.stringify(ownContent), searchText: readableText(texts).toLowerCase(), clozeIndex };
 }
 
 const BLOCK_TAG = /<(?=\/?(?:p|h\d|ul|ol|li|br|div|blockquote)\b)/g;
 
 /** Everything that can be read in the texts, however deep they lie. */
-function searchTextOf(texts: unknown): string {
-  if (typeof texts === 'string') return stripHtml(texts.replaceAll(BLOCK_TAG, ' <')).toLowerCase();
-  return typeof texts === 'object' && texts !== null ? Object.values(texts).map(searchTextOf).join(' ') : '';
+export function readableText(texts: unknown): string {
+  if (typeof texts === 'string') return stripHtml(texts.replaceAll(BLOCK_TAG, ' <'));
+  return typeof texts === 'object' && texts !== null ? Object.values(texts).map(readableText).join(' ') : '';
 }
 
 // ————— Trash —————

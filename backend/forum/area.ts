@@ -40,6 +40,7 @@ import {
   updateQuestion,
 } from './questions';
 import { fillForum, fillStudentsPosts } from './sample';
+import { searchDocuments } from './searchDocuments';
 import { upvote, withdrawUpvote } from './upvotes';
 import { viewerOf } from './viewer';
 
@@ -56,6 +57,7 @@ export const forum = {
   fill: fillForum,
   fillStudent: (userId, backend) => fillStudentsPosts(backend, userId),
   happenings,
+  searchDocuments,
   procedures: router({
     // ————— Reading —————
 

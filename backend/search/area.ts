@@ -1,17 +1,75 @@
-import { createHmac } from 'node:crypto';
+import { searchQueryLogEntrySchema } from '@veltrana/shared/search/filters';
+import { z } from 'zod';
 
-import type { Area } from '../area';
+import type { Area, Backend } from '../area';
+import { legalAreas, mainCategories, topics } from '../caisy/subjects';
+import { backToFrontPage, html } from '../html';
 import { router, userProcedure } from '../trpc';
-
-const TOKEN_LIFETIME_MS = 3_600_000; // the page renews its token by the same figure
+import { multiSearch } from './multiSearch';
+import { SearchRefusal } from './refusals';
+import { issueToken, readToken } from './token';
 
 export const search = {
+  tables: [
+    `create table searchLog (
+      userId text not null references user (id) on delete cascade,
+      entry text not null, -- JSON
+      createdAt text not null
+    )`,
+  ],
+  controls: ({ searchService }) => html`
+    <form method="post" action="/search-service">
+      <h2>Disturb the search</h2>
+      <p class="muted">Pages ask the search service directly, with a token that the platform gives them.</p>
+      <button name="disturbance" value="expire">Let all tokens expire</button>
+      <button name="disturbance" value="${searchService.isDown ? 'start' : 'stop'}">
+        ${searchService.isDown ? 'Start' : 'Stop'} the search service
+      </button>
+    </form>
+  `,
+  routes: {
+    'POST /search/multi-search': answerSearch,
+
+    'POST /search-service': async (request, { searchService }) => {
+      const { disturbance } = z
+        .object({ disturbance: z.enum(['expire', 'start', 'stop']) })
+        .parse(Object.fromEntries(await request.formData()));
+      if (disturbance === 'expire') {
+        searchService.tokenGeneration += 1;
+        return backToFrontPage('The search refuses every token that was given out so far.');
+      }
+      searchService.isDown = disturbance === 'stop';
+      return backToFrontPage(`The search service ${searchService.isDown ? 'is down' : 'answers again'}.`);
+    },
+  },
   procedures: router({
-    /** With it the page asks the search service itself, which has to know who asks and how long they may. */
-    getTenantToken: userProcedure.query(async ({ ctx: { auth, user } }) => {
-      const { secret } = await auth.$context;
-      const claims = `${user.id}.${Date.now() + TOKEN_LIFETIME_MS}`;
-      return `${claims}.${createHmac('sha256', secret).update(`search ${claims}`).digest('base64url')}`;
-    }),
+    getTenantToken: userProcedure.query(({ ctx }) => issueToken(ctx, ctx.user.id)),
+
+    getAllCategories: userProcedure.query(() => ({
+      allLegalFields: mainCategories.map(({ id, mainCategory }) => ({ id, name: mainCategory })),
+      allSubFields: legalAreas.map(({ id, legalAreaName }) => ({ id, name: legalAreaName })),
+      allTopics: topics.map(({ id, topicName }) => ({ id, name: topicName })),
+    })),
+
+    logSearchQuery: userProcedure
+      .input(searchQueryLogEntrySchema)
+      .mutation(({ ctx: { db, user }, input }) => {
+        db.prepare('insert into searchLog (userId, entry, createdAt) values (?, ?, ?)').run(
+          user.id,
+          JSON.stringify(input),
+          new Date().toISOString(),
+        );
+      }),
   }),
 } satisfies Area;
+
+async function answerSearch(request: Request, backend: Backend) {
+  if (backend.searchService.isDown) return new Response('Service Unavailable', { status: 503 });
+  try {
+    const userId = await readToken(backend, request);
+    return Response.json(multiSearch(backend, userId, await request.json()));
+  } catch (error) {
+    if (error instanceof SearchRefusal) return error.toResponse();
+    throw error;
+  }
+}

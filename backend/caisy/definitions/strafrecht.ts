@@ -4,6 +4,11 @@ export const criminalLaw: Terms = {
   'Strafrecht AT': {
     Tatbestand: [
       [
+        'Mittäterschaft',
+        '§ 25 Abs. 2 StGB',
+        'Das bewusste und gewollte Zusammenwirken mehrerer bei der Begehung einer Tat. Jedem wird zugerechnet, was die anderen im Rahmen des gemeinsamen Tatplans tun.',
+      ],
+      [
         'Vorsatz',
         '§ 15 StGB',
         'Der Wille zur Verwirklichung eines Tatbestands in Kenntnis aller seiner objektiven Merkmale.',

@@ -57,6 +57,11 @@ export const civilLaw: Terms = {
     ],
     Anfechtung: [
       [
+        'Anfechtung',
+        '§ 142 Abs. 1 BGB',
+        'Die Erklärung, an ein Rechtsgeschäft wegen eines Willensmangels nicht gebunden sein zu wollen. Sie macht es von Anfang an nichtig.',
+      ],
+      [
         'Arglistige Täuschung',
         '§ 123 Abs. 1 BGB',
         'Das vorsätzliche Hervorrufen, Bestärken oder Aufrechterhalten eines Irrtums, um den anderen zu einer Willenserklärung zu bestimmen. Schweigen genügt nur, wenn eine Pflicht zur Aufklärung besteht.',

@@ -1,29 +1,43 @@
+import type {
+  FederatedMultiSearchParams,
+  MeilisearchErrorResponse,
+  MultiSearchParams,
+  MultiSearchResponseOrSearchResponse,
+} from 'meilisearch';
+
 import { environment } from '@/lib/environment';
 
+/** The one operation that the page needs of the service's own client, which would make the first page larger. */
 export type SearchClient = {
   /** Asks several indexes in one request; with `federation` their hits come as one list. */
-  multiSearch: <Answer>(search: MultiSearch, signal?: AbortSignal) => Promise<Answer>;
-};
-
-type MultiSearch = {
-  queries: readonly ({ indexUid: string } & Record<string, unknown>)[];
-  federation?: { limit: number; offset: number };
+  multiSearch: <Search extends FederatedMultiSearchParams | MultiSearchParams>(
+    search: Search,
+    signal?: AbortSignal,
+  ) => Promise<MultiSearchResponseOrSearchResponse<Search>>;
 };
 
 /** A client of the hosted search service, for the user that the token stands for. */
 export function createSearchClient(token: string): SearchClient {
   return {
-    async multiSearch<Answer>(search: MultiSearch, signal?: AbortSignal) {
+    async multiSearch(search, signal) {
       const response = await fetch(`${environment.NEXT_PUBLIC_WEBAPP_MEILISEARCH_PUBLIC_URL}/multi-search`, {
         method: 'POST',
         headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
         body: JSON.stringify(search),
         signal,
       });
-      if (response.ok) return (await response.json()) as Answer;
-      // The cause tells by `code` and `message` what the service objects to.
+      if (response.ok) return response.json();
       const refusal: unknown = await response.json().catch(() => undefined);
       throw new Error(`The search service answered ${response.status}`, { cause: refusal });
     },
   };
+}
+
+/** What the service objects to; nothing when it did not answer in its own words. */
+export function searchRefusalOf(error: unknown): Pick<MeilisearchErrorResponse, 'code' | 'message'> | null {
+  const { code, message } = Object(error instanceof Error ? error.cause : undefined) as Record<
+    string,
+    unknown
+  >;
+  return typeof code === 'string' && typeof message === 'string' ? { code, message } : null;
 }

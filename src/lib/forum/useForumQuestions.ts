@@ -1,8 +1,10 @@
 import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { type ForumListView, MAX_SEARCH_HITS } from '@veltrana/shared/forum/inputs';
+import { SEARCH_INDEXES } from '@veltrana/shared/search/indexes';
 import { use } from 'react';
 
 import { accountQueries } from '@/lib/account/queries';
+import { runMultiSearch } from '@/lib/search/runMultiSearch';
 import { MeilisearchContext } from '@/lib/search/searchContext';
 
 import { type ForumListSearch, resolveForumSort, searchTermOf } from './listSearch';
@@ -50,10 +52,13 @@ export function useForumQuestions({ enabled = true, search, view }: ForumQuestio
 }
 
 type SearchHitsRequest = { enabled: boolean; filter: readonly string[]; searchTerm: string };
-type SearchAnswer = { results: { hits: { id: string }[]; estimatedTotalHits?: number }[] };
 
 function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) {
-  const { isTenantTokenError, meilisearchInstance: client } = use(MeilisearchContext);
+  const {
+    isTenantTokenError,
+    meilisearchInstance: client,
+    refreshMeilisearchInstance: refreshClient,
+  } = use(MeilisearchContext);
 
   const { data, isLoadingError, isPlaceholderData } = useQuery({
     queryKey: ['forumListSearchHits', searchTerm, filter],
@@ -63,15 +68,20 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
     queryFn: async () => {
       if (!client) throw new Error('The search client is not ready');
       const query = {
-        indexUid: 'forum-questions',
+        indexUid: SEARCH_INDEXES.forumQuestions,
         q: searchTerm,
         attributesToRetrieve: ['id'],
-        filter,
+        filter: [...filter],
         limit: MAX_SEARCH_HITS,
       };
-      const { results } = await client.multiSearch<SearchAnswer>({ queries: [query] });
+      const { results } = await runMultiSearch({
+        client,
+        queries: [query],
+        refreshClient,
+        run: (current, queries) => current.multiSearch({ queries: [...queries] }),
+      });
       const { estimatedTotalHits = 0, hits = [] } = results[0] ?? {};
-      return { ids: hits.map(({ id }) => id), isCapped: estimatedTotalHits > MAX_SEARCH_HITS };
+      return { ids: hits.map(({ id }) => id as string), isCapped: estimatedTotalHits > MAX_SEARCH_HITS };
     },
   });
   return { data, isPlaceholderData, isError: isLoadingError || (client === null && isTenantTokenError) };

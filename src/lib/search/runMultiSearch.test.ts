@@ -35,7 +35,6 @@ test.each<[string, Error[], string]>([
     client: oldClient,
     queries: ['a', 'b', 'c'],
     refreshClient: () => Promise.resolve(newClient),
-    onDrop: () => {},
     run: async (client, queries) => {
       const error = refusals.shift();
       if (error) throw error;

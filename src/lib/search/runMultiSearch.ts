@@ -6,20 +6,13 @@ type MultiSearchRun<Query, Answer> = {
   run: (client: SearchClient, queries: readonly Query[]) => Promise<Answer>;
   /** Gets a client with a new token. */
   refreshClient: () => Promise<SearchClient>;
-  onDrop: (query: Query, error: unknown) => void;
+  /** Hears of each query that the answer does without. One alone is never dropped. */
+  onDrop?: (query: Query, error: unknown) => void;
 };
 
 /**
  * Searches, and gets over the service's usual refusals: a token that has expired is renewed once, and a query that the
  * service objects to costs only its own hits.
- *
- * @example
- * // one index, its hits by themselves
- * const { results } = await runMultiSearch({
- *   client, refreshClient: refreshMeilisearchInstance, onDrop: () => {},
- *   queries: [{ indexUid: SEARCH_INDEXES.forumQuestions, q: term, filter: clauses, limit: 300 }],
- *   run: (current, queries) => current.multiSearch({ queries: [...queries] }),
- * });
  */
 export async function runMultiSearch<Query, Answer>({
   client,
@@ -43,7 +36,7 @@ export async function runMultiSearch<Query, Answer>({
       const position = DROPPING_CODES.has(refusal.code) ? positionIn(refusal.message) : -1;
       const refused = queries[position];
       if (refused === undefined || queries.length < 2) throw error;
-      onDrop(refused, error);
+      onDrop?.(refused, error);
       queries = queries.toSpliced(position, 1);
     }
   }

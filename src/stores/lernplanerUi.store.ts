@@ -120,7 +120,6 @@ const actions = {
   },
 };
 
-/** @public */
 export const useLernplanerUiActions = () => actions;
 export const getLernplanerUiActions = () => actions;
 export const resetLernplanerUi = reset;

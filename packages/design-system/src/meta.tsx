@@ -14,7 +14,12 @@ export function Meta({ className, children, ...props }: ComponentProps<'p'>) {
       {facts.map((fact, index) => (
         // A fact has no identity but its place.
         <Fragment key={index}>
-          {index > 0 && ' · '}
+          {index > 0 && (
+            <>
+              {' '}
+              <span aria-hidden>·</span>{' '}
+            </>
+          )}
           {fact}
         </Fragment>
       ))}

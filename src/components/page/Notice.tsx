@@ -1,5 +1,5 @@
 import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
-import { CircleAlert, CircleCheck, Info } from 'lucide-react';
+import { CircleAlert, CircleCheck, Info, type LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { comeIntoView } from '@/utils/comeIntoView';
@@ -9,6 +9,8 @@ const ICONS = { apricot: Info, clover: CircleCheck, scarlet: CircleAlert, slate:
 type NoticeProps = {
   /** A warning, a success, a failure or a plain fact. */
   variant: keyof typeof ICONS;
+  /** Instead of the variant's own. */
+  icon?: LucideIcon;
   title?: ReactNode;
   children?: ReactNode;
   /** Buttons and whatever else stands below the text. */
@@ -18,8 +20,14 @@ type NoticeProps = {
 };
 
 /** A message among the blocks of a page. */
-export function Notice({ variant, title, children, actions, answer = false }: NoticeProps) {
-  const Icon = ICONS[variant];
+export function Notice({
+  variant,
+  icon: Icon = ICONS[variant],
+  title,
+  children,
+  actions,
+  answer = false,
+}: NoticeProps) {
   const takesFocus = answer && variant === 'clover';
 
   return (

@@ -2,7 +2,7 @@ import type { Day } from '@veltrana/shared/planner/days';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
-/** The planner's fixed pages. @public */
+/** The planner's fixed pages. */
 export const LERNPLANER_PATHS = {
   root: '/lernplaner',
   anlegen: '/lernplaner/anlegen',
@@ -18,7 +18,6 @@ export function dayRoute(day: Day) {
   return { to: '/lernplaner/plan/tag/$date', params: { date: day } } as const;
 }
 
-/** @public */
 export function goalRoute(lernzielId: string) {
   return { to: '/lernplaner/ziele/$lernzielId', params: { lernzielId } } as const;
 }
@@ -31,7 +30,7 @@ export function lernpaketRoute(lernzielId: string, lernpaketId: string) {
   } as const;
 }
 
-/** Where a task's content is read; null for tasks without one. @public */
+/** Where a task's content is read; null for tasks without one. */
 export function taskContentRoute(
   { contentId, kind }: Pick<PlannerTask, 'contentId' | 'kind'>,
   lernpaket: Pick<Lernpaket, 'lernpfad'> | null | undefined,

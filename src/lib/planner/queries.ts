@@ -32,7 +32,6 @@ export function readLernplanerData(): LernplanerView {
   return toLernplanerView(data, zonedDay(data.einstellungen.timeZone));
 }
 
-/** @public */
 export function useLernplanerView(): LernplanerView {
   const today = usePlanToday();
   const { data } = useSuspenseQuery(lernplanerQueryOptions);
@@ -49,17 +48,14 @@ export function useAufgabe(id: string | null | undefined) {
   return useFromView((view) => taskById(view, id));
 }
 
-/** @public */
 export function useHasActiveGoals() {
   return useFromView((view) => view.lernziele.some((goal) => isGoalActive(view, goal)));
 }
 
-/** @public */
 export function useHasOpenableContent(task: PlannerTask) {
   return useFromView((view) => hasOpenableContent(view, task));
 }
 
-/** @public */
 export function useIsGoalTaskInSelectedPackage(task: PlannerTask) {
   return useFromView((view) => isGoalTaskInSelectedPackage(view, task));
 }

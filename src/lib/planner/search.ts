@@ -11,7 +11,7 @@ export const LERNPLAN_SEARCH_SCHEMA = optionalSearchParams({
   lernplanVon: z.string().regex(PLANNER_PATH),
 });
 
-/** Opens a task's content with the way back. @public */
+/** Opens a task's content with the way back. */
 export function lernplanSearchParams(taskId: string, path: string) {
   return { lernplan: taskId, lernplanVon: PLANNER_PATH.test(path) ? path : '/lernplaner' };
 }

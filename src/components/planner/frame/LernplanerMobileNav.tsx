@@ -1,0 +1,34 @@
+import { useParams } from '@tanstack/react-router';
+
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { LERNPLANER_PATHS } from '@/lib/planner/paths';
+
+import { LernplanerSheetContent } from './LernplanerSidebar';
+import { LERNPLANER_NAV_ITEMS, useLernplanerActiveUrl } from './sections';
+import { TargetIcon } from './TargetIcon';
+
+/** The planner's navigation at the top of each of its pages, where the sidebar has no room. */
+export function LernplanerMobileNav() {
+  return useIsMobile() ? <SectionNav /> : null;
+}
+
+function SectionNav() {
+  const activePath = useLernplanerActiveUrl();
+  const isGoalOpen = useParams({ strict: false, select: ({ lernzielId }) => lernzielId !== undefined });
+  return (
+    <MobileSectionNav
+      ariaLabel="Bereiche des Lernplaners"
+      sheetTitle="Lernplaner"
+      sheetContent={<LernplanerSheetContent />}
+      treeLabel="Lernziele"
+      TreeIcon={TargetIcon}
+      isTreeActive={isGoalOpen || activePath === LERNPLANER_PATHS.einstellungen}
+      isTreeLabelIconOnlyOnPhones
+    >
+      {LERNPLANER_NAV_ITEMS.map(({ label, path }) => (
+        <MobileSectionNavLink key={path} to={path} label={label} isActive={path === activePath} />
+      ))}
+    </MobileSectionNav>
+  );
+}

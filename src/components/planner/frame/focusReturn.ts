@@ -1,0 +1,111 @@
+export const LERNPLANER_MAIN_ID = 'lernplaner-main';
+
+/** How long a row may take to leave its list: as long as a write at the most. */
+const WATCH_MS = 10_000;
+
+let returnTarget: HTMLElement | null = null;
+
+/** Names what gets the focus when the dialog or task sheet that opens next has closed. */
+export function setFocusReturnTarget(element: HTMLElement | null | undefined) {
+  returnTarget = element ?? null;
+}
+
+export function takeFocusReturnTarget() {
+  const taken = returnTarget;
+  returnTarget = null;
+  return taken;
+}
+
+/** Whether the page has a main region that could take the focus. */
+export function focusLernplanerMain(): boolean {
+  const main = document.getElementById(LERNPLANER_MAIN_ID);
+  main?.focus({ preventScroll: true });
+  return main !== null;
+}
+
+export function isFocusLost(): boolean {
+  return document.activeElement === null || document.activeElement === document.body;
+}
+
+/** Calls `onLost` if the element leaves the page and takes the focus with it. */
+export function watchRemoval(element: Element, onLost: () => void) {
+  const stop = observePage(() => {
+    if (element.isConnected) return;
+    stop();
+    clearTimeout(timer);
+    if (isFocusLost()) onLost();
+  });
+  const timer = setTimeout(stop, WATCH_MS);
+}
+
+/**
+ * For an element that moves to another place, where it is drawn anew: `next` finds it there. While the write is
+ * pending the place may change once more.
+ */
+export function restoreFocusAfterRemoval(
+  element: Element | null | undefined,
+  next?: () => HTMLElement | null | undefined,
+  pending?: Promise<unknown>,
+) {
+  if (!element) return;
+  const restore = () => {
+    const successor = next?.();
+    if (successor?.isConnected) successor.focus();
+    else focusLernplanerMain();
+  };
+
+  watchRemoval(element, restore);
+  if (!pending) return;
+  const stop = observePage(() => isFocusLost() && restore());
+  pending.then(stop, stop);
+}
+
+/**
+ * Called by a control of a row right before what removes the row: the focus then goes to a neighbour. Lists are marked
+ * by `data-task-list` and can take the focus themselves, rows hold their task's id in `data-task-row`.
+ */
+export function keepTaskListFocus(element: Element, removedId: string) {
+  const row = element.closest('[data-task-row]');
+  const list = row?.closest<HTMLElement>('[data-task-list]');
+  if (!row || !list) return;
+
+  const ids = [...rowsOf(list).keys()];
+  watchRemoval(row, () => {
+    if (!list.isConnected) return focusLernplanerMain();
+    const rows = rowsOf(list);
+    const nextId = nextRemainingId(ids, removedId, new Set(rows.keys()));
+    const control = nextId === undefined ? null : controlOf(rows.get(nextId)!);
+    if (control) control.focus();
+    else list.focus({ preventScroll: true });
+  });
+}
+
+/** The id that takes the place of a removed one: the next one that is left, else the one before. */
+export function nextRemainingId(
+  ids: readonly string[],
+  removedId: string,
+  present: ReadonlySet<string>,
+): string | undefined {
+  const index = ids.indexOf(removedId);
+  if (index === -1) return undefined;
+  const isLeft = (id: string) => id !== removedId && present.has(id);
+  return ids.slice(index + 1).find(isLeft) ?? ids.slice(0, index).findLast(isLeft);
+}
+
+function rowsOf(list: Element) {
+  const rows = [...list.querySelectorAll<HTMLElement>('[data-task-row]')];
+  return new Map(rows.map((row) => [row.dataset.taskRow!, row]));
+}
+
+function controlOf(row: Element) {
+  return (
+    row.querySelector<HTMLElement>('[role=checkbox]:not(:disabled)') ??
+    row.querySelector<HTMLElement>('button:not(:disabled)')
+  );
+}
+
+function observePage(onChange: () => void) {
+  const observer = new MutationObserver(onChange);
+  observer.observe(document.body, { childList: true, subtree: true });
+  return () => observer.disconnect();
+}

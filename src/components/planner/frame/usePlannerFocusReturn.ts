@@ -1,0 +1,24 @@
+import { useRef } from 'react';
+
+import { focusLernplanerMain, isFocusLost, takeFocusReturnTarget } from './focusReturn';
+
+/**
+ * For the content of the planner's dialogs. Closing one focuses what its opener named, else the opener itself; and
+ * where that has left the page, perhaps because of the dialog, the planner's main region.
+ */
+export function usePlannerFocusReturn() {
+  const named = useRef<HTMLElement | null>(null);
+  return {
+    onOpenAutoFocus() {
+      named.current = takeFocusReturnTarget();
+    },
+    onCloseAutoFocus(event: Event) {
+      const target = named.current;
+      named.current = null;
+      if (target) event.preventDefault();
+      if (target?.isConnected) target.focus();
+      // Without a name the kit focuses the opener, right after this.
+      else queueMicrotask(() => isFocusLost() && focusLernplanerMain());
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { Meta } from '@veltrana/design-system/meta';
+import { isDone } from '@veltrana/shared/planner/dayPlan';
+import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
+import type { groupByLesson } from '@veltrana/shared/planner/goals';
+import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { ChevronRight } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+type LearningUnitGroupProps = {
+  unit: ReturnType<typeof groupByLesson<PlannerTask>>[number];
+  defaultOpen?: boolean;
+  /** The rows of its tasks. */
+  children: ReactNode;
+};
+
+/** The tasks of a lesson, where there are several, as one row that opens. @public */
+export function LearningUnitGroup({ unit, defaultOpen = false, children }: LearningUnitGroupProps) {
+  const { tasks, title } = unit;
+  const open = tasks.filter((task) => !isDone(task));
+  return (
+    <Collapsible role="listitem" defaultOpen={defaultOpen}>
+      <CollapsibleTrigger className="group/trigger outline-ring hover:bg-card-hover active:bg-card-active flex w-full items-center gap-3 px-4 py-3 text-left text-sm transition-colors focus-visible:outline-2 focus-visible:-outline-offset-2">
+        <ChevronRight
+          aria-hidden
+          className="text-icon size-5 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
+        />
+        <span className="flex min-w-0 flex-1 flex-col gap-0.5">
+          <span className="truncate font-medium">{title}</span>
+          <Meta>
+            {`${tasks.length - open.length} von ${tasks.length} erledigt`}
+            {open.length > 0 && `${formatTasksMinutes(open)} offen`}
+          </Meta>
+        </span>
+      </CollapsibleTrigger>
+      <CollapsibleContent
+        role="list"
+        className="divide-subtle border-subtle flex flex-col divide-y border-t sm:pl-8"
+      >
+        {children}
+      </CollapsibleContent>
+    </Collapsible>
+  );
+}

@@ -1,0 +1,126 @@
+import { Button } from '@veltrana/design-system/button';
+import { DatePickerPopover } from '@veltrana/design-system/DatePicker';
+import {
+  Popover,
+  PopoverContent,
+  PopoverDescription,
+  PopoverHeader,
+  PopoverTitle,
+  PopoverTrigger,
+} from '@veltrana/design-system/popover';
+import { dayPickerLabel } from '@veltrana/shared/planner/texts';
+import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
+import { type ComponentProps, type ReactElement, useRef, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { usePlanToday } from '@/lib/planner/queries';
+
+import { isFocusLost } from '../frame/focusReturn';
+
+type Align = ComponentProps<typeof PopoverContent>['align'];
+
+type MoveTaskPopoverContentProps = {
+  task: PlannerTask;
+  /** The task has moved. */
+  onDone: () => void;
+  align?: Align;
+  /** Right before the task may leave the place where it stands. */
+  beforeMove?: () => void;
+  onCloseAutoFocus?: (event: Event) => void;
+};
+
+/** "Verschieben", or what giving a task its first day is called. */
+export function moveLabel(task: PlannerTask) {
+  return task.day === null ? dayPickerLabel(isAppointment(task)) : 'Verschieben';
+}
+
+const QUICK_DAYS = [2, 3, 4];
+
+export function MoveTaskPopoverContent({
+  task,
+  onDone,
+  align = 'start',
+  beforeMove,
+  onCloseAutoFocus,
+}: MoveTaskPopoverContentProps) {
+  const { setTaskDay, shiftTaskDays } = useLernplanerActions();
+  const today = usePlanToday();
+  const [pending, setPending] = useState<number | 'calendar' | null>(null);
+  const isMoving = useRef(false); // two presses in a row see the same state
+
+  async function move(key: NonNullable<typeof pending>, write: () => Promise<boolean>) {
+    if (isMoving.current) return;
+    isMoving.current = true;
+    setPending(key);
+    beforeMove?.();
+    const hasMoved = await write();
+    isMoving.current = false;
+    setPending(null);
+    if (hasMoved) onDone();
+  }
+
+  return (
+    <PopoverContent
+      align={align}
+      collisionPadding={12}
+      className="max-h-(--radix-popover-content-available-height) w-80 max-w-[calc(100vw-1.5rem)] overflow-y-auto"
+      onCloseAutoFocus={onCloseAutoFocus}
+    >
+      <PopoverHeader>
+        <PopoverTitle>{moveLabel(task)}</PopoverTitle>
+        {isAppointment(task) && <PopoverDescription>Die Uhrzeit bleibt erhalten.</PopoverDescription>}
+      </PopoverHeader>
+      {task.day !== null && (
+        <div className="grid grid-cols-3 gap-2">
+          {QUICK_DAYS.map((days) => (
+            <Button
+              key={days}
+              variant="subtle"
+              size="sm"
+              loading={pending === days}
+              onClick={() => void move(days, () => shiftTaskDays(task.id, days))}
+            >
+              +{days} Tage
+            </Button>
+          ))}
+        </div>
+      )}
+      <div className="-mx-1 -mb-3 flex justify-center">
+        <DatePickerPopover
+          value={task.day ?? ''}
+          min={today}
+          onSelect={(day) => day && void move('calendar', () => setTaskDay(task.id, day))}
+        />
+      </div>
+    </PopoverContent>
+  );
+}
+
+type MoveTaskPopoverProps = {
+  task: PlannerTask;
+  /** The button that opens it. */
+  children: ReactElement;
+  align?: Align;
+};
+
+/** @public */
+export function MoveTaskPopover({ task, children, align }: MoveTaskPopoverProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const trigger = useRef<HTMLButtonElement>(null);
+  return (
+    <Popover open={isOpen} onOpenChange={setIsOpen}>
+      <PopoverTrigger ref={trigger} asChild>
+        {children}
+      </PopoverTrigger>
+      <MoveTaskPopoverContent
+        task={task}
+        align={align}
+        onDone={() => setIsOpen(false)}
+        onCloseAutoFocus={(event) => {
+          event.preventDefault();
+          if (isFocusLost()) trigger.current?.focus();
+        }}
+      />
+    </Popover>
+  );
+}

@@ -1,0 +1,133 @@
+import { Button } from '@veltrana/design-system/button';
+import { Item, ItemActions, ItemContent, ItemLink, ItemTitle } from '@veltrana/design-system/item';
+import { Meta } from '@veltrana/design-system/meta';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { Day } from '@veltrana/shared/planner/days';
+import { formatDayShort, formatDuration } from '@veltrana/shared/planner/formats';
+import type { Lernziel } from '@veltrana/shared/planner/records';
+import { CONTENT_KIND_LABELS, formatTimeWindow, goalShortName } from '@veltrana/shared/planner/texts';
+import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
+import { Play } from 'lucide-react';
+
+import { useHasOpenableContent, usePlanTimeZone } from '@/lib/planner/queries';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { keepTaskListFocus } from '../frame/focusReturn';
+import { GoalDot } from '../GoalDot';
+import { TaskStatusBadge } from '../TaskStatusBadge';
+import { ContentTile } from './ContentTile';
+import { TaskCheckbox } from './TaskCheckbox';
+import { TaskRowMenu } from './TaskRowMenu';
+import { useOpenContent } from './useOpenContent';
+import { useToggleTaskDone } from './useToggleTaskDone';
+
+type TaskRowProps = {
+  task: PlannerTask;
+  today: Day;
+  /** Where tasks of several goals stand together. */
+  goal?: Lernziel;
+  compact?: boolean;
+  hideStatus?: boolean;
+  /** Where no heading says when the task is to be done. */
+  showDay?: boolean;
+  className?: string;
+};
+
+/** A task in a list, with all that can be done with it. The list around it is marked by `data-task-list`. @public */
+export function TaskRow({
+  task,
+  today,
+  goal,
+  compact = false,
+  hideStatus = false,
+  showDay = false,
+  className,
+}: TaskRowProps) {
+  const { openTask } = useLernplanerUiActions();
+  const toggleDone = useToggleTaskDone();
+  const timeZone = usePlanTimeZone();
+  const { day, estimated, id, kind, lesson, minutes, title } = task;
+  const isDone = task.status === 'erledigt';
+  const duration = formatDuration(minutes);
+
+  return (
+    <Item data-task-row={id} className={mergeClassNames(compact && 'py-2', className)}>
+      <div className="relative z-10 flex shrink-0 items-center">
+        <TaskCheckbox
+          done={isDone}
+          title={title}
+          onClick={(checkbox) => {
+            keepTaskListFocus(checkbox, id);
+            toggleDone(task);
+          }}
+        />
+      </div>
+      <ContentTile kind={kind} fixed={isAppointment(task)} size={compact ? 'sm' : 'md'} />
+      <ItemContent>
+        <ItemTitle className="items-baseline">
+          {isAppointment(task) && (
+            <span className="text-apricot shrink-0 text-xs font-medium tabular-nums">
+              {formatTimeWindow(task, timeZone)}
+            </span>
+          )}
+          <ItemLink asChild>
+            <button
+              type="button"
+              className={isDone ? 'text-muted-foreground line-through' : undefined}
+              onClick={() => openTask(id)}
+            >
+              {title}
+            </button>
+          </ItemLink>
+        </ItemTitle>
+        <Meta>
+          {CONTENT_KIND_LABELS[kind].label}
+          {estimated ? `≈ ${duration} geschätzt` : duration}
+          {!compact && lesson?.title}
+          {showDay && !isDone && day && formatDayShort(day)}
+        </Meta>
+      </ItemContent>
+      {goal && (
+        <div className="text-muted-foreground hidden w-40 shrink-0 items-center gap-2 xl:flex">
+          <GoalDot goal={goal} className="size-2" />
+          <span className="truncate">{goalShortName(goal)}</span>
+        </div>
+      )}
+      {!hideStatus && (
+        <div className="hidden w-24 shrink-0 justify-end md:flex">
+          <TaskStatusBadge task={task} today={today} hideOpen />
+        </div>
+      )}
+      <ItemActions>
+        {!isDone && <OpenContentButton task={task} />}
+        <TaskRowMenu task={task} />
+      </ItemActions>
+    </Item>
+  );
+}
+
+function OpenContentButton({ task }: { task: PlannerTask }) {
+  const openContent = useOpenContent();
+  if (!useHasOpenableContent(task)) return null;
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <Button
+          variant="ghost"
+          size="sm"
+          className={mergeClassNames(
+            'max-sm:w-8 max-sm:px-0 sm:opacity-0 sm:group-hover/item:opacity-100',
+            'sm:group-has-focus-visible/item:opacity-100 sm:[@media(hover:none)]:opacity-100',
+          )}
+          onClick={() => openContent(task)}
+        >
+          <Play aria-hidden />
+          <span className="max-sm:sr-only">Öffnen</span>
+        </Button>
+      </TooltipTrigger>
+      {/* Where the button itself has no room for the word. */}
+      <TooltipContent className="sm:hidden">Öffnen</TooltipContent>
+    </Tooltip>
+  );
+}

@@ -1,0 +1,129 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuSeparator,
+  DropdownMenuTrigger,
+} from '@veltrana/design-system/dropdown-menu';
+import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
+import { removeLabel, RESELECT_LABEL, SKIP_LABEL } from '@veltrana/shared/planner/texts';
+import { isContentKind, isSonstigeTask, type PlannerTask } from '@veltrana/shared/planner/view';
+import { Ellipsis } from 'lucide-react';
+import { useRef, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useHasActiveGoals, useIsGoalTaskInSelectedPackage } from '@/lib/planner/queries';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { isFocusLost, keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
+import { moveLabel, MoveTaskPopoverContent } from './MoveTaskPopover';
+import { useToggleTaskDone } from './useToggleTaskDone';
+
+type TaskRowMenuProps = {
+  task: PlannerTask;
+  /** What gets the focus after a dialog that was opened from here; without it, the menu's button. */
+  focusReturn?: () => HTMLElement | null | undefined;
+};
+
+export function TaskRowMenu({ task, focusReturn }: TaskRowMenuProps) {
+  const [isMoving, setIsMoving] = useState(false);
+  const isMoveChosen = useRef(false);
+  const button = useRef<HTMLButtonElement>(null);
+  const keepFocus = () => button.current && keepTaskListFocus(button.current, task.id);
+
+  return (
+    <Popover open={isMoving} onOpenChange={setIsMoving}>
+      <DropdownMenu modal={false}>
+        <PopoverAnchor asChild>
+          <DropdownMenuTrigger asChild>
+            <Button ref={button} variant="ghost" size="icon-sm" className="text-icon hover:text-foreground">
+              <Ellipsis aria-hidden />
+              <span className="sr-only">Weitere Aktionen für „{task.title}“</span>
+            </Button>
+          </DropdownMenuTrigger>
+        </PopoverAnchor>
+        <DropdownMenuContent
+          align="end"
+          onCloseAutoFocus={(event) => {
+            if (!isMoveChosen.current) return;
+            isMoveChosen.current = false;
+            event.preventDefault();
+            setIsMoving(true);
+          }}
+        >
+          <TaskMenuEntries
+            task={task}
+            focusReturn={focusReturn}
+            keepFocus={keepFocus}
+            onMove={() => (isMoveChosen.current = true)}
+          />
+        </DropdownMenuContent>
+      </DropdownMenu>
+      <MoveTaskPopoverContent
+        task={task}
+        align="end"
+        beforeMove={keepFocus}
+        onDone={() => setIsMoving(false)}
+        onCloseAutoFocus={(event) => {
+          event.preventDefault();
+          if (isFocusLost() && button.current?.isConnected) button.current.focus();
+        }}
+      />
+    </Popover>
+  );
+}
+
+type TaskMenuEntriesProps = TaskRowMenuProps & {
+  /** Right before the row may leave its list. */
+  keepFocus: () => void;
+  onMove: () => void;
+};
+
+function TaskMenuEntries({ task, focusReturn, keepFocus, onMove }: TaskMenuEntriesProps) {
+  const { reselectTask, shiftTaskDays } = useLernplanerActions();
+  const { openDialog, openTask } = useLernplanerUiActions();
+  const toggleDone = useToggleTaskDone();
+  const hasActiveGoals = useHasActiveGoals();
+  const canBeSkipped = useIsGoalTaskInSelectedPackage(task);
+  const isOpen = task.status === 'offen';
+
+  function ask(dialog: 'aufgabeLoeschen' | 'aufgabeUeberspringen' | 'inLernzielVerschieben') {
+    setFocusReturnTarget(focusReturn?.());
+    openDialog(dialog, { aufgabeId: task.id });
+  }
+  const andKeepFocus = (act: () => unknown) => () => {
+    keepFocus();
+    act();
+  };
+
+  return (
+    <>
+      <DropdownMenuItem onSelect={() => openTask(task.id)}>Details öffnen</DropdownMenuItem>
+      {isOpen && task.day !== null && (
+        <DropdownMenuItem onSelect={andKeepFocus(() => shiftTaskDays(task.id, 1))}>+1 Tag</DropdownMenuItem>
+      )}
+      {isOpen && <DropdownMenuItem onSelect={onMove}>{moveLabel(task)} …</DropdownMenuItem>}
+      <DropdownMenuItem onSelect={andKeepFocus(() => toggleDone(task))}>
+        {isOpen ? 'Abhaken' : 'Abhaken zurücknehmen'}
+      </DropdownMenuItem>
+      {isOpen && isSonstigeTask(task) && hasActiveGoals && (
+        <DropdownMenuItem onSelect={() => ask('inLernzielVerschieben')}>
+          In Lernziel verschieben …
+        </DropdownMenuItem>
+      )}
+      {canBeSkipped &&
+        (task.deselected ? (
+          <DropdownMenuItem onSelect={andKeepFocus(() => reselectTask(task.id))}>
+            {RESELECT_LABEL}
+          </DropdownMenuItem>
+        ) : (
+          <DropdownMenuItem onSelect={() => ask('aufgabeUeberspringen')}>{SKIP_LABEL}</DropdownMenuItem>
+        ))}
+      <DropdownMenuSeparator />
+      <DropdownMenuItem variant="destructive" onSelect={() => ask('aufgabeLoeschen')}>
+        {removeLabel(isContentKind(task))}
+      </DropdownMenuItem>
+    </>
+  );
+}

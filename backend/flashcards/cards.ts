@@ -89,9 +89,13 @@ export function listCards(db: Database, userId: string, { cursor, filter, sortBy
 
   const rows = db
     .prepare<object, CardRow & { sortKey: string }>(
-      `select *, ${key} as sortKey from (${SELECT_CARDS} where ${MATCHES_FILTER}
-         and (@lastId is null or (${key}, flashcard.id) ${isRising ? '>' : '<'} (@lastKey, @lastId))
-         order by ${key} ${direction}, flashcard.id ${direction} limit ${PAGE_SIZE + 1})`,
+      `with page as (
+         select id as pageId, ${key} as sortKey from flashcard where ${MATCHES_FILTER}
+           and (@lastId is null or (${key}, id) ${isRising ? '>' : '<'} (@lastKey, @lastId))
+         order by sortKey ${direction}, id ${direction} limit ${PAGE_SIZE + 1}
+       )
+       select cards.*, sortKey from page join (${SELECT_CARDS}) as cards on cards.id = pageId
+       order by sortKey ${direction}, id ${direction}`,
     )
     .all({ ...values, lastKey, lastId });
   const page = rows.slice(0, PAGE_SIZE);

@@ -1,16 +1,16 @@
 import type { Database } from '../database';
 
 /**
- * Each set with itself and every set inside it, as `setTree (rootId, setId)`. A living set does not hold what lies in
- * the trash. For `with recursive`.
+ * Each set with itself and every set inside it, as `setTree (root, member)`. A living set does not hold what lies in
+ * the trash. For `with recursive`. Sets go by their row numbers here, which are compared much faster than ids.
  */
 export const SET_TREE = `
-  setTree (rootId, setId) as (
-    select id, id from flashcardSet where userId = @userId
+  setTree (root, member) as (
+    select rowid, rowid from flashcardSet where userId = @userId
     union all
-    select setTree.rootId, child.id
+    select root, child.rowid
     from setTree
-      join flashcardSet as parent on parent.id = setTree.setId
+      join flashcardSet as parent on parent.rowid = member
       join flashcardSet as child on child.parentId = parent.id
         and (child.deletedAt is null) = (parent.deletedAt is null)
   )`;
@@ -18,7 +18,13 @@ export const SET_TREE = `
 /** A set and all sets inside it. */
 export function findSetWithSubsets(db: Database, userId: string, setId: string) {
   return db
-    .prepare<object, string>(`with recursive ${SET_TREE} select setId from setTree where rootId = @setId`)
+    .prepare<object, string>(
+      `with recursive ${SET_TREE}
+       select part.id from setTree
+         join flashcardSet as whole on whole.rowid = root
+         join flashcardSet as part on part.rowid = member
+       where whole.id = @setId`,
+    )
     .pluck()
     .all({ userId, setId });
 }

@@ -141,23 +141,26 @@ function countCards(db: Database, userId: string) {
   const rows = db
     .prepare<object, FlashcardsSetCounts & { id: string }>(
       `with recursive ${SET_TREE},
-       member (rootId, isDirect, isDue, isNew) as (
-         select rootId, max(rootId = setTree.setId), dueAt <= @boundary, dueAt is null
-         from setTree
-           join flashcardSet as root on root.id = rootId
-           join flashcardInSet on flashcardInSet.setId = setTree.setId
+       held (holder, card, isDue, isNew) as materialized (
+         select holder.rowid, flashcard.rowid, dueAt <= @boundary, dueAt is null
+         from flashcardInSet
+           join flashcardSet as holder on holder.id = setId
            join flashcard on flashcard.id = flashcardId
-             and (flashcard.deletedAt is null) = (root.deletedAt is null)
-         group by rootId, flashcardId
+             and (flashcard.deletedAt is null) = (holder.deletedAt is null)
+         where holder.userId = @userId
+       ),
+       counted (root, isDirect, isDue, isNew) as (
+         select root, max(root = holder), isDue, isNew
+         from setTree join held on holder = member group by root, card
        )
-       select rootId as id,
+       select id,
          count(*) as totalCardsCount,
          count(*) filter (where isDue) as dueCardsCount,
          count(*) filter (where isNew) as unlearnedCardsCount,
          count(*) filter (where isDirect) as directCardsCount,
          count(*) filter (where isDirect and isDue) as directDueCardsCount,
          count(*) filter (where isDirect and isNew) as directUnlearnedCardsCount
-       from member group by rootId`,
+       from counted join flashcardSet on flashcardSet.rowid = root group by root`,
     )
     .all({ userId, boundary: dueUntil() });
   return new Map(rows.map(({ id, ...counts }) => [id, counts]));

@@ -4,7 +4,8 @@ import type { ComponentProps } from 'react';
 type FlashcardPreviewProps = ComponentProps<'div'> & {
   /** The address of a picture that stands beside the text. */
   image?: string;
-  lines?: 2 | 3;
+  /** Two, or else three. */
+  lines?: number;
   /** Whether the preview itself is part of a link, so that nothing in it can be pressed. */
   inLink?: boolean;
 };

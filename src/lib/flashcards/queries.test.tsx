@@ -1,0 +1,99 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { initTRPC } from '@trpc/server';
+import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
+import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
+import type { ReactNode } from 'react';
+import superjson from 'superjson';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { api, queryClient } from '@/lib/api';
+
+import { useInvalidateFlashcards } from './mutations';
+import { useGetAllFlashcardsForOverview, useGetFlashcardsSetsByIdsForOverview } from './queries';
+
+type Page = { flashcards: { id: string; totalCount: number }[]; nextCursor: string | null };
+type Request = { sortBy: FlashcardSortKey; cursor?: string | null };
+
+const listCards = vi.fn<(request: Request) => Page | Promise<Page>>();
+const listSets = vi.fn<() => []>(() => []);
+
+beforeEach(() => {
+  const { procedure, router } = initTRPC.create({ transformer: superjson });
+  const asked = procedure.input((input: unknown) => input as Request);
+  const platform = router({
+    flashcards: router({
+      getAllForOverview: asked.query(({ input }) => listCards(input)),
+      sets: router({ getByIdsForOverview: asked.query(listSets) }),
+    }),
+  });
+  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
+    fetchRequestHandler({
+      endpoint: '/api/trpc',
+      req: new Request(address, { ...options, signal: null }),
+      router: platform,
+      allowMethodOverride: true,
+    }),
+  );
+  queryClient.clear();
+});
+afterEach(() => {
+  cleanup();
+  vi.unstubAllGlobals();
+});
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+test('a list keeps its cards until those of another order are there', async () => {
+  let answer: (page: Page) => void = () => {};
+  listCards.mockImplementation(({ cursor, sortBy }) => {
+    if (sortBy === 'dueDate') return new Promise((resolve) => (answer = resolve));
+    return cursor
+      ? { flashcards: [{ id: 'b', totalCount: 5 }], nextCursor: null }
+      : { flashcards: [{ id: 'a', totalCount: 2 }], nextCursor: 'a' };
+  });
+
+  const { rerender, result } = renderHook(
+    (sortBy: FlashcardSortKey) =>
+      useGetAllFlashcardsForOverview({
+        deletionState: 'notDeleted',
+        filter: { debouncedSearch: '', sortBy, tags: [] },
+      }),
+    { wrapper, initialProps: 'updatedAt' },
+  );
+  const shown = () => result.current.items.map(({ id }) => id);
+  expect([shown(), result.current.filteredCount]).toEqual([[], 0]);
+  await waitFor(() => expect(result.current.hasNextPage).toBe(true));
+  await act(() => result.current.fetchNextPage());
+  await waitFor(() => expect([shown(), result.current.filteredCount]).toEqual([['a', 'b'], 2]));
+
+  rerender('dueDate');
+  expect(shown()).toEqual(['a', 'b']);
+  await waitFor(() => expect(listCards).toHaveBeenCalledTimes(3));
+  answer({ flashcards: [], nextCursor: null });
+  await waitFor(() => expect(shown()).toEqual([]));
+});
+
+test('nobody is asked for no sets', () => {
+  const { result } = renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: [] }), { wrapper });
+  expect(result.current).toMatchObject({ fetchStatus: 'idle', sets: [] });
+});
+
+test('a change of cards outdates all that shows cards, and nothing else', async () => {
+  const { flashcards, tags } = api;
+  const cached = {
+    starred: flashcards.sets.getAllStarred.queryKey(),
+    statistics: flashcards.getStatistics.queryKey(),
+    search: ['searchResults', ['articles', 'flashcards'], 'Raub'],
+    tags: tags.getAllForMultiSelectWithSearch.infiniteQueryKey({ limit: 11, search: '' }),
+    otherSearch: ['searchResults', ['articles'], 'flashcards-tipps'],
+  };
+  for (const key of Object.values(cached)) queryClient.setQueryData(key, 'fresh');
+
+  const { result } = renderHook(useInvalidateFlashcards);
+  await result.current.invalidateFlashcards();
+  const outdated = Object.entries(cached).filter(([, key]) => queryClient.getQueryState(key)?.isInvalidated);
+  expect(outdated.map(([name]) => name)).toEqual(['starred', 'statistics', 'search']);
+});

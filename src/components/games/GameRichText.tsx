@@ -41,7 +41,7 @@ export function GameHelpNote({ data }: Pick<GameRichTextProps, 'data'>) {
     <Alert variant="slate" role="note">
       <Info aria-hidden />
       <AlertTitle>Hinweis</AlertTitle>
-      <AlertDescription className="col-span-full mt-1">
+      <AlertDescription className="col-start-1 -col-end-1 mt-1">
         <GameRichText data={data} />
       </AlertDescription>
     </Alert>

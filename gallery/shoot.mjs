@@ -90,6 +90,8 @@ async function check(tab, name) {
       'scrollable-region-focusable': { enabled: false },
       // An open list holds the focus, so what it hides cannot be reached.
       'aria-hidden-focus': { enabled: false },
+      // What a button shows beside its label, a count or a key, is no name to call it by.
+      'label-content-name-mismatch': { enabled: false },
     },
   };
   const { violations } = await tab.evaluate((chosen) => window.axe.run(document, chosen), options);

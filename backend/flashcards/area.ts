@@ -1,10 +1,10 @@
 import { idSchema } from '@veltrana/shared/common.validation';
 import {
-  flashcardUpsertInputSchema,
-  flashcardsCreateManyInputSchema,
   bulkSelectionPayloadSchema,
   flashcardDeletionStateSchema,
+  flashcardsCreateManyInputSchema,
   flashcardSortKeySchema,
+  flashcardUpsertInputSchema,
 } from '@veltrana/shared/flashcards/inputs';
 import { z } from 'zod';
 

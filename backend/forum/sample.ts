@@ -6,88 +6,93 @@ import { ANSWER, LENA, PEOPLE, QUESTION, storyId } from '../story';
 import { findProfile } from '../users/profile';
 import { addAnswer, markAsCorrect } from './answers';
 import { addQuestion } from './questions';
+import { muenster } from './threads/muenster';
+import { oeffentlichesRecht } from './threads/oeffentlichesRecht';
+import { strafrecht } from './threads/strafrecht';
 import type { Thread, ThreadAnswer } from './threads/thread';
+import { zivilrecht } from './threads/zivilrecht';
 import { type PostKind, saveUpvote } from './upvotes';
 
-/** What the story tells of the forum, in the form of all other threads. */
-const STORY: readonly Thread[] = [
+/** What the story tells of the forum, and what else is asked there. */
+const THREADS: readonly Thread[] = [
   { ...QUESTION, by: LENA },
-  {
-    ...ANSWER.question,
-    answers: [{ ...ANSWER, by: LENA, isCorrect: true }],
-  },
+  { ...ANSWER.question, answers: [{ ...ANSWER, by: LENA, isCorrect: true }] },
+  ...zivilrecht,
+  ...oeffentlichesRecht,
+  ...strafrecht,
+  ...muenster,
 ];
-const THREADS = [...STORY];
 
 /** What the others wrote among themselves. */
 export function fillForum(backend: Backend) {
-  write(backend);
+  for (const thread of THREADS.filter(({ by }) => by !== LENA)) {
+    const id = storyId(thread.by, thread.key);
+    writeQuestion(backend, thread, id, sampleUserId(backend, thread.by));
+    for (const answer of thread.answers ?? []) if (answer.by !== LENA) writeAnswer(backend, answer, id);
+  }
 }
 
-/** The student's posts, and what others wrote below them. Answers the number of posts. */
+/** The student's posts in Lena's place, with what others wrote below them. Answers the number of questions and answers. */
 export function fillStudentsPosts(backend: Backend, studentId: string) {
-  return write(backend, studentId);
-}
-
-function write(backend: Backend, studentId?: string) {
   let count = 0;
-  const userIdOf = (email: string) => (email === LENA && studentId) || sampleUserId(backend, email);
-
   for (const thread of THREADS) {
-    const isStudents = thread.by === LENA;
-    const questionId = storyId((isStudents && studentId) || thread.by, thread.key);
-    if (isStudents === Boolean(studentId)) {
-      writeQuestion(thread, questionId);
-      count++;
-    }
-    for (const answer of thread.answers ?? []) {
-      if ((isStudents || answer.by === LENA) !== Boolean(studentId)) continue;
-      count += 1 + (answer.replies?.length ?? 0);
-      const answerId = writeAnswer(answer, { questionId, answerId: null });
-      for (const reply of answer.replies ?? []) writeAnswer(reply, { questionId, answerId });
-    }
+    const isOwn = thread.by === LENA;
+    const id = storyId(isOwn ? studentId : thread.by, thread.key);
+    if (isOwn) writeQuestion(backend, thread, id, studentId);
+    const answers = (thread.answers ?? []).filter(({ by }) => isOwn || by === LENA);
+    for (const answer of answers) writeAnswer(backend, answer, id, studentId);
+    count += answers.length + Number(isOwn);
   }
   return count;
+}
 
-  function writeQuestion(thread: Thread, id: string) {
-    const { by, title, text, topics = [], editedHoursAgo } = thread;
-    const userId = userIdOf(by);
-    const legalArea = legalAreas.find(({ legalAreaName }) => legalAreaName === thread.legalArea);
-    addQuestion(backend.db, {
-      id,
-      userId,
-      title,
-      text,
-      audience: legalArea ? 'legal_field' : 'university',
-      legalFieldId: legalArea ? mainCategoryOf(legalArea).id : null,
-      subfieldsIds: legalArea ? [legalArea.id] : [],
-      topicsIds: legalArea ? topics.map((name) => findTopic(legalArea.id, name).id) : [],
-      university: legalArea ? null : findProfile(backend.db, userId).university,
-      createdAt: hoursAgo(thread.hoursAgo),
-      updatedAt: editedHoursAgo === undefined ? undefined : hoursAgo(editedHoursAgo),
-    });
-    writeUpvotes('question', id, thread);
-  }
+function writeQuestion(backend: Backend, thread: Thread, id: string, userId: string) {
+  const { title, text, topics = [], editedHoursAgo } = thread;
+  const legalArea = legalAreas.find(({ legalAreaName }) => legalAreaName === thread.legalArea);
+  addQuestion(backend.db, {
+    id,
+    userId,
+    title,
+    text,
+    audience: legalArea ? 'legal_field' : 'university',
+    legalFieldId: legalArea ? mainCategoryOf(legalArea).id : null,
+    subfieldsIds: legalArea ? [legalArea.id] : [],
+    topicsIds: legalArea ? topics.map((name) => findTopic(legalArea.id, name).id) : [],
+    university: legalArea ? null : findProfile(backend.db, userId).university,
+    createdAt: hoursAgo(thread.hoursAgo),
+    updatedAt: editedHoursAgo === undefined ? undefined : hoursAgo(editedHoursAgo),
+  });
+  writeUpvotes(backend, 'question', id, thread);
+}
 
-  function writeAnswer(answer: ThreadAnswer, place: { questionId: string; answerId: string | null }) {
+function writeAnswer(backend: Backend, answer: ThreadAnswer, questionId: string, studentId?: string) {
+  const write = (post: ThreadAnswer, answerId: string | null) => {
     const id = addAnswer(backend.db, {
-      ...place,
-      id: answer.key && storyId(studentId ?? answer.by, answer.key),
-      userId: userIdOf(answer.by),
-      text: answer.text,
-      createdAt: hoursAgo(answer.hoursAgo),
+      id: studentId && post.key && storyId(studentId, post.key),
+      userId: (post.by === LENA && studentId) || sampleUserId(backend, post.by),
+      questionId,
+      answerId,
+      text: post.text,
+      createdAt: hoursAgo(post.hoursAgo),
     });
-    if (answer.isCorrect) markAsCorrect(backend.db, id);
-    writeUpvotes('answer', id, answer);
+    writeUpvotes(backend, 'answer', id, post);
     return id;
-  }
+  };
+  const id = write(answer, null);
+  if (answer.isCorrect) markAsCorrect(backend.db, id);
+  for (const reply of answer.replies ?? []) write(reply, id);
+}
 
-  function writeUpvotes(kind: PostKind, id: string, { by, upvotes = [] }: Pick<Thread, 'by' | 'upvotes'>) {
-    // The student's own votes would be gone after the first renewal.
-    const others = PEOPLE.filter(({ email }) => email !== by && email !== LENA);
-    const voters = typeof upvotes === 'number' ? others.slice(-upvotes) : upvotes;
-    for (const voter of voters) {
-      saveUpvote(backend.db, kind, id, userIdOf('email' in voter ? voter.email : voter.by));
-    }
-  }
+/** Not by the student, whose votes would be gone after the first renewal, and not by those who have only just come. */
+function writeUpvotes(
+  backend: Backend,
+  kind: PostKind,
+  id: string,
+  { by, upvotes = [] }: Pick<Thread, 'by' | 'upvotes'>,
+) {
+  const others = PEOPLE.filter(({ name }) => name)
+    .map(({ email }) => email)
+    .filter((email) => email !== by && email !== LENA);
+  const voters = typeof upvotes === 'number' ? others.slice(0, upvotes) : upvotes.map((voter) => voter.by);
+  for (const voter of voters) saveUpvote(backend.db, kind, id, sampleUserId(backend, voter));
 }

@@ -1,0 +1,203 @@
+import { AYLIN, JONAS, LAWYER, LENA, MIRIAM, PAUL } from '../../story';
+import { CLARA, EMRE, KIM, SOPHIE, type Thread, TOBIAS } from './thread';
+
+export const strafrecht: readonly Thread[] = [
+  {
+    key: 'self-checkout',
+    by: MIRIAM,
+    hoursAgo: 24,
+    title: 'Falscher Strichcode an der SB-Kasse: Diebstahl oder Computerbetrug?',
+    text: '<p>Jemand scannt statt des teuren Magazins den Strichcode einer Tageszeitung, bezahlt 1,20 € und geht. Ich schwanke zwischen § 242 und § 263a StGB.</p>',
+    legalArea: 'Strafrecht BT',
+    topics: ['Eigentumsdelikte'],
+    upvotes: 9,
+    answers: [
+      {
+        by: KIM,
+        hoursAgo: 21,
+        isCorrect: true,
+        text: '<p>Diebstahl, so das OLG Hamm (Beschluss vom 8.8.2013, 5 RVs 56/13). Der Scanvorgang mindert das Vermögen noch nicht unmittelbar, also kein § 263a StGB. Und der Markt ist mit der Mitnahme nur einverstanden, wenn die Ware selbst gescannt und bezahlt wurde.</p>',
+        upvotes: 8,
+        replies: [
+          {
+            by: TOBIAS,
+            hoursAgo: 20,
+            text: '<p>Das bedingte Einverständnis ist der Punkt, an dem man in der Klausur Zeit verbringen sollte.</p>',
+          },
+        ],
+      },
+    ],
+  },
+  {
+    key: 'street-race',
+    by: JONAS,
+    hoursAgo: 105,
+    title: 'Autorennen in der Stadt: Wie begründet ihr den Tötungsvorsatz?',
+    text: '<p>Die Fahrer hätten sich bei einem Unfall auch selbst gefährdet. Spricht das nicht dafür, dass sie auf einen guten Ausgang vertraut haben?</p>',
+    legalArea: 'Strafrecht AT',
+    topics: ['Tatbestand'],
+    upvotes: 10,
+    answers: [
+      {
+        by: AYLIN,
+        hoursAgo: 101,
+        text: '<p>Es spricht dafür, schließt den Vorsatz aber nicht aus. Der BGH verlangt eine Gesamtschau (Urteil vom 18.6.2020, 4 StR 482/19): Wie gefährlich war die Fahrt, und fühlte sich der Täter in seinem Auto sicher? Dort hat er den Mord des einen Fahrers bestätigt.</p>',
+        upvotes: 7,
+      },
+      {
+        by: PAUL,
+        hoursAgo: 97,
+        text: '<p>Ich schreibe zuerst das Wissenselement, dann das Wollenselement, und erst dort kommt die Eigengefährdung.</p>',
+        upvotes: 3,
+      },
+    ],
+  },
+  {
+    key: 'provoked-attack',
+    by: SOPHIE,
+    hoursAgo: 290,
+    title: 'Darf ich mich wehren, wenn ich den Angriff selbst provoziert habe?',
+    text: '<p>A beleidigt B so lange, bis B zuschlägt. Dann schlägt A zurück.</p>',
+    legalArea: 'Strafrecht AT',
+    topics: ['Rechtswidrigkeit'],
+    upvotes: 5,
+    answers: [
+      {
+        by: LENA,
+        hoursAgo: 285,
+        text: '<p>Es kommt auf die Absicht an. Wollte A den Angriff, um B unter dem Deckmantel der Notwehr zu verletzen, versagt ihm die herrschende Meinung § 32 StGB. Hat er ihn nur vorwerfbar herbeigeführt, bleibt ihm die Notwehr, aber abgestuft: ausweichen, Schutzwehr, erst dann Trutzwehr.</p>',
+        upvotes: 8,
+      },
+    ],
+  },
+  {
+    key: 'wrong-victim',
+    by: CLARA,
+    hoursAgo: 750,
+    title: 'Der Täter verwechselt das Opfer: Was bedeutet das für den Anstifter?',
+    text: '<p>Für den Täter ist der Irrtum unbeachtlich, das habe ich verstanden. Aber der Anstifter wollte doch einen anderen treffen.</p>',
+    legalArea: 'Strafrecht AT',
+    topics: ['Tatbestand'],
+    upvotes: 6,
+    answers: [
+      {
+        by: JONAS,
+        hoursAgo: 744,
+        text: '<p>Der BGH sieht auch für ihn meist keine wesentliche Abweichung, wenn die Verwechslung nach der Lebenserfahrung vorhersehbar war (Hoferbenfall, BGHSt 37, 214). Die Gegenansicht behandelt es für den Anstifter wie einen Fehlgang und kommt zur versuchten Anstiftung. Beides ist gut vertretbar.</p>',
+        upvotes: 9,
+      },
+    ],
+  },
+  {
+    key: 'lesson-taught',
+    by: EMRE,
+    hoursAgo: 1080,
+    title: 'Denkzettel: Kann man zurücktreten, wenn man sein Ziel schon erreicht hat?',
+    text: '<p>Der Täter sticht einmal zu, um dem Opfer einen Denkzettel zu geben, und nimmt dabei den Tod in Kauf. Dann hört er auf, weil er genug hat.</p>',
+    legalArea: 'Strafrecht AT',
+    upvotes: 4,
+    answers: [
+      {
+        by: MIRIAM,
+        hoursAgo: 1075,
+        text: '<p>Nach dem Großen Senat ja (BGHSt 39, 221). Aufgeben muss er nur die Tat, also den Tatbestand, und den konnte er noch verwirklichen. Dass er sein Ziel außerhalb des Tatbestands erreicht hat, schadet nicht.</p>',
+        upvotes: 5,
+      },
+    ],
+  },
+  {
+    key: 'foul-play',
+    by: PAUL,
+    hoursAgo: 1620,
+    title: 'Willige ich beim Fußball in jedes Foul ein?',
+    text: '<p>Ein grobes Foul, Schienbein gebrochen. Der Schiedsrichter hat Rot gezeigt.</p>',
+    legalArea: 'Strafrecht AT',
+    topics: ['Rechtswidrigkeit'],
+    upvotes: 1,
+    answers: [
+      {
+        by: SOPHIE,
+        hoursAgo: 1611,
+        text: '<p>Nur in das, was auch bei regelgerechtem Spiel oder bei leichten Verstößen im Eifer passiert. Vorsätzliche und grob fahrlässige Regelverstöße deckt die Einwilligung nicht.</p>',
+        upvotes: 2,
+      },
+    ],
+  },
+  {
+    key: 'robbery-or-extortion',
+    by: TOBIAS,
+    hoursAgo: 68,
+    title: 'Raub oder räuberische Erpressung: Wo fange ich an?',
+    text: '<p>„Geld her!“, das Opfer reicht die Brieftasche über den Tisch. Prüfe ich § 249 StGB überhaupt noch an?</p>',
+    legalArea: 'Strafrecht BT',
+    topics: ['Eigentumsdelikte'],
+    upvotes: 8,
+    answers: [
+      {
+        by: AYLIN,
+        hoursAgo: 66,
+        text: '<p>Ja, kurz. Der BGH schaut auf das äußere Bild: Das Opfer gibt, also §§ 253, 255 StGB. Die Literatur fragt, ob das Opfer glaubt, noch eine Wahl zu haben. Nur dann ist es eine Vermögensverfügung. Wo beides zum selben Ergebnis führt, brauchst du keinen Streitentscheid.</p>',
+        upvotes: 6,
+      },
+    ],
+  },
+  {
+    key: 'thrown-away-food',
+    by: CLARA,
+    hoursAgo: 185,
+    title: 'Essen aus dem Container eines Supermarkts: Ist das wirklich Diebstahl?',
+    text: '<p>Der Markt wollte es doch wegwerfen. Damit hat er sein Eigentum aufgegeben, oder?</p>',
+    legalArea: 'Strafrecht BT',
+    topics: ['Eigentumsdelikte'],
+    upvotes: 10,
+    answers: [
+      {
+        by: KIM,
+        hoursAgo: 181,
+        text: '<p>Nicht, wenn der Container verschlossen auf seinem Gelände steht und ein Entsorger ihn abholt. Dann will er die Sachen gerade nicht jedem überlassen, und sie bleiben fremd. So das BayObLG 2019. Das Bundesverfassungsgericht hat das ein Jahr später gebilligt (2 BvR 1985/19).</p>',
+        upvotes: 9,
+        replies: [
+          {
+            by: CLARA,
+            hoursAgo: 180,
+            text: '<p>Also keine Dereliktion nach § 959 BGB, weil der Verzichtswille fehlt. Danke!</p>',
+          },
+        ],
+      },
+      {
+        by: LAWYER,
+        hoursAgo: 160,
+        text: '<p>In der Praxis werden solche Verfahren häufig eingestellt, § 153 StPO. An der Strafbarkeit ändert das nichts.</p>',
+        upvotes: 5,
+      },
+    ],
+  },
+  {
+    key: 'pocket-knife',
+    by: EMRE,
+    hoursAgo: 520,
+    title: 'Ist ein Taschenmesser beim Diebstahl ein gefährliches Werkzeug?',
+    text: '<p>Der Dieb hat es immer dabei und wollte es nie einsetzen. Auf die konkrete Verwendung kann ich nicht abstellen, es gab ja keine.</p>',
+    legalArea: 'Strafrecht BT',
+    topics: ['Eigentumsdelikte'],
+    upvotes: 3,
+  },
+  {
+    key: 'toy-gun',
+    by: LENA,
+    hoursAgo: 1490,
+    title: 'Spielzeugpistole beim Raub: Reicht das für § 250 Abs. 1 StGB?',
+    text: '<p>Sie ist ungefährlich, sieht aber echt aus. Unter Nr. 1 Buchst. a fällt sie nicht. Unter b?</p>',
+    legalArea: 'Strafrecht BT',
+    topics: ['Eigentumsdelikte'],
+    upvotes: 3,
+    answers: [
+      {
+        by: TOBIAS,
+        hoursAgo: 1485,
+        text: '<p>Ja, als sonstiges Mittel nach Nr. 1 Buchst. b, wenn der Täter damit drohen will. Ausgenommen sind nur Gegenstände, die schon nach ihrem äußeren Bild offensichtlich harmlos sind, wie der Lippenpflegestift aus BGH NStZ 1997, 184.</p>',
+        upvotes: 4,
+      },
+    ],
+  },
+];

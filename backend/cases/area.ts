@@ -16,6 +16,7 @@ import {
   readRulingProgress,
   readRulingsProgress,
   resetCase,
+  resetRuling,
   rulingProgressTables,
   setCaseProgress,
   setRulingProgress,
@@ -24,6 +25,7 @@ import { fillCases, fillGames, fillRulings } from './sample';
 import { addSolution, readSolutions, solutionTables } from './solutions';
 
 const ofCase = caseProgressSchema.pick({ caseId: true });
+const ofRuling = rulingProgressSchema.pick({ recentRulingCaseId: true });
 
 /** How far a user is with each case, and what they wrote. */
 export const casesProgress = {
@@ -72,10 +74,13 @@ export const recentRulingCaseProgress = {
       readRulingsProgress(db, user.id),
     ),
     getProgress: userProcedure
-      .input(rulingProgressSchema.pick({ recentRulingCaseId: true }))
+      .input(ofRuling)
       .query(({ ctx: { db, user }, input }) => readRulingProgress(db, user.id, input.recentRulingCaseId)),
     setProgressState: userProcedure
       .input(rulingProgressSchema)
       .mutation(({ ctx: { db, user }, input }) => setRulingProgress(db, user.id, input)),
+    resetProgress: userProcedure
+      .input(ofRuling)
+      .mutation(({ ctx: { db, user }, input }) => resetRuling(db, user.id, input.recentRulingCaseId)),
   }),
 } satisfies Area;

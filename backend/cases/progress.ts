@@ -101,3 +101,15 @@ export function setRulingProgress(
      values (@userId, @recentRulingCaseId, @progressState, @changedAt)`,
   ).run({ ...entry, userId, changedAt: changedAt.toISOString() });
 }
+
+/** The ruling begins anew, without the games' results. */
+export function resetRuling(db: Database, userId: string, recentRulingCaseId: string) {
+  db.transaction(() => {
+    db.prepare('delete from rulingProgress where userId = ? and recentRulingCaseId = ?').run(
+      userId,
+      recentRulingCaseId,
+    );
+    deleteGameResults(db, userId, gamesOf(recentRulingCaseId));
+  })();
+  return recentRulingCaseId;
+}

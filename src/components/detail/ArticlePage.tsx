@@ -1,38 +1,61 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
+import type { Article } from '@veltrana/shared/library/records';
 
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
-import { LibraryBreadcrumb } from '@/components/library/LibraryBreadcrumb';
-import { libraryPath } from '@/lib/library/libraryPaths';
-import { libraryQueries } from '@/lib/library/queries';
+import { getHeadingNodes } from '@/lib/content/outline';
+import type { LibraryStatus } from '@/lib/library/kinds';
+import { libraryQueries, useArticleHasRead, useSeenArticles } from '@/lib/library/queries';
 
+import { ContentOverviewCard } from './ContentOverviewCard';
+import { DetailContentView } from './DetailContentView';
+import { DetailDrawer } from './DetailDrawer';
 import { DetailPageLayout } from './DetailPageLayout';
-import { DetailHero, DetailHeroContent, DetailHeroTitle } from './hero/DetailHero';
+import type { ReferringLearningPath } from './hero/ContentDetailActions';
 import { useContentBreadcrumbs } from './useContentBreadcrumbs';
 import { useContentViewTracking } from './useContentViewTracking';
 
-export function ArticlePage({ articleId }: { articleId: string }) {
-  const { data: article } = useSuspenseQuery(libraryQueries.article(articleId));
+type ArticlePageProps = { articleId: string; referringLearningPath?: ReferringLearningPath };
+
+export function ArticlePage({ articleId, referringLearningPath }: ArticlePageProps) {
+  const { data: article } = useSuspenseQuery(libraryQueries.article(articleId)); // the route has loaded it
   useContentViewTracking(articleId, 'article');
-  const title = article.title ?? 'Artikel';
+
+  const status = useArticleStatus(articleId);
+  const title = article.title || 'Artikel';
+  const text = article.fullTextTasks ?? NO_TEXT;
+  const topics = article.topic?.flatMap((topic) => topic?.topicName || []) ?? [];
+  const legalAreaName = article.legalArea?.legalAreaName ?? null;
   const trail = useContentBreadcrumbs(articleId, {
-    legalAreaName: article.legalArea?.legalAreaName ?? null,
+    legalAreaName,
     mainCategory: article.mainCategoryField?.[0]?.mainCategory ?? null,
     topicName: article.topic?.[0]?.topicName ?? null,
   });
 
   return (
     <DetailPageLayout contentId={articleId} title={title}>
-      <DetailHero tone="article">
-        <DetailHeroContent centered>
-          <LibraryBreadcrumb
-            trail={trail.map(({ id, label }) => ({ href: libraryPath(id), label }))}
-            variant="caps"
-            omitCurrent
-          />
-          <DetailHeroTitle>{title}</DetailHeroTitle>
-        </DetailHeroContent>
-      </DetailHero>
-      <CaisyRichtext data={article.fullTextTasks} numberedHeadings preset="reading" />
+      <ContentOverviewCard
+        target={{ id: articleId, kind: 'article', title }}
+        trail={trail}
+        overview={{ knowledgeLevel: article.knowledgeLevel, legalAreaName, status, topics }}
+        tags={article.tags}
+        referringLearningPath={referringLearningPath}
+      />
+      <DetailContentView contentId={articleId} variant="dictionary" facts={null} fullTextTasks={text} />
+      <DetailDrawer
+        contentId={articleId}
+        variant="dictionary"
+        facts={null}
+        headings={getHeadingNodes(text)}
+        isShowingFullText
+      />
     </DetailPageLayout>
   );
+}
+
+const NO_TEXT: NonNullable<Article['fullTextTasks']> = {};
+
+function useArticleStatus(articleId: string): LibraryStatus {
+  const { hasRead } = useArticleHasRead(articleId);
+  const { data: seenIds = [] } = useSeenArticles();
+  if (hasRead) return 'completed';
+  return seenIds.includes(articleId) ? 'in-progress' : 'open';
 }

@@ -69,8 +69,10 @@ export function isCaseStepReachable(
 /** The text goes on behind a game only once it is solved: what may be read, and the ids of what may not. */
 export function revealBlocks(blocks: readonly CaisyRichTextNode[], firstUnsolvedGame: CaseGame | undefined) {
   const end = firstUnsolvedGame ? firstUnsolvedGame.indexInFullTextTasksJson + 1 : blocks.length;
+  const revealedBlocks = blocks.slice(0, end);
   return {
-    headings: blocks.slice(0, end).filter(({ type }) => type === 'heading'),
+    revealedBlocks,
+    headings: revealedBlocks.filter(({ type }) => type === 'heading'),
     hiddenBlockIds: blocks.slice(end).flatMap(({ attrs }) => attrs?.id ?? []),
   };
 }

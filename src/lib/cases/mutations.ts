@@ -3,8 +3,21 @@ import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { procedureAt } from '@/lib/api/procedureAt';
 
+import { resetCaseGames } from './resetCaseGames';
+
 export const useSetRecentRulingCaseProgress = createMutation(api.recentRulingCaseProgress.setProgressState, {
   toast: { mode: 'silent' },
+});
+
+/** The ruling begins anew, without its games' answers. */
+export const useResetRulingProgress = createMutation(api.recentRulingCaseProgress.resetProgress, {
+  toast: { mode: 'error-only' },
+  onSuccess: resetCaseGames,
+  invalidateQueries: [
+    api.gamesProgress.getGamesProgress.queryKey(),
+    api.recentRulingCaseProgress.pathKey(),
+    procedureAt('learningPath.getAllLearningPathsProgressForOverview').queryKey(),
+  ],
 });
 
 type UnitTest = { learningPathId: string; learningPathUnitTestId: string };

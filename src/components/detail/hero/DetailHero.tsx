@@ -149,7 +149,7 @@ export function DetailHeroCardStrip({ className, children, ...props }: Component
     <div
       data-slot="detail-hero-card-strip"
       className={mergeClassNames(
-        'bg-hero-strong px-4 py-2.5 text-sm text-inverse group-data-[tone=article]/detail-hero:bg-hero-article-strong',
+        'bg-hero-strong px-3.5 py-2.5 text-sm text-inverse group-data-[tone=article]/detail-hero:bg-hero-article-strong',
         className,
       )}
       {...props}
@@ -164,7 +164,7 @@ export function DetailHeroCardSection({ className, ...props }: ComponentProps<'d
     <div
       data-slot="detail-hero-card-section"
       className={mergeClassNames(
-        'border-subtle bg-card p-4 not-last:border-b [[data-slot=detail-hero-card-strip]+&]:rounded-t-lg',
+        'border-subtle bg-card px-3.5 py-4 not-last:border-b [[data-slot=detail-hero-card-strip]+&]:rounded-t-lg',
         className,
       )}
       {...props}
@@ -191,7 +191,7 @@ export function DetailHeroCardField({
   );
 }
 
-export type TagLink = Pick<ComponentProps<'a'>, 'href' | 'rel' | 'target'>;
+export type TagLink = Pick<ComponentProps<'a'>, 'href' | 'onClick' | 'rel' | 'target'>;
 
 export function DetailHeroTag({ tag, link }: { tag: string; link?: TagLink }) {
   const text = <span className="truncate">{tag}</span>;

@@ -23,7 +23,8 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/dictiona
   },
   remountDeps: ({ params }) => params,
   component: function Article() {
-    return <ArticlePage {...Route.useParams()} />;
+    const { 'referring-learning-path': referringLearningPath } = Route.useSearch();
+    return <ArticlePage {...Route.useParams()} referringLearningPath={referringLearningPath} />;
   },
   pendingComponent: () => <DetailPageSkeleton kind="article" />,
 });

@@ -1,7 +1,8 @@
-import { createFileRoute } from '@tanstack/react-router';
+import { createFileRoute, notFound } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
 import { DetailPageSkeleton } from '@/components/detail/DetailSkeletons';
+import { RecentRulingCasePage } from '@/components/detail/RecentRulingCasePage';
+import { libraryQueries } from '@/lib/library/queries';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
 
@@ -11,6 +12,12 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/urteile/
   validateSearch: detailSearchSchema,
   ...onEachLeave(resetContentDetailState),
   remountDeps: ({ params }) => params,
-  component: UnderConstruction,
+  loader: async ({ context: { queryClient }, params: { recentRulingCaseId } }) => {
+    if (!(await queryClient.ensureQueryData(libraryQueries.ruling(recentRulingCaseId)))) throw notFound();
+  },
+  component: function Ruling() {
+    const { 'referring-learning-path': referringLearningPath } = Route.useSearch();
+    return <RecentRulingCasePage {...Route.useParams()} referringLearningPath={referringLearningPath} />;
+  },
   pendingComponent: () => <DetailPageSkeleton kind="ruling" />,
 });

@@ -1,0 +1,132 @@
+import { Separator } from '@veltrana/design-system/separator';
+import type { ContentRichText } from '@veltrana/shared/library/records';
+import { type ReactNode, useMemo } from 'react';
+
+import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
+import type { CaseFlow } from '@/lib/cases/useCaseFlow';
+import { getHeadingNodes } from '@/lib/content/outline';
+import { useDetailLayoutStore } from '@/stores/caseDetail.store';
+
+import { EmbeddedSecondColumn } from './EmbeddedSecondColumn';
+import { ArticleReadToggle } from './hero/ArticleReadToggle';
+import type { ReferringLearningPath } from './hero/ContentDetailActions';
+import type { DetailContentVariant } from './second-column/tabs';
+import { SplitView, SplitViewAside, SplitViewDivider, SplitViewMain } from './SplitView';
+import { CaseClosingCard, RulingClosingCard } from './text/ClosingCard';
+import { ContentText } from './text/ContentText';
+import { FactsSection } from './text/FactsSection';
+import { LawsLinksDisclaimer } from './text/LawsLinksDisclaimer';
+import { useContentGames } from './text/useContentGames';
+
+type DetailContentViewProps = {
+  contentId: string;
+  variant: DetailContentVariant;
+  /** Null for articles. */
+  facts: ContentRichText | null;
+  fullTextTasks: ContentRichText;
+  /** How far somebody is with a case or ruling. Articles have none. */
+  flow?: CaseFlow;
+  /** A case has moved on to the own solution. */
+  onStepChange?: () => void;
+  referringLearningPath?: ReferringLearningPath;
+  /** The height of a bar that sticks above the second column, in px. */
+  stickyOffset?: number;
+};
+
+/** What is read: facts first, then the text as far as its games are solved, beside its outline. */
+export function DetailContentView(props: DetailContentViewProps) {
+  const { contentId, facts, flow, fullTextTasks, stickyOffset, variant } = props;
+  const headings = useMemo(
+    () => flow?.headings ?? getHeadingNodes(fullTextTasks),
+    [flow?.headings, fullTextTasks],
+  );
+  const factsSection = flow && (
+    <FactsSection
+      contentId={contentId}
+      facts={facts}
+      isRuling={variant === 'recent-ruling-case'}
+      progressState={flow.progressState}
+    />
+  );
+  if (flow && !flow.isShowingFullText) return <div className="max-w-[48rem]">{factsSection}</div>;
+
+  return (
+    <ResizableColumns stickyOffset={stickyOffset}>
+      <SplitViewMain className="flex flex-col gap-8 pb-8 group-data-[layout=split]/split-view:pb-16">
+        {factsSection}
+        <FullText {...props} />
+      </SplitViewMain>
+      <SplitViewDivider />
+      <SplitViewAside>
+        <EmbeddedSecondColumn contentId={contentId} facts={facts} headings={headings} variant={variant} />
+      </SplitViewAside>
+    </ResizableColumns>
+  );
+}
+
+/** Alone knows the width, so that dragging the divider renders no text. */
+function ResizableColumns({ stickyOffset, children }: { stickyOffset?: number; children: ReactNode }) {
+  const firstColumnWidth = useDetailLayoutStore((state) => state.firstColumnWidth);
+  const setFirstColumnWidth = useDetailLayoutStore((state) => state.setFirstColumnWidth);
+  return (
+    <SplitView
+      firstColumnWidth={firstColumnWidth}
+      onFirstColumnWidthChange={setFirstColumnWidth}
+      stickyOffset={stickyOffset}
+    >
+      {children}
+    </SplitView>
+  );
+}
+
+const FULL_TEXT_LABELS: Record<DetailContentVariant, string> = {
+  case: 'Geführte Lösung',
+  dictionary: 'Artikel',
+  'recent-ruling-case': 'Entscheidung',
+};
+
+function FullText({
+  contentId,
+  flow,
+  fullTextTasks,
+  onStepChange,
+  referringLearningPath,
+  variant,
+}: DetailContentViewProps) {
+  const { feedback, leftOutGameTypes } = useRichtextCapabilities();
+  const games = useContentGames({
+    connections: fullTextTasks.connections,
+    flowGames: flow?.games ?? NO_GAMES,
+    contentId,
+    variant,
+    leftOutGameTypes,
+  });
+
+  return (
+    <section aria-label={FULL_TEXT_LABELS[variant]} className="@container flex flex-col gap-6">
+      <LawsLinksDisclaimer feedback={feedback} />
+      <ContentText text={fullTextTasks} revealedBlocks={flow?.revealedBlocks} games={games} />
+      {variant === 'dictionary' && (
+        <>
+          <Separator />
+          <ArticleReadToggle
+            articleId={contentId}
+            className="w-full @min-[26rem]:w-auto @min-[26rem]:self-end"
+          />
+        </>
+      )}
+      {variant === 'case' && flow?.areAllGamesCompleted && (
+        <CaseClosingCard caseId={contentId} flow={flow} onStepChange={onStepChange} />
+      )}
+      {variant === 'recent-ruling-case' && flow?.areAllGamesCompleted && (
+        <RulingClosingCard
+          recentRulingCaseId={contentId}
+          isCompleted={flow.progressState === 'completed'}
+          referringLearningPath={referringLearningPath}
+        />
+      )}
+    </section>
+  );
+}
+
+const NO_GAMES: CaseFlow['games'] = [];

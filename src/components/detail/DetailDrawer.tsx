@@ -1,0 +1,80 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Sheet,
+  SheetBody,
+  SheetContent,
+  SheetDescription,
+  SheetHeader,
+  SheetTitle,
+} from '@veltrana/design-system/sheet';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+
+import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
+import { useDetailLayoutStore } from '@/stores/caseDetail.store';
+
+import { IconListDetails } from './IconListDetails';
+import { SecondColumnPanel } from './second-column/SecondColumnPanel';
+import { SecondColumnTabs } from './second-column/SecondColumnTabs';
+import { isLocalOrDevelopment, type SecondColumnProps, useActiveSecondColumnTab } from './second-column/tabs';
+import { useShowOnScrollUp } from './second-column/useShowOnScrollUp';
+
+type DetailDrawerProps = SecondColumnProps & { isShowingFullText: boolean };
+
+/** What accompanies a text, in a sheet over it, and the button that opens it where the text stands alone. */
+export function DetailDrawer({ isShowingFullText, ...content }: DetailDrawerProps) {
+  const isNarrow = useIsMobile(BREAKPOINTS.TABLET);
+  const isOpen = useDetailLayoutStore((state) => state.isTabletDrawerOpen);
+  const close = useDetailLayoutStore((state) => state.closeTabletDrawer);
+  const { id, title } = useActiveSecondColumnTab(content.variant);
+
+  return (
+    <>
+      {isShowingFullText && !isOpen && <OutlineButton />}
+      <Sheet open={isOpen} onOpenChange={(open) => !open && close()}>
+        <SheetContent
+          side={isNarrow ? 'bottom' : 'right'}
+          size={id === 'flashcards' || id === 'chat' ? 'lg' : 'md'}
+          handle={isNarrow}
+          showClose={!isNarrow}
+          className={isNarrow ? 'min-h-[50dvh]' : undefined}
+        >
+          <SheetHeader className={isNarrow ? 'border-b-0 pt-3 pb-2' : undefined}>
+            <SheetTitle className={isNarrow ? 'sr-only' : undefined}>{title}</SheetTitle>
+            <SheetDescription className="sr-only">
+              {isLocalOrDevelopment
+                ? 'Gliederung, Sachverhalt, Karteikarten und KI-Fragen zu diesem Inhalt'
+                : 'Gliederung, Sachverhalt und Karteikarten zu diesem Inhalt'}
+            </SheetDescription>
+          </SheetHeader>
+          <SecondColumnTabs variant={content.variant} className="px-5 pt-3">
+            <SheetBody>
+              <SecondColumnPanel {...content} location="drawer" />
+            </SheetBody>
+          </SecondColumnTabs>
+        </SheetContent>
+      </Sheet>
+    </>
+  );
+}
+
+function OutlineButton() {
+  const isShown = useShowOnScrollUp();
+  const open = useDetailLayoutStore((state) => state.openTabletDrawer);
+
+  return (
+    <div
+      inert={!isShown}
+      className={mergeClassNames(
+        'fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 hidden print:hidden!',
+        'in-[[data-slot=detail-screen]:has([data-slot=split-view][data-layout=stacked]:not([data-no-outline-pill]))]:block',
+        'transition-[translate,opacity] duration-200 motion-reduce:transition-none',
+        !isShown && 'translate-y-4 opacity-0',
+      )}
+    >
+      <Button type="button" variant="elevated" onClick={() => open('toc')}>
+        <IconListDetails />
+        Gliederung
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,103 @@
+import { useSuspenseQuery } from '@tanstack/react-query';
+import { notFound } from '@tanstack/react-router';
+import type { RecentRulingCase } from '@veltrana/shared/library/records';
+
+import { CaisyImageV2 } from '@/components/content/CaisyImageV2';
+import { ErrorPage } from '@/components/status/ErrorPage';
+import { useCaseFlow } from '@/lib/cases/useCaseFlow';
+import { formatRulingDate } from '@/lib/library/contentFacts';
+import { METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
+import { libraryQueries } from '@/lib/library/queries';
+
+import { ContentOverviewCard } from './ContentOverviewCard';
+import { DetailContentView } from './DetailContentView';
+import { DetailDrawer } from './DetailDrawer';
+import { DetailPageLayout } from './DetailPageLayout';
+import { DetailContentSkeleton } from './DetailSkeletons';
+import type { ReferringLearningPath } from './hero/ContentDetailActions';
+import { useContentBreadcrumbs } from './useContentBreadcrumbs';
+import { useContentViewTracking } from './useContentViewTracking';
+
+/** Both kinds are one to the CMS. */
+const KINDS = {
+  recentRuling: { label: 'Recht Aktuell', segment: RULINGS_SEGMENT, viewedAs: 'recentRulingCase' },
+  methodSchool: { label: 'Methodenschule', segment: METHOD_SCHOOL_SEGMENT, viewedAs: 'methodSchool' },
+} as const;
+
+type RecentRulingCasePageProps = {
+  recentRulingCaseId: string;
+  referringLearningPath?: ReferringLearningPath;
+};
+
+/** A ruling of current law, or a unit of the method school. */
+export function RecentRulingCasePage({ recentRulingCaseId, ...props }: RecentRulingCasePageProps) {
+  const { data: ruling } = useSuspenseQuery(libraryQueries.ruling(recentRulingCaseId)); // the route has loaded it
+  if (!ruling) throw notFound();
+  return <Ruling id={recentRulingCaseId} ruling={ruling} {...props} />;
+}
+
+type RulingProps = Pick<RecentRulingCasePageProps, 'referringLearningPath'> & {
+  id: string;
+  ruling: RecentRulingCase;
+};
+
+function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
+  const kind = ruling.type === 'methodSchool' ? 'methodSchool' : 'recentRuling';
+  const { label, segment, viewedAs } = KINDS[kind];
+  const { image } = ruling;
+  const title = ruling.title || label;
+  const facts = ruling.facts ?? null;
+
+  const flow = useCaseFlow(ruling, 'recent-ruling-case');
+  const trail = useContentBreadcrumbs(id, NO_NAMES);
+  useContentViewTracking(id, viewedAs);
+
+  function renderBody() {
+    if (flow.isLoading) return <DetailContentSkeleton />;
+    if (flow.isError) return <ErrorPage error={flow.error} />;
+    return (
+      <DetailContentView
+        contentId={id}
+        variant="recent-ruling-case"
+        facts={facts}
+        fullTextTasks={ruling.fullTextTasks ?? {}}
+        flow={flow}
+        referringLearningPath={referringLearningPath}
+      />
+    );
+  }
+
+  return (
+    <DetailPageLayout contentId={id} title={title}>
+      <ContentOverviewCard
+        target={{ id, kind, title }}
+        trail={trail.length > 0 ? trail : [{ id: segment, label }]}
+        meta={[label, kind === 'recentRuling' && formatRulingDate(ruling._meta?.createdAt)]}
+        image={
+          image?.src && (
+            <CaisyImageV2
+              caisyAsset={image}
+              priority
+              sizes="(min-width: 1536px) 560px, (min-width: 1280px) 480px, 384px"
+              useBlurPlaceholder
+            />
+          )
+        }
+        referringLearningPath={referringLearningPath}
+        resetRuling={{
+          disabled: flow.isLoading || !flow.progressState || flow.progressState === 'not-started',
+        }}
+      />
+      {renderBody()}
+      <DetailDrawer
+        contentId={id}
+        variant="recent-ruling-case"
+        facts={facts}
+        headings={flow.headings}
+        isShowingFullText={flow.isShowingFullText}
+      />
+    </DetailPageLayout>
+  );
+}
+
+const NO_NAMES = { legalAreaName: null, mainCategory: null, topicName: null };

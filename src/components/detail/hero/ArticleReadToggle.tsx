@@ -1,0 +1,31 @@
+import { Button } from '@veltrana/design-system/button';
+import { BookCheck, BookOpen } from 'lucide-react';
+import type { ComponentProps } from 'react';
+
+import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { useToggleArticleHasRead } from '@/lib/library/mutations';
+import { useArticleHasRead } from '@/lib/library/queries';
+
+type ArticleReadToggleProps = Pick<ComponentProps<typeof Button>, 'className' | 'size'> & {
+  articleId: string;
+};
+
+export function ArticleReadToggle({ articleId, ...props }: ArticleReadToggleProps) {
+  const { hasRead, isLoading } = useArticleHasRead(articleId);
+  const { isPending, mutate: toggle } = useToggleArticleHasRead();
+
+  return (
+    <Button
+      type="button"
+      variant={hasRead ? 'secondary' : 'primary'}
+      data-read-toggle="true"
+      disabled={isLoading || isPending}
+      onClick={() => toggle(articleId)}
+      {...firstStepsHint('article-read')}
+      {...props}
+    >
+      {hasRead ? <BookOpen /> : <BookCheck />}
+      {hasRead ? 'Als ungelesen markieren' : 'Als gelesen markieren'}
+    </Button>
+  );
+}

@@ -1,0 +1,129 @@
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { Tooltip, TooltipContent, TooltipProvider, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import type { ContentKind } from '@veltrana/shared/library/kinds';
+import { ArrowLeft, Bookmark, Printer, RotateCcw } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { useLibrary } from '@/lib/library/LibraryProvider';
+
+import { DetailHeroActions, DetailHeroSidebarButton } from './DetailHero';
+
+export type ContentTarget = { id: string; kind: ContentKind; title: string };
+
+/** The learning path from which somebody came, and its unit. */
+export type ReferringLearningPath = { id: string; unitId: string };
+
+type ContentDetailActionsProps = {
+  target: ContentTarget;
+  referringLearningPath?: ReferringLearningPath;
+  /** Offers to begin a ruling anew. */
+  resetRuling?: { disabled: boolean };
+  onResetRuling: () => void;
+};
+
+/** What can be done with a content as a whole. */
+export function ContentDetailActions({
+  target,
+  referringLearningPath,
+  resetRuling,
+  onResetRuling,
+}: ContentDetailActionsProps) {
+  const { bookmarks } = useLibrary();
+  const isBookmarked = bookmarks.has(target);
+
+  return (
+    <TooltipProvider>
+      <DetailHeroActions>
+        <DetailHeroSidebarButton />
+        {referringLearningPath && <BackToLearningPathButton referringLearningPath={referringLearningPath} />}
+        <DetailActionButton
+          label={isBookmarked ? 'Gemerkt' : 'Merken'}
+          pressed={isBookmarked}
+          disabled={!bookmarks.canToggle}
+          hint="detail-bookmark"
+          onClick={() => bookmarks.toggle(target)}
+        >
+          <Bookmark fill={isBookmarked ? 'currentColor' : 'none'} />
+        </DetailActionButton>
+        <DetailActionButton label="Drucken" onClick={() => window.print()}>
+          <Printer />
+        </DetailActionButton>
+        {resetRuling && (
+          <DetailActionButton
+            label={target.kind === 'methodSchool' ? 'Lerneinheit neu starten' : 'Entscheidung neu starten'}
+            disabled={resetRuling.disabled}
+            onClick={onResetRuling}
+          >
+            <RotateCcw />
+          </DetailActionButton>
+        )}
+      </DetailHeroActions>
+    </TooltipProvider>
+  );
+}
+
+type DetailActionButtonProps = {
+  label: string;
+  onClick: () => void;
+  disabled?: boolean;
+  pressed?: boolean;
+  /** Marks it for the first steps. */
+  hint?: FirstStepsHintAnchor;
+  /** The icon. */
+  children: ReactNode;
+};
+
+export function DetailActionButton({
+  label,
+  onClick,
+  disabled,
+  pressed,
+  hint,
+  children,
+}: DetailActionButtonProps) {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <Button
+          type="button"
+          variant="elevated"
+          size="icon"
+          aria-label={label}
+          aria-pressed={pressed}
+          disabled={disabled}
+          onClick={onClick}
+          {...firstStepsHint(hint)}
+        >
+          {children}
+        </Button>
+      </TooltipTrigger>
+      <TooltipContent>{label}</TooltipContent>
+    </Tooltip>
+  );
+}
+
+type BackToLearningPathButtonProps = { referringLearningPath: ReferringLearningPath };
+
+export function BackToLearningPathButton({
+  referringLearningPath: { id, unitId },
+}: BackToLearningPathButtonProps) {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <Button asChild variant="elevated" size="icon" aria-label="Zurück zum Lernpfad">
+          <Link
+            to="/learning-paths/$learningPathId"
+            params={{ learningPathId: id }}
+            hash={unitId}
+            preload={false}
+          >
+            <ArrowLeft />
+          </Link>
+        </Button>
+      </TooltipTrigger>
+      <TooltipContent>Zurück zum Lernpfad</TooltipContent>
+    </Tooltip>
+  );
+}

@@ -1,0 +1,19 @@
+import { TabsContent } from '@veltrana/design-system/tabs';
+
+import { useDetailLayoutStore } from '@/stores/caseDetail.store';
+
+import { type SecondColumnPanelProps, useActiveSecondColumnTab } from './tabs';
+
+/** The view of the chosen tab. Belongs into `SecondColumnTabs`. */
+export function SecondColumnPanel(props: Omit<SecondColumnPanelProps, 'onNavigate'>) {
+  const { id, Panel } = useActiveSecondColumnTab(props.variant);
+  const closeDrawer = useDetailLayoutStore((state) => state.closeTabletDrawer);
+
+  return (
+    <TabsContent value={id}>
+      <Panel {...props} onNavigate={props.location === 'drawer' ? closeDrawer : stay} />
+    </TabsContent>
+  );
+}
+
+function stay() {}

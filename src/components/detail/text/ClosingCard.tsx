@@ -1,0 +1,101 @@
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { ArrowLeft, Check, PenLine } from 'lucide-react';
+
+import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
+import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
+import type { CaseFlow } from '@/lib/cases/useCaseFlow';
+
+import type { ReferringLearningPath } from '../hero/ContentDetailActions';
+
+type CaseClosingCardProps = {
+  caseId: string;
+  flow: CaseFlow;
+  /** The flow has moved on to the own solution. */
+  onStepChange?: () => void;
+};
+
+/** All games are solved: now the case is written. */
+export function CaseClosingCard({ caseId, flow, onStepChange }: CaseClosingCardProps) {
+  const { isPending, mutate: setProgress } = useSetCaseProgress();
+
+  function writeSolution() {
+    if (flow.progressState === 'completing-tests') {
+      setProgress({ caseId, progressState: 'solving-case' }, { onSuccess: () => onStepChange?.() });
+    } else {
+      flow.selectStep(1);
+      onStepChange?.();
+    }
+  }
+
+  return (
+    <Card size="sm">
+      <CardHeader>
+        <CardTitle className="[&>svg]:text-icon flex items-center gap-2 [&>svg]:size-5">
+          <PenLine aria-hidden />
+          Lösung verfassen
+        </CardTitle>
+        <CardDescription>Sehr gut. Du hast die Schwerpunkte des Sachverhaltes erarbeitet.</CardDescription>
+      </CardHeader>
+      <CardContent>
+        <Button type="button" loading={isPending} onClick={writeSolution}>
+          Jetzt starten!
+        </Button>
+      </CardContent>
+    </Card>
+  );
+}
+
+type RulingClosingCardProps = {
+  recentRulingCaseId: string;
+  isCompleted: boolean;
+  referringLearningPath?: ReferringLearningPath;
+};
+
+export function RulingClosingCard({
+  recentRulingCaseId,
+  isCompleted,
+  referringLearningPath,
+}: RulingClosingCardProps) {
+  const { isPending, mutate: setProgress } = useSetRecentRulingCaseProgress();
+
+  return (
+    <Card size="sm">
+      <CardHeader>
+        <CardTitle>{isCompleted ? 'Entscheidung abgeschlossen' : 'Entscheidung abschließen'}</CardTitle>
+        <CardDescription>
+          {isCompleted
+            ? 'Du hast die Entscheidung bearbeitet.'
+            : 'Du hast die Entscheidung bis zum Ende bearbeitet. Markiere sie als abgeschlossen.'}
+        </CardDescription>
+      </CardHeader>
+      {!isCompleted && (
+        <CardContent>
+          <Button
+            type="button"
+            loading={isPending}
+            onClick={() => setProgress({ progressState: 'completed', recentRulingCaseId })}
+          >
+            <Check />
+            Entscheidung abschließen
+          </Button>
+        </CardContent>
+      )}
+      {isCompleted && referringLearningPath && (
+        <CardContent className="@container">
+          <Button asChild className="w-full @min-[26rem]:w-auto">
+            <Link
+              to="/learning-paths/$learningPathId"
+              params={{ learningPathId: referringLearningPath.id }}
+              hash={referringLearningPath.unitId}
+            >
+              <ArrowLeft />
+              Zurück zum Lernpfad
+            </Link>
+          </Button>
+        </CardContent>
+      )}
+    </Card>
+  );
+}

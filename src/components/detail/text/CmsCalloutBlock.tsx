@@ -1,0 +1,20 @@
+import type { CalloutEntry } from '@veltrana/shared/library/records';
+
+import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { Callout, CALLOUT_TYPES } from '@/components/content/Callout';
+
+/** A callout that the CMS links into a text. One of an unknown type is something to remember. */
+export function CmsCalloutBlock({ calloutType, text }: Pick<CalloutEntry, 'calloutType' | 'text'>) {
+  return (
+    <Callout
+      {...(isCalloutType(calloutType) ? CALLOUT_TYPES[calloutType] : CALLOUT_TYPES.remember)}
+      className="my-6"
+    >
+      <CaisyRichtext data={text} preset="reading" />
+    </Callout>
+  );
+}
+
+function isCalloutType(type: string | null | undefined): type is keyof typeof CALLOUT_TYPES {
+  return Object.hasOwn(CALLOUT_TYPES, type ?? '');
+}

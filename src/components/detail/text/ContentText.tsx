@@ -1,0 +1,79 @@
+import type { CaisyRichTextNode, RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
+import type { ContentConnection, ContentRichText } from '@veltrana/shared/library/records';
+import { createContext, type ReactNode, use, useMemo, useRef } from 'react';
+
+import { AssetBlock } from '@/components/content/AssetBlock';
+import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+
+import { CmsCalloutBlock } from './CmsCalloutBlock';
+import { useObservedHeadline } from './useObservedHeadline';
+
+type ContentTextProps = {
+  text: ContentRichText;
+  /** As far as it may be read. What comes after isn't on the page at all, so that nothing can give it away. */
+  revealedBlocks?: readonly CaisyRichTextNode[];
+  /** By the ids under which the text links them. */
+  games: ReadonlyMap<string, ReactNode>;
+};
+
+/** The text of a content with all that it links, watched by the outline. */
+export function ContentText({ text, revealedBlocks, games }: ContentTextProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  useObservedHeadline(ref);
+
+  const { connections, json } = text;
+  const revealed = useMemo(
+    () => (json && revealedBlocks ? { json: { ...json, content: revealedBlocks } } : { json }),
+    [json, revealedBlocks],
+  );
+  const linked = useMemo(() => {
+    const entries = new Map(connections?.flatMap((entry) => (entry ? [[entry.id, entry] as const] : [])));
+    return { entries, games };
+  }, [connections, games]);
+
+  return (
+    <LinkedContentContext value={linked}>
+      <div ref={ref}>
+        <CaisyRichtext data={revealed} numberedHeadings preset="reading" documentLink={LinkedBlock} />
+      </div>
+    </LinkedContentContext>
+  );
+}
+
+type LinkedContent = {
+  entries: ReadonlyMap<string, ContentConnection>;
+  games: ReadonlyMap<string, ReactNode>;
+};
+
+const LinkedContentContext = createContext<LinkedContent>({ entries: new Map(), games: new Map() });
+
+/** Knows its content by context: a renderer made anew for it would begin every game in the text from the start. */
+function LinkedBlock({ node }: RichTextNodeProps) {
+  const { entries, games } = use(LinkedContentContext);
+  const { documentId = '', id } = node.attrs ?? {};
+  const entry = entries.get(documentId);
+  if (!entry) return null;
+
+  if (entry.__typename === 'Callout') {
+    return (
+      <div id={id}>
+        <CmsCalloutBlock calloutType={entry.calloutType} text={entry.text} />
+      </div>
+    );
+  }
+  if (entry.__typename === 'Asset') {
+    return (
+      <div id={id}>
+        <AssetBlock asset={entry} />
+      </div>
+    );
+  }
+  const game = games.get(documentId);
+  return (
+    game && (
+      <div id={id} className="not-typeset my-8">
+        {game}
+      </div>
+    )
+  );
+}

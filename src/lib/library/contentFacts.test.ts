@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+
+import { formatCaseDuration, formatChangeDate, formatRulingDate } from './contentFacts';
+
+test.each([
+  [1, '1 Minute'],
+  [45, '45 Minuten'],
+  [60, '1 Stunde'],
+  [119, '1 Stunde'],
+  [150, '2 Stunden'],
+])('%i minutes read as "%s"', (minutes, text) => {
+  expect(formatCaseDuration(minutes)).toBe(text);
+});
+
+test('dates are written out, and what is none is left out', () => {
+  expect(formatChangeDate('2025-03-03T12:00:00Z')).toBe('3. März 2025');
+  expect(formatRulingDate('2025-10-03T12:00:00Z')).toBe('03. Okt. 2025');
+  expect([null, '', 'bald'].map(formatChangeDate)).toEqual([undefined, undefined, undefined]);
+});

@@ -1,0 +1,24 @@
+const longDate = new Intl.DateTimeFormat('de', { dateStyle: 'long' });
+const shortMonthDate = new Intl.DateTimeFormat('de', { day: '2-digit', month: 'short', year: 'numeric' });
+
+/** From an hour on only whole ones: nobody plans a case by the minute. */
+export function formatCaseDuration(minutes: number) {
+  const hours = Math.floor(minutes / 60);
+  if (hours > 0) return `${hours} ${hours === 1 ? 'Stunde' : 'Stunden'}`;
+  return `${minutes} ${minutes === 1 ? 'Minute' : 'Minuten'}`;
+}
+
+/** "3. März 2025", or nothing for what is no date. */
+export function formatChangeDate(value: string | null | undefined) {
+  return formatDate(longDate, value);
+}
+
+/** "03. März 2025", or nothing for what is no date. */
+export function formatRulingDate(value: string | null | undefined) {
+  return formatDate(shortMonthDate, value);
+}
+
+function formatDate(format: Intl.DateTimeFormat, value: string | null | undefined) {
+  const date = new Date(value || Number.NaN);
+  return Number.isNaN(date.getTime()) ? undefined : format.format(date);
+}

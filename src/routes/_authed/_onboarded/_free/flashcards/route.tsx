@@ -1,3 +1,5 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards')();
+import { FlashcardsLayout } from '@/components/flashcards/FlashcardsLayout';
+
+export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards')({ component: FlashcardsLayout });

@@ -1,0 +1,110 @@
+import { Link, type LinkProps } from '@tanstack/react-router';
+import {
+  Breadcrumb,
+  BreadcrumbItem,
+  BreadcrumbLink,
+  BreadcrumbList,
+  BreadcrumbPage,
+  BreadcrumbSeparator,
+} from '@veltrana/design-system/breadcrumb';
+import { Fragment, type ReactNode } from 'react';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import {
+  PageHeader,
+  PageHeaderActions,
+  PageHeaderContent,
+  PageHeaderDescription,
+  PageHeaderEyebrow,
+  PageHeaderNav,
+  PageHeaderTitle,
+} from '@/components/app-shell/layout-kit/page-header';
+import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+
+import { FlashcardsMobileNav } from './FlashcardsMobileNav';
+
+type FlashcardsPageProps = {
+  /** Of the window. */
+  title: string;
+  children: ReactNode;
+};
+
+/** The frame of every page of the flashcards, with their section bar on phones. */
+export function FlashcardsPage({ title, children }: FlashcardsPageProps) {
+  usePageTitleUpdate(title);
+  return (
+    <AppShellPage width="wide">
+      <FlashcardsMobileNav />
+      {children}
+    </AppShellPage>
+  );
+}
+
+/** A step of the way to a page. Without a link it is the page itself. */
+export type FlashcardsCrumb = { key: string; label: string; link?: Pick<LinkProps, 'to' | 'params'> };
+
+type FlashcardsPageHeaderProps = {
+  title: ReactNode;
+  /** Without one, the page belongs to the area's first level. */
+  trail?: readonly FlashcardsCrumb[];
+  description?: ReactNode;
+  /** One line of facts. */
+  meta?: ReactNode;
+  actions?: ReactNode;
+};
+
+export function FlashcardsPageHeader({
+  title,
+  trail,
+  description,
+  meta,
+  actions,
+}: FlashcardsPageHeaderProps) {
+  const isMobile = useIsMobile();
+  return (
+    <PageHeader>
+      {!isMobile && (
+        <PageHeaderNav>
+          <AppShellSidebarButton />
+        </PageHeaderNav>
+      )}
+      <PageHeaderContent>
+        {trail ? <FlashcardsBreadcrumb trail={trail} /> : <PageHeaderEyebrow>Karteikarten</PageHeaderEyebrow>}
+        <PageHeaderTitle>{title}</PageHeaderTitle>
+        {description && <PageHeaderDescription>{description}</PageHeaderDescription>}
+        {meta && <PageHeaderDescription className="tabular-nums">{meta}</PageHeaderDescription>}
+      </PageHeaderContent>
+      {actions && (
+        <PageHeaderActions phone="below" className="flex-wrap">
+          {actions}
+        </PageHeaderActions>
+      )}
+    </PageHeader>
+  );
+}
+
+/** All levels stay in sight: a set is known by where it lies. */
+export function FlashcardsBreadcrumb({ trail }: { trail: readonly FlashcardsCrumb[] }) {
+  return (
+    <Breadcrumb>
+      <BreadcrumbList>
+        {trail.map(({ key, label, link }, index) => (
+          <Fragment key={key}>
+            {index > 0 && <BreadcrumbSeparator />}
+            <BreadcrumbItem>
+              {link ? (
+                <BreadcrumbLink asChild>
+                  <Link {...link}>{label}</Link>
+                </BreadcrumbLink>
+              ) : (
+                <BreadcrumbPage>{label}</BreadcrumbPage>
+              )}
+            </BreadcrumbItem>
+          </Fragment>
+        ))}
+      </BreadcrumbList>
+    </Breadcrumb>
+  );
+}

@@ -1,0 +1,117 @@
+import { Link, type LinkProps } from '@tanstack/react-router';
+import {
+  SidebarGroup,
+  SidebarMenu,
+  SidebarMenuBadge,
+  SidebarMenuButton,
+  SidebarMenuItem,
+  SidebarSeparator,
+} from '@veltrana/design-system/sidebar';
+import {
+  GalleryVerticalEnd,
+  House,
+  Layers,
+  type LucideIcon,
+  Repeat,
+  SlidersHorizontal,
+  Trash2,
+} from 'lucide-react';
+
+import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
+
+import { type FlashcardsSection, useFlashcardsSection } from './sidebar/flashcardsSection';
+import { FlashcardsSidebarFavourites } from './sidebar/FlashcardsSidebarFavourites';
+import { FlashcardsSidebarSetTree } from './sidebar/FlashcardsSidebarSetTree';
+
+export function FlashcardsSidebar() {
+  return (
+    <LevelTwoSidebar title="Karteikarten" footer={<FlashcardsSidebarFooter />}>
+      <FlashcardsSidebarNav />
+    </LevelTwoSidebar>
+  );
+}
+
+type NavItem = {
+  id: Exclude<FlashcardsSection, 'set' | 'settings'>;
+  label: string;
+  icon: LucideIcon;
+  link: Pick<LinkProps, 'to' | 'search'>;
+};
+
+const FLASHCARDS_NAV_ITEMS: readonly NavItem[] = [
+  { id: 'start', label: 'Start', icon: House, link: { to: '/flashcards' } },
+  { id: 'cards', label: 'Meine Karten', icon: GalleryVerticalEnd, link: { to: '/flashcards/my-cards' } },
+  { id: 'sets', label: 'Meine Sets', icon: Layers, link: { to: '/flashcards/my-sets' } },
+  {
+    id: 'review',
+    label: 'Wiederholen',
+    icon: Repeat,
+    link: { to: '/flashcards/review/spaced-repetition', search: { type: 'all' } },
+  },
+  { id: 'trash', label: 'Papierkorb', icon: Trash2, link: { to: '/flashcards/trash-bin/cards' } },
+];
+
+/** Also the content of the section bar's sheet. */
+export function FlashcardsSidebarNav() {
+  const { section, activeSetId } = useFlashcardsSection();
+
+  return (
+    <>
+      <SidebarGroup>
+        <SidebarMenu>
+          {FLASHCARDS_NAV_ITEMS.map(({ id, label, icon: Icon, link }) => {
+            const isActive = id === section || (id === 'sets' && section === 'set');
+            return (
+              <SidebarMenuItem key={id}>
+                <SidebarMenuButton asChild isActive={isActive}>
+                  <Link
+                    {...link}
+                    activeOptions={{ exact: true }}
+                    aria-current={id === section ? 'page' : isActive || undefined}
+                  >
+                    <Icon aria-hidden />
+                    <span>{label}</span>
+                  </Link>
+                </SidebarMenuButton>
+                {id === 'review' && <CardsToLearnBadge />}
+              </SidebarMenuItem>
+            );
+          })}
+        </SidebarMenu>
+      </SidebarGroup>
+      <SidebarSeparator />
+      <FlashcardsSidebarFavourites activeSetId={activeSetId} />
+      <FlashcardsSidebarSetTree activeSetId={activeSetId} />
+    </>
+  );
+}
+
+function CardsToLearnBadge() {
+  const { statistics } = useGetFlashcardStatistics();
+  const count = statistics.dueCards + statistics.unlearnedCards;
+  if (count === 0) return null;
+  return (
+    <SidebarMenuBadge>
+      {count > 99 ? '99+' : count}
+      <span className="sr-only"> Karten zu lernen</span>
+    </SidebarMenuBadge>
+  );
+}
+
+export function FlashcardsSidebarFooter() {
+  const { section } = useFlashcardsSection();
+  const isActive = section === 'settings';
+  return (
+    <SidebarMenu>
+      <SidebarMenuItem>
+        <SidebarMenuButton asChild isActive={isActive}>
+          <Link to="/flashcards/settings" aria-current={isActive ? 'page' : undefined}>
+            <SlidersHorizontal aria-hidden />
+            <span>Einstellungen</span>
+          </Link>
+        </SidebarMenuButton>
+      </SidebarMenuItem>
+    </SidebarMenu>
+  );
+}

@@ -69,7 +69,7 @@ function rulingDocument(
 }
 
 /** What can be read in a text, its boxes at the places where they stand. */
-function textOf(field: ContentRichText | null | undefined): string {
+export function textOf(field: ContentRichText | null | undefined): string {
   if (!field) return '';
   const { connections, json } = field;
   const read = ({ attrs, content, text = '', type }: CaisyRichTextNode): string => {

@@ -34,10 +34,12 @@ export function readGamesProgress(
   userId: string,
   query: GamesProgressQuery,
 ): GamesProgressEntry[] {
-  const read = db.prepare<[string, string], Row>(
-    'select * from gameResult where userId = ? and gameId = ? order by id',
+  // An expert opinion that is still being assessed has its result already, dated to when the assessment will be there.
+  const read = db.prepare<[string, string, string], Row>(
+    'select * from gameResult where userId = ? and gameId = ? and createdAt <= ? order by id',
   );
-  return gameIdsOf(query).map((gameId) => ({ gameId, results: read.all(userId, gameId).map(toRecord) }));
+  const now = new Date().toISOString();
+  return gameIdsOf(query).map((gameId) => ({ gameId, results: read.all(userId, gameId, now).map(toRecord) }));
 }
 
 function gameIdsOf(query: GamesProgressQuery) {

@@ -6,6 +6,7 @@ import type {
 
 import { gamesOf } from '../caisy/games';
 import type { Database } from '../database';
+import { deleteEvaluations } from './evaluations';
 import { deleteGameResults } from './gameResults';
 import { deleteSolutions } from './solutions';
 
@@ -52,6 +53,7 @@ export function resetCase(db: Database, userId: string, caseId: string) {
     db.prepare('delete from caseProgress where userId = ? and caseId = ?').run(userId, caseId);
     deleteSolutions(db, userId, caseId);
     deleteGameResults(db, userId, gamesOf(caseId));
+    deleteEvaluations(db, userId, gamesOf(caseId));
   })();
   return caseId;
 }

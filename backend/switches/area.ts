@@ -23,6 +23,17 @@ export const switches = {
         Answer after … milliseconds
         <input name="delayMs" type="number" min="0" max="60000" value="${now.delayMs}" />
       </label>
+      <label>
+        The AI thinks for … milliseconds
+        <input name="aiAnswerMs" type="number" min="0" max="600000" value="${now.aiAnswerMs}" />
+      </label>
+      <label>
+        Its next answer
+        <select name="failsNextAiAnswer">
+          <option value="">arrives</option>
+          <option value="yes" ${now.failsNextAiAnswer && html`selected`}>fails</option>
+        </select>
+      </label>
       ${versionField('requiredDesktopVersion', 'Oldest desktop program', now)}
       ${versionField('minimumPhoneVersion', 'Oldest phone app', now)}
       ${textField('deployedRelease', 'Newest build of the page', 'desktop@2.0.0', now)}

@@ -18,6 +18,10 @@ export const switchesSchema = z.object({
   socialSignInError: z.string().nullable().default(null),
   /** What goes wrong when an account is filled with demo data. */
   demoSeedError: z.string().nullable().default(null),
+  /** How long the stand-ins for the AI think. */
+  aiAnswerMs: z.coerce.number().int().min(0).max(600_000).default(4000),
+  /** The next answer of the AI fails, whoever asks for it; see `takeAiFailure`. */
+  failsNextAiAnswer: z.coerce.boolean().default(false),
 });
 
 /** What a developer or a test can ask of a running backend; everything is off at the start. */
@@ -25,4 +29,11 @@ export type Switches = z.infer<typeof switchesSchema>;
 
 export function defaultSwitches(): Switches {
   return switchesSchema.parse({});
+}
+
+/** Whether the answer that is asked for now fails. The one after it doesn't. */
+export function takeAiFailure(switches: Switches) {
+  const fails = switches.failsNextAiAnswer;
+  switches.failsNextAiAnswer = false;
+  return fails;
 }

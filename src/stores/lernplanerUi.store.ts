@@ -130,7 +130,6 @@ export const useLernplanerDialog = () => useLernplanerUiStore(({ dialog }) => di
 export const useDialogOpenCount = () => useLernplanerUiStore(({ dialogOpenCount }) => dialogOpenCount);
 /** @public */
 export const useOpenTask = () => useLernplanerUiStore(({ task }) => task);
-/** @public */
 export const useGoalFilter = () => useLernplanerUiStore(({ goalFilter }) => goalFilter);
 /** @public */
 export const useCelebrateOn = () => useLernplanerUiStore(({ celebrateOn }) => celebrateOn);

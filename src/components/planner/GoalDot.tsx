@@ -3,14 +3,22 @@ import type { Lernziel } from '@veltrana/shared/planner/records';
 
 import { goalColorStyles } from './goalColorStyles';
 
-type GoalDotProps = { goal: Pick<Lernziel, 'color'>; className?: string };
+type GoalDotProps = {
+  /** Grey without one, as for to-dos. */
+  goal: Pick<Lernziel, 'color'> | null | undefined;
+  className?: string;
+};
 
 export function GoalDot({ goal, className }: GoalDotProps) {
   return (
     <span
       aria-hidden
-      className={mergeClassNames('inline-block size-2.5 shrink-0 rounded-full', className)}
-      style={goalColorStyles(goal.color)?.bg}
+      className={mergeClassNames(
+        'inline-block size-2.5 shrink-0 rounded-full',
+        !goal && 'bg-muted-foreground',
+        className,
+      )}
+      style={goal ? goalColorStyles(goal.color)?.bg : undefined}
     />
   );
 }

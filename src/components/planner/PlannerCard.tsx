@@ -27,7 +27,7 @@ export function PlannerCard({ title, meta, actions, children, className }: Plann
   );
 }
 
-/** Heads a part of a list inside a card. @public */
+/** Heads a part of a list inside a card. */
 export function PlannerCardNote({ children }: { children: ReactNode }) {
   return (
     <div className="border-subtle bg-muted border-b px-4 py-2">

@@ -60,7 +60,6 @@ export function useIsGoalTaskInSelectedPackage(task: PlannerTask) {
   return useFromView((view) => isGoalTaskInSelectedPackage(view, task));
 }
 
-/** @public */
 export function useLernplanerConfigured() {
   return useFromRecord(({ einstellungen }) => einstellungen.configured);
 }

@@ -29,7 +29,6 @@ import { GoalProgress } from '../GoalProgress';
 import { LERNPLANER_NAV_ITEMS, useLernplanerActiveUrl } from './sections';
 import { useFeedbackClick } from './useFeedbackClick';
 
-/** @public */
 export function LernplanerSidebar() {
   const { today } = useLernplanerView();
   return (

@@ -14,7 +14,7 @@ type LearningUnitGroupProps = {
   children: ReactNode;
 };
 
-/** The tasks of a lesson, where there are several, as one row that opens. @public */
+/** The tasks of a lesson, where there are several, as one row that opens. */
 export function LearningUnitGroup({ unit, defaultOpen = false, children }: LearningUnitGroupProps) {
   const { tasks, title } = unit;
   const open = tasks.filter((task) => !isDone(task));

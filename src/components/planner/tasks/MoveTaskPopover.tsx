@@ -19,30 +19,44 @@ import { isFocusLost } from '../frame/focusReturn';
 
 type Align = ComponentProps<typeof PopoverContent>['align'];
 
-type MoveTaskPopoverContentProps = {
-  task: PlannerTask;
-  /** The task has moved. */
-  onDone: () => void;
-  align?: Align;
-  /** Right before the task may leave the place where it stands. */
-  beforeMove?: () => void;
-  onCloseAutoFocus?: (event: Event) => void;
-};
-
 /** "Verschieben", or what giving a task its first day is called. */
 export function moveLabel(task: PlannerTask) {
   return task.day === null ? dayPickerLabel(isAppointment(task)) : 'Verschieben';
 }
 
-const QUICK_DAYS = [2, 3, 4];
+type MoveTaskPanelProps = {
+  task: PlannerTask;
+  /** The task has moved. */
+  onDone: () => void;
+  /** Right before the task may leave the place where it stands. */
+  beforeMove?: () => void;
+};
+
+type MoveTaskPopoverContentProps = MoveTaskPanelProps & {
+  align?: Align;
+  onCloseAutoFocus?: (event: Event) => void;
+};
 
 export function MoveTaskPopoverContent({
-  task,
-  onDone,
   align = 'start',
-  beforeMove,
   onCloseAutoFocus,
+  ...panel
 }: MoveTaskPopoverContentProps) {
+  return (
+    <PopoverContent
+      align={align}
+      collisionPadding={12}
+      className="max-h-(--radix-popover-content-available-height) w-80 max-w-[calc(100vw-1.5rem)] overflow-y-auto"
+      onCloseAutoFocus={onCloseAutoFocus}
+    >
+      <MoveTaskPanel {...panel} />
+    </PopoverContent>
+  );
+}
+
+const QUICK_DAYS = [2, 3, 4];
+
+function MoveTaskPanel({ task, onDone, beforeMove }: MoveTaskPanelProps) {
   const { setTaskDay, shiftTaskDays } = useLernplanerActions();
   const today = usePlanToday();
   const [pending, setPending] = useState<number | 'calendar' | null>(null);
@@ -60,12 +74,7 @@ export function MoveTaskPopoverContent({
   }
 
   return (
-    <PopoverContent
-      align={align}
-      collisionPadding={12}
-      className="max-h-(--radix-popover-content-available-height) w-80 max-w-[calc(100vw-1.5rem)] overflow-y-auto"
-      onCloseAutoFocus={onCloseAutoFocus}
-    >
+    <>
       <PopoverHeader>
         <PopoverTitle>{moveLabel(task)}</PopoverTitle>
         {isAppointment(task) && <PopoverDescription>Die Uhrzeit bleibt erhalten.</PopoverDescription>}
@@ -80,7 +89,7 @@ export function MoveTaskPopoverContent({
               loading={pending === days}
               onClick={() => void move(days, () => shiftTaskDays(task.id, days))}
             >
-              +{days} Tage
+              {`+${days} Tage`}
             </Button>
           ))}
         </div>
@@ -92,7 +101,7 @@ export function MoveTaskPopoverContent({
           onSelect={(day) => day && void move('calendar', () => setTaskDay(task.id, day))}
         />
       </div>
-    </PopoverContent>
+    </>
   );
 }
 

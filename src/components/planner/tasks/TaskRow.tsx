@@ -6,11 +6,11 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDayShort, formatDuration } from '@veltrana/shared/planner/formats';
 import type { Lernziel } from '@veltrana/shared/planner/records';
-import { CONTENT_KIND_LABELS, formatTimeWindow, goalShortName } from '@veltrana/shared/planner/texts';
+import { CONTENT_KIND_LABELS, goalShortName } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Play } from 'lucide-react';
 
-import { useHasOpenableContent, usePlanTimeZone } from '@/lib/planner/queries';
+import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
@@ -19,6 +19,7 @@ import { TaskStatusBadge } from '../TaskStatusBadge';
 import { ContentTile } from './ContentTile';
 import { TaskCheckbox } from './TaskCheckbox';
 import { TaskRowMenu } from './TaskRowMenu';
+import { TaskTime } from './TaskTime';
 import { useOpenContent } from './useOpenContent';
 import { useToggleTaskDone } from './useToggleTaskDone';
 
@@ -34,7 +35,7 @@ type TaskRowProps = {
   className?: string;
 };
 
-/** A task in a list, with all that can be done with it. The list around it is marked by `data-task-list`. @public */
+/** A task in a list, with all that can be done with it. The list around it is marked by `data-task-list`. */
 export function TaskRow({
   task,
   today,
@@ -46,7 +47,6 @@ export function TaskRow({
 }: TaskRowProps) {
   const { openTask } = useLernplanerUiActions();
   const toggleDone = useToggleTaskDone();
-  const timeZone = usePlanTimeZone();
   const { day, estimated, id, kind, lesson, minutes, title } = task;
   const isDone = task.status === 'erledigt';
   const duration = formatDuration(minutes);
@@ -65,13 +65,9 @@ export function TaskRow({
       </div>
       <ContentTile kind={kind} fixed={isAppointment(task)} size={compact ? 'sm' : 'md'} />
       <ItemContent>
-        <ItemTitle className="items-baseline">
-          {isAppointment(task) && (
-            <span className="text-apricot shrink-0 text-xs font-medium tabular-nums">
-              {formatTimeWindow(task, timeZone)}
-            </span>
-          )}
-          <ItemLink asChild>
+        <ItemTitle className="flex-wrap items-baseline gap-y-0">
+          {isAppointment(task) && <TaskTime task={task} />}
+          <ItemLink asChild lines={3}>
             <button
               type="button"
               className={isDone ? 'text-muted-foreground line-through' : undefined}
@@ -95,11 +91,11 @@ export function TaskRow({
         </div>
       )}
       {!hideStatus && (
-        <div className="hidden w-24 shrink-0 justify-end md:flex">
+        <div className="hidden w-24 shrink-0 md:flex">
           <TaskStatusBadge task={task} today={today} hideOpen />
         </div>
       )}
-      <ItemActions>
+      <ItemActions className="sm:w-32 sm:justify-end">
         {!isDone && <OpenContentButton task={task} />}
         <TaskRowMenu task={task} />
       </ItemActions>

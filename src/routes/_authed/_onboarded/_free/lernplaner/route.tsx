@@ -1,5 +1,7 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 
+import { LernplanerLayout } from '@/components/planner/LernplanerLayout';
+
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner')({
   // The planner's screens read the planner from the cache: it has to be there before they show.
   beforeLoad: async ({ context: { api, queryClient }, location }) => {
@@ -8,4 +10,5 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner')({
     if (!einstellungen.configured && !isWelcomePage) throw redirect({ to: '/lernplaner/willkommen' });
     if (einstellungen.configured && isWelcomePage) throw redirect({ to: '/lernplaner' });
   },
+  component: LernplanerLayout,
 });

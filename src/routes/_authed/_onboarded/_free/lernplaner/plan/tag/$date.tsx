@@ -1,7 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { PlanDayPage } from '@/components/planner/PlanDayPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/plan/tag/$date')({
-  component: UnderConstruction,
+  component: function DayRoute() {
+    return <PlanDayPage {...Route.useParams()} />;
+  },
 });

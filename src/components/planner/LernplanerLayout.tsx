@@ -1,0 +1,18 @@
+import { Outlet } from '@tanstack/react-router';
+
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useLernplanerConfigured } from '@/lib/planner/queries';
+
+import { LernplanerSidebar } from './frame/LernplanerSidebar';
+
+/** Around every planner page. */
+export function LernplanerLayout() {
+  usePageTitleUpdate('Lernplaner');
+  const isConfigured = useLernplanerConfigured();
+  return (
+    <>
+      {isConfigured && <LernplanerSidebar />}
+      <Outlet />
+    </>
+  );
+}

@@ -1,0 +1,54 @@
+import { Link, useNavigate } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { tasksByDay } from '@veltrana/shared/planner/dayPlan';
+import { addDays, type Day, dayYear, isValidDay, weekStart } from '@veltrana/shared/planner/days';
+import { formatDayFull, formatWeekdayDayMonth } from '@veltrana/shared/planner/formats';
+
+import { dayRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
+import { useLernplanerView } from '@/lib/planner/queries';
+
+import { LernplanerMain } from './frame/LernplanerMain';
+import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
+import { PlanDayContent } from './plan/PlanDayContent';
+import { StepNav } from './plan/StepNav';
+
+/** One day of the plan in full. An address that names no day shows today. */
+export function PlanDayPage({ date }: { date: string }) {
+  const data = useLernplanerView();
+  const navigate = useNavigate();
+  const day = isValidDay(date) ? date : data.today;
+  const monday = weekStart(day);
+  const goTo = (shown: Day) => void navigate(dayRoute(shown));
+
+  return (
+    <LernplanerMain width="medium">
+      <LernplanerPageHeader
+        breadcrumb={[
+          { label: 'Mein Plan', target: { to: LERNPLANER_PATHS.plan } },
+          { label: formatDayFull(day) },
+        ]}
+        title={`${formatWeekdayDayMonth(day)} ${dayYear(day)}`}
+        actions={
+          <>
+            <Button asChild variant="subtle" size="sm">
+              <Link
+                to={LERNPLANER_PATHS.plan}
+                search={monday === weekStart(data.today) ? {} : { ab: monday }}
+              >
+                Zurück zur Woche
+              </Link>
+            </Button>
+            <StepNav
+              backLabel="Vorheriger Tag"
+              nextLabel="Nächster Tag"
+              onBack={() => goTo(addDays(day, -1))}
+              onToday={() => goTo(data.today)}
+              onNext={() => goTo(addDays(day, 1))}
+            />
+          </>
+        }
+      />
+      <PlanDayContent byDay={tasksByDay(data)} data={data} day={day} />
+    </LernplanerMain>
+  );
+}

@@ -1,0 +1,155 @@
+import { Card, CardContent } from '@veltrana/design-system/card';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import {
+  budgetLabel,
+  freeRangeOn,
+  isDone,
+  nextLearnDay,
+  type TasksByDay,
+  tasksOnDay,
+} from '@veltrana/shared/planner/dayPlan';
+import type { Day } from '@veltrana/shared/planner/days';
+import { formatDayShort, pluralize } from '@veltrana/shared/planner/formats';
+import { groupByLesson } from '@veltrana/shared/planner/goals';
+import {
+  goalById,
+  isAppointment,
+  type LernplanerView,
+  type PlannerTask,
+} from '@veltrana/shared/planner/view';
+import { CalendarOff } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
+
+import { BudgetBar } from '../BudgetBar';
+import { goalColorStyles } from '../goalColorStyles';
+import { PlannerCardNote } from '../PlannerCard';
+import { LearningUnitGroup } from '../tasks/LearningUnitGroup';
+import { TaskRow } from '../tasks/TaskRow';
+import { dayFacts } from './dayFacts';
+import { DayGoalMarker, TargetDayBar } from './DayGoalMarker';
+import { DayStudyTimeButton } from './DayStudyTimeButton';
+
+type PlanDayContentProps = { byDay: TasksByDay; data: LernplanerView; day: Day };
+
+export function PlanDayContent({ byDay, data, day }: PlanDayContentProps) {
+  const tasks = tasksOnDay(data, day, byDay);
+  return (
+    <div
+      data-task-list
+      tabIndex={-1}
+      className="outline-ring flex flex-col gap-4 rounded-xl focus-visible:outline-2 focus-visible:outline-offset-4"
+    >
+      <DaySummary byDay={byDay} data={data} day={day} />
+      {tasks.length === 0 ? (
+        <PageEmpty icon={<CalendarOff />} title="Nichts eingeplant">
+          {dayFacts(data, day, byDay).kind === 'lerntag'
+            ? 'An diesem Tag liegt keine Aufgabe. Zieh dir im Wochenboard etwas hierher.'
+            : 'Dieser Tag ist frei.'}
+        </PageEmpty>
+      ) : (
+        <DayTasks data={data} tasks={tasks} />
+      )}
+    </div>
+  );
+}
+
+const DAY_NAMES = { lernfrei: 'Lernfrei', lerntag: 'Lerntag', keinLerntag: 'Kein Lerntag' };
+
+function DaySummary({ byDay, data, day }: PlanDayContentProps) {
+  const settings = data.einstellungen;
+  const { capacity, isEstimated, isPast, kind, load, markers, targetGoal } = dayFacts(data, day, byDay);
+  const freeRange = kind === 'lernfrei' ? freeRangeOn(settings, day) : undefined;
+
+  return (
+    <Card
+      size="sm"
+      className="overflow-hidden"
+      style={targetGoal && goalColorStyles(targetGoal.color)?.surfaceSoft}
+    >
+      {targetGoal && <TargetDayBar goal={targetGoal} />}
+      <CardContent className="flex flex-wrap justify-between gap-x-8 gap-y-4 text-sm">
+        <div className="flex min-w-0 flex-col gap-1.5">
+          <p className="text-base font-medium">
+            {[DAY_NAMES[kind], freeRange?.reason].filter(Boolean).join(' · ')}
+          </p>
+          {freeRange && (
+            <p className="text-muted-foreground">
+              Dein Plan geht am {formatDayShort(nextLearnDay(settings, freeRange.to))} weiter.
+            </p>
+          )}
+          {markers.length > 0 && (
+            <div className={mergeClassNames('flex flex-col gap-1', isPast && 'opacity-60')}>
+              {markers.map((marker) => (
+                <DayGoalMarker key={marker.goal.id} {...marker} />
+              ))}
+            </div>
+          )}
+        </div>
+        <div className="@page-sm/page:w-72 flex w-full flex-col gap-2">
+          <p className="flex justify-between gap-3">
+            Lernzeit
+            <span className="font-semibold tabular-nums">
+              {budgetLabel(load, capacity, isEstimated) || '–'}
+            </span>
+          </p>
+          <BudgetBar label="Lernzeit des Tages" load={load} budget={capacity} />
+          <DayStudyTimeButton day={day} settings={settings} className="mt-1 self-end" />
+        </div>
+      </CardContent>
+    </Card>
+  );
+}
+
+type DayTasksProps = { data: LernplanerView; tasks: readonly PlannerTask[] };
+
+function DayTasks({ data, tasks }: DayTasksProps) {
+  const appointments = tasks.filter(isAppointment);
+  const others = tasks.filter((task) => !isAppointment(task));
+  const open = others.filter((task) => !isDone(task));
+  const done = others.filter(isDone);
+  const next = open.find(({ startedOn }) => startedOn !== null) ?? open[0];
+  const row = (task: PlannerTask) => (
+    <TaskRow key={task.id} task={task} today={data.today} goal={goalById(data, task.lernzielId)} />
+  );
+
+  return (
+    <Card size="sm" className="gap-0 overflow-hidden py-0">
+      {appointments.length > 0 && <Section title="Termine">{appointments.map(row)}</Section>}
+      {open.length > 0 && (
+        <Section title="Aufgaben">
+          {groupByLesson(open).map((unit) =>
+            unit.tasks.length === 1 ? (
+              row(unit.tasks[0]!)
+            ) : (
+              <LearningUnitGroup
+                key={unit.key}
+                unit={unit}
+                defaultOpen={next !== undefined && unit.tasks.includes(next)}
+              >
+                {unit.tasks.map(row)}
+              </LearningUnitGroup>
+            ),
+          )}
+        </Section>
+      )}
+      {done.length > 0 && (
+        <Section title={`Erledigt · ${pluralize(done.length, 'Aufgabe', 'Aufgaben')}`}>
+          {done.map(row)}
+        </Section>
+      )}
+    </Card>
+  );
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <section className="not-first:border-subtle not-first:border-t">
+      <PlannerCardNote>{title}</PlannerCardNote>
+      <div role="list" aria-label={title} className="divide-subtle divide-y">
+        {children}
+      </div>
+    </section>
+  );
+}

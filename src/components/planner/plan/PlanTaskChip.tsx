@@ -1,0 +1,190 @@
+import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { Day } from '@veltrana/shared/planner/days';
+import { formatDurationShort } from '@veltrana/shared/planner/formats';
+import type { Lernziel } from '@veltrana/shared/planner/records';
+import { CONTENT_KIND_LABELS } from '@veltrana/shared/planner/texts';
+import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
+import { Calendar } from 'lucide-react';
+import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { GoalDot } from '../GoalDot';
+import { ContentTile } from '../tasks/ContentTile';
+import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
+import { TaskTime } from '../tasks/TaskTime';
+import { TooltipButton } from '../TooltipButton';
+import { isDraggable } from './useTaskDrop';
+
+type PlanTaskChipProps = { task: PlannerTask; goal?: Lernziel; today: Day };
+
+/** A task on the plan, to be opened, dragged to a day or moved on. One that didn't change is not drawn again. */
+export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: PlanTaskChipProps) {
+  const { openTask } = useLernplanerUiActions();
+  const [isMoving, setIsMoving] = useState(false);
+  const moveButton = useRef<HTMLButtonElement>(null);
+  const isDone = task.status === 'erledigt';
+  const isFixed = isAppointment(task);
+  const isInTray = !isDone && task.day === null;
+
+  function keepFocus() {
+    const button = moveButton.current;
+    if (button && isInTray) keepTaskListFocus(button, task.id);
+    else restoreFocusAfterRemoval(button, () => findNextDayButton(task));
+  }
+  function carryId({ dataTransfer }: DragEvent) {
+    dataTransfer.setData('text/plain', task.id);
+    dataTransfer.effectAllowed = 'move';
+  }
+
+  return (
+    <Popover open={isMoving} onOpenChange={setIsMoving}>
+      <PopoverAnchor asChild>
+        <div
+          data-slot="plan-task-chip"
+          data-moving={isMoving || undefined}
+          draggable={isDraggable(task)}
+          onDragStart={carryId}
+          className={mergeClassNames(
+            'group/chip relative flex rounded-md border bg-background text-sm transition-colors',
+            isInTray ? 'items-start' : 'flex-col',
+            isDraggable(task) && 'cursor-grab active:cursor-grabbing',
+            isFixed
+              ? 'border-transparent border-l-4 border-l-apricot bg-apricot-soft'
+              : 'hover:border-input-hover',
+            isDone && 'opacity-60',
+          )}
+        >
+          <button
+            type="button"
+            className="outline-ring flex min-w-0 flex-1 cursor-[inherit] flex-col gap-1 rounded-[inherit] px-2 py-1.5 text-left focus-visible:outline-2 focus-visible:-outline-offset-2"
+            onClick={() => openTask(task.id)}
+          >
+            {isFixed && <TaskTime task={task} />}
+            <span
+              className={mergeClassNames(
+                'line-clamp-3 leading-snug font-medium hyphens-auto wrap-break-word',
+                isDone && 'text-muted-foreground line-through',
+              )}
+            >
+              {withSoftHyphens(task.title)}
+            </span>
+            <ChipFacts task={task} goal={goal} today={today} />
+          </button>
+          {!isDone && (
+            <div
+              // Draggable itself, and not to be dragged: a press on its buttons must not take the task along.
+              draggable
+              onDragStart={refuseDrag}
+              className={mergeClassNames(
+                '[@media(hover:none)]:visible',
+                isInTray ? TRAY_ACTIONS_CLASSES : WEEK_ACTIONS_CLASSES,
+              )}
+            >
+              <div className="flex min-h-0 justify-end gap-1 overflow-hidden px-1">
+                {!isInTray && <NextDayButton task={task} />}
+                <TooltipButton
+                  ref={moveButton}
+                  variant="ghost"
+                  size="icon-sm"
+                  tooltip={`${moveLabel(task)} …`}
+                  aria-label={`${moveLabel(task)}: ${task.title}`}
+                  onClick={() => setIsMoving(true)}
+                >
+                  <Calendar aria-hidden />
+                </TooltipButton>
+              </div>
+            </div>
+          )}
+        </div>
+      </PopoverAnchor>
+      <MoveTaskPopoverContent
+        task={task}
+        beforeMove={keepFocus}
+        onDone={() => setIsMoving(false)}
+        onCloseAutoFocus={(event) => {
+          event.preventDefault();
+          moveButton.current?.focus();
+        }}
+      />
+    </Popover>
+  );
+});
+
+const TRAY_ACTIONS_CLASSES = mergeClassNames(
+  'opacity-0 group-focus-within/chip:opacity-100 group-hover/chip:opacity-100 group-data-moving/chip:opacity-100',
+  '[@media(hover:none)]:opacity-100',
+);
+/** Folded away, and yet there for the keyboard. */
+const WEEK_ACTIONS_CLASSES = mergeClassNames(
+  'grid grid-rows-[0fr] transition-[grid-template-rows] duration-200 motion-reduce:transition-none',
+  'group-focus-within/chip:grid-rows-[1fr] group-hover/chip:grid-rows-[1fr] group-data-moving/chip:grid-rows-[1fr]',
+  '[@media(hover:none)]:grid-rows-[1fr]',
+);
+
+function refuseDrag(event: DragEvent) {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
+  const { day, estimated, kind, minutes, status } = task;
+  const isDone = status === 'erledigt';
+  const isMissed = !isDone && day !== null && day < today;
+  const duration = formatDurationShort(minutes);
+  const standing = isDone ? 'erledigt' : day === null ? 'ungeplant' : isMissed ? 'verpasst' : 'eingeplant';
+
+  return (
+    <span className="text-muted-foreground flex flex-wrap items-center gap-x-1.5 text-xs">
+      {!isAppointment(task) && (
+        <ContentTile kind={kind} size="sm" className="size-4 rounded-none bg-transparent" />
+      )}
+      <GoalDot goal={goal} className="size-2" />
+      <span className="sr-only">
+        {CONTENT_KIND_LABELS[kind].label}, {estimated && 'geschätzt '}
+        {duration}, {standing}
+      </span>
+      <span aria-hidden className="tabular-nums">
+        {estimated && '≈ '}
+        {duration}
+      </span>
+      {isMissed && (
+        <span aria-hidden className="text-scarlet font-medium">
+          verpasst
+        </span>
+      )}
+    </span>
+  );
+}
+
+/** The focus goes along, so that another press moves the task on. */
+function NextDayButton({ task }: { task: PlannerTask }) {
+  const { shiftTaskDays } = useLernplanerActions();
+
+  function moveOn({ currentTarget }: MouseEvent) {
+    const write = shiftTaskDays(task.id, 1);
+    restoreFocusAfterRemoval(currentTarget, () => findNextDayButton(task), write);
+  }
+  return (
+    <TooltipButton
+      variant="ghost"
+      size="sm"
+      className="px-2"
+      tooltip="Auf morgen verschieben"
+      aria-label={`${task.title} um einen Tag verschieben`}
+      data-shift-task={task.id}
+      onClick={moveOn}
+    >
+      +1
+    </TooltipButton>
+  );
+}
+
+/** On whichever day the task is drawn now. */
+function findNextDayButton({ id }: PlannerTask) {
+  return document.querySelector<HTMLElement>(`[data-shift-task="${CSS.escape(id)}"]`);
+}

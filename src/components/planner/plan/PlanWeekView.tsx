@@ -1,0 +1,175 @@
+import { Link } from '@tanstack/react-router';
+import { Card } from '@veltrana/design-system/card';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import {
+  budgetLabel,
+  dayCapacity,
+  dayLoadMinutes,
+  daysProgress,
+  missedTasksOn,
+  type TasksByDay,
+  tasksOnDay,
+} from '@veltrana/shared/planner/dayPlan';
+import { type Day, dayOfMonth, isoWeekday, weekDays } from '@veltrana/shared/planner/days';
+import { formatWeekdayDayMonth, pluralize, WEEKDAY_SHORT } from '@veltrana/shared/planner/formats';
+import { activeGoalIds } from '@veltrana/shared/planner/goals';
+import { goalById, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
+import { List } from 'lucide-react';
+import type { CSSProperties } from 'react';
+
+import { dayRoute } from '@/lib/planner/paths';
+import { useGoalFilter } from '@/stores/lernplanerUi.store';
+
+import { BudgetBar } from '../BudgetBar';
+import { goalColorStyles } from '../goalColorStyles';
+import { TooltipButton } from '../TooltipButton';
+import { DayAgendaPopover } from './DayAgendaPopover';
+import { dayFacts } from './dayFacts';
+import { DayGoalMarker, TargetDayBar } from './DayGoalMarker';
+import { DayStudyTimeButton } from './DayStudyTimeButton';
+import { PlanTaskChip } from './PlanTaskChip';
+import { useTaskDrop } from './useTaskDrop';
+
+type PlanWeekViewProps = { anchor: Day; byDay: TasksByDay; data: LernplanerView };
+
+export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
+  const filter = activeGoalIds(data, useGoalFilter());
+  const days = weekDays(anchor);
+  const { done, total } = daysProgress(data, days, byDay);
+  const isEmpty = (day: Day) =>
+    dayCapacity(data.einstellungen, day) === 0 && dayLoadMinutes(data, day, byDay) === 0;
+  // Days without study time need little room.
+  const columns = days.map((day) => (isEmpty(day) ? '88px' : 'minmax(128px, 1fr)')).join(' ');
+
+  return (
+    <section aria-label="Woche" className="flex flex-col gap-3">
+      <div className="type-meta flex justify-between gap-4">
+        <p className="max-lg:hidden">Aufgaben lassen sich auf einen anderen Tag ziehen.</p>
+        <p className="ml-auto tabular-nums">{`${done} von ${total} diese Woche erledigt`}</p>
+      </div>
+      <div
+        className="grid gap-2 lg:-m-1 lg:grid-cols-(--week-columns) lg:overflow-x-auto lg:p-1"
+        style={{ '--week-columns': columns } as CSSProperties}
+      >
+        {days.map((day) => (
+          <WeekDayCard key={day} day={day} byDay={byDay} data={data} filter={filter} />
+        ))}
+      </div>
+    </section>
+  );
+}
+
+type WeekDayCardProps = Omit<PlanWeekViewProps, 'anchor'> & { day: Day; filter: readonly string[] };
+
+function WeekDayCard({ day, byDay, data, filter }: WeekDayCardProps) {
+  const { capacity, isToday, kind, load, targetGoal } = dayFacts(data, day, byDay);
+  const { dropHandlers, isDragOver } = useTaskDrop(day, day >= data.today);
+  const tasks = tasksOnDay(data, day, byDay).filter(({ lernzielId }) =>
+    matchesGoalFilter(filter, lernzielId),
+  );
+  const isNarrow = kind !== 'lerntag' && load === 0 && capacity === 0;
+
+  return (
+    <Card
+      size="sm"
+      selected={isToday}
+      data-day={day}
+      className="gap-0 overflow-hidden py-0 lg:min-h-[460px]"
+      style={targetGoal && goalColorStyles(targetGoal.color)?.surfaceSoft}
+      {...dropHandlers}
+    >
+      {targetGoal && <TargetDayBar goal={targetGoal} />}
+      <WeekDayHead day={day} byDay={byDay} data={data} />
+      <div
+        className={mergeClassNames(
+          'flex items-center justify-between px-1.5 py-1',
+          isNarrow && 'lg:flex-col lg:items-start',
+        )}
+      >
+        <DayAgendaPopover data={data} day={day} byDay={byDay} filter={filter}>
+          <TooltipButton
+            variant="ghost"
+            size="sm"
+            className="text-foreground-secondary gap-1 px-1.5 font-normal tabular-nums"
+            tooltip="Alle Aufgaben des Tages"
+            aria-label={`Aufgaben am ${formatWeekdayDayMonth(day)} anzeigen`}
+          >
+            <List aria-hidden />
+            {tasks.length}
+          </TooltipButton>
+        </DayAgendaPopover>
+        <DayStudyTimeButton compact day={day} settings={data.einstellungen} />
+      </div>
+      <ul
+        className={mergeClassNames(
+          'flex flex-1 flex-col gap-1.5 p-1.5 transition-colors',
+          tasks.length === 0 && 'max-lg:hidden',
+          isDragOver && 'bg-selected',
+        )}
+      >
+        {tasks.map((task) => (
+          <li key={task.id}>
+            <PlanTaskChip task={task} goal={goalById(data, task.lernzielId)} today={data.today} />
+          </li>
+        ))}
+      </ul>
+    </Card>
+  );
+}
+
+const DAY_NAMES = { lernfrei: 'Lernfrei', keinLerntag: 'Kein Lerntag' };
+
+function WeekDayHead({ day, byDay, data }: Omit<WeekDayCardProps, 'filter'>) {
+  const facts = dayFacts(data, day, byDay);
+  const { capacity, isPast, isToday, kind, load, markers } = facts;
+  const date = formatWeekdayDayMonth(day);
+  const missed = missedTasksOn(data, day, byDay).length;
+  const budget = budgetLabel(load, capacity, facts.isEstimated);
+  const status =
+    kind === 'lerntag' ? budget : [DAY_NAMES[kind], load > 0 && budget].filter(Boolean).join(' · ');
+
+  return (
+    <Link
+      {...dayRoute(day)}
+      className={mergeClassNames(
+        'flex flex-col gap-1.5 px-3 pt-3 pb-2 text-xs transition-colors',
+        'outline-ring focus-visible:outline-2 focus-visible:-outline-offset-2',
+        facts.targetGoal || (!isToday && kind === 'lerntag') ? 'hover:bg-accent' : !isToday && 'bg-muted',
+        isToday && !facts.targetGoal && 'bg-selected',
+      )}
+    >
+      <span className="flex items-baseline gap-1.5 text-sm">
+        <span className="sr-only">Tagesagenda für {date}</span>
+        <span aria-hidden className="text-muted-foreground">
+          {WEEKDAY_SHORT[isoWeekday(day) - 1]}
+        </span>
+        <span aria-hidden className="font-bold tabular-nums">
+          {dayOfMonth(day)}.
+        </span>
+        {isToday && <span className="text-selected ml-auto text-xs font-semibold">Heute</span>}
+      </span>
+      <BudgetBar label={`Auslastung ${date}`} load={load} budget={capacity} />
+      <span
+        title={status}
+        className={mergeClassNames(
+          'truncate tabular-nums',
+          facts.status === 'ueberlastet' ? 'font-medium text-scarlet' : 'text-muted-foreground',
+        )}
+      >
+        {status}
+      </span>
+      {missed > 0 && (
+        <span className="text-scarlet font-medium">
+          {pluralize(missed, 'Aufgabe verpasst', 'Aufgaben verpasst')}
+        </span>
+      )}
+      {markers.length > 0 && (
+        <span className={mergeClassNames('flex flex-col gap-1', isPast && 'opacity-60')}>
+          {markers.map((marker) => (
+            <DayGoalMarker key={marker.goal.id} {...marker} />
+          ))}
+        </span>
+      )}
+    </Link>
+  );
+}

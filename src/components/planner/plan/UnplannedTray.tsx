@@ -1,0 +1,153 @@
+import { Button } from '@veltrana/design-system/button';
+import { Card } from '@veltrana/design-system/card';
+import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { Meta } from '@veltrana/design-system/meta';
+import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { activeGoalIds, activeGoals, unplannedByGoal } from '@veltrana/shared/planner/goals';
+import type { Lernziel } from '@veltrana/shared/planner/records';
+import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
+import { ChevronDown, ChevronRight } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
+
+import { useGoalFilter } from '@/stores/lernplanerUi.store';
+
+import { GoalDot } from '../GoalDot';
+import { PlanTaskChip } from './PlanTaskChip';
+
+const TRAY_GROUP_LIMIT = 12;
+
+/** The open tasks that still need a day. */
+export function UnplannedTray({ data }: { data: LernplanerView }) {
+  const { goals, sonstige } = unplannedByGoal(data, activeGoalIds(data, useGoalFilter()));
+  const tasks = [...goals.flatMap((entry) => entry.tasks), ...sonstige];
+
+  if (tasks.length === 0) {
+    return activeGoals(data).length > 0 ? (
+      <SectionHeading title="Ungeplant" subtitle="Alle Aufgaben sind eingeplant." className="mb-0" />
+    ) : null;
+  }
+  return (
+    <section aria-labelledby="ungeplant">
+      <SectionHeading
+        id="ungeplant"
+        title="Ungeplant"
+        subtitle={
+          <>
+            <span className="max-lg:hidden">Zieh eine Aufgabe auf einen Tag, um sie dort einzuplanen.</span>
+            <span className="lg:hidden">Tippe auf eine Aufgabe und wähle einen Tag.</span>
+          </>
+        }
+        actions={<TasksMeta tasks={tasks} />}
+      />
+      <Card
+        size="sm"
+        data-task-list
+        tabIndex={-1}
+        className="divide-subtle gap-0 divide-y overflow-hidden py-0"
+      >
+        {goals.map(({ goal, groups, tasks: goalTasks }) => (
+          <TrayGoalSection key={goal.id} goal={goal} name={goal.name} tasks={goalTasks}>
+            {groups.map((group) => (
+              <TrayTaskGroup
+                key={group.lernpaket?.id ?? 'einzelaufgaben'}
+                data={data}
+                goal={goal}
+                tasks={group.tasks}
+                title={group.lernpaket?.name ?? 'Einzelaufgaben'}
+              />
+            ))}
+          </TrayGoalSection>
+        ))}
+        {sonstige.length > 0 && (
+          <TrayGoalSection name="To-dos" tasks={sonstige}>
+            <TrayTaskGroup data={data} tasks={sonstige} />
+          </TrayGoalSection>
+        )}
+      </Card>
+    </section>
+  );
+}
+
+function TasksMeta({ tasks }: { tasks: readonly PlannerTask[] }) {
+  return (
+    <Meta className="tabular-nums">
+      {pluralize(tasks.length, 'Aufgabe', 'Aufgaben')}
+      {formatTasksMinutes(tasks)}
+    </Meta>
+  );
+}
+
+type TrayGoalSectionProps = {
+  /** None for to-dos. */
+  goal?: Lernziel;
+  name: string;
+  tasks: readonly PlannerTask[];
+  children: ReactNode;
+};
+
+function TrayGoalSection({ goal, name, tasks, children }: TrayGoalSectionProps) {
+  return (
+    <Collapsible>
+      <h3>
+        <CollapsibleTrigger className="group/trigger outline-ring hover:bg-card-hover active:bg-card-active flex w-full items-center gap-3 px-4 py-3 text-left text-sm transition-colors focus-visible:outline-2 focus-visible:-outline-offset-2">
+          <ChevronRight
+            aria-hidden
+            className="text-icon size-4 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
+          />
+          <GoalDot goal={goal} />
+          <span className="min-w-0 flex-1 truncate font-semibold">{name}</span>
+          <TasksMeta tasks={tasks} />
+        </CollapsibleTrigger>
+      </h3>
+      <CollapsibleContent className="flex flex-col gap-5 px-4 pt-1 pb-4">{children}</CollapsibleContent>
+    </Collapsible>
+  );
+}
+
+type TrayTaskGroupProps = {
+  data: LernplanerView;
+  goal?: Lernziel;
+  tasks: readonly PlannerTask[];
+  title?: string;
+};
+
+function TrayTaskGroup({ data, goal, tasks, title }: TrayTaskGroupProps) {
+  const [isExpanded, setIsExpanded] = useState(false);
+  const shown = isExpanded ? tasks : tasks.slice(0, TRAY_GROUP_LIMIT);
+
+  return (
+    <div className="flex flex-col gap-2">
+      {title && (
+        <div className="flex items-baseline justify-between gap-3">
+          <h4 className="min-w-0 truncate text-sm font-medium">{title}</h4>
+          <TasksMeta tasks={tasks} />
+        </div>
+      )}
+      <ul className="@page-sm/page:grid-cols-2 @page-lg/page:grid-cols-3 @page-xl/page:grid-cols-4 grid gap-2">
+        {shown.map((task) => (
+          <li key={task.id} data-task-row={task.id}>
+            <PlanTaskChip task={task} goal={goal} today={data.today} />
+          </li>
+        ))}
+      </ul>
+      {tasks.length > TRAY_GROUP_LIMIT && (
+        <Button
+          type="button"
+          variant="ghost"
+          size="sm"
+          className="self-start"
+          aria-expanded={isExpanded}
+          onClick={() => setIsExpanded(!isExpanded)}
+        >
+          {isExpanded ? 'Weniger anzeigen' : `Alle ${tasks.length} anzeigen`}
+          <ChevronDown
+            aria-hidden
+            className={mergeClassNames('transition-transform', isExpanded && 'rotate-180')}
+          />
+        </Button>
+      )}
+    </div>
+  );
+}

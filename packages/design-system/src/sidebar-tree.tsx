@@ -1,7 +1,6 @@
 import { ChevronDown } from 'lucide-react';
-import { type PointerEvent, type ReactElement, type ReactNode, useState } from 'react';
+import { memo, type PointerEvent, type ReactElement, type ReactNode, useState } from 'react';
 
-import { Collapsible, CollapsibleContent, CollapsibleTrigger } from './collapsible';
 import {
   SidebarMenu,
   SidebarMenuAction,
@@ -51,63 +50,94 @@ type SidebarTreeItemProps<Extra> = Omit<SidebarTreeProps<Extra>, 'nodes'> & {
   depth: number;
 };
 
+// Branches are no `Collapsible`: it asks each one for its size and animation, which takes seconds for hundreds.
 function SidebarTreeItem<Extra>({ node, depth, ...tree }: SidebarTreeItemProps<Extra>) {
   const { activeId, expanded, onOpenChange, allOpen = false, icon, renderLink, badge, childrenLabel } = tree;
   const children = node.children ?? [];
   const isBranch = children.length > 0;
   const isOpen = isBranch && (allOpen || expanded.has(node.id));
-  const isActive = node.id === activeId;
 
   const Item = depth === 0 ? SidebarMenuItem : SidebarMenuSubItem;
-  const Row = depth === 0 ? SidebarMenuButton : SidebarMenuSubButton;
 
+  // Of thousands of leaves, only those in view are styled and laid out; the others just keep their height.
   return (
-    <Collapsible asChild open={isOpen} onOpenChange={(open) => onOpenChange(node.id, open)}>
-      <Item>
-        <Row
-          asChild
-          isActive={isActive}
-          aria-current={isActive ? 'page' : undefined}
-          className={depth === 0 ? undefined : 'gap-1.5 px-1.5'}
-          onPointerEnter={(event: PointerEvent<HTMLElement>) =>
-            nameCutOffRow(event.currentTarget, node.label)
-          }
+    <Item
+      className={
+        isBranch || depth === 0 ? undefined : '[contain-intrinsic-height:2rem] [content-visibility:auto]'
+      }
+    >
+      <SidebarTreeRow
+        node={node}
+        depth={depth}
+        isActive={node.id === activeId}
+        isOpen={isOpen}
+        icon={icon}
+        renderLink={renderLink}
+      />
+      {!isBranch && badge?.(node)}
+      {isBranch && !allOpen && (
+        <SidebarMenuAction
+          type="button"
+          aria-label={`${node.label}: ${childrenLabel}`}
+          aria-expanded={isOpen}
+          className="group/chevron"
+          onClick={() => onOpenChange(node.id, !isOpen)}
         >
-          {renderLink(
-            node,
-            <>
-              {icon(node, isOpen)}
-              <span>{node.label}</span>
-            </>,
+          <ChevronDown className="transition-transform group-aria-expanded/chevron:rotate-180" />
+        </SidebarMenuAction>
+      )}
+      {isOpen && (
+        <ul
+          data-sidebar="menu-sub"
+          className={mergeClassNames(
+            'mt-0.5 flex flex-col gap-0.5 border-l pl-1.5',
+            depth === 0 ? 'ml-4.5' : 'ml-3.5',
           )}
-        </Row>
-        {!isBranch && badge?.(node)}
-        {isBranch && !allOpen && (
-          <CollapsibleTrigger asChild>
-            <SidebarMenuAction aria-label={`${node.label}: ${childrenLabel}`} className="group/chevron">
-              <ChevronDown className="transition-transform group-data-[state=open]/chevron:rotate-180" />
-            </SidebarMenuAction>
-          </CollapsibleTrigger>
-        )}
-        {isBranch && (
-          <CollapsibleContent className="pt-0.5">
-            <ul
-              data-sidebar="menu-sub"
-              className={mergeClassNames(
-                'flex flex-col gap-0.5 border-l pl-1.5',
-                depth === 0 ? 'ml-4.5' : 'ml-3.5',
-              )}
-            >
-              {children.map((child) => (
-                <SidebarTreeItem key={child.id} node={child} depth={depth + 1} {...tree} />
-              ))}
-            </ul>
-          </CollapsibleContent>
-        )}
-      </Item>
-    </Collapsible>
+        >
+          {children.map((child) => (
+            <SidebarTreeItem key={child.id} node={child} depth={depth + 1} {...tree} />
+          ))}
+        </ul>
+      )}
+    </Item>
   );
 }
+
+type SidebarTreeRowProps<Extra> = Pick<SidebarTreeProps<Extra>, 'icon' | 'renderLink'> & {
+  node: SidebarTreeNode<Extra>;
+  depth: number;
+  isActive: boolean;
+  isOpen: boolean;
+};
+
+/** Drawn anew only when something about it changes, not whenever one of thousands does. */
+const SidebarTreeRow = memo(function SidebarTreeRow<Extra>({
+  node,
+  depth,
+  isActive,
+  isOpen,
+  icon,
+  renderLink,
+}: SidebarTreeRowProps<Extra>) {
+  const Row = depth === 0 ? SidebarMenuButton : SidebarMenuSubButton;
+  return (
+    <Row
+      asChild
+      isActive={isActive}
+      aria-current={isActive ? 'page' : undefined}
+      className={depth === 0 ? undefined : 'gap-1.5 px-1.5'}
+      onPointerEnter={(event: PointerEvent<HTMLElement>) => nameCutOffRow(event.currentTarget, node.label)}
+    >
+      {renderLink(
+        node,
+        <>
+          {icon(node, isOpen)}
+          <span>{node.label}</span>
+        </>,
+      )}
+    </Row>
+  );
+}) as <Extra>(props: SidebarTreeRowProps<Extra>) => ReactElement;
 
 /** Gives a row its full name as a native tooltip, but only while the name doesn't fit. */
 function nameCutOffRow(row: HTMLElement, label: string) {

@@ -1,7 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, ChevronUp } from 'lucide-react';
-import { Children, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
+import { Children, type ReactNode, type RefObject, useId, useLayoutEffect, useRef, useState } from 'react';
 
 import { type GridFoldMeasure, measureGridFold } from './gridFold';
 
@@ -83,7 +83,7 @@ export function LibraryCardGrid({
   );
 }
 
-function useGridFold(gridRef: React.RefObject<HTMLDivElement | null>, peek: number) {
+function useGridFold(gridRef: RefObject<HTMLDivElement | null>, peek: number) {
   const [fold, setFold] = useState<GridFoldMeasure>();
   useLayoutEffect(() => {
     const grid = gridRef.current;

@@ -1,4 +1,4 @@
-import { Link, type LinkProps, useParams } from '@tanstack/react-router';
+import { Link, type LinkProps, useParams, useRouter } from '@tanstack/react-router';
 import {
   SidebarGroup,
   SidebarGroupAction,
@@ -24,12 +24,12 @@ import {
   LibraryBig,
   type LucideIcon,
 } from 'lucide-react';
-import { type ReactNode, useMemo } from 'react';
+import { type ComponentProps, type MouseEvent, type PointerEvent, type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
 import { definitionsPath } from '@/lib/library/definitions';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
-import { getItemRoute, libraryPath } from '@/lib/library/libraryPaths';
+import { getItemPath, libraryPath } from '@/lib/library/libraryPaths';
 import { useBookmarkCount, useLibrary } from '@/lib/library/LibraryProvider';
 import { useDefinitionBySlug, useDefinitionCounts } from '@/lib/library/queries';
 
@@ -165,7 +165,7 @@ function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: st
             activeId={activeId}
             expanded={expanded}
             onOpenChange={setOpen}
-            icon={(node, open) => <LibraryTreeIcon node={node} open={open} />}
+            icon={renderTreeIcon}
             renderLink={renderTreeLink}
             childrenLabel="Unterpunkte"
           />
@@ -184,15 +184,31 @@ function useActiveDefinitionsNode() {
 }
 
 function renderTreeLink({ id, item }: LibraryTreeNode, content: ReactNode) {
-  return (
-    <Link {...(item ? getItemRoute(item) : { to: libraryPath(id) })} activeOptions={{ exact: true }}>
-      {content}
-    </Link>
-  );
+  return <TreeLink to={item ? getItemPath(item) : libraryPath(id)}>{content}</TreeLink>;
 }
 
-function LibraryTreeIcon({ node: { icon, item }, open }: { node: LibraryTreeNode; open: boolean }) {
-  const Icon = icon ?? (item ? LIBRARY_KINDS[item.kind].icon : open ? FolderOpen : Folder);
+/** The router's own links each watch the address, which takes too long for thousands of them. */
+function TreeLink({ to, onClick, onPointerEnter, ...props }: ComponentProps<'a'> & { to: string }) {
+  const router = useRouter();
+
+  function follow(event: MouseEvent<HTMLAnchorElement>) {
+    onClick?.(event);
+    const opensElsewhere = event.metaKey || event.ctrlKey || event.shiftKey || event.altKey;
+    if (event.defaultPrevented || opensElsewhere || event.button !== 0) return;
+    event.preventDefault();
+    void router.navigate({ to });
+  }
+
+  function preload(event: PointerEvent<HTMLAnchorElement>) {
+    onPointerEnter?.(event);
+    void router.preloadRoute({ to }).catch(() => undefined); // a click will tell what is wrong
+  }
+
+  return <a href={to} onClick={follow} onPointerEnter={preload} {...props} />;
+}
+
+function renderTreeIcon({ icon, item }: LibraryTreeNode, isOpen: boolean) {
+  const Icon = icon ?? (item ? LIBRARY_KINDS[item.kind].icon : isOpen ? FolderOpen : Folder);
   return <Icon aria-hidden />;
 }
 

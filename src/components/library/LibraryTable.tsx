@@ -2,7 +2,18 @@ import { Button } from '@veltrana/design-system/button';
 import { DataTable, DataTableMore, useDataTableInstance } from '@veltrana/design-system/data-table';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { SearchX } from 'lucide-react';
-import { type ReactNode, useMemo, useRef, useState } from 'react';
+import {
+  type Dispatch,
+  memo,
+  type ReactNode,
+  type RefObject,
+  type SetStateAction,
+  useCallback,
+  useDeferredValue,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useContainerWidth } from '@/hooks/use-container-width';
@@ -66,21 +77,16 @@ export function LibraryTable({
     [items, stored, areaFilter, subAreas, topics],
   );
   const filtered = useMemo(() => items.filter((item) => matchesLibraryFilter(item, filter)), [items, filter]);
+  const soughtText = useDeferredValue(searchText); // the field answers first, then the rows
   const rows = useMemo(
-    () => sortLibraryItems(searchByTitle(filtered, searchText), sorting[0]),
-    [filtered, searchText, sorting],
+    () => sortLibraryItems(searchByTitle(filtered, soughtText), sorting[0]),
+    [filtered, soughtText, sorting],
   );
   const shownRows = useMemo(() => rows.slice(0, shownCount), [rows, shownCount]);
   const hiddenCount = rows.length - shownRows.length;
-  const hasLevels = useMemo(() => items.some(({ level }) => level !== null), [items]);
+  const showMore = useCallback(() => setShownCount((count) => count + LIBRARY_TABLE_PAGE_SIZE), []);
 
-  const table = useDataTableInstance<LibraryItem>({
-    columns: hasLevels ? LIBRARY_COLUMNS : COLUMNS_WITHOUT_LEVEL,
-    data: shownRows,
-    getRowId: ({ id }) => id,
-    state: { sorting },
-    onSortingChange: setSorting,
-  });
+  const hasLevels = useMemo(() => items.some(({ level }) => level !== null), [items]);
 
   const change = (next: LibraryTableFilter) => set(filterKey, pruneLibraryFilters(items, next));
   const isNarrowed = searchText !== '' || (items.length > 0 && !isDefaultLibraryFilter(filter, ''));
@@ -89,6 +95,10 @@ export function LibraryTable({
     setSearchText('');
     set(filterKey, EMPTY_LIBRARY_FILTER);
     ref.current?.querySelector('input')?.focus();
+  }
+
+  function renderEmpty() {
+    return isNarrowed ? <NoMatches searchText={soughtText.trim()} onShowAll={showAll} /> : empty;
   }
 
   return (
@@ -109,26 +119,71 @@ export function LibraryTable({
         />
       )}
       {isDefaultLibraryFilter(filter, searchText) && lead}
-      <DataTable
-        table={table}
+      <LibraryRows
+        rows={shownRows}
+        hiddenCount={hiddenCount}
+        onShowMore={showMore}
+        hasLevels={hasLevels}
+        sorting={sorting}
+        onSortingChange={setSorting}
         label={label}
         loading={loading}
-        empty={isNarrowed ? <NoMatches searchText={searchText.trim()} onShowAll={showAll} /> : empty}
-        footer={
-          !loading &&
-          hiddenCount > 0 && (
-            <DataTableMore onClick={() => setShownCount(shownCount + LIBRARY_TABLE_PAGE_SIZE)}>
-              {Math.min(hiddenCount, LIBRARY_TABLE_PAGE_SIZE)} weitere anzeigen
-            </DataTableMore>
-          )
-        }
+        empty={rows.length === 0 && renderEmpty()}
       />
     </div>
   );
 }
 
+type LibraryRowsProps = {
+  rows: readonly LibraryItem[];
+  hiddenCount: number;
+  onShowMore: () => void;
+  hasLevels: boolean;
+  sorting: LibrarySort[];
+  onSortingChange: Dispatch<SetStateAction<LibrarySort[]>>;
+  label: string;
+  loading: boolean;
+  empty: ReactNode;
+};
+
+const LibraryRows = memo(function LibraryRows({
+  rows,
+  hiddenCount,
+  onShowMore,
+  hasLevels,
+  sorting,
+  onSortingChange,
+  label,
+  loading,
+  empty,
+}: LibraryRowsProps) {
+  const table = useDataTableInstance<LibraryItem>({
+    columns: hasLevels ? LIBRARY_COLUMNS : COLUMNS_WITHOUT_LEVEL,
+    data: rows,
+    getRowId: ({ id }) => id,
+    state: { sorting },
+    onSortingChange,
+  });
+  return (
+    <DataTable
+      table={table}
+      label={label}
+      loading={loading}
+      empty={empty}
+      footer={
+        !loading &&
+        hiddenCount > 0 && (
+          <DataTableMore onClick={onShowMore}>
+            {Math.min(hiddenCount, LIBRARY_TABLE_PAGE_SIZE)} weitere anzeigen
+          </DataTableMore>
+        )
+      }
+    />
+  );
+});
+
 /** Whether the filters have to make do with a phone's width, or with what two sidebars leave of a page. */
-function useIsCompact(ref: React.RefObject<Element | null>) {
+function useIsCompact(ref: RefObject<Element | null>) {
   const isMobile = useIsMobile();
   const isWide = useContainerWidth(ref, PAGE_WIDTHS['page-md'], {
     container: APP_SHELL_PAGE_SELECTOR,

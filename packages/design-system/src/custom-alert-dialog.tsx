@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type MouseEvent, type ReactNode, useState } from 'react';
 
 import {
   AlertDialog,
@@ -19,7 +19,8 @@ type CustomAlertDialogProps = {
   children?: ReactNode;
   actions: readonly {
     label: string;
-    onClick: () => void;
+    /** While a returned promise is pending, the question stays and takes no other answer. */
+    onClick: () => unknown;
     disabled?: boolean;
     variant?: 'destructive' | 'primary';
   }[];
@@ -38,8 +39,21 @@ export function CustomAlertDialog({
   cancelText = 'Abbrechen',
   showCancel = true,
 }: CustomAlertDialogProps) {
+  const [running, setRunning] = useState<string | null>(null);
+
+  async function answer(event: MouseEvent, { label, onClick }: (typeof actions)[number]) {
+    const result = onClick();
+    if (!(result instanceof Promise)) return; // the button closes the dialog by itself
+    event.preventDefault();
+    setRunning(label);
+    // Its failure is shown where the write is made.
+    await result.catch(() => {});
+    setRunning(null);
+    onOpenChange(false);
+  }
+
   return (
-    <AlertDialog open={open} onOpenChange={onOpenChange}>
+    <AlertDialog open={open} onOpenChange={(opens) => running === null && onOpenChange(opens)}>
       <AlertDialogContent>
         <AlertDialogHeader>
           <AlertDialogTitle>{title}</AlertDialogTitle>
@@ -47,15 +61,16 @@ export function CustomAlertDialog({
         </AlertDialogHeader>
         {children}
         <AlertDialogFooter>
-          {showCancel && <AlertDialogCancel>{cancelText}</AlertDialogCancel>}
-          {actions.map(({ label, onClick, disabled, variant }, index) => (
+          {showCancel && <AlertDialogCancel disabled={running !== null}>{cancelText}</AlertDialogCancel>}
+          {actions.map((action) => (
             <AlertDialogAction
-              key={`${label}-${index}`}
-              variant={variant === 'destructive' ? 'destructive' : 'primary'}
-              disabled={disabled}
-              onClick={onClick}
+              key={action.label}
+              variant={action.variant === 'destructive' ? 'destructive' : 'primary'}
+              disabled={action.disabled || (running !== null && running !== action.label)}
+              loading={running === action.label}
+              onClick={(event) => void answer(event, action)}
             >
-              {label}
+              {action.label}
             </AlertDialogAction>
           ))}
         </AlertDialogFooter>

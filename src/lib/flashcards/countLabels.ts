@@ -13,3 +13,11 @@ export function getFlashcardEntityNoun(type: FlashcardEntity, isPlural = false) 
 export function getFlashcardCountLabel({ count, type }: { count: number; type: FlashcardEntity }) {
   return `${count} ${getFlashcardEntityNoun(type, count !== 1)}`;
 }
+
+export const formatSetCount = (count: number) => (count === 1 ? '1 Set' : `${count} Sets`);
+export const formatCardCount = (count: number) => (count === 1 ? '1 Karte' : `${count} Karten`);
+
+/** "12 Karten, davon 5 direkt" for a set whose subsets hold the others. */
+export function formatCardCountWithDirect(direct: number, total: number) {
+  return total > direct ? `${formatCardCount(total)}, davon ${direct} direkt` : formatCardCount(total);
+}

@@ -1,0 +1,119 @@
+import { Card, CardAction, CardContent, CardFooter, CardHeader } from '@veltrana/design-system/card';
+import { Checkbox } from '@veltrana/design-system/checkbox';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+
+import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
+import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
+
+import {
+  FlashcardDueBadge,
+  FlashcardLearningStateBadge,
+  FlashcardTypeChip,
+  TagBadges,
+} from './FlashcardBadges';
+import { FlashcardContentPreview } from './FlashcardContentPreview';
+import { FlashcardSetsPopover } from './FlashcardSetLinks';
+import { LinkedContentLabel } from './LinkedContentLabel';
+import { FlashcardRowActionsMenu, RowActions } from './RowActions';
+
+type FlashcardCardProps = {
+  flashcard: FlashcardOverviewItem;
+  /** Beside the content itself, in the library, it needs no name. */
+  location: 'flashcards' | 'library';
+  deletionState: 'notDeleted' | 'deleted' | 'deletedPermanently';
+  /** A checkbox stands in place of the menu. */
+  isSelectModeActive: boolean;
+  /** Then those whose id was selected are the exceptions. */
+  allSelected: boolean;
+  isSelected: boolean;
+  onToggleSelection: (id: string) => void;
+  onEdit?: (flashcard: FlashcardOverviewItem) => void;
+  onAddToSets?: () => void;
+  onRemoveFromSet?: () => void;
+  onDelete?: () => void;
+  onRestore?: () => void;
+  onDeletePermanent?: () => void;
+};
+
+/** A card in a grid. Pressed, it shows itself whole. */
+export function FlashcardCard({
+  flashcard,
+  location,
+  deletionState,
+  isSelectModeActive,
+  allSelected,
+  isSelected,
+  onToggleSelection,
+  onEdit,
+  ...actions
+}: FlashcardCardProps) {
+  const { content, id, review, sets, tags } = flashcard;
+  const openPreview = useFlashcardPreviewStore((store) => store.openPreview);
+  const isChosen = allSelected !== isSelected;
+  const preview = getFlashcardPlainPreview(content);
+  const hasActions = [onEdit, ...Object.values(actions)].some(Boolean);
+
+  return (
+    <Card size="sm" selected={isSelectModeActive && isChosen} className="h-full">
+      <CardHeader className="items-center">
+        <div className="flex min-w-0 flex-wrap items-center gap-2 *:relative *:z-10">
+          <FlashcardTypeChip type={content.type} />
+          <FlashcardLearningStateBadge state={review?.state} />
+          {deletionState === 'notDeleted' && <FlashcardDueBadge due={review?.due} />}
+          <FlashcardSetsPopover sets={sets} />
+        </div>
+        {isSelectModeActive ? (
+          <CardAction>
+            <Checkbox
+              aria-label={`${preview} auswählen`}
+              checked={isChosen}
+              onCheckedChange={() => onToggleSelection(id)}
+            />
+          </CardAction>
+        ) : (
+          hasActions && (
+            <CardAction className="-mr-2">
+              <RowActions label="Mehr zur Karte">
+                <FlashcardRowActionsMenu {...actions} onEdit={onEdit && (() => onEdit(flashcard))} />
+              </RowActions>
+            </CardAction>
+          )
+        )}
+      </CardHeader>
+      <CardContent className="flex flex-1 flex-col items-start gap-2">
+        <button
+          type="button"
+          data-slot="card-link"
+          aria-label={preview || 'Ohne Text'}
+          onClick={() => openPreview({ item: flashcard, onEdit })}
+          className="w-full text-left outline-none after:absolute after:inset-0"
+        >
+          <FlashcardContentPreview inLink content={content} />
+        </button>
+        {location === 'flashcards' && <LinkedContentLabel {...flashcard} />}
+      </CardContent>
+      {tags.length > 0 && (
+        <CardFooter className="flex-wrap gap-1">
+          <TagBadges tags={tags} />
+        </CardFooter>
+      )}
+    </Card>
+  );
+}
+
+export function FlashcardCardSkeleton({ amountOfSkeletonItems }: { amountOfSkeletonItems: number }) {
+  return skeletonKeys(amountOfSkeletonItems).map((key) => (
+    <Card key={key} size="sm" aria-busy>
+      <CardHeader className="flex items-center gap-2">
+        <Skeleton className="size-7" />
+        <Skeleton className="h-4 w-16" />
+      </CardHeader>
+      <CardContent className="flex flex-col gap-2">
+        <Skeleton className="h-4" />
+        <Skeleton className="h-4 w-2/3" />
+      </CardContent>
+    </Card>
+  ));
+}

@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query';
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+
+import { libraryQueries } from '@/lib/library/queries';
+
+type ContentPieceType = NonNullable<FlashcardOverviewItem['contentPieceType']>;
+type Titled = { id?: string | null; title?: string | null };
+
+/** The title of the content a card was made from: null when there is no such content, undefined while nobody knows. */
+export function useLinkedContentTitle(id: string | null, type: ContentPieceType | null) {
+  const findTitle = (pieces: readonly Titled[]) => pieces.find((piece) => piece.id === id)?.title ?? null;
+  const ask = (types: ContentPieceType) => ({ enabled: id !== null && type === types, select: findTitle });
+
+  const { data: caseTitle } = useQuery({ ...libraryQueries.cases(), ...ask('case') });
+  const { data: articleTitle } = useQuery({ ...libraryQueries.articles(), ...ask('article') });
+  // The method school is made of the same pieces as the rulings.
+  const { data: rulingTitle } = useQuery({ ...libraryQueries.recentRulings(), ...ask('recentRulingCase') });
+  const { data: methodTitle } = useQuery({ ...libraryQueries.methodSchool(), ...ask('recentRulingCase') });
+
+  switch (type) {
+    case 'case':
+      return caseTitle;
+    case 'article':
+      return articleTitle;
+    case 'recentRulingCase':
+      if (rulingTitle === undefined || methodTitle === undefined)
+        return rulingTitle || methodTitle || undefined;
+      return rulingTitle ?? methodTitle;
+    case null:
+      return undefined;
+  }
+}

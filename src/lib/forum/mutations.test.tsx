@@ -22,6 +22,7 @@ beforeEach(() => {
   queryClient.clear();
   openToasts({ error: say, loading: say } as never);
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  vi.spyOn(console, 'warn').mockReturnValue();
   const data = { code: 'NOT_FOUND', httpStatus: 404 };
   const refusal = { error: { json: { code: -32004, message: 'not-found', data } } };
   vi.stubGlobal('fetch', () => {

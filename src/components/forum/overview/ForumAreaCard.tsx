@@ -26,7 +26,8 @@ type ForumAreaCardProps = {
 export function ForumAreaCard({ title, description, counts, link }: ForumAreaCardProps) {
   return (
     <Card size="sm" className="min-h-28">
-      <CardHeader>
+      {/* Two cards share a phone's width, so what is new wraps below a long title. */}
+      <CardHeader className="@max-page-sm/page:flex @max-page-sm/page:flex-wrap @max-page-sm/page:justify-between">
         <CardTitle>
           <CardLink asChild className="line-clamp-2 hyphens-auto">
             <Link {...link} title={title}>
@@ -34,7 +35,7 @@ export function ForumAreaCard({ title, description, counts, link }: ForumAreaCar
             </Link>
           </CardLink>
         </CardTitle>
-        {description && <CardDescription>{description}</CardDescription>}
+        {description && <CardDescription className="w-full">{description}</CardDescription>}
         {counts && counts.newCount > 0 && (
           <CardAction>
             <Badge>

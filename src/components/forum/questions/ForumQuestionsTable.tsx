@@ -229,7 +229,7 @@ const END: Column[] = [
   {
     id: 'status',
     header: 'Status',
-    cell: ({ row }) => <ForumStatusBadge status={row.original.status} />,
+    cell: ({ row }) => <ForumStatusBadge className="flex" status={row.original.status} />,
   },
   {
     id: 'bookmark',

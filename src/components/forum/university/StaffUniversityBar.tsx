@@ -16,7 +16,7 @@ type StaffUniversityBarProps = { university: string | undefined; onChange: (univ
 
 export function StaffUniversityBar(props: StaffUniversityBarProps) {
   return (
-    <Alert role="note">
+    <Alert role="note" className="@page-md/page:items-center">
       <ShieldCheck aria-hidden />
       <AlertDescription className="@page-md/page:grid-cols-[1fr_18rem] items-center">
         <p>Nur für das Team sichtbar: Uni-Foren aller Unis einsehen. Antworten nur über das Quillmere.</p>
@@ -42,13 +42,13 @@ function UniversityPicker({ university = '', onChange }: StaffUniversityBarProps
         value={university}
         onValueChange={onChange}
       >
-        <ComboboxTrigger aria-label={CHOOSE} placeholder={CHOOSE} />
+        <ComboboxTrigger aria-label={CHOOSE} placeholder={CHOOSE} className="text-foreground" />
       </Combobox>
     );
   }
   return (
     <Select value={university} onValueChange={onChange}>
-      <SelectTrigger aria-label={CHOOSE}>
+      <SelectTrigger aria-label={CHOOSE} className="text-foreground">
         <SelectValue placeholder={CHOOSE} />
       </SelectTrigger>
       <SelectContent align="end">

@@ -7,6 +7,7 @@ import { DragDropGameV2View } from './DragDropGameV2View';
 import { DragDropGameView } from './DragDropGameView';
 import { FillGapsGameView } from './FillGapsGameView';
 import type { GameViewProps } from './gameContext';
+import { GutachtenstilGameView } from './GutachtenstilGameView';
 import { SelectionCardGameView } from './SelectionCardGameView';
 
 type GameViews = {
@@ -19,6 +20,7 @@ export const GAME_VIEWS: GameViews = {
   DragNDropGame: DragDropGameView,
   DragNDropGameV2: DragDropGameV2View,
   FillInGapsGame: FillGapsGameView,
+  GutachtenstilGame: GutachtenstilGameView,
 };
 
 type EmbeddedGameProps = Omit<GameViewProps, 'contentPieceType' | 'id'> & { game: GameEntry };

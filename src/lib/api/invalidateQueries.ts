@@ -27,6 +27,7 @@ export const invalidateQueries = {
   invalidateFlashcardsSets: callsOf('flashcards.sets.getAll'),
   invalidateGamesProgress: callsOf('gamesProgress.getGamesProgress'),
   invalidateGetStreak: callsOf('streak.getWeeklyStreak'),
+  invalidateGutachtenstilEvaluation: callsOf('gutachtenstil.getEvaluation'),
   invalidateIsOnboardingCompleted: callsOf('surveys.getIsOnboardingCompleted'),
   invalidateLastViewedContentItems: callsOf('views.getLastViewedContentItems'),
   invalidateLearningPathProgressDetailsById: callsOf('learningPath.getLearningPathProgressDetailsById'),

@@ -44,6 +44,8 @@ export const serverCaseProgressSource: CaseProgressSource = {
       casesProgress.getCaseProgress.queryKey(),
       casesProgress.getCasesProgress.queryKey(),
       casesProgress.getAllSubmittedSolutions.queryKey(),
+      api.gutachtenstil.listEvaluations.queryKey(),
+      api.llmFeedback.getAllFeedbacks.queryKey(),
       procedureAt('learningPath.getAllLearningPathsProgressForOverview').queryKey(),
     ],
   }),

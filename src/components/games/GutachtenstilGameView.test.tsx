@@ -1,0 +1,183 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, cleanup, render, screen, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { initTRPC, TRPCError } from '@trpc/server';
+import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
+import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
+import superjson from 'superjson';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { clearUserData } from '@/lib/userData';
+
+import { EmbeddedGame } from './EmbeddedGame';
+
+const gameId = 'a2b7c6a4-52ab-4f5e-9d0c-0c8a3b0f1a01';
+const evaluationId = 'a2b7c6a4-52ab-4f5e-9d0c-0c8a3b0f1a02';
+const answer = 'K müsste gehandelt haben. Er winkte.';
+const comment = { id: 'c1', kind: 'strength', title: 'Offene Frage', message: 'Gut.', suggestion: null };
+const feedback = {
+  status: 'feedback',
+  rating: 'satisfactory',
+  notAssessableReason: null,
+  headline: 'Fast da',
+  summary: 'Ein Schritt fehlt.',
+  segments: [
+    { id: 's1', start: 0, end: 25, quote: '', section: 'obersatz', sourceBlockId: 'b', comments: [comment] },
+    {
+      id: 's2',
+      start: 26,
+      end: 36,
+      quote: '',
+      section: 'subsumtion',
+      sourceBlockId: 'b',
+      comments: [comment],
+    },
+  ],
+  missingSteps: [{ section: 'ergebnis', message: 'Antworte.' }],
+};
+
+/** What the backend answers, by procedure. An error is a refusal, whose cause the page gets as its data. */
+let answers: Record<string, unknown>;
+const asked = vi.fn<(procedure: string) => void>();
+
+const { procedure, router } = initTRPC.create({
+  transformer: superjson,
+  errorFormatter: ({ error, shape }) => ({ ...shape, data: { ...shape.data, ...(error.cause as object) } }),
+});
+const answered = procedure.use(({ path }) => {
+  asked(path);
+  const answer = answers[path];
+  if (answer instanceof Error) throw answer;
+  return { ok: true, data: answer ?? null, marker: undefined } as never;
+});
+const ask = answered.query(() => null);
+const write = answered.mutation(() => null);
+const backend = router({
+  gamesProgress: { getGamesProgress: ask, setGameProgress: write },
+  gutachtenstil: {
+    getEvaluation: ask,
+    listEvaluations: ask,
+    listRatings: ask,
+    rateEvaluation: write,
+    startEvaluation: write,
+  },
+  learningPath: { insertLearningPathUnitProgress: write },
+});
+
+beforeEach(() => {
+  asked.mockClear();
+  vi.spyOn(console, 'warn').mockReturnValue(); // where expected refusals go
+  answers = { 'gutachtenstil.listEvaluations': [], 'gamesProgress.getGamesProgress': [] };
+  vi.stubGlobal('fetch', (address: string, options?: RequestInit) => {
+    const req = new Request(new URL(address, 'http://localhost'), { ...options, credentials: undefined });
+    return fetchRequestHandler({ endpoint: '/api/trpc', req, router: backend });
+  });
+});
+afterEach(() => {
+  cleanup();
+  clearUserData(queryClient);
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const press = (name: string) => userEvent.click(screen.getByRole('button', { name }));
+const evaluation = (status: string, rest?: object) => ({
+  id: evaluationId,
+  status,
+  answer,
+  feedback: null,
+  ...rest,
+});
+
+function open(onGameSubmitted = vi.fn<() => void>()) {
+  const unitTest = {
+    currentLearningPathId: 'pfad',
+    currentLearningPathUnitTestId: 'test',
+    position: 0,
+    totalGamesCount: 2,
+    isLastUnit: false,
+    onGameSubmitted,
+  };
+  render(
+    <QueryClientProvider client={queryClient}>
+      <ConfirmDialogHost />
+      <EmbeddedGame
+        game={{ __typename: 'GutachtenstilGame', id: gameId, title: 'Handlungswille', task: 'Prüfe.' }}
+        caseId={gameId}
+        learningPathUnitTest={unitTest}
+      />
+    </QueryClientProvider>,
+  );
+  return onGameSubmitted;
+}
+
+test('an evaluation that runs already is waited for, then shown, and moves the test on once', async () => {
+  const clientError = {
+    identifier: 'gutachtenstil-evaluation-already-processing',
+    message: { title: '', text: '' },
+  };
+  const cause = Object.assign(new Error('runs'), { clientError, evaluationId });
+  answers['gutachtenstil.startEvaluation'] = new TRPCError({ code: 'CONFLICT', cause });
+  answers['gutachtenstil.getEvaluation'] = evaluation('processing');
+  const onGameSubmitted = open();
+
+  const field = await screen.findByRole('textbox', { name: 'Deine Antwort' });
+  expect(screen.getByRole('button', { name: 'Antwort prüfen' })).toHaveProperty('disabled', true);
+  await userEvent.type(field, answer);
+  expect(hasUnsavedChanges()).toBe(true);
+  await press('Antwort prüfen');
+  expect(await screen.findByText(/Deine Antwort wird ausgewertet/)).toBeDefined();
+  expect(hasUnsavedChanges()).toBe(false);
+
+  answers['gutachtenstil.getEvaluation'] = evaluation('completed', { feedback });
+  await act(() => queryClient.invalidateQueries());
+  expect(await screen.findByText('Befriedigend: Fast da')).toBeDefined();
+  await act(() => queryClient.invalidateQueries());
+  expect(onGameSubmitted).toHaveBeenCalledOnce();
+  expect(asked).not.toHaveBeenCalledWith('gamesProgress.setGameProgress');
+
+  const comments = () => screen.getAllByRole('listitem').filter((item) => item.id.includes('anmerkung-'));
+  expect(comments()).toHaveLength(2);
+  const passage = screen.getByRole('button', { name: /K müsste/ });
+  await userEvent.click(passage);
+  expect(comments()[0]!.getAttribute('aria-current')).toBe('true');
+  await userEvent.click(screen.getByRole('radio', { name: 'Subsumtion' }));
+  expect(comments()).toHaveLength(1);
+
+  await press('Antwort überarbeiten');
+  await userEvent.type(screen.getByRole('textbox'), ' Also ja.');
+  await press('Erneut lösen');
+  const question = within(await screen.findByRole('alertdialog', { name: 'Antwort verwerfen?' }));
+  await userEvent.click(question.getByRole('button', { name: 'Abbrechen' }));
+  expect(screen.getByRole('textbox')).toHaveProperty('value', `${answer} Also ja.`);
+});
+
+test('what somebody said about a passage comes back, and an emptied comment is cleared', async () => {
+  const stored = { target: 'segment', targetId: 's1', rating: 'good', comment: 'Stimmt' };
+  answers['gutachtenstil.listEvaluations'] = [evaluation('completed')];
+  answers['gamesProgress.getGamesProgress'] = [{ gameId, results: [{ progressState: 'completed' }] }];
+  answers['gutachtenstil.getEvaluation'] = evaluation('completed', { feedback });
+  answers['gutachtenstil.listRatings'] = [stored];
+  open();
+
+  await userEvent.click(
+    await screen.findByRole('button', { name: 'Passage „Obersatz“: Hilfreich (bewertet)' }),
+  );
+  const dialog = within(await screen.findByRole('dialog', { name: 'Auswertung bewerten' }));
+  const send = dialog.getByRole('button', { name: 'Senden' });
+  await userEvent.click(dialog.getByRole('radio', { name: 'Hilfreich' }));
+  expect(send).toHaveProperty('disabled', true);
+  await userEvent.click(dialog.getByRole('radio', { name: 'Nicht hilfreich' }));
+  await userEvent.clear(dialog.getByRole('textbox', { name: 'Kommentar' }));
+  await userEvent.click(send);
+  const [written] = queryClient.getMutationCache().getAll();
+  expect(written!.state.variables).toEqual({
+    evaluationId,
+    target: 'segment',
+    targetId: 's1',
+    rating: 'bad',
+    comment: '',
+  });
+});

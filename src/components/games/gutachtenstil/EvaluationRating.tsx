@@ -1,0 +1,187 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { type GutachtenstilRating, RATING_COMMENT_MAX_LENGTH } from '@veltrana/shared/cases/gutachtenstil';
+import { useState } from 'react';
+
+import { useRateGutachtenstilEvaluation } from '@/lib/cases/gutachtenstilEvaluations';
+import { findRating } from '@/lib/cases/gutachtenstilGame';
+
+import { type FeedbackRating, RATING_LOOKS, RatingFields } from '../RatingFields';
+
+/** What somebody is about to rate. */
+export type GameRatingRequest = {
+  target: GutachtenstilRating['target'];
+  targetId?: string;
+  /** Names it in the dialog. */
+  subject: string;
+  initialRating: FeedbackRating;
+  initialComment: string | null;
+};
+
+type EvaluationRatingButtonsProps = {
+  caption?: string;
+  subject: string;
+  rated: FeedbackRating | null;
+  onRate: (rating: FeedbackRating) => void;
+};
+
+export function EvaluationRatingButtons({ caption, subject, rated, onRate }: EvaluationRatingButtonsProps) {
+  return (
+    <div className="flex items-center gap-1">
+      {caption && <span className="text-muted-foreground mr-1 text-xs">{caption}</span>}
+      {(['good', 'bad'] as const).map((rating) => {
+        const { Icon, label } = RATING_LOOKS[rating];
+        const isRated = rated === rating;
+        return (
+          <Tooltip key={rating}>
+            <TooltipTrigger asChild>
+              <Button
+                type="button"
+                variant="ghost"
+                size="icon-sm"
+                aria-haspopup="dialog"
+                aria-label={`${subject}: ${label}${isRated ? ' (bewertet)' : ''}`}
+                onClick={() => onRate(rating)}
+              >
+                <Icon aria-hidden fill={isRated ? 'currentColor' : 'none'} />
+              </Button>
+            </TooltipTrigger>
+            <TooltipContent>{label}</TooltipContent>
+          </Tooltip>
+        );
+      })}
+    </div>
+  );
+}
+
+export type Rated = {
+  /** Undefined while they load. */
+  ratings: readonly GutachtenstilRating[] | undefined;
+  /** Opens the dialog. */
+  onRate: (request: GameRatingRequest) => void;
+};
+
+type RatingOfProps = Rated & {
+  target: GameRatingRequest['target'];
+  targetId?: string;
+  caption?: string;
+  subject: string;
+  dialogSubject?: string;
+};
+
+/** The two thumbs of one part, which remember what somebody said about it. */
+export function RatingOf({
+  target,
+  targetId,
+  caption,
+  subject,
+  dialogSubject = subject,
+  ratings,
+  onRate,
+}: RatingOfProps) {
+  const stored = findRating(ratings, target, targetId);
+  return (
+    <EvaluationRatingButtons
+      caption={caption}
+      subject={subject}
+      rated={stored?.rating ?? null}
+      onRate={(initialRating) =>
+        onRate({
+          target,
+          targetId,
+          subject: dialogSubject,
+          initialRating,
+          initialComment: stored?.comment || null,
+        })
+      }
+    />
+  );
+}
+
+type EvaluationRatingDialogProps = {
+  evaluationId: string;
+  open: boolean;
+  onClose: () => void;
+  /** Stays while the dialog fades. */
+  request: GameRatingRequest | null;
+};
+
+export function EvaluationRatingDialog({
+  evaluationId,
+  open,
+  onClose,
+  request,
+}: EvaluationRatingDialogProps) {
+  return (
+    <Dialog open={open} onOpenChange={(isOpen) => !isOpen && onClose()}>
+      <DialogContent>
+        {request && (
+          <EvaluationRatingForm
+            key={[request.target, request.targetId, request.initialRating, request.initialComment].join(':')}
+            evaluationId={evaluationId}
+            request={request}
+            onClose={onClose}
+          />
+        )}
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+type EvaluationRatingFormProps = { evaluationId: string; request: GameRatingRequest; onClose: () => void };
+
+function EvaluationRatingForm({
+  evaluationId,
+  request: { initialComment, initialRating, subject, target, targetId },
+  onClose,
+}: EvaluationRatingFormProps) {
+  const [rating, setRating] = useState<FeedbackRating | null>(initialRating);
+  const [comment, setComment] = useState(initialComment ?? '');
+  const { isPending, mutate: rate } = useRateGutachtenstilEvaluation();
+
+  function send() {
+    if (!rating) return;
+    // Only a comment that is there has to be cleared.
+    const given = comment.trim() || (initialComment ? '' : undefined);
+    rate({ evaluationId, rating, target, targetId, comment: given }, { onSuccess: onClose });
+  }
+
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle>Auswertung bewerten</DialogTitle>
+        <DialogDescription>
+          {target === 'segment'
+            ? 'Deine Rückmeldung bezieht sich auf die Zuordnung und die Anmerkungen zu dieser Passage.'
+            : `War das hilfreich? ${subject}`}
+        </DialogDescription>
+      </DialogHeader>
+      <DialogBody>
+        <RatingFields
+          rating={rating}
+          onRatingChange={setRating}
+          comment={comment}
+          onCommentChange={setComment}
+          maxCommentLength={RATING_COMMENT_MAX_LENGTH}
+        />
+      </DialogBody>
+      <DialogFooter>
+        <Button type="button" variant="subtle" onClick={onClose}>
+          Abbrechen
+        </Button>
+        <Button type="button" disabled={!rating} loading={isPending} onClick={send}>
+          Senden
+        </Button>
+      </DialogFooter>
+    </>
+  );
+}

@@ -1,0 +1,152 @@
+import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { TriangleAlert } from 'lucide-react';
+import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+
+import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+
+import { GameWrongIcon } from '../gameResultLooks';
+import { AnswerField } from './AnswerField';
+import type { Trainer } from './useGutachtenstilTrainer';
+
+type TrainerBodyProps = {
+  trainer: Trainer;
+  answerRef: Ref<HTMLTextAreaElement>;
+  /** The evaluation, once it is there. */
+  children: ReactNode;
+};
+
+/** Where the answer is written, waited for and judged. */
+export function TrainerBody({ trainer, answerRef, children }: TrainerBodyProps) {
+  const { evaluation, invalidMessage, isReloading, reload, situation } = trainer;
+  const results = useResultsFocus(situation);
+  const evaluationMissing = (
+    <Failure
+      title="Die Auswertung konnte nicht geladen werden."
+      retry="Erneut laden"
+      isRetrying={evaluation.isFetching}
+      onRetry={() => void evaluation.refetch()}
+    />
+  );
+
+  switch (situation) {
+    case 'game-missing':
+      return (
+        <Failure
+          title="Die Aufgabe konnte nicht geladen werden."
+          retry="Erneut laden"
+          isRetrying={isReloading}
+          onRetry={reload}
+        />
+      );
+    case 'game-loading':
+      return <Placeholder label="Wird geladen" />;
+    case 'not-evaluable':
+      return (
+        <Alert variant="scarlet">
+          <TriangleAlert aria-hidden />
+          <AlertTitle>{invalidMessage?.title}</AlertTitle>
+          <AlertDescription>{invalidMessage?.text}</AlertDescription>
+        </Alert>
+      );
+    case 'writing':
+      return <AnswerForm trainer={trainer} answerRef={answerRef} />;
+    case 'waiting':
+      return (
+        <>
+          <AnswerForm trainer={trainer} />
+          <EvaluationPendingNotice />
+        </>
+      );
+    case 'failed':
+      return (
+        <>
+          <AnswerForm trainer={trainer} />
+          <Failure
+            title="Die Auswertung ist fehlgeschlagen."
+            retry="Erneut versuchen"
+            isRetrying={trainer.isStarting}
+            onRetry={() => trainer.start(trainer.answer)}
+          />
+        </>
+      );
+    case 'pending-missing':
+      return (
+        <>
+          <AnswerForm trainer={trainer} />
+          {evaluationMissing}
+        </>
+      );
+    case 'evaluated':
+      return (
+        <div ref={results} role="group" aria-label="Auswertung" tabIndex={-1} className="outline-none">
+          {children}
+        </div>
+      );
+    case 'evaluation-missing':
+      return evaluationMissing;
+    case 'evaluation-loading':
+      return <Placeholder label="Auswertung wird geladen" />;
+  }
+}
+
+function AnswerForm({ trainer, answerRef }: Pick<TrainerBodyProps, 'trainer'> & Partial<TrainerBodyProps>) {
+  const isWriting = trainer.situation === 'writing';
+  return (
+    <AnswerField
+      ref={answerRef}
+      answer={trainer.answer}
+      isWriting={isWriting}
+      isDisabled={!isWriting || trainer.isStarting}
+      onChange={trainer.setDraft}
+    />
+  );
+}
+
+function EvaluationPendingNotice() {
+  return (
+    <div role="status" aria-busy className="flex flex-col gap-3">
+      <p className="text-muted-foreground text-sm">
+        Deine Antwort wird ausgewertet. Das dauert meist unter einer Minute.
+      </p>
+      <Skeleton className="h-16" />
+      <Skeleton className="h-32" />
+    </div>
+  );
+}
+
+type FailureProps = { title: string; retry: string; isRetrying: boolean; onRetry: () => void };
+
+function Failure({ title, retry, isRetrying, onRetry }: FailureProps) {
+  return (
+    <Alert variant="scarlet">
+      <GameWrongIcon aria-hidden />
+      <AlertTitle>{title}</AlertTitle>
+      <AlertDescription className="mt-2">
+        <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={onRetry}>
+          {retry}
+        </Button>
+      </AlertDescription>
+    </Alert>
+  );
+}
+
+function Placeholder({ label }: { label: string }) {
+  return <Skeleton {...loadingRegion(label)} aria-hidden={undefined} className="h-64" />;
+}
+
+/** Whoever waited with the focus on the button, which is gone now, goes on at the results. */
+function useResultsFocus(situation: Trainer['situation']) {
+  const results = useRef<HTMLDivElement>(null);
+  const previous = useRef(situation);
+
+  useEffect(() => {
+    const hasArrived = previous.current === 'waiting' && situation === 'evaluated';
+    if (hasArrived && document.activeElement === document.body)
+      results.current?.focus({ preventScroll: true });
+    previous.current = situation;
+  }, [situation]);
+
+  return results;
+}

@@ -32,7 +32,8 @@ export function AnswerField({ ref, answer, isWriting, isDisabled, onChange }: An
       />
       {isWriting && (
         <FieldDescription id={`${id}-length`} className={isTooLong ? 'text-destructive' : 'tabular-nums'}>
-          {germanNumber.format(answer.length)} von {germanNumber.format(GUTACHTENSTIL_ANSWER_MAX_LENGTH)} Zeichen
+          {germanNumber.format(answer.length)} von {germanNumber.format(GUTACHTENSTIL_ANSWER_MAX_LENGTH)}{' '}
+          Zeichen
           {isTooLong && ' – kürze deine Antwort.'}
         </FieldDescription>
       )}

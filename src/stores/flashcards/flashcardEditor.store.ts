@@ -1,4 +1,4 @@
-import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
+import type { FlashcardContent, FlashcardType } from '@veltrana/shared/flashcards/content';
 import type {
   FlashcardOverviewItem,
   FlashcardSetRef,
@@ -51,6 +51,8 @@ export type FlashcardEditorRequest = ContentPiece & {
 type FlashcardEditor = {
   editorState: FlashcardEditorState;
   reviewContext: FlashcardReviewContext | null;
+  /** How many parts of the page show the editor in themselves. While there is one, no dialog does. */
+  pagesWithEditor: number;
 
   setCreateFlashcardState: (
     card: ContentPiece & { initialCreator: FlashcardInitialCreator; preSelectedSet?: FlashcardSetRef | null },
@@ -62,6 +64,7 @@ type FlashcardEditor = {
   toggleSet: (set: FlashcardSetRef) => void;
   toggleTag: (tag: FlashcardTagRef) => void;
   removeTempId: () => void;
+  beginNextCard: (type: FlashcardType) => void;
   setReviewContext: (context: FlashcardReviewContext) => void;
   closeEditor: () => void;
 };
@@ -82,6 +85,7 @@ export const useFlashcardEditorStore = createUserStore<FlashcardEditor>((set, ge
   return {
     editorState: { state: 'closed' },
     reviewContext: null,
+    pagesWithEditor: 0,
 
     setCreateFlashcardState({ contentPieceId, contentPieceType, initialCreator, preSelectedSet }) {
       const flashcard: FlashcardEditorCard = {
@@ -118,12 +122,37 @@ export const useFlashcardEditorStore = createUserStore<FlashcardEditor>((set, ge
       set({ editorState: { ...editorState, flashcard, originalFlashcard } });
     },
 
+    /** After a card was saved: an empty one of the same kind, in the same sets. It is the user's own, whoever wrote the last. */
+    beginNextCard(type) {
+      const { contentPieceId, contentPieceType, sets, tags } = openedEditor().flashcard;
+      const { emptyContent: content } = FLASHCARD_TYPE_TABLE[type];
+      const flashcard = { content, contentPieceId, contentPieceType, sets, tags };
+      set({
+        editorState: {
+          state: 'create',
+          flashcard,
+          originalFlashcard: flashcard,
+          wasInititiallyCreatedByAi: false,
+        },
+      });
+    },
+
     setReviewContext: (reviewContext) => set({ reviewContext }),
     closeEditor: () => set({ editorState: { state: 'closed' }, reviewContext: null }),
   };
 });
 
 onLeaveContent(() => useFlashcardEditorStore.getState().closeEditor());
+
+/** For a part of the page that shows the editor in itself, as long as it stands there. @public */
+export function keepFlashcardEditorInPage() {
+  const count = (change: number) =>
+    useFlashcardEditorStore.setState(({ pagesWithEditor }) => ({
+      pagesWithEditor: pagesWithEditor + change,
+    }));
+  count(1);
+  return () => count(-1);
+}
 
 /** For the desktop's menu: what is open may hold text that nobody has saved. */
 export function openFlashcardEditorIfClosed() {

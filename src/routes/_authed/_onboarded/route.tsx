@@ -1,6 +1,7 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 
 import type { RouterContext } from '@/app/routerContext';
+import { OnboardedLayout } from '@/components/app-shell/OnboardedLayout';
 import { logger } from '@/lib/logger';
 
 export const Route = createFileRoute('/_authed/_onboarded')({
@@ -9,6 +10,7 @@ export const Route = createFileRoute('/_authed/_onboarded')({
     logger.info({ operation: 'route.onboarded' }, 'Onboarding not completed, redirecting to onboarding');
     throw redirect({ to: '/onboarding' });
   },
+  component: OnboardedLayout,
 });
 
 const TIME_LIMIT_MS = 10_000;

@@ -1,0 +1,34 @@
+import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
+
+import { CollapsibleFormSection } from '../CollapsibleFormSection';
+import { CardTextField } from './CardTextField';
+import { FieldColumns, type TypeFieldsProps } from './FieldColumns';
+
+const { additionalInfo, clozeDeletion } = FLASHCARD_TYPE_TABLE.clozeDeletion.fields;
+
+export function ClozeDeletionFlashcardFields({ form: { control }, isFullscreen }: TypeFieldsProps) {
+  return (
+    <FieldColumns areTwo={isFullscreen}>
+      <CardTextField
+        control={control}
+        type="clozeDeletion"
+        fieldName="clozeDeletion"
+        name="content.clozeDeletion"
+        label={`${clozeDeletion.label} *`}
+        ariaLabel={clozeDeletion.label}
+        placeholder={clozeDeletion.placeholder}
+        autofocus
+      />
+      <CollapsibleFormSection label={additionalInfo.label}>
+        <CardTextField
+          control={control}
+          type="clozeDeletion"
+          fieldName="additionalInfo"
+          name="content.additionalInfo"
+          ariaLabel={additionalInfo.label}
+          placeholder={additionalInfo.placeholder}
+        />
+      </CollapsibleFormSection>
+    </FieldColumns>
+  );
+}

@@ -1,0 +1,81 @@
+import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
+import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
+import { type ReactNode, useId, useState } from 'react';
+import {
+  type Control,
+  type ControllerRenderProps,
+  type FieldPath,
+  type FieldPathValue,
+  useController,
+} from 'react-hook-form';
+
+import type { FlashcardFormValues } from '@/lib/flashcards/cardForm';
+
+export type FlashcardFormControl = Control<FlashcardFormValues, unknown, FlashcardUpsertInput>;
+export type FlashcardFieldName = FieldPath<FlashcardFormValues>;
+
+type FieldBinding<Name extends FlashcardFieldName> = Omit<
+  ControllerRenderProps<FlashcardFormValues, Name>,
+  'disabled' | 'onChange' | 'value'
+> & {
+  id: string;
+  value: FieldPathValue<FlashcardFormValues, Name>;
+  onChange: (value: unknown) => void;
+  'aria-invalid'?: boolean;
+  'aria-describedby'?: string;
+};
+
+type ControlledFormFieldProps<Name extends FlashcardFieldName> = {
+  control: FlashcardFormControl;
+  name: Name;
+  label?: ReactNode;
+  description?: ReactNode;
+  className?: string;
+  children: (field: FieldBinding<Name>) => ReactNode;
+};
+
+/** A field with its label and what is wrong with it, once somebody has written in it or tried to save. */
+export function ControlledFormField<Name extends FlashcardFieldName>({
+  control,
+  name,
+  label,
+  description,
+  className,
+  children,
+}: ControlledFormFieldProps<Name>) {
+  const id = useId();
+  const [hasChanged, setHasChanged] = useState(false);
+  const { field, fieldState, formState } = useController({ control, name });
+  const { disabled: _disabled, onChange, ...binding } = field;
+
+  const { error, isDirty, isTouched } = fieldState;
+  const message = error?.message ?? (error as { root?: { message?: string } } | undefined)?.root?.message;
+  const isShown = message && (hasChanged || formState.isSubmitted || (isDirty && isTouched));
+  const hint = isShown ? `${id}-error` : description ? `${id}-description` : undefined;
+
+  return (
+    <Field data-invalid={isShown ? true : undefined} className={className}>
+      {/* A press on a label only reaches controls that HTML knows, and a text editor is none. */}
+      {label && (
+        <FieldLabel htmlFor={id} onClick={() => document.getElementById(id)?.focus()}>
+          {label}
+        </FieldLabel>
+      )}
+      {children({
+        ...binding,
+        id,
+        'aria-invalid': isShown ? true : undefined,
+        'aria-describedby': hint,
+        onChange(value) {
+          setHasChanged(true);
+          onChange(value);
+        },
+      })}
+      {isShown ? (
+        <FieldError id={hint}>{message}</FieldError>
+      ) : (
+        description && <FieldDescription id={hint}>{description}</FieldDescription>
+      )}
+    </Field>
+  );
+}

@@ -1,0 +1,89 @@
+import { Badge } from '@veltrana/design-system/badge';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+import { Pencil } from 'lucide-react';
+
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
+import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
+
+import { ReviewCardContent } from '../view/reviewCardContent';
+import { flattenSchemaSteps } from '../view/schema-helpers';
+
+/** One card to be read, both sides at once, over whatever page. */
+export function FlashcardPreviewDialog() {
+  const { closePreview, previewState } = useFlashcardPreviewStore();
+  const isOpen = previewState.state === 'open';
+  const shown = useLastDefined(isOpen ? previewState : undefined); // while it fades
+
+  function edit() {
+    closePreview();
+    if (shown) shown.onEdit?.(shown.item);
+  }
+
+  return (
+    <Dialog open={isOpen} onOpenChange={(opens) => !opens && closePreview()}>
+      <DialogContent size="lg" onOpenAutoFocus={focusPanel}>
+        <DialogTitle className="sr-only">Karteikarte ansehen</DialogTitle>
+        <DialogDescription className="sr-only">
+          Vorschau der Karteikarte mit Vorder- und Rückseite. Von hier aus kannst du in die Bearbeitung
+          wechseln.
+        </DialogDescription>
+        {shown && <ShownCard key={shown.item.id} card={shown.item} />}
+        {shown?.onEdit && (
+          <DialogFooter>
+            <Button type="button" onClick={edit}>
+              <Pencil />
+              Bearbeiten
+            </Button>
+          </DialogFooter>
+        )}
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+/** Not its first control, which somebody who wants to read would have to leave first. */
+function focusPanel(event: Event) {
+  event.preventDefault();
+  if (event.currentTarget instanceof HTMLElement) event.currentTarget.focus({ preventScroll: true });
+}
+
+function ShownCard({ card: { content, tags } }: { card: FlashcardOverviewItem }) {
+  const { icon: TypeIcon, label } = FLASHCARD_TYPE_TABLE[content.type];
+  const { answer, question } = ReviewCardContent({
+    content,
+    covers: 'marked',
+    revealed: true,
+    schemaAutoScroll: false,
+    schemaStepIndex: content.type === 'schema' ? flattenSchemaSteps(content.steps).length : 0,
+  });
+
+  return (
+    <>
+      <div className="flex min-h-8 flex-wrap items-center gap-2 pr-16 pl-6">
+        <IconChip size="sm" label={label}>
+          <TypeIcon />
+        </IconChip>
+        {tags.map((tag) => (
+          <Badge key={tag.id} className="capitalize">
+            {tag.name}
+          </Badge>
+        ))}
+      </div>
+      <DialogBody>
+        <div className="typeset typeset-question">{question}</div>
+        {answer && <div className="border-subtle mt-6 border-t pt-6">{answer}</div>}
+      </DialogBody>
+    </>
+  );
+}

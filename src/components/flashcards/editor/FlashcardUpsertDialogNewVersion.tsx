@@ -1,0 +1,153 @@
+import { useBlocker } from '@tanstack/react-router';
+import { useConfirmDialogStore } from '@veltrana/design-system/confirm-dialog.store';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
+import { Maximize2, Minimize2 } from 'lucide-react';
+import { useEffect, useRef } from 'react';
+
+import { useIsMobile } from '@/hooks/use-mobile';
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { askToConfirm } from '@/lib/askToConfirm';
+import { useIsSupportView } from '@/lib/support-view/supportView.store';
+import {
+  type FlashcardEditorState,
+  useFlashcardEditorStore,
+} from '@/stores/flashcards/flashcardEditor.store';
+
+import { TooltipIconButton } from '../TooltipIconButton';
+import { FlashcardUpsertFormFields } from './FlashcardUpsertFormFields';
+import { FlashcardUpsertFormFooter } from './FlashcardUpsertFormFooter';
+import { FlashcardUpsertDialogTitle, FlashcardUpsertFormHeader } from './FlashcardUpsertFormHeader';
+import { isStepDragged } from './schema/useStepDrag';
+import { isInEditorToolbar } from './text/EditorToolbar';
+import { useUpsertFlashcardForm } from './useUpsertFlashcardForm';
+
+type OpenedEditor = Exclude<FlashcardEditorState, { state: 'closed' }>;
+
+/** The flashcard editor over whatever page. It asks before it lets go of what somebody has written. */
+export function FlashcardUpsertDialogNewVersion() {
+  const { closeEditor, editorState, pagesWithEditor } = useFlashcardEditorStore();
+  const isOpen = editorState.state !== 'closed' && pagesWithEditor === 0;
+  const shownState = useLastDefined(isOpen ? editorState : undefined); // while it fades
+  const isDirty = useRef(false);
+  const mayDiscard = async () => !isDirty.current || (await askToConfirm(DISCARD_QUESTION));
+
+  async function requestClose() {
+    if (await mayDiscard()) closeEditor();
+  }
+
+  const isSupportView = useIsSupportView(); // nothing can be saved there
+  useBlocker({
+    disabled: !isOpen || isSupportView,
+    enableBeforeUnload: false,
+    async shouldBlockFn({ current, next }) {
+      if (areaOf(current.pathname) === areaOf(next.pathname)) return false;
+      if (!(await mayDiscard())) return true;
+      closeEditor();
+      return false;
+    },
+  });
+
+  return (
+    <Dialog open={isOpen} onOpenChange={(opens) => !opens && void requestClose()}>
+      <DialogContent
+        size="xl"
+        className="has-data-fullscreen:max-w-none has-data-fullscreen:[--dialog-height:calc(100%-4rem)]"
+        onEscapeKeyDown={(event) => {
+          if (isInEditorToolbar(event.target) || isStepDragged()) event.preventDefault();
+        }}
+      >
+        {shownState && (
+          <Panel
+            editorState={shownState}
+            onDirtyStateChange={(next) => (isDirty.current = next)}
+            onRequestClose={() => void requestClose()}
+          />
+        )}
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+const DISCARD_QUESTION = {
+  title: 'Änderungen verwerfen?',
+  description: 'Deine ungespeicherten Änderungen an der Karteikarte gehen verloren.',
+  cancel: 'Weiter bearbeiten',
+  confirm: 'Verwerfen',
+};
+
+/** "flashcards" of "/flashcards/my-cards": within an area, an open card stays. */
+const areaOf = (pathname: string) => pathname.split('/')[1];
+
+type PanelProps = {
+  editorState: OpenedEditor;
+  onDirtyStateChange: (isDirty: boolean) => void;
+  onRequestClose: () => void;
+};
+
+function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) {
+  const { toggleSet, toggleTag } = useFlashcardEditorStore();
+  const form = useUpsertFlashcardForm({
+    editorState,
+    contentPieceId: null,
+    contentPieceType: null,
+    createdBy: creatorOf(editorState),
+    creationLocation: { type: 'flashcards' },
+    onDirtyStateChange,
+    onRequestClose,
+    toggleSet,
+    toggleTag,
+  });
+  const { setIsFullscreen } = form;
+  const isMobile = useIsMobile();
+  const isFullscreen = form.isFullscreen && !isMobile;
+
+  // A question about the last card is no question about this one.
+  const { originalFlashcard } = editorState;
+  useEffect(() => () => useConfirmDialogStore.getState().actions.closeDialog(), [originalFlashcard]);
+
+  return (
+    <>
+      <DialogHeader data-fullscreen={isFullscreen ? '' : undefined} className="lg:pr-28">
+        <DialogTitle>
+          <FlashcardUpsertDialogTitle {...form} />
+        </DialogTitle>
+        <DialogDescription asChild>
+          <div>
+            <FlashcardUpsertFormHeader {...form} />
+          </div>
+        </DialogDescription>
+      </DialogHeader>
+      <DialogBody>
+        <FlashcardUpsertFormFields {...form} isFullscreen={isFullscreen} />
+      </DialogBody>
+      <DialogFooter>
+        <FlashcardUpsertFormFooter {...form} />
+      </DialogFooter>
+      {!isMobile && (
+        <TooltipIconButton
+          icon={isFullscreen ? <Minimize2 /> : <Maximize2 />}
+          label={isFullscreen ? 'Vollbild verlassen' : 'Vollbild'}
+          className="absolute top-5 right-15"
+          onClick={() => setIsFullscreen(!isFullscreen)}
+        />
+      )}
+    </>
+  );
+}
+
+function creatorOf(editorState: OpenedEditor): FlashcardCreatedBy {
+  if (editorState.state === 'edit' || !editorState.wasInititiallyCreatedByAi || !editorState.model) {
+    return { type: 'user' };
+  }
+  const { name, provider } = editorState.model;
+  return { type: 'ai-user-edited', modelName: name, modelProvider: provider };
+}

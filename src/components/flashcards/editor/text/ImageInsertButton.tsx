@@ -1,0 +1,120 @@
+import type { Editor } from '@tiptap/core';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+} from '@veltrana/design-system/dropdown-menu';
+import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
+import { Spinner } from '@veltrana/design-system/spinner';
+import { generateUuid } from '@veltrana/utils/uuid.utils';
+import { ImagePlus, Link, Upload } from 'lucide-react';
+import { type ChangeEvent, useRef, useState } from 'react';
+
+import { useImageCompression } from '@/hooks/useImageCompression';
+import { useUpload } from '@/hooks/useUpload';
+import { showErrorToast } from '@/lib/errorHandling/toast';
+import { normalizeImageUrl } from '@/lib/flashcards/addresses';
+
+import { commandIn, EditorToolbarButton } from './EditorToolbar';
+import { UrlPopover } from './UrlPopover';
+
+/** The longest side of an uploaded picture. */
+const FLASHCARD_IMAGE_MAX_SIDE = 1000; // px
+
+export function ImageInsertButton({ editor }: { editor: Editor }) {
+  const [isAddressOpen, setIsAddressOpen] = useState(false);
+  const asksForAddress = useRef(false);
+  const chooser = useRef<HTMLInputElement>(null);
+  const { isBusy, uploadImage } = useImageUpload((address) => insertImage(address));
+
+  function insertImage(address: string) {
+    if (!editor.isDestroyed) commandIn(editor).setImage({ src: address }).run();
+  }
+
+  async function uploadChosen({ target }: ChangeEvent<HTMLInputElement>) {
+    const [file] = target.files ?? [];
+    if (!file) return;
+    await uploadImage(file);
+    target.value = ''; // so that the same file can be chosen again
+  }
+
+  return (
+    <Popover modal open={isAddressOpen} onOpenChange={setIsAddressOpen}>
+      <PopoverAnchor asChild>
+        <span className="inline-flex">
+          <DropdownMenu modal={false}>
+            <DropdownMenuTrigger asChild>
+              <EditorToolbarButton title="Bild einfügen" disabled={isBusy}>
+                {isBusy ? <Spinner /> : <ImagePlus />}
+              </EditorToolbarButton>
+            </DropdownMenuTrigger>
+            <DropdownMenuContent
+              align="start"
+              onCloseAutoFocus={(event) => {
+                event.preventDefault();
+                if (asksForAddress.current) setIsAddressOpen(true);
+                else editor.view.focus();
+                asksForAddress.current = false;
+              }}
+            >
+              <DropdownMenuItem onSelect={() => (asksForAddress.current = true)}>
+                <Link />
+                Per URL einfügen
+              </DropdownMenuItem>
+              <DropdownMenuItem disabled={isBusy} onSelect={() => chooser.current?.click()}>
+                <Upload />
+                Bild hochladen
+              </DropdownMenuItem>
+            </DropdownMenuContent>
+          </DropdownMenu>
+          <input
+            ref={chooser}
+            type="file"
+            accept="image/jpeg,image/png"
+            className="hidden"
+            aria-label="Bild auswählen"
+            onChange={(event) => void uploadChosen(event)}
+          />
+        </span>
+      </PopoverAnchor>
+      <UrlPopover
+        editor={editor}
+        label="Bild-Adresse"
+        submitLabel="Einfügen"
+        errorMessage="Gib eine gültige Bild-Adresse ein, z. B. https://…/bild.png."
+        normalize={normalizeImageUrl}
+        onSubmit={(address) => {
+          insertImage(address);
+          setIsAddressOpen(false);
+        }}
+      />
+    </Popover>
+  );
+}
+
+function useImageUpload(onUploaded: (address: string) => void) {
+  const compress = useImageCompression();
+  const [isCompressing, setIsCompressing] = useState(false);
+  const { isUploading, startUpload } = useUpload<{ url?: string }>('flashcardImageUploader', {
+    onClientUploadComplete([result]) {
+      const address = result?.serverData?.url;
+      if (address) onUploaded(address);
+    },
+    onUploadError: (error) =>
+      showErrorToast(error, { title: 'Bild konnte nicht hochgeladen werden. Bitte versuche es erneut.' }),
+  });
+
+  async function uploadImage(file: File) {
+    setIsCompressing(true);
+    const result = await compress({
+      clientSideUuid: generateUuid(),
+      file,
+      options: { maxWidthOrHeight: FLASHCARD_IMAGE_MAX_SIDE },
+    });
+    setIsCompressing(false);
+    await startUpload([result.success ? result.compressedFile : file]);
+  }
+
+  return { isBusy: isCompressing || isUploading, uploadImage };
+}

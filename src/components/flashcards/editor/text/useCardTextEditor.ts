@@ -1,0 +1,86 @@
+import type { Editor, Extensions } from '@tiptap/core';
+import { useEditor } from '@tiptap/react';
+import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+
+import { normalizeEmptyEditorHtml } from '@/lib/flashcards/editorHtml';
+
+import { focusToolbar } from './EditorToolbar';
+
+export type CardTextEditorHandle = { focus: () => void };
+
+/** What both editors of card texts take. */
+export type CardTextProps = {
+  /** "" when nothing is written. */
+  value: string;
+  onChange: (html: string) => void;
+  onBlur?: () => void;
+  placeholder?: string;
+  autofocus?: boolean;
+  ref?: Ref<CardTextEditorHandle>;
+  id?: string;
+  'aria-invalid'?: boolean;
+  'aria-describedby'?: string;
+};
+
+type EditingElement = { className: string; label: string; extra?: Record<string, string> };
+
+/** An editor whose text is held by the form around it. */
+export function useCardTextEditor(
+  extensions: Extensions,
+  { className, extra, label }: EditingElement,
+  { id, onBlur, onChange, ref, value, ...props }: CardTextProps,
+) {
+  const [content] = useState(value);
+  const isInvalid = props['aria-invalid'];
+  const describedBy = props['aria-describedby'];
+
+  const editorProps = useMemo(
+    () => ({
+      attributes: {
+        role: 'textbox',
+        'aria-multiline': 'true',
+        'aria-keyshortcuts': 'Alt+F10',
+        'aria-label': label,
+        class: className,
+        ...(id && { id }),
+        ...(isInvalid && { 'aria-invalid': 'true' }),
+        ...(describedBy && { 'aria-describedby': describedBy }),
+        ...extra,
+      },
+      handleKeyDown: ({ dom }: Editor['view'], event: KeyboardEvent) =>
+        event.altKey && event.key === 'F10' && focusToolbar(dom),
+    }),
+    [className, describedBy, extra, id, isInvalid, label],
+  );
+
+  const editor = useEditor({
+    content,
+    editorProps,
+    extensions,
+    onBlur,
+    onUpdate(update) {
+      const html = readHtml(update.editor);
+      if (html !== value) onChange(html);
+    },
+  });
+
+  // Only a text from elsewhere replaces what stands here.
+  const lastValue = useRef(value);
+  useEffect(() => {
+    if (lastValue.current === value) return;
+    lastValue.current = value;
+    if (readHtml(editor) !== normalizeEmptyEditorHtml(value)) {
+      editor.commands.setContent(value, { emitUpdate: false });
+    }
+  }, [editor, value]);
+
+  useImperativeHandle(ref, () => ({ focus: () => focusAtStart(editor) }), [editor]);
+  return editor;
+}
+
+const readHtml = (editor: Editor) => normalizeEmptyEditorHtml(editor.getHTML());
+
+export function focusAtStart(editor: Editor) {
+  editor.commands.setTextSelection(0);
+  editor.view.focus();
+}

@@ -1,0 +1,156 @@
+import type { FlashcardType } from '@veltrana/shared/flashcards/content';
+import {
+  type FlashcardCreatedBy,
+  type FlashcardCreationLocation,
+  type FlashcardUpsertInput,
+  flashcardUpsertInputSchema,
+} from '@veltrana/shared/flashcards/inputs';
+import type { FlashcardSetRef, FlashcardTagRef } from '@veltrana/shared/flashcards/records';
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+
+import { useDataLossProtection } from '@/hooks/useDataLossProtection';
+import { useForm } from '@/hooks/useForm';
+import {
+  emptyFormValues,
+  type FlashcardFormValues,
+  hasTypeContent as readHasTypeContent,
+  prepareFlashcardForSave,
+  toComparableFormSnapshot,
+} from '@/lib/flashcards/cardForm';
+import {
+  type FlashcardEditorCard,
+  type FlashcardEditorState,
+  useFlashcardEditorStore,
+} from '@/stores/flashcards/flashcardEditor.store';
+
+import { useUpsertFlashcardMutation, watchEditedCard } from './useUpsertFlashcardMutation';
+
+export type FlashcardUpsertFormApi = ReturnType<typeof useUpsertFlashcardForm>;
+
+type UpsertFlashcardForm = {
+  editorState: Exclude<FlashcardEditorState, { state: 'closed' }>;
+  contentPieceId: string | null;
+  contentPieceType: FlashcardFormValues['contentPieceType'];
+  createdBy: FlashcardCreatedBy;
+  creationLocation: FlashcardCreationLocation;
+  onDirtyStateChange: (isDirty: boolean) => void;
+  onRequestClose: () => void;
+  toggleSet: (set: FlashcardSetRef) => void;
+  toggleTag: (tag: FlashcardTagRef) => void;
+};
+
+/**
+ * The form in which one card is written. Whoever shows it places its title, header, fields and footer, and gives each
+ * of them what this returns. A key in a field redraws that field alone.
+ */
+export function useUpsertFlashcardForm({
+  editorState,
+  onDirtyStateChange,
+  onRequestClose,
+  toggleSet,
+  toggleTag,
+  contentPieceId,
+  contentPieceType,
+  createdBy,
+  creationLocation,
+}: UpsertFlashcardForm) {
+  const { flashcard, originalFlashcard } = editorState;
+  const form = useForm({
+    schema: flashcardUpsertInputSchema,
+    // As handed over: a card by the AI brings its texts along, and counts as changed from the start.
+    defaultValues: { ...toWrittenValues(flashcard), createdBy, creationLocation },
+    mode: 'all',
+    delayError: 200,
+  });
+  const { control, reset, setValue, subscribe } = form;
+  const { isPending, mutateAsync } = useUpsertFlashcardMutation();
+  const [isFullscreen, setIsFullscreen] = useState(false);
+
+  // ————— What differs from the card as opened —————
+
+  const original = useMemo(
+    () => toComparableFormSnapshot(toWrittenValues(originalFlashcard)),
+    [originalFlashcard],
+  );
+  const readState = () => {
+    const values = form.getValues();
+    return {
+      hasTypeContent: readHasTypeContent(values.content),
+      isDirty: toComparableFormSnapshot(values) !== original,
+    };
+  };
+  const [{ hasTypeContent, isDirty }, setState] = useState(readState);
+  const compare = useEffectEvent(() => {
+    const next = readState();
+    setState((state) =>
+      state.isDirty === next.isDirty && state.hasTypeContent === next.hasTypeContent ? state : next,
+    );
+  });
+  useEffect(() => subscribe({ formState: { values: true }, callback: () => compare() }), [subscribe]);
+
+  const reportDirtyState = useEffectEvent(onDirtyStateChange);
+  useEffect(() => reportDirtyState(isDirty), [isDirty]);
+  useEffect(() => () => reportDirtyState(false), []);
+  useDataLossProtection(isDirty);
+
+  // ————— Another card in the same form —————
+
+  const [round, setRound] = useState(0);
+  const shownCard = useRef(originalFlashcard);
+  const showCard = useEffectEvent(() => {
+    if (shownCard.current === originalFlashcard) return;
+    shownCard.current = originalFlashcard;
+    reset({ ...toWrittenValues(flashcard), createdBy, creationLocation });
+    setRound((last) => last + 1);
+  });
+  useLayoutEffect(() => showCard(), [originalFlashcard]);
+
+  // Sets and tags are chosen in the store, where a new set joins them, too.
+  const { sets, tags } = flashcard;
+  useEffect(() => {
+    setValue('setIds', idsOf(sets), { shouldValidate: true });
+    setValue('tagIds', idsOf(tags), { shouldValidate: true });
+  }, [sets, setValue, tags]);
+
+  /** What the card held is lost; its sets and tags stay. */
+  function handleTypeChange(type: FlashcardType) {
+    const { content, setIds, tagIds } = form.getValues();
+    if (content.type === type) return;
+    reset({
+      ...emptyFormValues(type, { contentPieceId, contentPieceType, createdBy, creationLocation }),
+      setIds,
+      tagIds,
+    });
+  }
+
+  async function handleSubmit(values: FlashcardUpsertInput, shouldClose: boolean) {
+    const isStillOpen = watchEditedCard();
+    await mutateAsync(prepareFlashcardForSave(values), { shouldClose, tempId: flashcard.tempId });
+    if (!shouldClose && isStillOpen()) useFlashcardEditorStore.getState().beginNextCard(values.content.type);
+  }
+
+  return {
+    form,
+    control,
+    editorState,
+    toggleSet,
+    toggleTag,
+    isFullscreen,
+    setIsFullscreen,
+    hasTypeContent,
+    handleTypeChange,
+    handleSubmit,
+    handleEditorClose: onRequestClose,
+    isSubmitDisabled: !form.formState.isValid || !isDirty || isPending,
+    isUpsertFlashcardInProgress: isPending,
+    /** Counts the cards that were written in this form: fields begin anew with each. */
+    round,
+  };
+}
+
+function toWrittenValues(card: FlashcardEditorCard) {
+  const { sets, tags, tempId: _tempId, ...values } = card;
+  return { ...values, setIds: idsOf(sets), tagIds: idsOf(tags) };
+}
+
+const idsOf = (items: readonly { id: string }[]) => items.map(({ id }) => id);

@@ -1,0 +1,63 @@
+import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
+import { useState } from 'react';
+
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { showErrorToast, toast } from '@/lib/errorHandling/toast';
+import { useInvalidateFlashcards } from '@/lib/flashcards/mutations';
+import { reportSavedFlashcard } from '@/lib/flashcards/savedFlashcards';
+import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
+
+const useUpsertMutation = createMutation(api.flashcards.upsert, {
+  toast: { mode: 'silent' },
+  invalidateQueries: [],
+});
+
+type SaveOptions = {
+  /** Of a card that the AI has written. */
+  tempId?: string;
+  /** Closes the editor afterwards, unless it holds another card by then. */
+  shouldClose?: boolean;
+};
+
+/** Saves a card and tells of it. It is pending until every screen shows the card as it is now. */
+export function useUpsertFlashcardMutation() {
+  const { mutateAsync: save } = useUpsertMutation();
+  const { invalidateFlashcards } = useInvalidateFlashcards();
+  const [isPending, setIsPending] = useState(false);
+
+  async function mutateAsync(input: FlashcardUpsertInput, { tempId, shouldClose = false }: SaveOptions = {}) {
+    const isStillOpen = watchEditedCard();
+    setIsPending(true);
+    try {
+      const card = await save(input).catch((error: unknown) => {
+        const action = input.id ? 'aktualisieren' : 'erstellen';
+        showErrorToast(error, { fallbackTitle: `Fehler beim ${action} der Karteikarte` });
+        throw error;
+      });
+      await invalidateFlashcards();
+      toast.success(`Karteikarte erfolgreich ${input.id ? 'aktualisiert' : 'erstellt'}`);
+
+      const { closeEditor, reviewContext } = useFlashcardEditorStore.getState();
+      const isDuringReview = isStillOpen() && reviewContext?.isEditingDuringReview === true;
+      const told = reportSavedFlashcard({ input, card, tempId, isDuringReview }).then(() => {
+        if (shouldClose && isStillOpen()) closeEditor();
+      });
+      if (!isDuringReview) await told; // a review fetches its cards anew, which can take a while
+    } finally {
+      setIsPending(false);
+    }
+  }
+
+  return { isPending, mutateAsync };
+}
+
+/** Whether the editor still holds the card that it holds now: an answer may come late. */
+export function watchEditedCard() {
+  const readCard = () => {
+    const { editorState } = useFlashcardEditorStore.getState();
+    return editorState.state === 'closed' ? undefined : editorState.originalFlashcard;
+  };
+  const card = readCard();
+  return () => card !== undefined && readCard() === card;
+}

@@ -1,0 +1,44 @@
+import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+
+import { queryClient } from '@/lib/api';
+
+import { findCardsToRefreshAfterSave } from './cardForm';
+import { flashcardQueries } from './queries';
+
+export type SavedFlashcard = {
+  input: FlashcardUpsertInput;
+  /** As the backend has it now. */
+  card: FlashcardOverviewItem | null;
+  /** Of a card that the AI has written. */
+  tempId?: string;
+  isDuringReview: boolean;
+};
+
+type Listener = (saved: SavedFlashcard) => Promise<void> | void;
+const listeners = new Set<Listener>();
+
+/**
+ * For what holds copies of cards outside the query cache: the list of generated ones, the queue of a running review. The
+ * editor closes when all are through. @public
+ */
+export function onFlashcardSaved(listener: Listener) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export async function reportSavedFlashcard(saved: SavedFlashcard) {
+  await Promise.all(Array.from(listeners, async (listener) => listener(saved)));
+}
+
+type ReviewQueue = {
+  flashcards: readonly { fullCard: Pick<FlashcardOverviewItem, 'id' | 'clozeDeletionCardId'> }[];
+  updateCardContent: (card: FlashcardOverviewItem) => void;
+};
+
+/** Gives a running review its cards as they are after a save. @public */
+export async function refreshReviewedCards({ card, input }: SavedFlashcard, queue: ReviewQueue) {
+  const ids = findCardsToRefreshAfterSave(input.clozeDeletionCardId, queue.flashcards, card?.id);
+  const cards = await Promise.all(ids.map((id) => queryClient.fetchQuery(flashcardQueries.card(id))));
+  for (const found of cards) if (found) queue.updateCardContent(found);
+}

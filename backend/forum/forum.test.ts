@@ -1,7 +1,7 @@
 import type { ForumListView, ForumQuestionsCursor } from '@veltrana/shared/forum/inputs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { mainCategories } from '../caisy/subjects';
+import { legalAreas, mainCategories } from '../caisy/subjects';
 import { AYLIN, EDITOR, JONAS, LENA, MIRIAM, NEWCOMER, QUESTION } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 
@@ -148,6 +148,26 @@ test('only authors change and delete their posts', async () => {
   await as(LENA).deleteQuestion.mutate({ questionId });
   expect(await as(JONAS).getQuestionById.query({ questionId })).toBeNull();
   expect(await people[JONAS]!.bookmarks.getAllBookmarks.query()).not.toContainEqual(bookmark);
+});
+
+test('a changed title leaves the subfields that its form does not show', async () => {
+  const { id } = await askLena();
+  const [first, second] = legalAreas.map((area) => area.id);
+  const subfieldsIds = JSON.stringify([first, second]);
+  backend.db.prepare('update forumQuestion set subfieldsIds = ? where id = ?').run(subfieldsIds, id);
+  const change = async (subfieldId: string | undefined) => {
+    const title = 'Wann verjährt der Anspruch denn nun?';
+    const legalFieldId = mainCategories[0]!.id;
+    const updatedValues = { audience: 'legal_field', title, text: TEXT, legalFieldId, subfieldId } as const;
+    await as(LENA).updateQuestion.mutate({ id, updatedValues: { ...updatedValues, topicsIds: [] } });
+    return as(JONAS).getQuestionById.query({ questionId: id });
+  };
+  expect((await change(first))?.subfieldsIds).toEqual([first, second]);
+  expect((await change(second))?.subfieldsIds).toEqual([second]);
+  const moved = { audience: 'university', title: QUESTION.title, text: TEXT } as const;
+  await expect(as(LENA).updateQuestion.mutate({ id, updatedValues: moved })).rejects.toMatchObject({
+    data: { code: 'BAD_REQUEST' },
+  });
 });
 
 test.each(['newest', 'upvotes', 'relevance'] as const)(

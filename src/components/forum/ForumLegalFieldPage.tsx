@@ -57,7 +57,11 @@ function LegalFieldForum({ legalField: { id, name, counts } }: { legalField: For
             icon={<MessageCircle />}
             title="Noch keine Fragen"
             text={`Im ${place} gibt es noch keine Fragen. Stell die erste!`}
-            action={<Button onClick={askQuestion}>Stell die erste Frage</Button>}
+            action={
+              <Button variant="secondary" onClick={askQuestion}>
+                Stell die erste Frage
+              </Button>
+            }
           />
         }
         {...list}

@@ -30,7 +30,7 @@ export function ForumMyAnswersPage() {
             title="Du hast noch nicht geantwortet"
             text="Hilf anderen mit einer Antwort. Die Fragen, auf die du antwortest, sammeln sich hier."
             action={
-              <Button asChild>
+              <Button asChild variant="secondary">
                 <Link to="/forum" search={{ status: 'open' }}>
                   Offene Fragen ansehen
                 </Link>

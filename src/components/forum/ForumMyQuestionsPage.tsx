@@ -29,7 +29,11 @@ export function ForumMyQuestionsPage() {
             icon={<UserRound />}
             title="Du hast noch keine Frage gestellt"
             text="Wenn du eine Frage stellst, findest du sie hier – samt allen Antworten darauf."
-            action={<Button onClick={askQuestion}>Stell die erste Frage</Button>}
+            action={
+              <Button variant="secondary" onClick={askQuestion}>
+                Stell die erste Frage
+              </Button>
+            }
           />
         }
         {...list}

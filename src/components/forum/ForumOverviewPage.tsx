@@ -35,7 +35,11 @@ export function ForumOverviewPage() {
             icon={<MessageCircle />}
             title="Noch keine Fragen"
             text="Im Forum ist es noch still. Stell die erste Frage – zu Jura oder zu deiner Uni."
-            action={<Button onClick={askQuestion}>Stell die erste Frage</Button>}
+            action={
+              <Button variant="secondary" onClick={askQuestion}>
+                Stell die erste Frage
+              </Button>
+            }
           />
         }
         {...list}

@@ -42,7 +42,7 @@ export function ForumSavedPage() {
               title="Noch nichts gemerkt"
               text="Tippe bei einer Frage auf das Lesezeichen, um sie hier zu sammeln."
               action={
-                <Button asChild>
+                <Button asChild variant="secondary">
                   <Link to="/forum">Alle Fragen ansehen</Link>
                 </Button>
               }

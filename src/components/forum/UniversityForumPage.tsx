@@ -130,7 +130,11 @@ function UniversityQuestions({
               ? 'Hier tauschst du dich mit Studierenden deiner Uni aus. Noch hat niemand gefragt.'
               : 'In diesem Uni-Forum hat noch niemand gefragt.'
           }
-          action={<Button onClick={onAskQuestion}>Stell die erste Frage</Button>}
+          action={
+            <Button variant="secondary" onClick={onAskQuestion}>
+              Stell die erste Frage
+            </Button>
+          }
         />
       }
       {...list}

@@ -21,6 +21,8 @@ const FORUM_QUESTIONS_PAGE_SIZE = 20;
 
 type QuestionsRequest = {
   filters?: ForumQuestionsInput['filters'];
+  /** Of each page. */
+  limit?: number;
   sort: ForumQuestionsCursor['cursorType'];
   view: ForumListView;
 };
@@ -31,9 +33,9 @@ export const forumQueries = {
     api.forum.getOverview.queryOptions(input, forumQueryFreshness),
 
   /** Page by page. Each order is remembered on its own. */
-  questions: ({ filters, sort, view }: QuestionsRequest) => {
+  questions: ({ filters, limit = FORUM_QUESTIONS_PAGE_SIZE, sort, view }: QuestionsRequest) => {
     const options = api.forum.getQuestions.infiniteQueryOptions(
-      { cursor: { cursorType: sort }, filters, limit: FORUM_QUESTIONS_PAGE_SIZE, view },
+      { cursor: { cursorType: sort }, filters, limit, view },
       { ...forumQueryFreshness, getNextPageParam: ({ nextCursor }) => nextCursor },
     );
     return { ...options, queryKey: [...options.queryKey, sort] as unknown as typeof options.queryKey };

@@ -1,5 +1,5 @@
 import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
-import { type ForumListView, MAX_SEARCH_HITS } from '@veltrana/shared/forum/inputs';
+import { type ForumListView, FORUM_SEARCH_HIT_LIMIT } from '@veltrana/shared/forum/inputs';
 import { SEARCH_INDEXES } from '@veltrana/shared/search/indexes';
 import { use } from 'react';
 
@@ -72,7 +72,7 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
         q: searchTerm,
         attributesToRetrieve: ['id'],
         filter: [...filter],
-        limit: MAX_SEARCH_HITS,
+        limit: FORUM_SEARCH_HIT_LIMIT,
       };
       const { results } = await runMultiSearch({
         client,
@@ -81,7 +81,10 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
         run: (current, queries) => current.multiSearch({ queries: [...queries] }),
       });
       const { estimatedTotalHits = 0, hits = [] } = results[0] ?? {};
-      return { ids: hits.map(({ id }) => id as string), isCapped: estimatedTotalHits > MAX_SEARCH_HITS };
+      return {
+        ids: hits.map(({ id }) => id as string),
+        isCapped: estimatedTotalHits > FORUM_SEARCH_HIT_LIMIT,
+      };
     },
   });
   return { data, isPlaceholderData, isError: isLoadingError || (client === null && isTenantTokenError) };

@@ -6,7 +6,7 @@ import { FORUM_QUESTION_STATUSES, type ForumQuestion } from './records';
 
 // What the page asks the forum for.
 
-export const MAX_SEARCH_HITS = 300;
+export const FORUM_SEARCH_HIT_LIMIT = 300;
 export const MAX_LISTED_IDS = 1000;
 
 /** Which questions a list is about. */
@@ -39,7 +39,7 @@ export const forumQuestionsInputSchema = z
       .object({
         audience: z.enum(FORUM_AUDIENCES).optional(),
         /** The hits of a search. An empty list has no questions. */
-        questionIds: z.array(idSchema).max(MAX_SEARCH_HITS).optional(),
+        questionIds: z.array(idSchema).max(FORUM_SEARCH_HIT_LIMIT).optional(),
         status: z.enum(FORUM_QUESTION_STATUSES).optional(),
         subfieldId: idSchema.optional(),
         topicId: idSchema.optional(),

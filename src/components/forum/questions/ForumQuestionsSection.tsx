@@ -3,7 +3,7 @@ import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import {
   type ForumListView,
   type ForumQuestionsResult,
-  MAX_SEARCH_HITS,
+  FORUM_SEARCH_HIT_LIMIT,
 } from '@veltrana/shared/forum/inputs';
 import { type ReactNode, useId, useMemo } from 'react';
 
@@ -124,7 +124,7 @@ export function ForumQuestionsSection({
       {searchNotice && term && <Notice variant="slate">{searchNotice}</Notice>}
       {list.isSearchCapped && !list.isSearchError && (
         <Notice variant="slate">
-          {`Es werden nur die ersten ${MAX_SEARCH_HITS} Treffer berücksichtigt. Verfeinere deine Suche.`}
+          {`Es werden nur die ersten ${FORUM_SEARCH_HIT_LIMIT} Treffer berücksichtigt. Verfeinere deine Suche.`}
         </Notice>
       )}
       {renderContent()}

@@ -197,16 +197,21 @@ const TITLE: Column = {
   },
 };
 
-const SECOND_COLUMNS: Record<ForumListColumn, Column> = {
-  area: secondColumn('area', 'Bereich'),
-  lastAnswer: secondColumn('lastAnswer', 'Letzte Antwort'),
-  subfield: secondColumn('subfield', 'Teilgebiet'),
+const FORUM_SECOND_COLUMN_LABELS: Record<ForumListColumn, string> = {
+  area: 'Bereich',
+  lastAnswer: 'Letzte Antwort',
+  subfield: 'Teilgebiet',
+};
+const SECOND_COLUMNS = {
+  area: secondColumn('area'),
+  lastAnswer: secondColumn('lastAnswer'),
+  subfield: secondColumn('subfield'),
 };
 
-function secondColumn(column: ForumListColumn, header: string): Column {
+function secondColumn(column: ForumListColumn): Column {
   return {
     id: column,
-    header,
+    header: FORUM_SECOND_COLUMN_LABELS[column],
     meta: { className: 'whitespace-nowrap' },
     cell: function Second({ row }) {
       const { names } = useRowContext();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
+import { LernplanBanner } from '@/components/content/LernplanBanner';
 import { LibraryMobileNav } from '@/components/library/LibraryMobileNav';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
@@ -19,6 +20,7 @@ export function DetailPageLayout({ contentId, title, children }: DetailPageLayou
   return (
     <AppShellPage>
       <LibraryMobileNav activeContentId={contentId} />
+      <LernplanBanner />
       <DetailScreen>{children}</DetailScreen>
     </AppShellPage>
   );

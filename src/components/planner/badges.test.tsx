@@ -5,10 +5,11 @@ import { goalOf, taskOf, TODAY } from '@veltrana/shared/planner/samplePlan.testi
 import { LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/texts';
 import { afterEach, expect, test } from 'vitest';
 
+import { GoalBadge, GoalStatusBadge } from '@/components/content/GoalBadge';
+import { goalColorStyles } from '@/components/content/goalColorStyles';
+import { GoalSidebarMarker } from '@/components/content/GoalDot';
+
 import { BudgetBar } from './BudgetBar';
-import { GoalBadge, GoalStatusBadge } from './GoalBadge';
-import { goalColorStyles } from './goalColorStyles';
-import { GoalSidebarMarker } from './GoalDot';
 import { GoalProgress } from './GoalProgress';
 import { LERNPAKET_ART_ICONS } from './lernpaketIcons';
 import { TaskStatusBadge } from './TaskStatusBadge';

@@ -21,10 +21,10 @@ import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { MessageCircle, Plus, SlidersHorizontal } from 'lucide-react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { GoalSidebarMarker } from '@/components/content/GoalDot';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 
-import { GoalSidebarMarker } from '../GoalDot';
 import { GoalProgress } from '../GoalProgress';
 import { LERNPLANER_NAV_ITEMS, useLernplanerActiveUrl } from './sections';
 import { useFeedbackClick } from './useFeedbackClick';

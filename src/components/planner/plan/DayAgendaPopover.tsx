@@ -28,12 +28,12 @@ import {
 import { ArrowRight } from 'lucide-react';
 import { type ReactElement, useRef, useState } from 'react';
 
+import { GoalDot } from '@/components/content/GoalDot';
 import { dayRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { BudgetBar } from '../BudgetBar';
-import { isFocusLost, keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
-import { GoalDot } from '../GoalDot';
+import { keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
 import { ContentTile } from '../tasks/ContentTile';
 import { TaskCheckbox } from '../tasks/TaskCheckbox';
 import { TaskTime } from '../tasks/TaskTime';
@@ -62,7 +62,8 @@ export function DayAgendaPopover({ children, ...agenda }: DayAgendaProps & { chi
         collisionPadding={12}
         className="w-90 max-w-[calc(100vw-1.5rem)]"
         onCloseAutoFocus={(event) => {
-          if (!isFocusLost()) event.preventDefault(); // a dialog has it
+          const isDialogOpen = document.activeElement?.closest('[role=dialog], [role=alertdialog]');
+          if (isDialogOpen) event.preventDefault();
         }}
       >
         <DayAgenda

@@ -1,8 +1,8 @@
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { goalShortName } from '@veltrana/shared/planner/texts';
 
-import { goalColorStyles } from '../goalColorStyles';
-import { GoalDot } from '../GoalDot';
+import { goalColorStyles } from '@/components/content/goalColorStyles';
+import { GoalDot } from '@/components/content/GoalDot';
 
 type DayGoalMarkerProps = { goal: Lernziel; kind: 'puffer' | 'ziel' };
 

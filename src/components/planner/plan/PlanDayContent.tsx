@@ -20,10 +20,10 @@ import {
 import { CalendarOff } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { PageEmpty } from '@/components/page/PageEmpty';
 
 import { BudgetBar } from '../BudgetBar';
-import { goalColorStyles } from '../goalColorStyles';
 import { PlannerCardNote } from '../PlannerCard';
 import { LearningUnitGroup } from '../tasks/LearningUnitGroup';
 import { TaskRow } from '../tasks/TaskRow';

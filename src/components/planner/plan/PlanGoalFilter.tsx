@@ -3,9 +3,8 @@ import { activeGoalIds, activeGoals } from '@veltrana/shared/planner/goals';
 import { goalShortName } from '@veltrana/shared/planner/texts';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 
+import { GoalDot } from '@/components/content/GoalDot';
 import { useGoalFilter, useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-
-import { GoalDot } from '../GoalDot';
 
 const ALL_GOALS_VALUE = '__alle__';
 

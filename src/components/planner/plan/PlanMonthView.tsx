@@ -24,12 +24,12 @@ import { isAppointment, type LernplanerView, matchesGoalFilter } from '@veltrana
 import { CalendarDays, Check } from 'lucide-react';
 import { type ComponentProps, type ReactNode, useMemo } from 'react';
 
+import { goalColorStyles } from '@/components/content/goalColorStyles';
+import { GoalDot } from '@/components/content/GoalDot';
 import { Notice } from '@/components/page/Notice';
 import { useGoalFilter, useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { BudgetBar } from '../BudgetBar';
-import { goalColorStyles } from '../goalColorStyles';
-import { GoalDot } from '../GoalDot';
 import { DayAgendaPopover } from './DayAgendaPopover';
 import { dayFacts } from './dayFacts';
 import { TargetDayBar } from './DayGoalMarker';
@@ -159,8 +159,8 @@ function MonthDayContent({ day, isInMonth, byDay, data, filter }: MonthDayConten
         !isInMonth && !facts.isToday && 'text-disabled',
       )}
     >
-      {dayOfMonth(day)}
-      {facts.isToday && <span className="sr-only">, Heute</span>}
+      <span aria-hidden={isInMonth}>{dayOfMonth(day)}</span>
+      {facts.isToday && <span className="sr-only">Heute</span>}
     </span>
   );
   if (!isInMonth) return number;
@@ -175,7 +175,7 @@ function MonthDayContent({ day, isInMonth, byDay, data, filter }: MonthDayConten
     <>
       {facts.targetGoal && <TargetDayBar goal={facts.targetGoal} />}
       <span className="flex flex-wrap items-center gap-x-1">
-        <span className="sr-only">{date}, </span>
+        <span className="sr-only">{date}</span>
         {number}
         {appointments.length > 0 && (
           <span className="md:hidden">

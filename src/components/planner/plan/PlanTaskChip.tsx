@@ -9,11 +9,11 @@ import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Calendar } from 'lucide-react';
 import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
 
+import { GoalDot } from '@/components/content/GoalDot';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
-import { GoalDot } from '../GoalDot';
 import { ContentTile } from '../tasks/ContentTile';
 import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
 import { TaskTime } from '../tasks/TaskTime';
@@ -61,19 +61,22 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
         >
           <button
             type="button"
-            className="outline-ring flex min-w-0 flex-1 cursor-[inherit] flex-col gap-1 rounded-[inherit] px-2 py-1.5 text-left focus-visible:outline-2 focus-visible:-outline-offset-2"
+            className="outline-ring min-w-0 flex-1 cursor-[inherit] rounded-[inherit] text-left focus-visible:outline-2 focus-visible:-outline-offset-2"
             onClick={() => openTask(task.id)}
           >
-            {isFixed && <TaskTime task={task} />}
-            <span
-              className={mergeClassNames(
-                'line-clamp-3 leading-snug font-medium hyphens-auto wrap-break-word',
-                isDone && 'text-muted-foreground line-through',
-              )}
-            >
-              {withSoftHyphens(task.title)}
+            {/* Fills the button: what is pressed on a button itself, and not on something in it, can't be dragged. */}
+            <span className="flex flex-col gap-1 px-2 py-1.5">
+              {isFixed && <TaskTime task={task} />}
+              <span
+                className={mergeClassNames(
+                  'line-clamp-3 leading-snug font-medium hyphens-auto wrap-break-word',
+                  isDone && 'text-muted-foreground line-through',
+                )}
+              >
+                {withSoftHyphens(task.title)}
+              </span>
+              <ChipFacts task={task} goal={goal} today={today} />
             </span>
-            <ChipFacts task={task} goal={goal} today={today} />
           </button>
           {!isDone && (
             <div

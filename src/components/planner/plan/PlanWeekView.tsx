@@ -17,11 +17,11 @@ import { goalById, type LernplanerView, matchesGoalFilter } from '@veltrana/shar
 import { List } from 'lucide-react';
 import type { CSSProperties } from 'react';
 
+import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { dayRoute } from '@/lib/planner/paths';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
 import { BudgetBar } from '../BudgetBar';
-import { goalColorStyles } from '../goalColorStyles';
 import { TooltipButton } from '../TooltipButton';
 import { DayAgendaPopover } from './DayAgendaPopover';
 import { dayFacts } from './dayFacts';

@@ -11,9 +11,9 @@ import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view'
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 
+import { GoalDot } from '@/components/content/GoalDot';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
-import { GoalDot } from '../GoalDot';
 import { PlanTaskChip } from './PlanTaskChip';
 
 const TRAY_GROUP_LIMIT = 12;

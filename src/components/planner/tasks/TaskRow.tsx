@@ -10,11 +10,11 @@ import { CONTENT_KIND_LABELS, goalShortName } from '@veltrana/shared/planner/tex
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Play } from 'lucide-react';
 
+import { GoalDot } from '@/components/content/GoalDot';
 import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
-import { GoalDot } from '../GoalDot';
 import { TaskStatusBadge } from '../TaskStatusBadge';
 import { ContentTile } from './ContentTile';
 import { TaskCheckbox } from './TaskCheckbox';

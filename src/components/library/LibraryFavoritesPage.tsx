@@ -8,6 +8,7 @@ import { type LibraryCatalog, summarizeItemKinds } from '@/lib/library/catalog';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
+import { FavoriteQuestionsSection } from './FavoriteQuestionsSection';
 import { LibraryPageHeader } from './LibraryPageHeader';
 import { LibraryLoadError, LibraryScreen } from './LibraryScreen';
 import { LibraryTable } from './LibraryTable';
@@ -52,6 +53,7 @@ function LibraryFavoritesContent({ catalog }: { catalog: LibraryCatalog }) {
         {`Deine Lesezeichen in der Bibliothek${items.length > 0 ? `: ${summarizeItemKinds(items)}` : ''}`}
       </LibraryPageHeader>
       {renderBookmarks()}
+      {questionIds.length > 0 && <FavoriteQuestionsSection questionIds={questionIds} />}
     </>
   );
 }

@@ -10,7 +10,7 @@ type QuestionList = {
   loadedCount: number;
 };
 
-/** The number of bookmarked questions above their list; nothing as long as nobody can know it. @public */
+/** The number of bookmarked questions above their list; nothing as long as nobody can know it. */
 export function resolveForumFavoritesCount({
   isListPending,
   countForIds,

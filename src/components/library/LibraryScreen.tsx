@@ -25,14 +25,20 @@ type LibraryScreenProps = {
 /** The frame of every page of the library. What stands inside can count on the catalogue. */
 export function LibraryScreen({ title, width, pending = false, children }: LibraryScreenProps) {
   usePageTitleUpdate(title, { fallback: true });
-  const { state } = useLibrary();
+  const { bookmarks, state } = useLibrary();
+
+  /** What is asked for together often fails together. */
+  function retry() {
+    if (state.status === 'error') state.retry();
+    if (bookmarks.error) bookmarks.retry();
+  }
 
   function renderContent() {
     if (state.status === 'error') {
       return (
         <>
           <LibraryPageHeader title="Bibliothek" />
-          <LibraryLoadError retry={state.retry} />
+          <LibraryLoadError retry={retry} />
         </>
       );
     }

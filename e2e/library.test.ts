@@ -1,0 +1,155 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+
+import { LENA } from '../backend/story';
+import { findAccessibilityFaults } from './support/accessibility';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+/** How people find their way through the library, and what it shows them when something fails. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => {
+  app = await startWebApp();
+  page = await app.visit('/login');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn(page, LENA);
+  await page.waitForURL('**/dashboard*');
+});
+afterAll(() => app?.stop());
+beforeEach(async () => {
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await page.setViewportSize({ width: 1440, height: 900 });
+});
+
+const heading = (name: string) => page.getByRole('heading', { level: 1, name, exact: true });
+const main = () => page.getByRole('main');
+const sidebar = () => page.getByRole('navigation', { name: 'Bibliothek', exact: true });
+const marked = () => sidebar().locator('[aria-current=page]');
+const rows = (table: string) => page.getByRole('table', { name: table }).locator('tbody tr');
+
+test('cards lead down to a topic, tree and path say where that is, and the browser leads back', async () => {
+  await page.goto('/library');
+  await main().getByRole('link', { name: 'Zivilrecht', exact: true }).click();
+  await heading('Zivilrecht').waitFor();
+  await main().getByRole('link', { name: 'Schuldrecht AT', exact: true }).click();
+  await heading('Schuldrecht AT').waitFor();
+  await main().getByRole('link', { name: 'Rücktritt', exact: true }).click();
+  await heading('Rücktritt').waitFor();
+  expect(await marked().textContent()).toBe('Rücktritt');
+
+  await page.getByRole('button', { name: 'Weitere Ebenen' }).click();
+  await page.getByRole('menuitem', { name: 'Zivilrecht' }).click();
+  await heading('Zivilrecht').waitFor();
+  await page.goBack();
+  await heading('Rücktritt').waitFor();
+  await page.reload();
+  await heading('Rücktritt').waitFor();
+  expect(await marked().textContent()).toBe('Rücktritt');
+});
+
+test('the tree opens by its arrows, and its rows lead on', async () => {
+  await page.goto('/library');
+  await sidebar().getByRole('button', { name: 'Strafrecht: Unterpunkte' }).press('Enter');
+  await sidebar().getByRole('link', { name: 'Strafrecht BT' }).press('Enter');
+  await heading('Strafrecht BT').waitFor();
+  await sidebar().getByRole('button', { name: 'Alle aufklappen' }).press('Enter');
+  await sidebar().getByRole('link', { name: 'BGB AT' }).waitFor();
+  await sidebar().getByRole('button', { name: 'Alle zuklappen' }).press('Enter');
+  await sidebar().getByRole('link', { name: 'BGB AT' }).waitFor({ state: 'detached' });
+  expect(await marked().textContent()).toBe('Strafrecht BT'); // the way to the page stays open
+});
+
+test('a table keeps its filters over a reload, and says how to get rid of them', async () => {
+  await page.goto('/library?kind=case');
+  await page.getByRole('radio', { name: 'Fälle', checked: true }).waitFor();
+  expect(new URL(page.url()).search).toBe('');
+
+  await page.getByRole('button', { name: 'Filter' }).press('Enter');
+  await page.getByRole('checkbox', { name: 'Öffentliches Recht' }).press('Space');
+  await page.getByRole('button', { name: '1 Ergebnis anzeigen' }).press('Enter');
+  await expect.poll(() => rows('Alle Inhalte').count()).toBe(1);
+  await page.reload();
+  await page.getByRole('button', { name: 'Rechtsgebiet: Öffentliches Recht entfernen' }).waitFor();
+  expect(await rows('Alle Inhalte').count()).toBe(1);
+
+  await page.getByRole('searchbox', { name: 'Inhalte durchsuchen' }).fill('xyz');
+  await page.getByText('Zu „xyz“ passt mit diesen Filtern kein Inhalt.').waitFor();
+  await page.getByRole('button', { name: 'Filter zurücksetzen' }).press('Enter');
+  await expect.poll(() => rows('Alle Inhalte').count()).toBe(20);
+  expect(await page.getByRole('searchbox').evaluate((field) => field === document.activeElement)).toBe(true);
+});
+
+test('links that name a legal area by its id still arrive', async () => {
+  await page.goto('/library/zivilrecht/schuldrecht-at');
+  await heading('Schuldrecht AT').waitFor();
+  const stored = page.waitForRequest(/getDefinitionsOf/);
+  await page.getByRole('link', { name: 'Definitionen Schuldrecht AT' }).click();
+  const legalAreaId = /[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}/.exec(
+    decodeURIComponent((await stored).url()),
+  )![0];
+
+  await page.goto(`/library?legalAreaId=${legalAreaId}&topicId=unbekannt`);
+  await heading('Schuldrecht AT').waitFor();
+  expect(new URL(page.url()).search).toBe('');
+});
+
+test('definitions stand under their letters and lead to a page that says where they matter', async () => {
+  await page.goto('/library/zivilrecht/schuldrecht-at/definitionen');
+  await page.getByRole('searchbox', { name: 'Begriffe durchsuchen' }).fill('lässig');
+  await expect.poll(() => main().getByRole('heading', { level: 2 }).allTextContents()).toEqual(['F']);
+  await page.getByRole('list', { name: 'F' }).getByRole('link', { name: 'Fahrlässigkeit' }).click();
+  await heading('Fahrlässigkeit').waitFor();
+  await page.getByRole('list', { name: 'Kommt vor in' }).getByRole('link').first().waitFor();
+  expect(await marked().textContent()).toBe('Definitionen');
+});
+
+test('what is bookmarked in a table is kept, and counted in the sidebar', async () => {
+  await page.goto('/library/methodenschule');
+  const name = 'Der Gutachtenstil in vier Schritten';
+  await page.getByRole('button', { name: `${name} merken` }).click();
+  await page.getByRole('button', { name: `${name} nicht mehr merken` }).waitFor();
+  await sidebar().getByRole('link', { name: 'Gemerkt' }).click();
+  await rows('Gemerkte Inhalte').getByRole('link', { name }).waitFor();
+  await page.getByRole('list', { name: 'Gemerkte Forumsfragen' }).waitFor();
+
+  await page.getByRole('button', { name: `${name} nicht mehr merken` }).click();
+  await expect.poll(() => rows('Gemerkte Inhalte').getByRole('link', { name }).count()).toBe(0);
+});
+
+test('without its contents the library says so and tries again; nothing reads as empty', async () => {
+  await page.route('**/api/trpc/*getAllCases*', (route) => route.abort());
+  await page.goto('/library/favorites');
+  await page.getByText('Die Bibliothek konnte nicht geladen werden').waitFor({ timeout: 20_000 });
+  expect(await page.getByText('Noch nichts gemerkt').count()).toBe(0);
+
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Erneut laden' }).click();
+  await heading('Gemerkt').waitFor();
+  await rows('Gemerkte Inhalte').first().waitFor();
+});
+
+const PAGES = [
+  '/library',
+  '/library/zivilrecht',
+  '/library/zivilrecht/schuldrecht-at/ruecktritt',
+  '/library/zivilrecht/definitionen',
+  '/library/definitionen/fahrlaessigkeit',
+  '/library/methodenschule',
+  '/library/recht-aktuell',
+  '/library/favorites',
+  '/library/history',
+];
+
+test.each(['light', 'dark'] as const)('every page can be used by everybody, %s', async (colorScheme) => {
+  await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+  for (const path of PAGES) {
+    for (const width of [1440, 360]) {
+      await page.setViewportSize({ width, height: 800 });
+      await page.goto(path);
+      await page.getByRole('heading', { level: 1 }).waitFor();
+      await page.locator('main [aria-busy=true]').waitFor({ state: 'detached' });
+      expect(await findAccessibilityFaults(page), `${path} at ${width} px`).toEqual([]);
+      expect(await page.evaluate(() => document.documentElement.scrollWidth), path).toBe(width);
+    }
+  }
+});

@@ -39,7 +39,7 @@ export async function openSlowGallery() {
 }
 
 /** Runs in the page, where the browser itself measures from an input to the paint that answers it. */
-function recordInteractions() {
+export function recordInteractions() {
   const interactions: number[] = [];
   new PerformanceObserver((list) => {
     interactions.push(...list.getEntries().map((entry) => entry.duration));

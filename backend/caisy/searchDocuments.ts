@@ -75,7 +75,7 @@ export function textOf(field: ContentRichText | null | undefined): string {
   const read = ({ attrs, content, text = '', type }: CaisyRichTextNode): string => {
     if (type === 'documentLink') {
       const linked = connections?.find((connection) => connection?.id === attrs?.documentId);
-      return linked && 'text' in linked ? textOf(linked.text) : '';
+      return linked && 'text' in linked ? `${textOf(linked.text)} ` : '';
     }
     const inner = (content ?? []).map(read).join('');
     return type === 'text' ? text : type === 'hardBreak' ? ' ' : `${inner} `;

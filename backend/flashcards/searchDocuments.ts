@@ -4,20 +4,38 @@ import type { Database } from '../database';
 import { readableText } from './cardWrites';
 import { tagsFrom } from './tags';
 
+type CardRow = { id: string; content: string; tagIds: string };
+
 /** The student's cards; those in the trash are not found. */
-export function searchDocuments(userId: string, { db }: { db: Database }): FlashcardDocument[] {
+export function searchDocuments(userId: string, { db }: { db: Database }) {
   return db
-    .prepare<[string], { id: string; content: string; tagIds: string }>(
+    .prepare<[string], CardRow>(
       'select id, content, tagIds from flashcard where userId = ? and deletedAt is null order by createdAt desc',
     )
     .all(userId)
-    .map(({ id, content, tagIds }) => {
-      const { type: _type, ...texts } = JSON.parse(content) as { type: string };
-      return {
-        searchResultType: 'flashcard',
-        id,
-        content: readableText(texts).replaceAll(/\s+/g, ' ').trim(),
-        tags: tagsFrom(tagIds).map((tag) => ({ id: tag.id, tagName: tag.name })),
-      };
-    });
+    .map(documentOf);
+}
+
+/** By all that they are made of: the search asks for them after every change of anything. */
+const documents = new Map<string, FlashcardDocument>();
+const MAX_DOCUMENTS = 50_000;
+
+function documentOf(row: CardRow) {
+  const key = Object.values(row).join(' ');
+  const known = documents.get(key);
+  if (known) return known;
+  if (documents.size >= MAX_DOCUMENTS) documents.clear();
+  const document = makeDocument(row);
+  documents.set(key, document);
+  return document;
+}
+
+function makeDocument({ id, content, tagIds }: CardRow): FlashcardDocument {
+  const { type: _type, ...texts } = JSON.parse(content) as { type: string };
+  return {
+    searchResultType: 'flashcard',
+    id,
+    content: readableText(texts).replaceAll(/\s+/g, ' ').trim(),
+    tags: tagsFrom(tagIds).map((tag) => ({ id: tag.id, tagName: tag.name })),
+  };
 }

@@ -31,6 +31,11 @@ export function isIndexExcludedByFilters(index: SearchIndex, filters: SearchFilt
   return STRICT_FILTER_INDEXES.includes(index) ? !active.every(isKnown) : !active.some(isKnown);
 }
 
-export function activeKeys(filters: SearchFilters) {
+/** Blanks count: they are what somebody typed. */
+export function isSearchActive({ filters, query }: { filters: SearchFilters; query: string }) {
+  return query !== '' || activeKeys(filters).length > 0;
+}
+
+function activeKeys(filters: SearchFilters) {
   return FILTER_KEYS.filter((key) => filters[key].length > 0);
 }

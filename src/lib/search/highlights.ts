@@ -16,7 +16,6 @@ export function splitHighlights(text: string): HighlightSegment[] {
   return segments;
 }
 
-/** @public */
 export function hasHighlight(text: string) {
   return text.includes(START);
 }
@@ -27,4 +26,12 @@ export function cropToFirstHighlight(text: string) {
   if (position <= HIGHLIGHT_CROP_LEAD) return text;
   const blank = text.indexOf(' ', position - HIGHLIGHT_CROP_LEAD);
   return blank === -1 || blank >= position ? text : `...${text.slice(blank + 1)}`;
+}
+
+const SHOWN_LENGTH = 500; // more than two lines hold
+
+/** As much of a long text as a row can show; cropped, it reads as if it were whole. */
+export function cutAroundFirstHighlight(text: string) {
+  const start = Math.max(0, text.indexOf(START) - 2 * HIGHLIGHT_CROP_LEAD);
+  return text.slice(start, start + SHOWN_LENGTH);
 }

@@ -2,4 +2,5 @@ import { api } from '@/lib/api';
 
 export const searchQueries = {
   tenantToken: () => api.search.getTenantToken.queryOptions(),
+  categories: () => api.search.getAllCategories.queryOptions(),
 };

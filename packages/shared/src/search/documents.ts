@@ -42,16 +42,16 @@ export type ForumQuestionDocument = {
   /** Absent on a question about a legal field. */
   audience?: 'university';
   university?: string;
-  legalFields: readonly Named[];
-  subfields: readonly Named[];
-  topics: readonly Named[];
+  legalFields?: readonly Named[];
+  subfields?: readonly Named[];
+  topics?: readonly Named[];
 };
 
 export type FlashcardDocument = {
   searchResultType: 'flashcard';
   id: string;
   content: string;
-  tags: readonly Tag[];
+  tags?: readonly Tag[];
 };
 
 export type CollectionFolderDocument = { searchResultType: 'collection-folder'; id: string; name: string };

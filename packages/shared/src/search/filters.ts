@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { SEARCH_TAB_INDEXES, type SearchIndex, type SearchTab } from './indexes';
+import { type SearchIndex, searchTabSchema } from './indexes';
 
 /** The chosen ids of each kind of category. */
 export const searchFiltersSchema = z.object({
@@ -36,6 +36,6 @@ export const searchQueryLogEntrySchema = z.object({
   query: z.string(),
   resultsCount: z.number().int().min(0),
   resultsKnown: z.literal(true),
-  tab: z.enum(Object.keys(SEARCH_TAB_INDEXES) as [SearchTab, ...SearchTab[]]),
+  tab: searchTabSchema,
 });
 export type SearchQueryLogEntry = z.infer<typeof searchQueryLogEntrySchema>;

@@ -1,3 +1,5 @@
+import { z } from 'zod';
+
 import type { SearchDocument } from './documents';
 
 /** What the search service keeps, one index for each kind of document. */
@@ -40,3 +42,5 @@ export const SEARCH_TAB_INDEXES = {
 } as const satisfies Record<string, readonly SearchIndex[]>;
 
 export type SearchTab = keyof typeof SEARCH_TAB_INDEXES;
+
+export const searchTabSchema = z.enum(Object.keys(SEARCH_TAB_INDEXES) as [SearchTab, ...SearchTab[]]);

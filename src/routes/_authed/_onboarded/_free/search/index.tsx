@@ -1,14 +1,14 @@
 import { createFileRoute } from '@tanstack/react-router';
 import { z } from 'zod';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
-import { useSearchPageStore } from '@/stores/searchPage.store';
+import { SearchPage } from '@/components/search/SearchPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/search/')({
   validateSearch: z.object({ find: z.string().optional() }),
-  beforeLoad: ({ preload, search }) => {
+  beforeLoad: async ({ preload, search }) => {
     if (preload || !search.find) return; // a pointer that rests on a link must not replace the last search
+    const { useSearchPageStore } = await import('@/stores/searchPage.store');
     useSearchPageStore.getState().setQuery(search.find);
   },
-  component: UnderConstruction,
+  component: SearchPage,
 });

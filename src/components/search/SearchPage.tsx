@@ -1,0 +1,89 @@
+import { useQuery } from '@tanstack/react-query';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { memo, useDeferredValue } from 'react';
+import { useShallow } from 'zustand/react/shallow';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import {
+  PageHeader,
+  PageHeaderContent,
+  PageHeaderEyebrow,
+  PageHeaderTitle,
+} from '@/components/app-shell/layout-kit/page-header';
+import { Loaded } from '@/components/page/Loaded';
+import { PageError } from '@/components/page/PageError';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { isSearchActive } from '@/lib/search/filters';
+import { searchQueries } from '@/lib/search/queries';
+import type { SearchRequest } from '@/lib/search/searchResults';
+import { useSearchPageStore } from '@/stores/searchPage.store';
+
+import { SearchFilterBar } from './SearchFilterBar';
+import { SearchInput } from './SearchInput';
+import { SearchResultsView } from './SearchResultsView';
+import { useSearchResultCounts, useSearchResults } from './useSearchResults';
+
+/** Looks through everything that the student can read, at once. */
+export function SearchPage() {
+  usePageTitleUpdate('Suche');
+  const request = useSearchPageStore(useShallow(({ filters, query, tab }) => ({ filters, query, tab })));
+  // The letter shows at once, whatever its results cost.
+  return <SearchScreen request={useDeferredValue(request)} />;
+}
+
+const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRequest }) {
+  const isMobile = useIsMobile();
+  const categories = useQuery(searchQueries.categories());
+  const counts = useSearchResultCounts(request);
+  const results = useSearchResults(request);
+  // Numbers of the search before would contradict what is being typed.
+  const areCountsCurrent = isSearchActive(request) && !counts.isPlaceholderData && !results.isPlaceholderData;
+
+  const filterArea = (
+    <Loaded
+      query={categories}
+      loading={<Skeleton className="h-20 rounded-lg" />}
+      failure={(retry) => (
+        <PageError title="Filter konnten nicht geladen werden" {...retry}>
+          Die Suche funktioniert trotzdem; nur die Filter fehlen.
+        </PageError>
+      )}
+    >
+      {(all) => (
+        <SearchFilterBar
+          request={request}
+          categories={all}
+          counts={areCountsCurrent ? counts.data : undefined}
+        />
+      )}
+    </Loaded>
+  );
+
+  return (
+    <AppShellPage width="medium">
+      <PageHeader>
+        <PageHeaderContent>
+          <PageHeaderEyebrow>Suche</PageHeaderEyebrow>
+          <PageHeaderTitle>Alle Inhalte durchsuchen</PageHeaderTitle>
+          {!isMobile && (
+            <div className="mt-4">
+              <SearchInput />
+            </div>
+          )}
+        </PageHeaderContent>
+      </PageHeader>
+      <section aria-label="Suchergebnisse" className="flex flex-col gap-4">
+        {isMobile ? (
+          <div className="bg-page sticky top-[calc(var(--app-title-bar-height,0px)+var(--app-top-bar-height,0px))] z-30 -mx-4 -my-3 flex flex-col gap-3 px-4 py-3">
+            <SearchInput />
+            {filterArea}
+          </div>
+        ) : (
+          filterArea
+        )}
+        <SearchResultsView request={request} results={results} />
+      </section>
+    </AppShellPage>
+  );
+});

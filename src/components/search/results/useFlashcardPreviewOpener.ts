@@ -1,0 +1,34 @@
+import { useState } from 'react';
+
+import { queryClient } from '@/lib/api';
+import { showErrorToast } from '@/lib/errorHandling/toast';
+import { flashcardQueries } from '@/lib/flashcards/queries';
+import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
+import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
+
+/** Shows a card of which only the id is known. */
+export function useFlashcardPreviewOpener() {
+  const [loadingId, setLoadingId] = useState<string>();
+
+  async function openById(id: string) {
+    setLoadingId(id);
+    try {
+      const item = await queryClient.fetchQuery(flashcardQueries.card(id));
+      if (!item) {
+        showErrorToast(new Error('flashcard not found'), { fallbackTitle: 'Karteikarte nicht gefunden' });
+        return;
+      }
+      const { handleUpsertFlashcard } = useFlashcardEditorStore.getState();
+      useFlashcardPreviewStore.getState().openPreview({
+        item,
+        onEdit: (edited) =>
+          handleUpsertFlashcard({ contentPieceId: null, contentPieceType: null, item: edited }),
+      });
+    } catch (error) {
+      showErrorToast(error, { fallbackTitle: 'Karteikarte konnte nicht geladen werden' });
+    } finally {
+      setLoadingId(undefined);
+    }
+  }
+  return { loadingId, openById };
+}

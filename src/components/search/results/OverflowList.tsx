@@ -7,7 +7,14 @@ import {
 } from '@veltrana/design-system/popover';
 import { TAG_LIST_MORE_CLASS } from '@veltrana/design-system/tag-list';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { type ComponentProps, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  type ReactNode,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 
 import { fitOverflowEntries } from './fitOverflowEntries';
 
@@ -90,7 +97,7 @@ function useFittingCount(entryCount: number, maxLines: number) {
   const listRef = useRef<HTMLUListElement>(null);
   const [fittingCount, setFittingCount] = useState(entryCount);
 
-  function fit() {
+  const fit = useEffectEvent(() => {
     const list = listRef.current;
     if (!list) return;
     const widthsOf = (part: string) =>
@@ -105,11 +112,11 @@ function useFittingCount(entryCount: number, maxLines: number) {
     setFittingCount(
       fitOverflowEntries({ entries: widthsOf('entry'), line, separator, blank, more }, maxLines),
     );
-  }
+  });
 
-  useLayoutEffect(fit);
+  useLayoutEffect(() => fit());
   useLayoutEffect(() => {
-    const observer = new ResizeObserver(fit);
+    const observer = new ResizeObserver(() => fit());
     const list = listRef.current!;
     observer.observe(list);
     observer.observe(list.querySelector('[data-measure="more"]')!);

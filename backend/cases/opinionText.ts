@@ -13,7 +13,7 @@ export function sentencesOf(text: string): Sentence[] {
     if (!trimmed) continue;
     const start = index + segment.indexOf(trimmed);
     const last = sentences.at(-1);
-    if (last && isUnfinished) {
+    if (last && (isUnfinished || GOES_ON.test(trimmed))) {
       last.end = start + trimmed.length;
       last.text = text.slice(last.start, last.end);
     } else {
@@ -24,7 +24,8 @@ export function sentencesOf(text: string): Sentence[] {
   return sentences;
 }
 
-/** "gem. Art. 8 GG" is no end of a sentence. */
+/** "§ 929 S. 1 BGB" is one sentence, and so is "gem. Art. 8 GG". */
+const GOES_ON = /^[\da-zäöüß,;)]/;
 const ENDS_WITH_ABBREVIATION = /\b(?:Abs|Alt|Art|bzw|gem|Hs|i\.V\.m|Nr|Var|vgl|z\.B)\.$/i;
 
 /** Which step of an expert opinion a sentence takes, by the words that give it away. */

@@ -17,6 +17,7 @@ export const USER_STORAGE_KEYS = {
   planner: 'lernplaner-ui',
   schaubildReview: 'schaubild-review',
   search: 'useSearchPageStore',
+  solutionDrafts: 'veltrana:solution-drafts',
   walkthroughVideo: 'isWalkthroughVideoPostponed',
 } as const;
 

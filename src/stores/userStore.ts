@@ -15,6 +15,8 @@ type Keeping<State> = {
   migrate?: (stored: unknown, version: number) => Partial<State>;
   /** The browser's local storage by default. */
   storage?: WebStorage;
+  /** Also takes over what other windows keep: otherwise the last one to write wins. */
+  isShared?: boolean;
 };
 
 /**
@@ -41,6 +43,13 @@ export function createUserStore<State extends object>(begin: StateCreator<State>
     if (keeping) (keeping.storage ?? localBrowserStorage).removeItem(keeping.name);
   }
   onClearUserData(reset);
+
+  if (keeping?.isShared) {
+    const { rehydrate } = (store as unknown as { persist: { rehydrate: () => void } }).persist;
+    window.addEventListener('storage', ({ key }) => {
+      if (key === keeping.name) rehydrate();
+    });
+  }
 
   return Object.assign(store, { reset });
 }

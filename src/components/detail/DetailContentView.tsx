@@ -1,17 +1,17 @@
 import { Separator } from '@veltrana/design-system/separator';
 import type { ContentRichText } from '@veltrana/shared/library/records';
-import { type ReactNode, useMemo } from 'react';
+import { useMemo } from 'react';
 
 import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { getHeadingNodes } from '@/lib/content/outline';
-import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 
 import { EmbeddedSecondColumn } from './EmbeddedSecondColumn';
 import { ArticleReadToggle } from './hero/ArticleReadToggle';
 import type { ReferringLearningPath } from './hero/ContentDetailActions';
+import { ResizableColumns } from './ResizableColumns';
 import type { DetailContentVariant } from './second-column/tabs';
-import { SplitView, SplitViewAside, SplitViewDivider, SplitViewMain } from './SplitView';
+import { SplitViewAside, SplitViewDivider, SplitViewMain } from './SplitView';
 import { CaseClosingCard, RulingClosingCard } from './text/ClosingCard';
 import { ContentText } from './text/ContentText';
 import { FactsSection } from './text/FactsSection';
@@ -61,21 +61,6 @@ export function DetailContentView(props: DetailContentViewProps) {
         <EmbeddedSecondColumn contentId={contentId} facts={facts} headings={headings} variant={variant} />
       </SplitViewAside>
     </ResizableColumns>
-  );
-}
-
-/** Alone knows the width, so that dragging the divider renders no text. */
-function ResizableColumns({ stickyOffset, children }: { stickyOffset?: number; children: ReactNode }) {
-  const firstColumnWidth = useDetailLayoutStore((state) => state.firstColumnWidth);
-  const setFirstColumnWidth = useDetailLayoutStore((state) => state.setFirstColumnWidth);
-  return (
-    <SplitView
-      firstColumnWidth={firstColumnWidth}
-      onFirstColumnWidthChange={setFirstColumnWidth}
-      stickyOffset={stickyOffset}
-    >
-      {children}
-    </SplitView>
   );
 }
 

@@ -43,7 +43,7 @@ export function GutachtenstilGameView(props: GutachtenstilGameViewProps) {
 
   return (
     <GameCard
-      title="Gutachtenstiltrainer"
+      title={'Gutachtenstil\u00ADtrainer'} // too long for the head of a phone's card
       position={positionInRuling(recentRulingCaseTest)}
       action={
         shown && (

@@ -42,3 +42,23 @@ export const useInsertLearningPathUnitCompletion = createMutation<UnitTest, void
       }),
   },
 );
+
+/** Stores one more version of somebody's own solution. */
+export const useSubmitCaseSolution = createMutation(api.casesProgress.submitSolution, {
+  toast: { mode: 'error-only', errorTitle: 'Fehler beim Einreichen der Lösung' },
+  invalidateQueries: [api.casesProgress.getAllSubmittedSolutions.queryKey()],
+});
+
+/** Asks the proofreader to read a version. */
+export const useStartLlmFeedback = createMutation(api.llmFeedback.startLlmFeedback, {
+  toast: { mode: 'error-only' },
+  invalidateQueries: [
+    api.llmFeedback.getAllFeedbacks.queryKey(),
+    api.llmFeedback.getLlmFeedbackProcessingStatus.queryKey(),
+  ],
+});
+
+export const useRateLlmFeedback = createMutation(api.llmFeedback.rateLlmFeedback, {
+  toast: { mode: 'error-only', errorTitle: 'Fehler beim Bewerten des Feedbacks' },
+  invalidateQueries: [],
+});

@@ -4,6 +4,10 @@ import { type GamesProgressQuery, gamesProgressQuerySchema } from '@veltrana/sha
 import { api } from '@/lib/api';
 
 export const casesQueries = {
+  case: (id: string) => api.caisy.app.getCaseById.queryOptions({ id }),
+  /** The one that everybody may try, without an account. */
+  introCase: () => api.caisy.app.getIntroCase.queryOptions(),
+
   /** Nothing is asked without an id. */
   progress: (caseId: string | null) =>
     api.casesProgress.getCaseProgress.queryOptions(caseId === null ? skipToken : { caseId }),
@@ -17,4 +21,14 @@ export const casesQueries = {
     api.gamesProgress.getGamesProgress.queryOptions(query, {
       enabled: gamesProgressQuerySchema.safeParse(query).success,
     }),
+  /** The proofreader's assessments of all versions, newest first. */
+  proofreadings: (caseId: string) => api.llmFeedback.getAllFeedbacks.queryOptions({ caseId }),
+  /** Asked again for as long as the proofreader reads. Nothing is asked without an id. */
+  proofreadingStatus: (feedbackId: string | undefined) =>
+    api.llmFeedback.getLlmFeedbackProcessingStatus.queryOptions(feedbackId ? { feedbackId } : skipToken, {
+      refetchInterval: ({ state }) =>
+        state.data?.status === 'processing' ? LLM_FEEDBACK_POLL_INTERVAL_MS : false,
+    }),
 };
+
+const LLM_FEEDBACK_POLL_INTERVAL_MS = 5000;

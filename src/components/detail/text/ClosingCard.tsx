@@ -3,9 +3,9 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { ArrowLeft, Check, PenLine } from 'lucide-react';
 
-import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
+import { useSolveCase } from '@/lib/cases/useSolveCase';
 
 import type { ReferringLearningPath } from '../hero/ContentDetailActions';
 
@@ -18,16 +18,7 @@ type CaseClosingCardProps = {
 
 /** All games are solved: now the case is written. */
 export function CaseClosingCard({ caseId, flow, onStepChange }: CaseClosingCardProps) {
-  const { isPending, mutate: setProgress } = useSetCaseProgress();
-
-  function writeSolution() {
-    if (flow.progressState === 'completing-tests') {
-      setProgress({ caseId, progressState: 'solving-case' }, { onSuccess: () => onStepChange?.() });
-    } else {
-      flow.selectStep(1);
-      onStepChange?.();
-    }
-  }
+  const { isPending, solveCase } = useSolveCase({ caseId, flow, onStepChange });
 
   return (
     <Card size="sm">
@@ -39,7 +30,7 @@ export function CaseClosingCard({ caseId, flow, onStepChange }: CaseClosingCardP
         <CardDescription>Sehr gut. Du hast die Schwerpunkte des Sachverhaltes erarbeitet.</CardDescription>
       </CardHeader>
       <CardContent>
-        <Button type="button" loading={isPending} onClick={writeSolution}>
+        <Button type="button" loading={isPending} onClick={() => void solveCase()}>
           Jetzt starten!
         </Button>
       </CardContent>

@@ -1,6 +1,6 @@
 import type { CaisyRichTextNode, RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
 import type { ContentConnection, ContentRichText } from '@veltrana/shared/library/records';
-import { createContext, type ReactNode, use, useMemo, useRef } from 'react';
+import { type ComponentProps, createContext, type ReactNode, use, useMemo, useRef } from 'react';
 
 import { AssetBlock } from '@/components/content/AssetBlock';
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
@@ -13,11 +13,19 @@ type ContentTextProps = {
   /** As far as it may be read. What comes after isn't on the page at all, so that nothing can give it away. */
   revealedBlocks?: readonly CaisyRichTextNode[];
   /** By the ids under which the text links them. */
-  games: ReadonlyMap<string, ReactNode>;
+  games?: ReadonlyMap<string, ReactNode>;
+  preset?: ComponentProps<typeof CaisyRichtext>['preset'];
 };
 
+const NO_GAMES: ReadonlyMap<string, ReactNode> = new Map();
+
 /** The text of a content with all that it links, watched by the outline. */
-export function ContentText({ text, revealedBlocks, games }: ContentTextProps) {
+export function ContentText({
+  text,
+  revealedBlocks,
+  games = NO_GAMES,
+  preset = 'reading',
+}: ContentTextProps) {
   const ref = useRef<HTMLDivElement>(null);
   useObservedHeadline(ref);
 
@@ -34,7 +42,7 @@ export function ContentText({ text, revealedBlocks, games }: ContentTextProps) {
   return (
     <LinkedContentContext value={linked}>
       <div ref={ref}>
-        <CaisyRichtext data={revealed} numberedHeadings preset="reading" documentLink={LinkedBlock} />
+        <CaisyRichtext data={revealed} numberedHeadings preset={preset} documentLink={LinkedBlock} />
       </div>
     </LinkedContentContext>
   );

@@ -9,6 +9,7 @@ import {
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type GutachtenstilRating, RATING_COMMENT_MAX_LENGTH } from '@veltrana/shared/cases/gutachtenstil';
 import { useState } from 'react';
 
@@ -36,7 +37,8 @@ type EvaluationRatingButtonsProps = {
 
 export function EvaluationRatingButtons({ caption, subject, rated, onRate }: EvaluationRatingButtonsProps) {
   return (
-    <div className="flex items-center gap-1">
+    // What lines up with its surroundings is the icons, not the invisible squares around them.
+    <div className={mergeClassNames('-mr-2 flex items-center gap-1', !caption && '-ml-2')}>
       {caption && <span className="text-muted-foreground mr-1 text-xs">{caption}</span>}
       {(['good', 'bad'] as const).map((rating) => {
         const { Icon, label } = RATING_LOOKS[rating];

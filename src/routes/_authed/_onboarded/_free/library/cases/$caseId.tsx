@@ -1,7 +1,8 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { CasePage } from '@/components/cases/CasePage';
 import { DetailPageSkeleton } from '@/components/detail/DetailSkeletons';
+import { casesQueries } from '@/lib/cases/queries';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
 
@@ -11,6 +12,11 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/cases/$c
   validateSearch: detailSearchSchema,
   ...onEachLeave(resetContentDetailState),
   remountDeps: ({ params }) => params,
-  component: UnderConstruction,
+  loader: ({ context: { queryClient }, params: { caseId } }) =>
+    queryClient.ensureQueryData(casesQueries.case(caseId)),
+  component: function CaseOfLibrary() {
+    const { 'referring-learning-path': referringLearningPath } = Route.useSearch();
+    return <CasePage {...Route.useParams()} referringLearningPath={referringLearningPath} />;
+  },
   pendingComponent: () => <DetailPageSkeleton kind="case" />,
 });

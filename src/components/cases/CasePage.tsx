@@ -1,0 +1,58 @@
+import { useSuspenseQuery } from '@tanstack/react-query';
+
+import { ContentOverviewCard } from '@/components/detail/ContentOverviewCard';
+import { DetailPageLayout } from '@/components/detail/DetailPageLayout';
+import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
+import { useContentBreadcrumbs } from '@/components/detail/useContentBreadcrumbs';
+import { useContentViewTracking } from '@/components/detail/useContentViewTracking';
+import { getCaseHeroFields } from '@/lib/cases/caseFlow';
+import { casesQueries } from '@/lib/cases/queries';
+import { useCaseFlow } from '@/lib/cases/useCaseFlow';
+
+import { CaseResultsStep } from './case/CaseResultsStep';
+import { CaseSolveStep } from './case/CaseSolveStep';
+import { CaseFlowSteps } from './flow/CaseFlowSteps';
+
+type CasePageProps = { caseId: string; referringLearningPath?: ReferringLearningPath };
+
+/** One case, from its facts to the comparison with the model solution. */
+export function CasePage({ caseId, referringLearningPath }: CasePageProps) {
+  const { data: legalCase } = useSuspenseQuery(casesQueries.case(caseId)); // the route has loaded it
+  const flow = useCaseFlow(legalCase, 'case');
+  const title = legalCase.title || 'Fall';
+  const trail = useContentBreadcrumbs(caseId, {
+    legalAreaName: legalCase.legalArea?.legalAreaName ?? null,
+    mainCategory: legalCase.mainCategoryField?.[0]?.mainCategory ?? null,
+    topicName: legalCase.topic?.[0]?.topicName ?? null,
+  });
+  useContentViewTracking(caseId, legalCase.isLearningPathTest ? undefined : 'case');
+
+  return (
+    <DetailPageLayout contentId={caseId} title={title}>
+      <ContentOverviewCard
+        target={{ id: caseId, kind: 'case', title }}
+        trail={trail}
+        overview={getCaseHeroFields(legalCase, flow)}
+        tags={legalCase.tags}
+        referringLearningPath={referringLearningPath}
+        resetCase={{ disabled: !flow.progressState || flow.progressState === 'not-started' }}
+      />
+      <CaseFlowSteps
+        caseId={caseId}
+        flow={flow}
+        legalCase={legalCase}
+        solveStep={
+          <CaseSolveStep caseId={caseId} facts={legalCase.facts ?? null} showResults={flow.showResults} />
+        }
+        resultsStep={
+          <CaseResultsStep
+            caseId={caseId}
+            legalCase={legalCase}
+            flow={flow}
+            referringLearningPath={referringLearningPath}
+          />
+        }
+      />
+    </DetailPageLayout>
+  );
+}

@@ -1,0 +1,67 @@
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import { ArrowLeft, Layers, Library } from 'lucide-react';
+
+import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
+import { useSecondColumnTabs } from '@/components/detail/second-column/tabs';
+import { getItemBackPath } from '@/lib/library/libraryPaths';
+import { useLibrary } from '@/lib/library/LibraryProvider';
+import { useDetailLayoutStore } from '@/stores/caseDetail.store';
+
+type CaseCompletionPanelProps = {
+  caseId: string;
+  selectStep: (step: number) => void;
+  referringLearningPath?: ReferringLearningPath;
+};
+
+/** Where to go from a solved case. */
+export function CaseCompletionPanel({ caseId, selectStep, referringLearningPath }: CaseCompletionPanelProps) {
+  const { state } = useLibrary();
+  const libraryPath = state.status === 'success' ? getItemBackPath(state.catalog, caseId) : '/library';
+  const hasFlashcards = useSecondColumnTabs('case').some(({ id }) => id === 'flashcards');
+
+  function showFlashcards() {
+    selectStep(0);
+    useDetailLayoutStore.getState().openTabletDrawer('flashcards');
+    window.scrollTo({ top: 0, behavior: 'instant' });
+  }
+
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>Fall abgeschlossen</CardTitle>
+        <CardDescription>Wie möchtest du weitermachen?</CardDescription>
+      </CardHeader>
+      <CardContent className="@container">
+        <div className="flex flex-col gap-2 @min-[26rem]:flex-row @min-[26rem]:flex-wrap">
+          {referringLearningPath && (
+            <Button asChild>
+              <Link
+                to="/learning-paths/$learningPathId"
+                params={{ learningPathId: referringLearningPath.id }}
+                hash={referringLearningPath.unitId}
+                preload={false}
+              >
+                <ArrowLeft aria-hidden />
+                Zurück zum Lernpfad
+              </Link>
+            </Button>
+          )}
+          <Button asChild variant={referringLearningPath ? 'secondary' : 'primary'}>
+            <Link to={libraryPath}>
+              <Library aria-hidden />
+              Weitere Fälle in der Bibliothek
+            </Link>
+          </Button>
+          {hasFlashcards && (
+            <Button type="button" variant="secondary" onClick={showFlashcards}>
+              <Layers aria-hidden />
+              Karteikarten zu diesem Fall
+            </Button>
+          )}
+        </div>
+      </CardContent>
+    </Card>
+  );
+}

@@ -1,0 +1,84 @@
+import { Button } from '@veltrana/design-system/button';
+import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
+import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
+import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
+import { Pencil } from 'lucide-react';
+import { useId } from 'react';
+
+import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+
+type OwnSolutionProps = {
+  /** Newest first. */
+  versions: readonly SubmittedCaseSolution[];
+  /** The one that is shown. */
+  version: SubmittedCaseSolution | undefined;
+  onVersionChange: (versionId: string) => void;
+  isSkipped: boolean;
+  onEdit: () => void;
+  isTooShortForProofreader: boolean;
+};
+
+/** What somebody wrote, in each version that they saved. */
+export function OwnSolution({
+  versions,
+  version,
+  onVersionChange,
+  isSkipped,
+  onEdit,
+  isTooShortForProofreader,
+}: OwnSolutionProps) {
+  const titleId = useId();
+  return (
+    <section aria-labelledby={titleId}>
+      <SectionHeading
+        id={titleId}
+        title="Deine Lösung"
+        actions={
+          <div className="flex items-center gap-2">
+            {versions.length > 1 && (
+              <Select value={version?.id} onValueChange={onVersionChange}>
+                <SelectTrigger variant="inline" aria-label="Version">
+                  <SelectValue placeholder="Version wählen" />
+                </SelectTrigger>
+                <SelectContent>
+                  {versions.map(({ id }, index) => (
+                    <SelectItem key={id} value={id}>
+                      Version {versions.length - index}
+                    </SelectItem>
+                  ))}
+                </SelectContent>
+              </Select>
+            )}
+            <Button
+              type="button"
+              variant="secondary"
+              size="sm"
+              onClick={onEdit}
+              {...firstStepsHint('case-edit-solution', isTooShortForProofreader)}
+            >
+              <Pencil aria-hidden />
+              Bearbeiten
+            </Button>
+          </div>
+        }
+      />
+      {version ? (
+        <SolutionText html={version.solution} />
+      ) : (
+        isSkipped && <p className="text-muted-foreground">Du hast die Lösung übersprungen.</p>
+      )}
+    </section>
+  );
+}
+
+function SolutionText({ html }: { html: string }) {
+  return <SafeHtmlDiv html={useSanitizedRichText(html)} className="typeset typeset-reading" />;
+}

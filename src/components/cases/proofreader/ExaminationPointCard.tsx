@@ -1,0 +1,33 @@
+import type { ExaminationPoint } from './examinationPoints';
+
+export function ExaminationPointCard(point: ExaminationPoint) {
+  return (
+    <div className="flex min-w-0 flex-1 flex-col gap-1.5 text-sm wrap-break-word">
+      <p className="font-medium">{point.item.pruefungspunkt}</p>
+      {linesOf(point).map((line) => (
+        <p key={line} className="text-foreground-secondary">
+          {line}
+        </p>
+      ))}
+    </div>
+  );
+}
+
+function linesOf({ item, kind }: ExaminationPoint) {
+  switch (kind) {
+    case 'staerken':
+      return [item.positiveBewertung];
+    case 'fehler':
+      return [
+        item.beschreibung,
+        `Erklärung: ${item.erklaerungWarumFalsch}`,
+        `Verbesserungsvorschlag: ${item.verbesserungsvorschlag}`,
+      ];
+    case 'schwaechen':
+      return [
+        item.beschreibung,
+        `Was fehlt: ${item.wasFehlt}`,
+        `Verbesserungsvorschlag: ${item.verbesserungsvorschlag}`,
+      ];
+  }
+}

@@ -1,0 +1,112 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button } from '@veltrana/design-system/button';
+import { Spinner } from '@veltrana/design-system/spinner';
+import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
+import { LLM_FEEDBACK_MIN_CHARACTERS } from '@veltrana/shared/cases/proofreading';
+import { solutionPlainText } from '@veltrana/shared/cases/solutionPlainText';
+import { FileText } from 'lucide-react';
+import { useEffect, useMemo, useState } from 'react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { useStartLlmFeedback } from '@/lib/cases/mutations';
+import { casesQueries } from '@/lib/cases/queries';
+
+import { LlmFeedbackView } from './LlmFeedbackView';
+
+type LlmFeedbackPanelProps = { caseId: string; version: SubmittedCaseSolution | undefined };
+
+/** The proofreader, who reads one version at a time. */
+export function LlmFeedbackPanel({ caseId, version }: LlmFeedbackPanelProps) {
+  if (!version) {
+    return (
+      <PageEmpty compact icon={<FileText />} title="Keine Lösung abgegeben">
+        Der KI-Lektor bewertet nur eine eigene Lösung.
+      </PageEmpty>
+    );
+  }
+  return <Proofreader caseId={caseId} version={version} />;
+}
+
+function Proofreader({ caseId, version }: { caseId: string; version: SubmittedCaseSolution }) {
+  const { assessment, isStarting, start, state } = useProofreader(caseId, version.id);
+
+  if (assessment) return <LlmFeedbackView feedback={assessment} />;
+  switch (state) {
+    case 'processing':
+      return (
+        <div role="status" aria-busy className="flex flex-col items-center gap-2 py-12 text-center">
+          <Spinner aria-hidden className="mb-2 size-6" />
+          <p className="font-medium">KI-Bewertung wird erstellt...</p>
+          <p className="text-muted-foreground text-sm">Dies kann etwas Zeit in Anspruch nehmen.</p>
+        </div>
+      );
+    case 'failed':
+      return (
+        <div className="flex flex-col items-start gap-3">
+          <p role="alert" className="text-destructive">
+            Fehler bei der Bewertungserstellung
+          </p>
+          <Button type="button" variant="secondary" size="sm" loading={isStarting} onClick={start}>
+            Erneut versuchen
+          </Button>
+        </div>
+      );
+    case 'idle':
+      return <Invitation solution={version.solution} isStarting={isStarting} onStart={start} />;
+  }
+}
+
+/** What the proofreader has said about a version, or how far they are. */
+function useProofreader(caseId: string, solutionId: string) {
+  const [started, setStarted] = useState<{ feedbackId: string; solutionId: string }>();
+  const { isPending: isStarting, mutate } = useStartLlmFeedback();
+  const { data: all = [] } = useQuery(casesQueries.proofreadings(caseId));
+  const ofVersion = all.filter((record) => record.solutionId === solutionId);
+  // One that failed may stand before or after one that arrived.
+  const assessment = ofVersion.find(({ llmResponse }) => llmResponse !== null);
+  const startedId = started?.solutionId === solutionId ? started.feedbackId : undefined;
+  const trackedId = assessment ? undefined : (startedId ?? ofVersion[0]?.id);
+
+  const { data, isError } = useQuery(casesQueries.proofreadingStatus(trackedId));
+  const status = trackedId && data?.status;
+  useEffect(() => {
+    if (status === 'completed') void invalidateQueries.invalidateAllCaseSolutionLlmFeedbacks();
+  }, [status]);
+
+  return {
+    assessment,
+    state: !trackedId ? 'idle' : isError || status === 'failed' ? 'failed' : 'processing',
+    isStarting,
+    start: () =>
+      mutate(
+        { caseId, solutionId },
+        { onSuccess: ({ feedbackId }) => setStarted({ feedbackId, solutionId }) },
+      ),
+  } as const;
+}
+
+type InvitationProps = { solution: string; isStarting: boolean; onStart: () => void };
+
+function Invitation({ solution, isStarting, onStart }: InvitationProps) {
+  const length = useMemo(() => solutionPlainText(solution).length, [solution]);
+  const isTooShort = length < LLM_FEEDBACK_MIN_CHARACTERS;
+  return (
+    <div className="flex max-w-[36rem] flex-col items-start gap-3">
+      <h2 className="type-section-title">Bewertung durch den Veltrana KI-Lektor</h2>
+      <p>Der Veltrana KI-Lektor analysiert deine Lösung und gibt dir Feedback zu deiner Lösung.</p>
+      <p className="text-muted-foreground text-sm">
+        Hinweis: Die Bewertungen werden immer für die jeweilige Version deiner Lösung erstellt.
+      </p>
+      <Button type="button" disabled={isTooShort} loading={isStarting} onClick={onStart}>
+        Bewertung anfordern
+      </Button>
+      {isTooShort && (
+        <p className="text-muted-foreground text-sm">
+          Dein Gutachten muss mindestens {LLM_FEEDBACK_MIN_CHARACTERS} Zeichen lang sein, damit der KI-Lektor
+          es sinnvoll bewerten kann (aktuell: {length}).
+        </p>
+      )}
+    </div>
+  );
+}

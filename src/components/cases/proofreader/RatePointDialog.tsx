@@ -1,0 +1,69 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { useState } from 'react';
+
+import { type FeedbackRating, RatingFields } from '@/components/games/RatingFields';
+import { useRateLlmFeedback } from '@/lib/cases/mutations';
+
+import { ExaminationPointCard } from './ExaminationPointCard';
+import type { ExaminationPoint } from './examinationPoints';
+
+type RatePointDialogProps = {
+  feedbackId: string;
+  /** Stays while the dialog fades. */
+  point: ExaminationPoint | undefined;
+  open: boolean;
+  onClose: () => void;
+};
+
+/** Asks whether a point helped. A new `key` starts it afresh. */
+export function RatePointDialog({ feedbackId, point, open, onClose }: RatePointDialogProps) {
+  const [rating, setRating] = useState<FeedbackRating | null>(null);
+  const [comment, setComment] = useState('');
+  const { isPending, mutate } = useRateLlmFeedback();
+  if (!point) return null;
+
+  function send() {
+    if (!rating || !point) return;
+    const pruefungspunkt = JSON.stringify(point.item);
+    mutate({ feedbackId, pruefungspunkt, rating, comment }, { onSuccess: onClose });
+  }
+
+  return (
+    <Dialog open={open} onOpenChange={(isOpen) => !isOpen && onClose()}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>Feedback bewerten</DialogTitle>
+          <DialogDescription>War dieser Prüfungspunkt hilfreich?</DialogDescription>
+        </DialogHeader>
+        <DialogBody className="flex flex-col gap-4">
+          <div className="max-h-64 shrink-0 overflow-y-auto rounded-lg border px-4 py-3">
+            <ExaminationPointCard {...point} />
+          </div>
+          <RatingFields
+            rating={rating}
+            onRatingChange={setRating}
+            comment={comment}
+            onCommentChange={setComment}
+          />
+        </DialogBody>
+        <DialogFooter>
+          <Button type="button" variant="subtle" onClick={onClose}>
+            Abbrechen
+          </Button>
+          <Button type="button" disabled={!rating} loading={isPending} onClick={send}>
+            Senden
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}

@@ -1,0 +1,52 @@
+import { z } from 'zod';
+
+import { onResetCaseGames } from '@/lib/cases/resetCaseGames';
+import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
+import { USER_STORAGE_KEYS } from '@/lib/userData';
+
+import { createUserStore } from './userStore';
+
+type SolutionDrafts = {
+  /** What was written and not saved yet, as the editor's HTML, by the ids of the cases. */
+  drafts: Readonly<Record<string, string>>;
+  /** Without any text there is nothing to keep. */
+  keepDraft: (caseId: string, html: string) => void;
+  dropDraft: (caseId: string) => void;
+};
+
+/**
+ * Own solutions while they are written. An hour of work must not hang on a screen: it is here after another step, a
+ * wrong link, a reload or a closed window, until the platform has it.
+ */
+export const useSolutionDraftsStore = createUserStore<SolutionDrafts>(
+  (set, get) => {
+    const dropDraft = (caseId: string) => {
+      const { [caseId]: _, ...drafts } = get().drafts;
+      set({ drafts });
+    };
+    return {
+      drafts: {},
+      dropDraft,
+      keepDraft: (caseId, html) =>
+        html === '' ? dropDraft(caseId) : set({ drafts: { ...get().drafts, [caseId]: html } }),
+    };
+  },
+  {
+    name: USER_STORAGE_KEYS.solutionDrafts,
+    keep: { drafts: z.record(z.string(), z.string()) },
+    isShared: true,
+  },
+);
+
+onResetCaseGames((caseId) => useSolutionDraftsStore.getState().dropDraft(caseId));
+
+// Signing out would take the drafts along, from whatever page it is done.
+let releaseGuard: (() => void) | undefined;
+function guard({ drafts }: SolutionDrafts) {
+  const isHolding = releaseGuard !== undefined;
+  if (isHolding === Object.keys(drafts).length > 0) return;
+  if (isHolding) releaseGuard?.();
+  releaseGuard = isHolding ? undefined : holdUnsavedChangesGuard();
+}
+guard(useSolutionDraftsStore.getState());
+useSolutionDraftsStore.subscribe(guard);

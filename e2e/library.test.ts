@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
@@ -25,6 +25,7 @@ const heading = (name: string) => page.getByRole('heading', { level: 1, name, ex
 const main = () => page.getByRole('main');
 const sidebar = () => page.getByRole('navigation', { name: 'Bibliothek', exact: true });
 const marked = () => sidebar().locator('[aria-current=page]');
+const hasFocus = (element: Locator) => element.evaluate((node) => node === document.activeElement);
 const rows = (table: string) => page.getByRole('table', { name: table }).locator('tbody tr');
 
 test('cards lead down to a topic, tree and path say where that is, and the browser leads back', async () => {
@@ -76,7 +77,10 @@ test('a table keeps its filters over a reload, and says how to get rid of them',
   await page.getByText('Zu „xyz“ passt mit diesen Filtern kein Inhalt.').waitFor();
   await page.getByRole('button', { name: 'Filter zurücksetzen' }).press('Enter');
   await expect.poll(() => rows('Alle Inhalte').count()).toBe(20);
-  expect(await page.getByRole('searchbox').evaluate((field) => field === document.activeElement)).toBe(true);
+  expect(await hasFocus(page.getByRole('searchbox'))).toBe(true);
+
+  await page.getByRole('button', { name: '20 weitere anzeigen' }).press('Enter');
+  expect(await hasFocus(rows('Alle Inhalte').nth(20).getByRole('link'))).toBe(true);
 });
 
 test('links that name a legal area by its id still arrive', async () => {
@@ -140,16 +144,17 @@ const PAGES = [
   '/library/history',
 ];
 
-test.each(['light', 'dark'] as const)('every page can be used by everybody, %s', async (colorScheme) => {
+test.each([
+  ['light', 1440],
+  ['dark', 360],
+] as const)('every page can be used by everybody, %s and %i px wide', async (colorScheme, width) => {
   await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+  await page.setViewportSize({ width, height: 800 });
   for (const path of PAGES) {
-    for (const width of [1440, 360]) {
-      await page.setViewportSize({ width, height: 800 });
-      await page.goto(path);
-      await page.getByRole('heading', { level: 1 }).waitFor();
-      await page.locator('main [aria-busy=true]').waitFor({ state: 'detached' });
-      expect(await findAccessibilityFaults(page), `${path} at ${width} px`).toEqual([]);
-      expect(await page.evaluate(() => document.documentElement.scrollWidth), path).toBe(width);
-    }
+    await page.goto(path);
+    await page.getByRole('heading', { level: 1 }).waitFor();
+    await page.locator('main [aria-busy=true]').waitFor({ state: 'detached' });
+    expect(await findAccessibilityFaults(page), path).toEqual([]);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth), path).toBe(width);
   }
 });

@@ -2,6 +2,7 @@ import { isMainCategorySlug, MAIN_CATEGORY_NAMES } from '@veltrana/shared/librar
 import { type ReactNode, useMemo } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { isMissing } from '@/lib/api/loadable';
 import {
   formatTopicCount,
   type LibraryArea,
@@ -33,11 +34,11 @@ type SubAreaSlugs = AreaSlug & { subAreaSlug: string };
 type TopicSlugs = SubAreaSlugs & { topicSlug: string };
 
 export function LegalAreaPage({ legalAreaSlug }: AreaSlug) {
-  const counts = useDefinitionCounts();
+  const { counts, isPending } = useSettledDefinitionCounts();
   const name = isMainCategorySlug(legalAreaSlug) ? MAIN_CATEGORY_NAMES[legalAreaSlug] : 'Rechtsgebiet';
 
   return (
-    <LibraryScreen title={`${name} - Bibliothek`} pending={counts.isPending}>
+    <LibraryScreen title={`${name} - Bibliothek`} pending={isPending}>
       {({ areas }) => {
         const area = areas.find(({ slug }) => slug === legalAreaSlug);
         if (!area) return <LibraryNotFound what="Rechtsgebiet" />;
@@ -45,7 +46,7 @@ export function LegalAreaPage({ legalAreaSlug }: AreaSlug) {
           <LegalAreaView
             key={area.slug}
             area={area}
-            definitionCount={definitionCountFor(counts.data, mainCategoryScope(area))}
+            definitionCount={definitionCountFor(counts, mainCategoryScope(area))}
           />
         );
       }}
@@ -54,9 +55,9 @@ export function LegalAreaPage({ legalAreaSlug }: AreaSlug) {
 }
 
 export function SubAreaPage({ legalAreaSlug, subAreaSlug }: SubAreaSlugs) {
-  const counts = useDefinitionCounts();
+  const { counts, isPending } = useSettledDefinitionCounts();
   return (
-    <LibraryScreen title="Teilgebiet - Bibliothek" pending={counts.isPending}>
+    <LibraryScreen title="Teilgebiet - Bibliothek" pending={isPending}>
       {({ areas }) => {
         const area = areas.find(({ slug }) => slug === legalAreaSlug);
         const subArea = area?.subAreas.find(({ slug }) => slug === subAreaSlug);
@@ -67,7 +68,7 @@ export function SubAreaPage({ legalAreaSlug, subAreaSlug }: SubAreaSlugs) {
             key={subArea.id}
             area={area}
             subArea={subArea}
-            definitionCount={definitionCountFor(counts.data, scope)}
+            definitionCount={definitionCountFor(counts, scope)}
           />
         );
       }}
@@ -76,9 +77,9 @@ export function SubAreaPage({ legalAreaSlug, subAreaSlug }: SubAreaSlugs) {
 }
 
 export function TopicPage({ legalAreaSlug, subAreaSlug, topicSlug }: TopicSlugs) {
-  const counts = useDefinitionCounts();
+  const { counts, isPending } = useSettledDefinitionCounts();
   return (
-    <LibraryScreen title="Thema - Bibliothek" pending={counts.isPending}>
+    <LibraryScreen title="Thema - Bibliothek" pending={isPending}>
       {({ areas }) => {
         const area = areas.find(({ slug }) => slug === legalAreaSlug);
         const subArea = area?.subAreas.find(({ slug }) => slug === subAreaSlug);
@@ -91,12 +92,18 @@ export function TopicPage({ legalAreaSlug, subAreaSlug, topicSlug }: TopicSlugs)
             area={area}
             subArea={subArea}
             topic={topic}
-            definitionCount={definitionCountFor(counts.data, scope)}
+            definitionCount={definitionCountFor(counts, scope)}
           />
         );
       }}
     </LibraryScreen>
   );
+}
+
+/** The pages wait for the counts once. A later attempt after a failure leaves them as they are. */
+function useSettledDefinitionCounts() {
+  const query = useDefinitionCounts();
+  return { counts: query.data, isPending: query.isPending && !isMissing(query) };
 }
 
 type LegalAreaViewProps = { area: LibraryArea; definitionCount?: number };

@@ -56,7 +56,7 @@ export function MethodAreaPage({ areaSlug }: { areaSlug: string }) {
     <LibraryScreen title="Methodenschule - Bibliothek">
       {({ methodAreas }) => {
         const area = methodAreas.find(({ slug }) => slug === areaSlug);
-        return area ? <MethodArea area={area} /> : <LibraryNotFound what="Bereich" />;
+        return area ? <MethodArea key={area.id} area={area} /> : <LibraryNotFound what="Bereich" />;
       }}
     </LibraryScreen>
   );

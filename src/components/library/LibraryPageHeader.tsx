@@ -35,7 +35,12 @@ export function LibraryPageHeader({ title, trail, badge, actions, children }: Li
         </PageHeaderNav>
       )}
       <PageHeaderContent>
-        {trail ? <LibraryBreadcrumb trail={trail} /> : <PageHeaderEyebrow>Bibliothek</PageHeaderEyebrow>}
+        {trail ? (
+          // The library alone is never the page itself, but the way back from one that isn't there.
+          <LibraryBreadcrumb trail={trail} omitCurrent={trail.length === 1} />
+        ) : (
+          <PageHeaderEyebrow>Bibliothek</PageHeaderEyebrow>
+        )}
         <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>
         {children && <PageHeaderDescription>{children}</PageHeaderDescription>}
       </PageHeaderContent>

@@ -5,6 +5,7 @@ import { SearchX } from 'lucide-react';
 import {
   type Dispatch,
   memo,
+  type MouseEvent,
   type ReactNode,
   type RefObject,
   type SetStateAction,
@@ -14,6 +15,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { flushSync } from 'react-dom';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useContainerWidth } from '@/hooks/use-container-width';
@@ -164,6 +166,15 @@ const LibraryRows = memo(function LibraryRows({
     state: { sorting },
     onSortingChange,
   });
+
+  /** The button may vanish with its press, so the focus goes to the first of the new rows. */
+  function showMore({ currentTarget }: MouseEvent) {
+    const place = currentTarget.closest('[data-slot=data-table]');
+    flushSync(onShowMore);
+    const links = place?.querySelectorAll<HTMLElement>('[data-slot=table-row-link]');
+    links?.[rows.length]?.focus({ preventScroll: true });
+  }
+
   return (
     <DataTable
       table={table}
@@ -173,7 +184,7 @@ const LibraryRows = memo(function LibraryRows({
       footer={
         !loading &&
         hiddenCount > 0 && (
-          <DataTableMore onClick={onShowMore}>
+          <DataTableMore onClick={showMore}>
             {Math.min(hiddenCount, LIBRARY_TABLE_PAGE_SIZE)} weitere anzeigen
           </DataTableMore>
         )

@@ -21,8 +21,8 @@ export const LIBRARY_COLUMNS: DataTableColumn<LibraryItem>[] = [
   {
     id: 'level',
     header: 'Wissensstufe',
-    cell: ({ row }) => row.original.level ?? '–',
-    meta: { className: 'hidden whitespace-nowrap text-foreground-secondary @page-xl/page:table-cell' },
+    cell: ({ row }) => <span className="text-foreground-secondary">{row.original.level ?? '–'}</span>,
+    meta: { className: 'hidden whitespace-nowrap @page-xl/page:table-cell' },
   },
   {
     id: 'status',

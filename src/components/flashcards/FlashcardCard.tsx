@@ -76,7 +76,7 @@ export function FlashcardCard({
           hasActions && (
             <CardAction className="-mr-2">
               <RowActions label="Mehr zur Karte">
-                <FlashcardRowActionsMenu {...actions} onEdit={onEdit && (() => onEdit(flashcard))} />
+                {() => <FlashcardRowActionsMenu {...actions} onEdit={onEdit && (() => onEdit(flashcard))} />}
               </RowActions>
             </CardAction>
           )

@@ -7,6 +7,7 @@ import {
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
+import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 import { lazyPart } from '@/utils/lazyPart';
 
 import { MenuIntentConsumer } from '../app-shell/MenuIntentConsumer';
@@ -20,16 +21,24 @@ const EditorDialog = lazyPart(() =>
 const PreviewDialog = lazyPart(() =>
   import('./editor/FlashcardPreviewDialog').then(({ FlashcardPreviewDialog: dialog }) => dialog),
 );
+const SetEditorDialog = lazyPart(() =>
+  import('./sets/FlashcardsSetEditorDialog').then(({ FlashcardsSetEditorDialog: dialog }) => dialog),
+);
 
 const FailedEditor = closeInstead(() => useFlashcardEditorStore.getState().closeEditor());
 const FailedPreview = closeInstead(() => useFlashcardPreviewStore.getState().closePreview());
+const FailedSetEditor = closeInstead(
+  () => useFlashcardsSetEditorStore.getState().closeEditor(),
+  'Das Set konnte nicht geöffnet werden',
+);
 
-/** The dialogs about cards that any page can open through their stores. Each is loaded when it first opens. */
+/** The dialogs about cards and sets that any page can open through their stores. Each is loaded when it first opens. */
 export function FlashcardDialogs() {
   const isEditorOpen = useFlashcardEditorStore(
     ({ editorState, pagesWithEditor }) => editorState.state !== 'closed' && pagesWithEditor === 0,
   );
   const isPreviewOpen = useFlashcardPreviewStore(({ previewState }) => previewState.state === 'open');
+  const isSetEditorOpen = useFlashcardsSetEditorStore(({ editorState }) => editorState.state !== 'closed');
   const isInFlashcards = usePathname().startsWith('/flashcards');
 
   return (
@@ -39,6 +48,9 @@ export function FlashcardDialogs() {
       </OnceOpened>
       <OnceOpened isOpen={isPreviewOpen} fallback={FailedPreview}>
         <PreviewDialog />
+      </OnceOpened>
+      <OnceOpened isOpen={isSetEditorOpen} fallback={FailedSetEditor}>
+        <SetEditorDialog />
       </OnceOpened>
       {/* The menu leads there first. */}
       {isInFlashcards && <MenuIntentConsumer intent="flashcard" onIntent={openFlashcardEditorIfClosed} />}
@@ -65,10 +77,10 @@ function OnceOpened({ isOpen, fallback, children }: OnceOpenedProps) {
   );
 }
 
-function closeInstead(close: () => void) {
+function closeInstead(close: () => void, fallbackTitle = 'Die Karteikarte konnte nicht geöffnet werden') {
   return function FailedDialog({ error }: ErrorFallbackProps) {
     useEffect(() => {
-      showErrorToast(error, { fallbackTitle: 'Die Karteikarte konnte nicht geöffnet werden' });
+      showErrorToast(error, { fallbackTitle });
       close();
     }, [error]);
     return null;

@@ -35,7 +35,11 @@ export function FlashcardSetLink({ set: { deletedAt, id, name }, inline = false 
       asChild
       variant="link"
       size="sm"
-      className={mergeClassNames('max-w-full', inline && 'inline font-normal')}
+      className={mergeClassNames(
+        'z-10 max-w-full',
+        inline &&
+          'inline font-normal text-foreground-secondary no-underline hover:text-foreground hover:underline',
+      )}
     >
       <Link to="/flashcards/sets/$setId" params={{ setId: id }}>
         {inline ? name : <span className="truncate">{name}</span>}
@@ -47,7 +51,7 @@ export function FlashcardSetLink({ set: { deletedAt, id, name }, inline = false 
 export function FlashcardSetLinks({ sets }: { sets: readonly FlashcardSetRef[] }) {
   if (sets.length === 0) return <span className="text-muted-foreground">–</span>;
   return (
-    <span className="relative z-10 block truncate" title={sets.map(({ name }) => name).join(', ')}>
+    <span className="block truncate" title={sets.map(({ name }) => name).join(', ')}>
       {sets.map((set, index) => (
         <Fragment key={set.id}>
           {index > 0 && ', '}
@@ -63,7 +67,7 @@ export function FlashcardSetsPopover({ sets }: { sets: readonly FlashcardSetRef[
   return (
     <Popover>
       <PopoverTrigger asChild>
-        <Button type="button" variant="ghost" size="sm" className="text-muted-foreground">
+        <Button type="button" variant="ghost" size="sm" className="text-muted-foreground z-10 -ml-3">
           <Folder aria-hidden />
           {formatSetCount(sets.length)}
           <ChevronDown aria-hidden />

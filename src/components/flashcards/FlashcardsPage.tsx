@@ -28,12 +28,14 @@ import { FlashcardsMobileNav } from './FlashcardsMobileNav';
 type FlashcardsPageProps = {
   /** Of the window. */
   title: string;
+  /** The title gives way to that of a page inside. */
+  isLayout?: boolean;
   children: ReactNode;
 };
 
 /** The frame of every page of the flashcards, with their section bar on phones. */
-export function FlashcardsPage({ title, children }: FlashcardsPageProps) {
-  usePageTitleUpdate(title);
+export function FlashcardsPage({ title, isLayout, children }: FlashcardsPageProps) {
+  usePageTitleUpdate(title, { fallback: isLayout });
   return (
     <AppShellPage width="wide">
       <FlashcardsMobileNav />

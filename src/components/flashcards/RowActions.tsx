@@ -100,8 +100,14 @@ function renderAction({ icon: Icon, isDestructive = false, label, onSelect }: Ac
   );
 }
 
+type RowActionsProps = {
+  label: string;
+  /** The entries. Asked for when the menu opens. */
+  children: () => ReactNode;
+};
+
 /** The button at the end of a row, above whatever makes the row a link. */
-export function RowActions({ label, children }: { label: string; children: ReactNode }) {
+export function RowActions({ label, children: renderEntries }: RowActionsProps) {
   return (
     <DropdownMenu>
       <Tooltip>
@@ -114,7 +120,13 @@ export function RowActions({ label, children }: { label: string; children: React
         </TooltipTrigger>
         <TooltipContent>Mehr</TooltipContent>
       </Tooltip>
-      <DropdownMenuContent align="end">{children}</DropdownMenuContent>
+      <DropdownMenuContent align="end">
+        <Entries render={renderEntries} />
+      </DropdownMenuContent>
     </DropdownMenu>
   );
+}
+
+function Entries({ render }: { render: () => ReactNode }) {
+  return render();
 }

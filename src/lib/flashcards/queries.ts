@@ -5,7 +5,7 @@ import type { FlashcardDeletionState } from '@veltrana/shared/flashcards/inputs'
 import type { FlashcardStatistics } from '@veltrana/shared/flashcards/records';
 import { useEffect } from 'react';
 
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 
 import { type FlashcardSelectionFilters, type FlashcardsSetSelectionFilters, getIds } from './selection';
@@ -36,6 +36,7 @@ export const flashcardQueries = {
   card: (id: string) => api.flashcards.getOverviewItemById.queryOptions({ id }),
   dueCards: (scope: DueCardsScope) => api.flashcards.sets.getDueCards.queryOptions(scope),
   statistics: () => api.flashcards.getStatistics.queryOptions(),
+  hasUserCreatedAny: () => api.flashcards.getHasUserCreatedAnyFlashcards.queryOptions(),
   totalCount: (input: inferInput<typeof api.flashcards.getTotalCount>) =>
     api.flashcards.getTotalCount.queryOptions(input),
 
@@ -46,6 +47,11 @@ export const flashcardQueries = {
     ),
   setsByIds: (ids: string[]) => api.flashcards.sets.getByIdsForOverview.queryOptions({ ids }),
   allSets: () => api.flashcards.sets.getAll.queryOptions(),
+  /** Null where there is none. */
+  set: (id: string) =>
+    api.flashcards.sets.getOverviewItemById.queryOptions({ id, setDeletionState: 'notDeleted' }),
+  setDetails: (id: string) => api.flashcards.sets.getDetailsById.queryOptions({ id }),
+  setStatistics: (setId: string) => api.flashcards.sets.getStatistics.queryOptions({ setId }),
   starredSets: () => api.flashcards.sets.getAllStarred.queryOptions(),
   setsTotalCount: (input: inferInput<typeof api.flashcards.sets.getTotalCount>) =>
     api.flashcards.sets.getTotalCount.queryOptions(input),
@@ -105,8 +111,12 @@ export function useGetFlashcardsSetsByIdsForOverview({
   enabled?: boolean;
   ids: string[];
 }) {
-  const query = useQuery({ ...flashcardQueries.setsByIds(ids), enabled: enabled && ids.length > 0 });
-  return { ...query, sets: query.data ?? [] };
+  const query = useQuery({
+    ...flashcardQueries.setsByIds(ids),
+    enabled: enabled && ids.length > 0,
+    placeholderData: keepPreviousData,
+  });
+  return { ...query, sets: query.data?.filter(({ id }) => ids.includes(id)) ?? [] };
 }
 
 // ————— Set tree and favourites —————
@@ -122,17 +132,49 @@ export function useGetAllStarredFlashcardsSets() {
   return useQuery(flashcardQueries.starredSets());
 }
 
+/** Null where there is none. What a list has already shown of the set is there at once, but for its ancestors. */
+export function useFlashcardsSetOverviewItem(id: string) {
+  return useQuery({ ...flashcardQueries.set(id), placeholderData: () => findListedSet(id) });
+}
+
+function findListedSet(id: string) {
+  const lists = queryClient.getQueriesData<InfiniteData<SetsPage>>({
+    queryKey: api.flashcards.sets.getAllForOverview.pathKey(),
+  });
+  const listed = lists
+    .flatMap(([, list]) => list?.pages.flatMap((page) => page.sets) ?? [])
+    .find((set) => set.id === id);
+  return listed && { ...listed, ancestors: [] };
+}
+
+/** The set that somebody wants to put another one into. */
+export function useFlashcardsSetDetails(id: string | undefined) {
+  const query = useQuery({ ...flashcardQueries.setDetails(id ?? ''), enabled: id !== undefined });
+  useErrorToast(query.error, 'Fehler beim Laden der Set-Details', 'flashcards-set-details-error');
+  return query;
+}
+
 // ————— Figures —————
 
 /** All zeros while nothing is known. */
 export function useGetFlashcardStatistics() {
   const { data: statistics = NO_STATISTICS, error, isLoading } = useQuery(flashcardQueries.statistics());
-  useEffect(() => {
-    if (!error) return;
-    const toastId = 'flashcards-statistics-error'; // one, however often it fails
-    showErrorToast(error, { fallbackTitle: 'Fehler beim Laden der Statistiken', toastId });
-  }, [error]);
+  useErrorToast(error, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
   return { isLoading, statistics };
+}
+
+/** Of a set with all inside it. */
+export function useFlashcardsSetStatistics(setId: string) {
+  const { data, error, isLoading } = useQuery(flashcardQueries.setStatistics(setId));
+  useErrorToast(error, 'Fehler beim Laden der Set-Statistiken', 'flashcards-set-statistics-error');
+  return { isLoading, statistics: data?.includingSubsets ?? NO_STATISTICS };
+}
+
+/** One toast for each id, however often it fails. */
+function useErrorToast(error: unknown, fallbackTitle: string, toastId: string) {
+  useEffect(() => {
+    if (error) showErrorToast(error, { fallbackTitle, toastId });
+  }, [error, fallbackTitle, toastId]);
 }
 
 const NO_STATISTICS: FlashcardStatistics = {
@@ -141,6 +183,10 @@ const NO_STATISTICS: FlashcardStatistics = {
   totalCards: 0,
   unlearnedCards: 0,
 };
+
+export function useHasUserCreatedAnyFlashcards() {
+  return useQuery(flashcardQueries.hasUserCreatedAny());
+}
 
 export function useGetFlashcardsTotalCount(input: inferInput<typeof api.flashcards.getTotalCount>) {
   const query = useQuery(flashcardQueries.totalCount(input));

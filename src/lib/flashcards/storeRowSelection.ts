@@ -1,6 +1,6 @@
 import { type FlashcardSelection, isSelected } from './selection';
 
-type RowSelection = Record<string, boolean>;
+type RowSelection = Record<string, true>;
 
 type SelectionState = {
   currentSelection: FlashcardSelection;

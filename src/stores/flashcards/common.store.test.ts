@@ -24,7 +24,7 @@ test('all cards but two are selected by the two', () => {
   table('a', 'b').selectAll.onCheckedChange(true);
   expect(table('a', 'b').selectAll.checked).toBe(true);
   table('a', 'b').onRowSelectionChange({ b: true });
-  table('a', 'b', 'c').onRowSelectionChange((rows) => ({ ...rows, c: false }));
+  table('a', 'b', 'c').onRowSelectionChange(({ c: _c, ...rows }) => rows);
 
   expect([...list().currentSelection.selectionIds]).toEqual(['a', 'c']);
   expect(table('b', 'c', 'd')).toMatchObject({

@@ -4,7 +4,6 @@ import { DesktopExternalReturnHandler } from './DesktopExternalReturnHandler';
 import { DesktopHistoryReporter } from './DesktopHistoryReporter';
 import { DesktopLinkHandler } from './DesktopLinkHandler';
 import { DesktopMenuCommandHandler } from './DesktopMenuCommandHandler';
-import { SetEditorUnderConstruction } from './SetEditorUnderConstruction';
 import { UpdateReadyBanner } from './UpdateReadyBanner';
 
 /** What runs beside every page in the desktop program, and what no browser needs to load. */
@@ -18,7 +17,6 @@ export function DesktopParts() {
       <DesktopDueFlashcardsReporter />
       <UpdateReadyBanner />
       <FindInPageLayer />
-      <SetEditorUnderConstruction />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { FlashcardsStartPage } from '@/components/flashcards/FlashcardsStartPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/')({
-  component: UnderConstruction,
+  component: FlashcardsStartPage,
 });

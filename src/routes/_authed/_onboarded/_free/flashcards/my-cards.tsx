@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { MyCardsPage } from '@/components/flashcards/MyCardsPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/my-cards')({
-  component: UnderConstruction,
+  component: MyCardsPage,
 });

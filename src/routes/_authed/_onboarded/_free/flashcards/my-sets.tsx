@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { MySetsPage } from '@/components/flashcards/MySetsPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/my-sets')({
-  component: UnderConstruction,
+  component: MySetsPage,
 });

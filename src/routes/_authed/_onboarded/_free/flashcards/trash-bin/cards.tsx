@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { FlashcardsTrashBinCardsPage } from '@/components/flashcards/FlashcardsTrashBinCardsPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/trash-bin/cards')({
-  component: UnderConstruction,
+  component: FlashcardsTrashBinCardsPage,
 });

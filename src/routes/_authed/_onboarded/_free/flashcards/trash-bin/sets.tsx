@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { FlashcardsTrashBinSetsPage } from '@/components/flashcards/FlashcardsTrashBinSetsPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/trash-bin/sets')({
-  component: UnderConstruction,
+  component: FlashcardsTrashBinSetsPage,
 });

@@ -1,0 +1,89 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
+import { useState } from 'react';
+
+import { toast } from '@/lib/errorHandling/toast';
+import { getFlashcardCountLabel } from '@/lib/flashcards/countLabels';
+import { buildBulkSelectionPayload, getAffectedCount } from '@/lib/flashcards/get-affected-count';
+import { useAddToSetsMutation } from '@/lib/flashcards/mutations';
+import { getIds } from '@/lib/flashcards/selection';
+
+import { FlashcardsSetsMultiSelect } from './FlashcardsSetsMultiSelect';
+import type { SelectionDialogProps } from './SelectionDialogs';
+
+/** Files what is chosen in a list into further sets. */
+export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
+  const { isDialogOpen, setIsDialogOpen, setSingleSelectedId } = selection;
+  const [sets, setSets] = useState<FlashcardSetRef[]>([]);
+  const { isPending, mutateAsync: addToSets } = useAddToSetsMutation();
+  const count = getAffectedCount({
+    ...selection,
+    selectedCount: selection.selectedItems.size,
+    totalCount: selection.filteredCount || selection.totalCount,
+  });
+
+  function toggle({ id, name }: FlashcardSetRef) {
+    setSets((chosen) => {
+      const others = chosen.filter((set) => set.id !== id);
+      return others.length < chosen.length ? others : [...chosen, { id, name }];
+    });
+  }
+
+  function close() {
+    setIsDialogOpen(false);
+    setSingleSelectedId(null);
+    setSets([]);
+  }
+
+  async function add() {
+    await addToSets({ ...buildBulkSelectionPayload(selection), setIds: getIds(sets) });
+    selection.clearSelection();
+    close();
+    toast.success('Karteikarten erfolgreich zu Sets hinzugefügt');
+  }
+
+  return (
+    <Dialog open={isDialogOpen} onOpenChange={(isOpen) => !isOpen && close()}>
+      <DialogContent size="md">
+        <DialogHeader>
+          <DialogTitle>Zu Karteikarten-Sets hinzufügen</DialogTitle>
+          <DialogDescription>
+            {`Wähle ein oder mehrere Sets für ${
+              count > 1 ? getFlashcardCountLabel({ count, type: 'flashcard' }) : 'die Karteikarte'
+            }.`}
+          </DialogDescription>
+        </DialogHeader>
+        <DialogBody>
+          <FlashcardsSetsMultiSelect
+            selectedFlashcardsSets={sets}
+            onFlashcardsSetToggle={toggle}
+            disabled={isPending}
+          />
+        </DialogBody>
+        <DialogFooter>
+          <Button type="button" variant="subtle" onClick={close}>
+            Abbrechen
+          </Button>
+          <Button
+            type="button"
+            loading={isPending}
+            disabled={sets.length === 0}
+            // A failure is told by the write itself, and the choice is still there.
+            onClick={() => void add().catch(() => {})}
+          >
+            Hinzufügen
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}

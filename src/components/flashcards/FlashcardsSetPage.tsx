@@ -1,0 +1,109 @@
+import { Link, useNavigate, useParams } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { idSchema } from '@veltrana/shared/common.validation';
+import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
+import { SearchX } from 'lucide-react';
+
+import { formatCardCountWithDirect } from '@/lib/flashcards/countLabels';
+import {
+  useFlashcardsSetOverviewItem,
+  useFlashcardsSetStatistics,
+  useFlashcardsSetTree,
+} from '@/lib/flashcards/queries';
+import { useSetDetailSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
+
+import { PageError } from '../page/PageError';
+import { FlashcardFigures } from './FlashcardFigures';
+import { FlashcardsEmpty } from './FlashcardsEmpty';
+import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
+import { getDialogProps } from './lists/getDialogProps';
+import { FlashcardsSetDeleteDialog } from './SelectionDialogs';
+import { MoveFlashcardsSetDialog } from './sets/MoveFlashcardsSetDialog';
+import { SetCards } from './sets/SetCards';
+import { SetHeaderActions } from './sets/SetHeaderActions';
+import { MY_SETS_CRUMB, setTrail } from './sets/setTrail';
+import { Subsets } from './sets/Subsets';
+
+/** Every set begins with its own filters and selection. */
+export function FlashcardsSetPage() {
+  const { setId } = useParams({ from: '/_authed/_onboarded/_free/flashcards/sets/$setId' });
+  // An address that was cut off names no set.
+  return idSchema.safeParse(setId).success ? <SetPage key={setId} setId={setId} /> : <SetNotFound />;
+}
+
+function SetPage({ setId }: { setId: string }) {
+  const { data: set, isFetching, isLoadingError, refetch } = useFlashcardsSetOverviewItem(setId);
+  const { isLoading, statistics } = useFlashcardsSetStatistics(setId);
+  const { byId } = useFlashcardsSetTree();
+  const path = byId.get(setId)?.path ?? [];
+  const canNest = path.length < MAX_SET_DEPTH - 1;
+  const deleting = useSetDetailSetsListStore(setId);
+  const askToDelete = ({ id, name }: { id: string; name: string }) =>
+    deleting.handleActionWithDialog('delete', id, name);
+  const navigate = useNavigate();
+
+  if (set === null) return <SetNotFound />;
+
+  const name = set?.name ?? '…';
+  return (
+    <FlashcardsPage title={set?.name || 'Karteikarten-Set'}>
+      <FlashcardsPageHeader
+        trail={setTrail(name, set?.ancestors?.length ? set.ancestors : path)}
+        title={set ? name : <Skeleton className="h-8 w-64" />}
+        description={set?.description}
+        meta={set && formatCardCountWithDirect(set.directCardsCount, set.totalCardsCount)}
+        actions={
+          set ? (
+            <SetHeaderActions set={set} canNest={canNest} onDelete={() => askToDelete(set)} />
+          ) : (
+            <Skeleton className="h-10 w-72 max-w-full" />
+          )
+        }
+      />
+      {isLoadingError ? (
+        <PageError
+          title="Das Set konnte nicht geladen werden"
+          onRetry={() => void refetch()}
+          isRetrying={isFetching}
+        />
+      ) : (
+        <>
+          <FlashcardFigures statistics={statistics} isLoading={isLoading} />
+          <Subsets setId={setId} set={set} canNest={canNest} onDelete={askToDelete} />
+          <SetCards setId={setId} name={name} />
+        </>
+      )}
+      <FlashcardsSetDeleteDialog
+        {...getDialogProps(deleting, 'delete')}
+        redirectToOverviewPage={
+          deleting.singleSelectedItem?.id === setId
+            ? () => navigate({ to: '/flashcards/my-sets' })
+            : undefined
+        }
+      />
+      <MoveFlashcardsSetDialog />
+    </FlashcardsPage>
+  );
+}
+
+function SetNotFound() {
+  return (
+    <FlashcardsPage title="Set nicht gefunden">
+      <FlashcardsPageHeader
+        trail={[MY_SETS_CRUMB, { key: 'current', label: 'Nicht gefunden' }]}
+        title="Set nicht gefunden"
+      />
+      <FlashcardsEmpty
+        icon={<SearchX aria-hidden />}
+        title="Set nicht gefunden"
+        description="Dieses Set gibt es nicht oder nicht mehr. Vielleicht wurde es gelöscht oder der Link ist falsch."
+        action={
+          <Button asChild variant="secondary" size="sm">
+            <Link to="/flashcards/my-sets">Zu meinen Sets</Link>
+          </Button>
+        }
+      />
+    </FlashcardsPage>
+  );
+}

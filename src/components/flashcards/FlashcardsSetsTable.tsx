@@ -1,0 +1,225 @@
+import { Link } from '@tanstack/react-router';
+import { Badge } from '@veltrana/design-system/badge';
+import { type DataTableColumn, TableRowLink } from '@veltrana/design-system/data-table';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import { APP_SHELL_PAGE_SELECTOR } from '@veltrana/design-system/page-container';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import type { FlashcardsSetOverviewItem } from '@veltrana/shared/flashcards/records';
+import { Clock, Layers } from 'lucide-react';
+import { createContext, memo, type ReactNode, use, useMemo, useRef } from 'react';
+
+import { useContainerWidth } from '@/hooks/use-container-width';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
+import { getIds } from '@/lib/flashcards/selection';
+
+import type { PagedList } from '../page/ListEnd';
+import { TagBadges } from './FlashcardBadges';
+import { type ListSelection, ListTable, selectionColumn, useLatest } from './lists/ListTable';
+import { RowActions } from './RowActions';
+import { SetFavouriteStar } from './sets/SetFavouriteStar';
+import { SetReviewChooser } from './sets/SetReview';
+import { SetTreePosition } from './sets/SetTreePosition';
+
+type SetItem = FlashcardsSetOverviewItem;
+
+type FlashcardsSetsTableProps = {
+  items: SetItem[];
+  /** Accessible name. */
+  label: string;
+  loading: boolean;
+  empty: ReactNode;
+  /** What can be done with a set. */
+  menu: (set: SetItem) => ReactNode;
+  paging?: PagedList;
+  selection?: ListSelection;
+  /** The rows matched the filters before. */
+  isStale?: boolean;
+  /** In the trash a set has no page, and nothing to learn. */
+  isInBin?: boolean;
+};
+
+const COMPACT_BELOW = 800;
+
+export function FlashcardsSetsTable({ menu, isInBin = false, ...table }: FlashcardsSetsTableProps) {
+  const container = useRef<HTMLDivElement>(null);
+  const isMobile = useIsMobile();
+  const hasRoom = useContainerWidth(container, COMPACT_BELOW, {
+    container: APP_SHELL_PAGE_SELECTOR,
+    initial: true,
+  });
+  const isCompact = isMobile || !hasRoom;
+  const { data: starredSets } = useGetAllStarredFlashcardsSets();
+  const starredIds = useMemo(() => new Set(getIds(starredSets ?? [])), [starredSets]);
+  const getMenu = useLatest(menu);
+  const context = useMemo(
+    () => ({ getMenu, isCompact, isInBin, starredIds }),
+    [getMenu, isCompact, isInBin, starredIds],
+  );
+
+  const hasSelection = table.selection !== undefined;
+  const columns = useMemo(
+    () => [...(hasSelection ? [SELECT] : []), NAME, CARDS, ...(isInBin ? [] : [TO_LEARN]), TAGS, ACTIONS],
+    [hasSelection, isInBin],
+  );
+
+  return (
+    <div ref={container}>
+      <RowContext value={context}>
+        <ListTable {...table} columns={columns} moreTexts={MORE_TEXTS} />
+      </RowContext>
+    </div>
+  );
+}
+
+const MORE_TEXTS = {
+  loading: 'Weitere Sets werden geladen',
+  failure: 'Weitere Sets konnten nicht geladen werden',
+};
+
+type RowContextValue = {
+  getMenu: () => FlashcardsSetsTableProps['menu'];
+  isCompact: boolean;
+  isInBin: boolean;
+  starredIds: ReadonlySet<string>;
+};
+const RowContext = createContext<RowContextValue | null>(null);
+
+function useRowContext() {
+  const context = use(RowContext);
+  if (!context) throw new Error('Rows stand inside FlashcardsSetsTable');
+  return context;
+}
+
+// ————— Columns —————
+
+type Column = DataTableColumn<SetItem>;
+
+const SELECT = selectionColumn<SetItem>(({ name }) => name);
+
+const NAME: Column = {
+  id: 'name',
+  header: 'Set',
+  meta: { className: 'w-full max-w-0 min-w-40' },
+  cell: ({ row }) => <NameCell set={row.original} />,
+};
+
+const CARDS: Column = {
+  id: 'cards',
+  header: 'Karten',
+  meta: { className: 'hidden text-right tabular-nums @page-md/page:table-cell' },
+  cell: ({ row }) => row.original.totalCardsCount,
+};
+
+const TO_LEARN: Column = {
+  id: 'toLearn',
+  header: 'Zu lernen',
+  meta: { className: 'hidden min-w-40 @page-md/page:table-cell' },
+  cell: ({ row }) => <SetToLearnBadges set={row.original} />,
+};
+
+const TAGS: Column = {
+  id: 'tags',
+  header: 'Tags',
+  meta: { className: 'hidden text-muted-foreground @page-2xl/page:table-cell' },
+  cell: ({ row: { original } }) =>
+    original.tags.length > 0 ? (
+      <div className="flex items-center gap-1">
+        <TagBadges tags={original.tags} />
+      </div>
+    ) : (
+      '–'
+    ),
+};
+
+const ACTIONS: Column = {
+  id: 'actions',
+  header: () => <span className="sr-only">Aktionen</span>,
+  cell: ({ row }) => <ActionsCell set={row.original} />,
+};
+
+const NameCell = memo(function NameCell({ set }: { set: SetItem }) {
+  const { isInBin } = useRowContext();
+  const { id, name } = set;
+  return (
+    <div className="flex items-center gap-3 py-2">
+      <IconChip size="sm" label="Set">
+        <Layers />
+      </IconChip>
+      <div className="flex min-w-0 flex-col gap-1">
+        {isInBin ? (
+          <span className="font-medium wrap-anywhere">{name}</span>
+        ) : (
+          <div className="flex min-w-0 items-center gap-1">
+            <TableRowLink asChild className="min-w-0 font-medium wrap-anywhere hyphens-auto">
+              <Link
+                to="/flashcards/sets/$setId"
+                params={{ setId: id }}
+                aria-label={name}
+                {...firstStepsHint('flashcard-set-open')}
+              >
+                {withSoftHyphens(name)}
+              </Link>
+            </TableRowLink>
+            <SetTreePosition setId={id} setName={name} />
+          </div>
+        )}
+        {!isInBin && (
+          <div className="@page-md/page:hidden flex flex-wrap gap-1 empty:hidden">
+            <SetToLearnBadges hideNone set={set} />
+          </div>
+        )}
+      </div>
+    </div>
+  );
+});
+
+const ActionsCell = memo(function ActionsCell({ set }: { set: SetItem }) {
+  const { getMenu, isCompact, isInBin, starredIds } = useRowContext();
+  const { id, name } = set;
+  return (
+    <div className="flex items-center justify-end gap-1">
+      {!isInBin && (
+        <>
+          <SetReviewChooser
+            {...set}
+            inRow
+            iconOnly={isCompact}
+            variant="secondary"
+            setId={id}
+            setTitle={name}
+          />
+          <SetFavouriteStar setId={id} isStarred={starredIds.has(id)} className="z-10" />
+        </>
+      )}
+      <RowActions label={`Mehr zu ${name}`}>{() => getMenu()(set)}</RowActions>
+    </div>
+  );
+});
+
+type SetToLearnBadgesProps = {
+  set: Pick<SetItem, 'dueCardsCount' | 'unlearnedCardsCount'>;
+  /** Leaves nothing behind when there is nothing to learn. */
+  hideNone?: boolean;
+};
+
+export function SetToLearnBadges({
+  set: { dueCardsCount, unlearnedCardsCount },
+  hideNone = false,
+}: SetToLearnBadgesProps) {
+  if (dueCardsCount === 0 && unlearnedCardsCount === 0) {
+    return hideNone ? null : <span className="text-muted-foreground">–</span>;
+  }
+  return (
+    <span className="flex flex-wrap gap-1">
+      {dueCardsCount > 0 && (
+        <Badge variant="apricot">
+          <Clock aria-hidden />
+          {dueCardsCount} fällig
+        </Badge>
+      )}
+      {unlearnedCardsCount > 0 && <Badge>{unlearnedCardsCount} neu</Badge>}
+    </span>
+  );
+}

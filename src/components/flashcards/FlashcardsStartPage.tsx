@@ -1,0 +1,154 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogHeader,
+  DialogTitle,
+  DialogTrigger,
+} from '@veltrana/design-system/dialog';
+import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { CheckCheck, Play } from 'lucide-react';
+import type { ComponentProps } from 'react';
+
+import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { formatCardCount } from '@/lib/flashcards/countLabels';
+import {
+  useGetAllFlashcardsSetsForOverview,
+  useGetFlashcardStatistics,
+  useHasUserCreatedAnyFlashcards,
+} from '@/lib/flashcards/queries';
+import { useStartPageSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
+
+import { PageError } from '../page/PageError';
+import { CreateFlashcardButton } from './CreateFlashcardButton';
+import { FlashcardFigures } from './FlashcardFigures';
+import { FlashcardsEmpty } from './FlashcardsEmpty';
+import { FlashcardsExplanation } from './FlashcardsExplanation';
+import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
+import { FlashcardsSetsTable } from './FlashcardsSetsTable';
+import { getDialogProps } from './lists/getDialogProps';
+import { FlashcardsSetRowActionsMenu } from './RowActions';
+import { FlashcardsSetDeleteDialog } from './SelectionDialogs';
+import { ReviewModeList } from './sets/SetReview';
+import { useSetActions } from './sets/useSetActions';
+
+export function FlashcardsStartPage() {
+  const { isLoading, statistics } = useGetFlashcardStatistics();
+  const { data: hasCards = false } = useHasUserCreatedAnyFlashcards();
+  const toLearn = statistics.dueCards + statistics.unlearnedCards;
+
+  return (
+    <FlashcardsPage title="Karteikarten">
+      <FlashcardsPageHeader
+        title="Start"
+        description={describeToday(hasCards, toLearn)}
+        actions={
+          <>
+            <CreateFlashcardButton
+              contentPieceId={null}
+              contentPieceType={null}
+              variant={toLearn > 0 ? 'secondary' : 'primary'}
+            />
+            {hasCards && (
+              <ReviewAllCardsDialog
+                toLearn={toLearn}
+                total={statistics.totalCards}
+                variant={toLearn > 0 ? 'primary' : 'secondary'}
+              />
+            )}
+          </>
+        }
+      />
+      <FlashcardsExplanation />
+      <FlashcardFigures statistics={statistics} isLoading={isLoading} />
+      <SetsToLearn />
+    </FlashcardsPage>
+  );
+}
+
+function describeToday(hasCards: boolean, toLearn: number) {
+  if (!hasCards) {
+    return 'Erstelle deine ersten Karten. Im Spaced-Repetition-Modus kommen sie genau dann wieder, wenn du sie brauchst.';
+  }
+  if (toLearn === 0) return 'Für heute hast du alle Karten gelernt.';
+  return `Heute ${toLearn === 1 ? 'ist' : 'sind'} ${formatCardCount(toLearn)} zu lernen: fällige und neue.`;
+}
+
+type ReviewAllCardsDialogProps = {
+  toLearn: number;
+  total: number;
+  variant?: ComponentProps<typeof Button>['variant'];
+};
+
+function ReviewAllCardsDialog({ toLearn, total, variant = 'primary' }: ReviewAllCardsDialogProps) {
+  return (
+    <Dialog>
+      <DialogTrigger asChild>
+        <Button type="button" variant={variant} {...firstStepsHint('flashcard-review-start')}>
+          <Play aria-hidden />
+          Alle abfragen
+        </Button>
+      </DialogTrigger>
+      <DialogContent size="sm">
+        <DialogHeader>
+          <DialogTitle>Lernen starten</DialogTitle>
+          <DialogDescription>Wähle, wie du deine Karten lernen willst.</DialogDescription>
+        </DialogHeader>
+        <DialogBody>
+          <ReviewModeList
+            search={{ type: 'all' }}
+            toLearn={toLearn}
+            total={total}
+            emptyText="Du hast noch keine Karten."
+          />
+        </DialogBody>
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+function SetsToLearn() {
+  const store = useStartPageSetsListStore();
+  const { sets, ...query } = useGetAllFlashcardsSetsForOverview({
+    deletionState: 'notDeleted',
+    filter: store.currentSelection.selectionFilters,
+    shouldOnlyGetSetsWithDueCards: true,
+  });
+  const { editSet } = useSetActions();
+
+  return (
+    <section aria-labelledby="to-learn">
+      <SectionHeading id="to-learn" title="Heute zu lernen" />
+      {query.isLoadingError ? (
+        <PageError
+          title="Deine Sets konnten nicht geladen werden"
+          onRetry={() => void query.refetch()}
+          isRetrying={query.isFetching}
+        />
+      ) : (
+        <FlashcardsSetsTable
+          items={sets}
+          label="Sets mit Karten zu lernen"
+          loading={query.isPending}
+          paging={query}
+          menu={(set) => (
+            <FlashcardsSetRowActionsMenu
+              onEdit={() => editSet(set)}
+              onDelete={() => store.handleActionWithDialog('delete', set.id, set.name)}
+            />
+          )}
+          empty={
+            <FlashcardsEmpty
+              icon={<CheckCheck aria-hidden />}
+              title="Alles gelernt"
+              description="In keinem Set sind heute Karten fällig oder neu."
+            />
+          }
+        />
+      )}
+      <FlashcardsSetDeleteDialog {...getDialogProps(store, 'delete')} />
+    </section>
+  );
+}

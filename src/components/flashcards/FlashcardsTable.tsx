@@ -1,0 +1,179 @@
+import { type DataTableColumn, TableRowLink } from '@veltrana/design-system/data-table';
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+import { createContext, memo, type ReactNode, use, useMemo } from 'react';
+
+import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
+
+import type { PagedList } from '../page/ListEnd';
+import {
+  FlashcardDueBadge,
+  FlashcardLearningStateBadge,
+  FlashcardTypeChip,
+  TagBadges,
+} from './FlashcardBadges';
+import { FlashcardContentPreview } from './FlashcardContentPreview';
+import { FlashcardSetLinks, FlashcardSetsPopover } from './FlashcardSetLinks';
+import { LinkedContentLabel } from './LinkedContentLabel';
+import { type ListSelection, ListTable, selectionColumn, useLatest } from './lists/ListTable';
+import { RowActions } from './RowActions';
+
+type Card = FlashcardOverviewItem;
+
+type FlashcardsTableProps = {
+  items: Card[];
+  /** Accessible name. */
+  label: string;
+  loading: boolean;
+  empty: ReactNode;
+  paging: PagedList;
+  /** What can be done with a card. */
+  menu: (card: Card) => ReactNode;
+  /** With it, all of a row can be pressed. */
+  onOpen?: (card: Card) => void;
+  selection?: ListSelection;
+  /** The rows matched the filters before. */
+  isStale?: boolean;
+  /** In the trash nothing falls due. */
+  isInBin?: boolean;
+  showSets?: boolean;
+};
+
+export function FlashcardsTable({
+  menu,
+  onOpen,
+  isInBin = false,
+  showSets = true,
+  ...table
+}: FlashcardsTableProps) {
+  const getHandlers = useLatest({ menu, onOpen });
+  const canOpen = onOpen !== undefined;
+  const context = useMemo(
+    () => ({ canOpen, getHandlers, isInBin, showSets }),
+    [canOpen, getHandlers, isInBin, showSets],
+  );
+  const hasSelection = table.selection !== undefined;
+  const columns = useMemo(
+    () => [
+      ...(hasSelection ? [SELECT] : []),
+      CARD,
+      ...(showSets ? [SETS] : []),
+      TAGS,
+      ...(isInBin ? [] : [DUE]),
+      ACTIONS,
+    ],
+    [hasSelection, isInBin, showSets],
+  );
+
+  return (
+    <RowContext value={context}>
+      <ListTable {...table} columns={columns} moreTexts={MORE_TEXTS} />
+    </RowContext>
+  );
+}
+
+const MORE_TEXTS = {
+  loading: 'Weitere Karten werden geladen',
+  failure: 'Weitere Karten konnten nicht geladen werden',
+};
+
+type RowContextValue = Required<Pick<FlashcardsTableProps, 'isInBin' | 'showSets'>> & {
+  canOpen: boolean;
+  getHandlers: () => Pick<FlashcardsTableProps, 'menu' | 'onOpen'>;
+};
+const RowContext = createContext<RowContextValue | null>(null);
+
+function useRowContext() {
+  const context = use(RowContext);
+  if (!context) throw new Error('Rows stand inside FlashcardsTable');
+  return context;
+}
+
+// ————— Columns —————
+
+type Column = DataTableColumn<Card>;
+
+const SELECT = selectionColumn<Card>(({ content }) => getFlashcardPlainPreview(content) || 'Karte');
+
+const CARD: Column = {
+  id: 'card',
+  header: 'Karte',
+  meta: { className: 'w-full max-w-0 min-w-40' },
+  cell: ({ row }) => <CardCell card={row.original} />,
+};
+
+const SETS: Column = {
+  id: 'sets',
+  header: 'Sets',
+  meta: { className: 'hidden min-w-44 max-w-56 @page-lg/page:table-cell' },
+  cell: ({ row }) => <FlashcardSetLinks sets={row.original.sets} />,
+};
+
+const TAGS: Column = {
+  id: 'tags',
+  header: 'Tags',
+  meta: { className: 'hidden text-muted-foreground @page-2xl/page:table-cell' },
+  cell: ({ row: { original } }) =>
+    original.tags.length > 0 ? (
+      <div className="flex items-center gap-1">
+        <TagBadges tags={original.tags} />
+      </div>
+    ) : (
+      '–'
+    ),
+};
+
+const DUE: Column = {
+  id: 'due',
+  header: 'Fällig',
+  meta: { className: 'hidden @page-sm/page:table-cell' },
+  cell: ({ row }) => <FlashcardDueBadge due={row.original.review?.due} />,
+};
+
+const ACTIONS: Column = {
+  id: 'actions',
+  header: () => <span className="sr-only">Aktionen</span>,
+  cell: ({ row }) => <ActionsCell card={row.original} />,
+};
+
+/** Ticking one card leaves the others as they are. */
+const CardCell = memo(function CardCell({ card }: { card: Card }) {
+  const { canOpen, getHandlers, isInBin, showSets } = useRowContext();
+  const { content, review, sets } = card;
+
+  return (
+    <div className="flex gap-3 py-3">
+      <FlashcardTypeChip type={content.type} />
+      <div className="flex min-w-0 flex-1 flex-col pt-1">
+        {canOpen && (
+          <TableRowLink asChild>
+            <button
+              type="button"
+              aria-label={getFlashcardPlainPreview(content) || 'Ohne Text'}
+              onClick={() => getHandlers().onOpen?.(card)}
+            />
+          </TableRowLink>
+        )}
+        <FlashcardContentPreview content={content} inLink={canOpen} lines={2} />
+        <div className="flex flex-wrap items-center gap-x-3 *:mt-1">
+          <FlashcardLearningStateBadge state={review?.state} />
+          {!isInBin && (
+            <span className="@page-sm/page:hidden text-sm">
+              <FlashcardDueBadge due={review?.due} />
+            </span>
+          )}
+          {sets.length > 0 && (
+            <span className={showSets ? '@page-lg/page:hidden' : undefined}>
+              <FlashcardSetsPopover sets={sets} />
+            </span>
+          )}
+          <LinkedContentLabel {...card} />
+        </div>
+      </div>
+    </div>
+  );
+});
+
+const ActionsCell = memo(function ActionsCell({ card }: { card: Card }) {
+  const { getHandlers } = useRowContext();
+  return <RowActions label="Mehr zur Karte">{() => getHandlers().menu(card)}</RowActions>;
+});

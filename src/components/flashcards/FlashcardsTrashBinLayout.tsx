@@ -1,0 +1,36 @@
+import { Link, Outlet } from '@tanstack/react-router';
+import { tabsSegmentedListClassName, tabsSegmentedTriggerClassName } from '@veltrana/design-system/tabs';
+
+import { usePathname } from '@/hooks/usePathname';
+
+import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
+
+/** Two lists of what was deleted, one for cards and one for sets. */
+export function FlashcardsTrashBinLayout() {
+  const isAtSets = usePathname().startsWith('/flashcards/trash-bin/sets');
+  return (
+    <FlashcardsPage isLayout title="Papierkorb">
+      <FlashcardsPageHeader
+        title="Papierkorb"
+        description="Gelöschte Karten und Sets kannst du wiederherstellen oder endgültig löschen."
+      />
+      <nav aria-label="Papierkorb" className={`${tabsSegmentedListClassName} self-start`}>
+        <Link
+          to="/flashcards/trash-bin/cards"
+          aria-current={isAtSets ? undefined : 'page'}
+          className={tabsSegmentedTriggerClassName}
+        >
+          Karten
+        </Link>
+        <Link
+          to="/flashcards/trash-bin/sets"
+          aria-current={isAtSets ? 'page' : undefined}
+          className={tabsSegmentedTriggerClassName}
+        >
+          Sets
+        </Link>
+      </nav>
+      <Outlet />
+    </FlashcardsPage>
+  );
+}

@@ -1,0 +1,110 @@
+import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
+import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
+import { FolderPlus, GalleryVerticalEnd, SearchX, Trash2 } from 'lucide-react';
+import { useEffect, useState } from 'react';
+
+import { FLASHCARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
+import { useMyCardsListStore } from '@/stores/flashcards/flashcard.store';
+
+import { AddFlashcardsToSetsDialog } from './AddFlashcardsToSetsDialog';
+import { CreateFlashcardButton } from './CreateFlashcardButton';
+import { FlashcardsEmpty } from './FlashcardsEmpty';
+import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
+import { FlashcardsTable } from './FlashcardsTable';
+import { FilteredListView } from './lists/FilteredListView';
+import { getDialogProps } from './lists/getDialogProps';
+import { useCardActions } from './lists/useCardActions';
+import { useFilteredCards } from './lists/useFilteredList';
+import { FlashcardRowActionsMenu } from './RowActions';
+import { FlashcardDeleteDialog } from './SelectionDialogs';
+
+export function MyCardsPage() {
+  const store = useMyCardsListStore();
+  const { handleActionWithDialog } = store;
+  const set = useSetFilter();
+  const { items, ...list } = useFilteredCards(store, {
+    deletionState: 'notDeleted',
+    chosenSetId: set.value?.id,
+  });
+  const { editCard, openCard } = useCardActions();
+
+  return (
+    <FlashcardsPage title="Meine Karteikarten">
+      <FlashcardsPageHeader
+        title="Meine Karten"
+        actions={<CreateFlashcardButton contentPieceId={null} contentPieceType={null} />}
+      />
+      <FilteredListView
+        store={store}
+        list={list}
+        placeholder="Karten durchsuchen"
+        sortOptions={FLASHCARD_SORT_OPTIONS}
+        set={set}
+        failure="Deine Karten konnten nicht geladen werden"
+        actions={
+          <>
+            <SelectionBarAction icon={<FolderPlus />} onClick={() => handleActionWithDialog('addToSets')}>
+              Zu Sets hinzufügen
+            </SelectionBarAction>
+            <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('delete')}>
+              Löschen
+            </SelectionBarAction>
+          </>
+        }
+      >
+        <FlashcardsTable
+          items={items}
+          label="Meine Karten"
+          loading={list.loading}
+          isStale={list.isStale}
+          paging={list.paging}
+          selection={store}
+          onOpen={openCard}
+          menu={(card) => (
+            <FlashcardRowActionsMenu
+              onEdit={() => editCard(card)}
+              onAddToSets={() => handleActionWithDialog('addToSets', card.id)}
+              onDelete={() => handleActionWithDialog('delete', card.id)}
+            />
+          )}
+          empty={
+            list.isFiltered ? (
+              <FlashcardsEmpty
+                icon={<SearchX aria-hidden />}
+                title="Keine Karten gefunden"
+                description="Passe die Suche oder die Filter an."
+              />
+            ) : (
+              <FlashcardsEmpty
+                icon={<GalleryVerticalEnd aria-hidden />}
+                title="Noch keine Karteikarten"
+                description="Erstelle deine erste Karte, von Hand oder mit der KI."
+                action={<CreateFlashcardButton contentPieceId={null} contentPieceType={null} />}
+              />
+            )
+          }
+        />
+      </FilteredListView>
+      <AddFlashcardsToSetsDialog {...getDialogProps(store, 'addToSets', set.value?.id)} />
+      <FlashcardDeleteDialog {...getDialogProps(store, 'delete', set.value?.id)} />
+    </FlashcardsPage>
+  );
+}
+
+/** The one filter that ends with the visit. "All" that were chosen under it must not become all there are. */
+function useSetFilter() {
+  const [value, setValue] = useState<FlashcardTagRef | null>(null);
+  const isSet = value !== null;
+  useEffect(() => (isSet ? forgetAllSelected : undefined), [isSet]);
+
+  function onChange(set: FlashcardTagRef | null) {
+    forgetAllSelected();
+    setValue(set);
+  }
+  return { value, onChange };
+}
+
+function forgetAllSelected() {
+  const { clearSelection, currentSelection } = useMyCardsListStore.getState();
+  if (currentSelection.allSelected) clearSelection();
+}

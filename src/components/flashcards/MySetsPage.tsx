@@ -1,0 +1,92 @@
+import { Button } from '@veltrana/design-system/button';
+import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
+import { Layers, Plus, SearchX, Trash2 } from 'lucide-react';
+
+import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { SET_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
+import { useMySetsListStore } from '@/stores/flashcards/flashcardsSet.store';
+import {
+  useFlashcardsSetEditorStore,
+  useMoveFlashcardsSetDialogStore,
+} from '@/stores/flashcards/flashcardsSetEditor.store';
+
+import { FlashcardsEmpty } from './FlashcardsEmpty';
+import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
+import { FlashcardsSetsTable } from './FlashcardsSetsTable';
+import { FilteredListView } from './lists/FilteredListView';
+import { getDialogProps } from './lists/getDialogProps';
+import { useFilteredSets } from './lists/useFilteredList';
+import { FlashcardsSetRowActionsMenu } from './RowActions';
+import { FlashcardsSetDeleteDialog } from './SelectionDialogs';
+import { MoveFlashcardsSetDialog } from './sets/MoveFlashcardsSetDialog';
+import { useSetActions } from './sets/useSetActions';
+
+export function MySetsPage() {
+  const store = useMySetsListStore();
+  const { handleActionWithDialog } = store;
+  const { items, ...list } = useFilteredSets(store, { deletionState: 'notDeleted' });
+  const { editSet } = useSetActions();
+  const openMoveDialog = useMoveFlashcardsSetDialogStore((dialog) => dialog.openDialog);
+
+  return (
+    <FlashcardsPage title="Meine Karteikarten-Sets">
+      <FlashcardsPageHeader title="Meine Sets" actions={<CreateSetButton />} />
+      <FilteredListView
+        store={store}
+        list={list}
+        placeholder="Sets durchsuchen"
+        sortOptions={SET_SORT_OPTIONS}
+        failure="Deine Sets konnten nicht geladen werden"
+        actions={
+          <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('delete')}>
+            Löschen
+          </SelectionBarAction>
+        }
+      >
+        <FlashcardsSetsTable
+          items={items}
+          label="Meine Sets"
+          loading={list.loading}
+          isStale={list.isStale}
+          paging={list.paging}
+          selection={store}
+          menu={(set) => (
+            <FlashcardsSetRowActionsMenu
+              onEdit={() => editSet(set)}
+              onMove={() => openMoveDialog({ setId: set.id, setName: set.name })}
+              onDelete={() => handleActionWithDialog('delete', set.id, set.name)}
+            />
+          )}
+          empty={
+            list.isFiltered ? (
+              <FlashcardsEmpty
+                icon={<SearchX aria-hidden />}
+                title="Keine Sets gefunden"
+                description="Passe die Suche oder die Filter an."
+              />
+            ) : (
+              <FlashcardsEmpty
+                icon={<Layers aria-hidden />}
+                title="Noch keine Sets"
+                description="Ordne deine Karten in Sets, um sie gezielt zu lernen."
+                action={<CreateSetButton />}
+              />
+            )
+          }
+        />
+      </FilteredListView>
+      <FlashcardsSetDeleteDialog {...getDialogProps(store, 'delete')} />
+      <MoveFlashcardsSetDialog />
+    </FlashcardsPage>
+  );
+}
+
+function CreateSetButton() {
+  const createSet = useFlashcardsSetEditorStore((editor) => editor.handleUpsertFlashcardsSet);
+  return (
+    <Button type="button" onClick={() => createSet()} {...firstStepsHint('flashcard-set-create')}>
+      <Plus aria-hidden />
+      Set erstellen
+    </Button>
+  );
+}

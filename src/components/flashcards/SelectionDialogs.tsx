@@ -1,0 +1,229 @@
+import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
+import type { BulkSelectionPayload } from '@veltrana/shared/flashcards/inputs';
+import { useState } from 'react';
+
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { toast } from '@/lib/errorHandling/toast';
+import { getFlashcardCountLabel, getFlashcardEntityNoun } from '@/lib/flashcards/countLabels';
+import { buildBulkSelectionPayload, getAffectedCount } from '@/lib/flashcards/get-affected-count';
+import {
+  useDeleteFlashcardsMutation,
+  useDeleteFlashcardsPermanently,
+  useDeleteFlashcardsSetsMutation,
+  useDeleteFlashcardsSetsPermanently,
+  useRemoveFlashcardsFromSetMutation,
+  useRestoreFlashcards,
+  useRestoreFlashcardsSets,
+} from '@/lib/flashcards/mutations';
+import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
+
+// What is asked before something is done with the cards or sets that are chosen in a list.
+
+/** What a dialog has to know of a list's store; `getDialogProps` takes it from there. */
+export type SelectionDialogProps = {
+  allSelected: boolean;
+  selectedItems: ReadonlySet<string>;
+  /** From the menu of one row: then it is about this one alone. */
+  singleSelectedId: string | null;
+  filter: Pick<FlashcardSelectionFilters, 'search' | 'tags'>;
+  /** The set whose cards the list shows. */
+  scopeSetId?: string;
+  filteredCount: number;
+  totalCount: number;
+  isDialogOpen: boolean;
+  setIsDialogOpen: (isOpen: boolean) => void;
+  setSingleSelectedId: (id: string | null) => void;
+  clearSelection: () => void;
+};
+
+export function FlashcardDeleteDialog(props: SelectionDialogProps) {
+  const { mutateAsync } = useDeleteFlashcardsMutation();
+  return (
+    <SelectionDialog
+      {...props}
+      type="flashcard"
+      title="Karteikarten löschen?"
+      verb="löschen"
+      confirm="Löschen"
+      isDestructive
+      write={mutateAsync}
+      success="Karteikarten erfolgreich gelöscht"
+    />
+  );
+}
+
+export function RemoveFlashcardsFromSetDialog({ setId, ...props }: SelectionDialogProps & { setId: string }) {
+  const { mutateAsync } = useRemoveFlashcardsFromSetMutation();
+  return (
+    <SelectionDialog
+      {...props}
+      type="flashcard"
+      title="Aus dem Set entfernen?"
+      verb="aus diesem Set entfernen"
+      confirm="Entfernen"
+      write={(selection) => mutateAsync({ ...selection, setId })}
+      success="Karteikarten erfolgreich aus dem Set entfernt"
+    />
+  );
+}
+
+export function RestoreFlashcardsDialog(props: SelectionDialogProps) {
+  const { mutateAsync } = useRestoreFlashcards();
+  return (
+    <SelectionDialog
+      {...props}
+      type="flashcard"
+      title="Karteikarten wiederherstellen?"
+      verb="wiederherstellen"
+      confirm="Wiederherstellen"
+      write={mutateAsync}
+      success="Karteikarten erfolgreich wiederhergestellt"
+    />
+  );
+}
+
+const FOR_GOOD = 'Das lässt sich nicht rückgängig machen.';
+
+export function DeleteFlashcardsPermanentlyDialog(props: SelectionDialogProps) {
+  const { mutateAsync } = useDeleteFlashcardsPermanently();
+  return (
+    <SelectionDialog
+      {...props}
+      type="flashcard"
+      title="Karteikarten endgültig löschen?"
+      verb="endgültig löschen"
+      consequence={FOR_GOOD}
+      confirm="Endgültig löschen"
+      isDestructive
+      write={mutateAsync}
+      success="Karteikarten erfolgreich gelöscht"
+    />
+  );
+}
+
+type FlashcardsSetDeleteDialogProps = SelectionDialogProps & {
+  /** Leaves the page of a set that is gone, before anything asks for it again. */
+  redirectToOverviewPage?: () => Promise<void> | void;
+};
+
+export function FlashcardsSetDeleteDialog({
+  redirectToOverviewPage,
+  ...props
+}: FlashcardsSetDeleteDialogProps) {
+  const { mutateAsync } = useDeleteFlashcardsSetsMutation({ onSuccess: () => redirectToOverviewPage?.() });
+  return (
+    <SelectionDialog
+      {...props}
+      type="flashcardsSet"
+      title="Sets löschen?"
+      verb="löschen"
+      consequence="Es werden außerdem alle enthaltenen Karteikarten in den Papierkorb verschoben."
+      confirm="Löschen"
+      isDestructive
+      write={mutateAsync}
+      success="Karteikarten-Set erfolgreich gelöscht"
+    />
+  );
+}
+
+export function RestoreFlashcardsSetsDialog(props: SelectionDialogProps) {
+  const { mutateAsync } = useRestoreFlashcardsSets();
+  return (
+    <SelectionDialog
+      {...props}
+      type="flashcardsSet"
+      title="Sets wiederherstellen?"
+      verb="wiederherstellen"
+      consequence="Es werden außerdem alle zugehörigen Unter-Sets und Karteikarten wiederhergestellt."
+      confirm="Wiederherstellen"
+      write={mutateAsync}
+      success="Karteikarten-Sets erfolgreich wiederhergestellt"
+    />
+  );
+}
+
+export function DeleteFlashcardsSetsPermanentlyDialog(props: SelectionDialogProps) {
+  const { mutateAsync } = useDeleteFlashcardsSetsPermanently();
+  return (
+    <SelectionDialog
+      {...props}
+      type="flashcardsSet"
+      title="Sets endgültig löschen?"
+      verb="endgültig löschen"
+      consequence={FOR_GOOD}
+      confirm="Endgültig löschen"
+      isDestructive
+      write={mutateAsync}
+      success="Karteikarten-Sets erfolgreich gelöscht"
+    />
+  );
+}
+
+// ————— The question behind all of them —————
+
+type Question = {
+  type: 'flashcard' | 'flashcardsSet';
+  title: string;
+  /** As in "Möchtest du 3 Karteikarten wirklich löschen?" */
+  verb: string;
+  consequence?: string;
+  confirm: string;
+  isDestructive?: boolean;
+  /** Ends when the lists are up to date. */
+  write: (selection: BulkSelectionPayload) => Promise<unknown>;
+  success: string;
+};
+
+function SelectionDialog({
+  type,
+  title,
+  verb,
+  consequence = '',
+  confirm,
+  isDestructive = false,
+  write,
+  success,
+  ...selection
+}: Question & SelectionDialogProps) {
+  const { clearSelection, isDialogOpen, setIsDialogOpen, setSingleSelectedId } = selection;
+  const [runningText, setRunningText] = useState<string | null>(null);
+  const text = `Möchtest du ${nameSelected(type, selection)} wirklich ${verb}?${consequence && ` ${consequence}`}`;
+  // Neither the lists that change under a running write nor the closing dialog change the question.
+  const shownText = useLastDefined(isDialogOpen ? (runningText ?? text) : undefined);
+
+  async function run() {
+    if (!isDialogOpen) return; // a second press on the closing dialog would mean another selection
+    setRunningText(text);
+    await write(buildBulkSelectionPayload(selection));
+    clearSelection();
+    toast.success(success);
+  }
+
+  function close() {
+    setIsDialogOpen(false);
+    setSingleSelectedId(null);
+    setRunningText(null);
+  }
+
+  return (
+    <CustomAlertDialog
+      open={isDialogOpen}
+      onOpenChange={(isOpen) => !isOpen && close()}
+      title={title}
+      description={shownText}
+      actions={[{ label: confirm, variant: isDestructive ? 'destructive' : 'primary', onClick: run }]}
+    />
+  );
+}
+
+function nameSelected(type: Question['type'], selection: SelectionDialogProps) {
+  const { allSelected, filteredCount, selectedItems, singleSelectedId, totalCount } = selection;
+  const count = getAffectedCount({
+    allSelected,
+    selectedCount: selectedItems.size,
+    singleSelectedId,
+    totalCount: filteredCount || totalCount,
+  });
+  if (count > 0) return getFlashcardCountLabel({ count, type });
+  return `${type === 'flashcard' ? 'diese' : 'dieses'} ${getFlashcardEntityNoun(type)}`;
+}

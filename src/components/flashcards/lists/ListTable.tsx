@@ -1,0 +1,149 @@
+import { Checkbox } from '@veltrana/design-system/checkbox';
+import {
+  createSelectionColumn,
+  DataTable,
+  type DataTableColumn,
+  useDataTableInstance,
+} from '@veltrana/design-system/data-table';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { createContext, memo, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
+
+import { ListEnd, type PagedList } from '@/components/page/ListEnd';
+import { getIds } from '@/lib/flashcards/selection';
+import { storeRowSelection } from '@/lib/flashcards/storeRowSelection';
+import type { FlashcardListStore } from '@/stores/flashcards/common.store';
+
+/** The part of a list's store that its table shows. */
+export type ListSelection = Pick<
+  FlashcardListStore,
+  'clearSelection' | 'currentSelection' | 'setSelectedItems' | 'toggleIsAllSelected'
+>;
+
+type ListTableProps<Item extends object> = {
+  items: Item[];
+  /** Always the same ones, or every row is drawn anew. */
+  columns: DataTableColumn<Item>[];
+  /** Accessible name. */
+  label: string;
+  loading: boolean;
+  empty: ReactNode;
+  paging?: PagedList;
+  moreTexts: { loading: string; failure: string };
+  selection?: ListSelection;
+  /** The rows matched the filters before, so that "all" would not be those in sight. */
+  isStale?: boolean;
+};
+
+/** The table of cards, and that of sets. Typing into its search field leaves the rows alone. */
+export function ListTable<Item extends { id: string }>({
+  items,
+  columns,
+  label,
+  loading,
+  empty,
+  paging,
+  moreTexts,
+  selection,
+  isStale = false,
+}: ListTableProps<Item>) {
+  const rowSelection = useRowSelection(selection, items);
+  const selectAll = useMemo(
+    () => rowSelection && { ...rowSelection.selectAll, disabled: isStale },
+    [isStale, rowSelection],
+  );
+
+  return (
+    <div
+      aria-busy={isStale || undefined}
+      className={mergeClassNames('transition-opacity', isStale && 'opacity-60')}
+    >
+      <SelectAllContext value={selectAll}>
+        <Rows
+          items={items}
+          columns={columns}
+          label={label}
+          loading={loading}
+          empty={items.length === 0 && empty}
+          rowSelection={rowSelection}
+        />
+      </SelectAllContext>
+      {paging && !loading && <ListEnd list={paging} {...moreTexts} />}
+    </div>
+  );
+}
+
+type RowsProps<Item extends object> = Pick<
+  ListTableProps<Item>,
+  'columns' | 'empty' | 'items' | 'label' | 'loading'
+> & {
+  rowSelection: ReturnType<typeof storeRowSelection> | null;
+};
+
+const Rows = memo(function Rows<Item extends { id: string }>({
+  columns,
+  items,
+  rowSelection,
+  ...table
+}: RowsProps<Item>) {
+  const instance = useDataTableInstance<Item>({
+    columns,
+    data: items,
+    getRowId: ({ id }) => id,
+    enableRowSelection: rowSelection !== null,
+    state: { rowSelection: rowSelection?.rowSelection ?? {} },
+    onRowSelectionChange: (change) => rowSelection?.onRowSelectionChange(change),
+  });
+  return <DataTable table={instance} {...table} />;
+}) as <Item extends { id: string }>(props: RowsProps<Item>) => ReactNode;
+
+function useRowSelection(selection: ListSelection | undefined, items: readonly { id: string }[]) {
+  const { clearSelection, currentSelection, setSelectedItems, toggleIsAllSelected } = selection ?? {};
+  const { allSelected, selectionIds } = currentSelection ?? {};
+  return useMemo(() => {
+    if (!clearSelection || !setSelectedItems || !toggleIsAllSelected || !selectionIds) return null;
+    return storeRowSelection(
+      {
+        clearSelection,
+        currentSelection: { allSelected: allSelected ?? false, selectionIds },
+        setSelectedItems,
+        toggleIsAllSelected,
+      },
+      getIds(items),
+    );
+  }, [allSelected, clearSelection, items, selectionIds, setSelectedItems, toggleIsAllSelected]);
+}
+
+// ————— Columns —————
+
+type SelectAll = ReturnType<typeof storeRowSelection>['selectAll'] & { disabled: boolean };
+
+const SelectAllContext = createContext<SelectAll | null>(null);
+
+/** Its header chooses beyond the rows that are loaded. */
+export function selectionColumn<Item extends object>(rowLabel: (item: Item) => string) {
+  return { ...createSelectionColumn(rowLabel), header: SelectAllCheckbox } as DataTableColumn<Item>;
+}
+
+function SelectAllCheckbox() {
+  const selectAll = use(SelectAllContext);
+  if (!selectAll) return null;
+  return (
+    <Checkbox
+      size="sm"
+      className="flex"
+      aria-label="Alle auswählen"
+      {...selectAll}
+      onCheckedChange={(checked) => selectAll.onCheckedChange(checked === true)}
+    />
+  );
+}
+
+/** What to do with a row changes with every draw of the page, but the rows need not be drawn for it. */
+export function useLatest<Value>(value: Value) {
+  const latest = useRef(value);
+  useLayoutEffect(() => {
+    latest.current = value;
+  });
+  const [getLatest] = useState(() => () => latest.current);
+  return getLatest;
+}

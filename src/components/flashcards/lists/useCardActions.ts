@@ -1,0 +1,14 @@
+import type { FlashcardOverviewItem, FlashcardSetRef } from '@veltrana/shared/flashcards/records';
+
+import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
+import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
+
+/** Opens a card of a list to be read or changed. */
+export function useCardActions(preSelectedSet?: FlashcardSetRef) {
+  const openEditor = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
+  const openPreview = useFlashcardPreviewStore((store) => store.openPreview);
+
+  const editCard = (item: FlashcardOverviewItem) =>
+    openEditor({ item, contentPieceId: null, contentPieceType: null, preSelectedSet });
+  return { editCard, openCard: (item: FlashcardOverviewItem) => openPreview({ item, onEdit: editCard }) };
+}

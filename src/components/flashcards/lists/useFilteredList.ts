@@ -1,0 +1,88 @@
+import type { FlashcardDeletionState, FlashcardsSetSortKey } from '@veltrana/shared/flashcards/inputs';
+import { useEffect } from 'react';
+
+import type { PagedList } from '@/components/page/ListEnd';
+import { isMissing } from '@/lib/api/loadable';
+import {
+  useGetAllFlashcardsForOverview,
+  useGetAllFlashcardsSetsForOverview,
+  useGetFlashcardsTotalCount,
+  useGetSetsTotalCount,
+} from '@/lib/flashcards/queries';
+import { getSelectedCount } from '@/lib/flashcards/selection';
+import type { FlashcardListStore } from '@/stores/flashcards/common.store';
+
+type CardScope = {
+  deletionState: FlashcardDeletionState;
+  /** The set whose page it is. */
+  setId?: string;
+  /** The set that somebody filters by. */
+  chosenSetId?: string;
+};
+
+/** The cards that match a list's filters, and how many there are with and without these. */
+export function useFilteredCards(list: FlashcardListStore, { chosenSetId, deletionState, setId }: CardScope) {
+  const query = useGetAllFlashcardsForOverview({
+    deletionState,
+    filter: list.currentSelection.selectionFilters,
+    setId: chosenSetId ?? setId,
+  });
+  const { totalCount } = useGetFlashcardsTotalCount({ deletionState, setId });
+  return { items: query.items, ...useFilteredList(list, query, totalCount, chosenSetId !== undefined) };
+}
+
+/** The same for sets. */
+export function useFilteredSets(
+  list: FlashcardListStore<FlashcardsSetSortKey>,
+  { deletionState }: Pick<CardScope, 'deletionState'>,
+) {
+  const query = useGetAllFlashcardsSetsForOverview({
+    deletionState,
+    filter: list.currentSelection.selectionFilters,
+    shouldOnlyGetSetsWithDueCards: false,
+  });
+  const { totalCount } = useGetSetsTotalCount({ deletionState });
+  return { items: query.sets, ...useFilteredList(list, query, totalCount) };
+}
+
+export type FilteredList = ReturnType<typeof useFilteredList>;
+
+type ListQuery = PagedList & {
+  error: unknown;
+  filteredCount: number;
+  isError: boolean;
+  isFetchedAfterMount: boolean;
+  isFetching: boolean;
+  isLoadingError: boolean;
+  isPending: boolean;
+  isPlaceholderData: boolean;
+  refetch: () => unknown;
+};
+
+function useFilteredList(
+  list: Pick<FlashcardListStore, 'currentSelection' | 'getIsFilterActive' | 'setItemCounts'>,
+  query: ListQuery,
+  totalCount: number,
+  hasOwnFilter = false,
+) {
+  const { currentSelection, getIsFilterActive, setItemCounts } = list;
+  const { debouncedSearch, search } = currentSelection.selectionFilters;
+  const { filteredCount, isLoadingError, isPending } = query;
+  const isFiltered = getIsFilterActive() || hasOwnFilter;
+
+  useEffect(() => setItemCounts({ filteredCount, totalCount }), [filteredCount, setItemCounts, totalCount]);
+
+  return {
+    isFiltered,
+    /** For the filter bar. */
+    count: { found: isFiltered ? filteredCount : undefined, total: totalCount },
+    selectedCount: getSelectedCount(currentSelection, isFiltered ? filteredCount : totalCount),
+    loading: isPending,
+    failure: isMissing({ ...query, data: isPending || isLoadingError ? undefined : filteredCount })
+      ? { onRetry: () => void query.refetch(), isRetrying: query.isFetching }
+      : null,
+    /** What is on screen matched the filters before. */
+    isStale: query.isPlaceholderData || search !== debouncedSearch,
+    paging: query as PagedList,
+  };
+}

@@ -1,0 +1,190 @@
+import { Alert, AlertDescription } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
+import { Textarea } from '@veltrana/design-system/textarea';
+import { TextField } from '@veltrana/design-system/TextField';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { flashcardsSetUpsertInputSchema } from '@veltrana/shared/flashcards/inputs';
+import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
+import { CircleAlert, Maximize2, Minimize2 } from 'lucide-react';
+import { useId, useState } from 'react';
+
+import { useIsMobile } from '@/hooks/use-mobile';
+import { useForm } from '@/hooks/useForm';
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { useFlashcardsSetDetails } from '@/lib/flashcards/queries';
+import { getIds } from '@/lib/flashcards/selection';
+import {
+  type FlashcardsSet,
+  type FlashcardsSetEditorState,
+  useFlashcardsSetEditorStore,
+} from '@/stores/flashcards/flashcardsSetEditor.store';
+
+import { TagsMultiSelect } from '../editor/TagsMultiSelect';
+import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
+import { TooltipIconButton } from '../TooltipIconButton';
+import { SetEditorCards } from './SetEditorCards';
+import { useSaveSet } from './useSaveSet';
+
+type OpenEditor = Exclude<FlashcardsSetEditorState, { state: 'closed' }>;
+
+/** Creates a set or changes one, over whatever page. */
+export function FlashcardsSetEditorDialog() {
+  const { closeEditor, editorState } = useFlashcardsSetEditorStore();
+  const openEditor = editorState.state === 'closed' ? undefined : editorState;
+  const shown = useLastDefined(openEditor); // while it fades
+  const session = useSession(openEditor?.originalFlashcardsSet);
+
+  return (
+    <Dialog open={openEditor !== undefined} onOpenChange={(isOpen) => !isOpen && closeEditor()}>
+      {shown && <SetEditorPanel key={session} editor={shown} />}
+    </Dialog>
+  );
+}
+
+/** Counts the sets that are opened, so that each begins with its own texts. */
+function useSession(opened: FlashcardsSet | undefined) {
+  const [session, setSession] = useState({ opened, count: 0 });
+  if (opened !== session.opened) setSession({ opened, count: session.count + (opened ? 1 : 0) });
+  return session.count;
+}
+
+const textsSchema = flashcardsSetUpsertInputSchema.pick({ name: true, description: true });
+
+function SetEditorPanel({ editor }: { editor: OpenEditor }) {
+  const { errorMessage, flashcardsSet, originalFlashcardsSet, state } = editor;
+  const { parentSet, parentSetId, tags } = flashcardsSet;
+  const { closeEditor, setError, toggleParentSet, toggleTag } = useFlashcardsSetEditorStore();
+  const isMobile = useIsMobile();
+  const [isFullscreen, setIsFullscreen] = useState(false);
+  const isTooDeep = useIsTooDeep(parentSetId);
+  const id = useId();
+
+  const { name, description = '' } = originalFlashcardsSet;
+  const form = useForm({
+    schema: textsSchema,
+    defaultValues: { name, description: description ?? '' },
+    mode: 'onChange',
+    delayError: 200,
+  });
+  const { isDirty, isSubmitting, isValid } = form.formState;
+  const isChanged = isDirty || getPlace(flashcardsSet) !== getPlace(originalFlashcardsSet);
+  const save = useSaveSet();
+  const forgetError = { onChange: () => errorMessage && setError(undefined) };
+
+  return (
+    <DialogContent
+      size={state === 'create' ? 'md' : 'lg'}
+      className={mergeClassNames(isFullscreen && !isMobile && 'max-w-none [--dialog-height:calc(100%-4rem)]')}
+    >
+      {!isMobile && (
+        <TooltipIconButton
+          icon={isFullscreen ? <Minimize2 /> : <Maximize2 />}
+          label={isFullscreen ? 'Vollbild verlassen' : 'Vollbild'}
+          className="absolute top-5 right-14"
+          onClick={() => setIsFullscreen(!isFullscreen)}
+        />
+      )}
+      <DialogHeader className="pr-24">
+        <DialogTitle>{state === 'create' ? 'Neues Set erstellen' : 'Set bearbeiten'}</DialogTitle>
+        <DialogDescription>
+          {state === 'create'
+            ? 'Lege ein Set an, um Karteikarten zu bündeln.'
+            : 'Bearbeite Name, Beschreibung, Tags und Eltern-Set.'}
+        </DialogDescription>
+      </DialogHeader>
+      <DialogBody className="flex flex-col gap-8">
+        <form
+          id={`${id}form`}
+          noValidate
+          inert={isSubmitting}
+          className="flex flex-col gap-6"
+          onSubmit={form.submit((texts) =>
+            save({
+              ...texts,
+              id: flashcardsSet.id,
+              parentSetId: parentSetId ?? null,
+              tagIds: getIds(tags),
+            }),
+          )}
+        >
+          {errorMessage && <Problem>{errorMessage}</Problem>}
+          <div className={mergeClassNames('grid gap-6', isFullscreen && 'lg:grid-cols-2')}>
+            <TextField
+              label="Name *"
+              placeholder="Set-Name eingeben..."
+              autoFocus
+              {...form.field('name', forgetError)}
+            />
+            <Field>
+              <FieldLabel htmlFor={`${id}parent`}>Unter-Set von (optional)</FieldLabel>
+              <FlashcardsSetsMultiSelect
+                id={`${id}parent`}
+                placeholder="Set auswählen"
+                selectedFlashcardsSets={parentSet ? [parentSet] : []}
+                onFlashcardsSetToggle={toggleParentSet}
+              />
+              {!isTooDeep && <FieldDescription>Leer lassen für ein Set auf oberster Ebene.</FieldDescription>}
+            </Field>
+          </div>
+          {isTooDeep && <Problem>Maximale Tiefe erreicht. Wähle ein höheres Eltern-Set oder keins.</Problem>}
+          <Field>
+            <FieldLabel htmlFor={`${id}tags`}>Tags</FieldLabel>
+            <TagsMultiSelect id={`${id}tags`} selectedTags={tags} onTagToggle={toggleTag} />
+          </Field>
+          <Field>
+            <FieldLabel htmlFor={`${id}description`}>Beschreibung</FieldLabel>
+            <Textarea
+              placeholder="Set-Beschreibung eingeben..."
+              {...form.register('description', forgetError)}
+              id={`${id}description`}
+            />
+          </Field>
+        </form>
+        {state === 'edit' && flashcardsSet.id && <SetEditorCards setId={flashcardsSet.id} />}
+      </DialogBody>
+      <DialogFooter>
+        <Button type="button" variant="subtle" className="max-sm:hidden" onClick={closeEditor}>
+          Abbrechen
+        </Button>
+        <Button
+          type="submit"
+          form={`${id}form`}
+          loading={isSubmitting}
+          disabled={!isValid || !isChanged || isTooDeep}
+        >
+          {state === 'create' ? 'Erstellen' : 'Änderungen speichern'}
+        </Button>
+      </DialogFooter>
+    </DialogContent>
+  );
+}
+
+/** What a set is besides its texts. */
+function getPlace({ parentSetId, tags }: FlashcardsSet) {
+  return [parentSetId ?? 'top', ...getIds(tags).toSorted()].join(' ');
+}
+
+/** While nobody knows, the backend decides. */
+function useIsTooDeep(parentId: string | null | undefined) {
+  const { data: parent } = useFlashcardsSetDetails(parentId ?? undefined);
+  return Boolean(parentId && parent && parent.ancestors.length + 1 >= MAX_SET_DEPTH);
+}
+
+function Problem({ children }: { children: string }) {
+  return (
+    <Alert variant="scarlet">
+      <CircleAlert aria-hidden />
+      <AlertDescription>{children}</AlertDescription>
+    </Alert>
+  );
+}

@@ -1,0 +1,74 @@
+import { Alert, AlertDescription } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { CircleAlert } from 'lucide-react';
+
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { getClientError } from '@/lib/errorHandling/clientError';
+import { useMoveFlashcardsSetMutation } from '@/lib/flashcards/mutations';
+import { describeSetMoveError } from '@/lib/flashcards/setErrors';
+import { useMoveFlashcardsSetDialogStore } from '@/stores/flashcards/flashcardsSetEditor.store';
+
+import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
+
+/** Puts a set into another one, or at the top. */
+export function MoveFlashcardsSetDialog() {
+  const { closeDialog, dialogState, selectNewParent, setError } = useMoveFlashcardsSetDialogStore();
+  const { isPending, mutateAsync } = useMoveFlashcardsSetMutation();
+  const isOpen = dialogState.state === 'open';
+  const shown = useLastDefined(isOpen ? dialogState : undefined); // while it fades
+  const { errorMessage, selectedNewParent, setName = 'Set' } = shown ?? {};
+
+  async function move() {
+    if (!isOpen) return;
+    try {
+      await mutateAsync({ id: dialogState.setId, newParentId: selectedNewParent?.id ?? null });
+      closeDialog();
+    } catch (error) {
+      setError(getClientError(error)?.message.text ?? describeSetMoveError((error as Error).message));
+    }
+  }
+
+  return (
+    <Dialog open={isOpen} onOpenChange={(opens) => !opens && !isPending && closeDialog()}>
+      <DialogContent size="md">
+        <DialogHeader>
+          <DialogTitle className="wrap-anywhere">{setName} verschieben</DialogTitle>
+          <DialogDescription>
+            Wähle das neue übergeordnete Set. Ohne Auswahl liegt das Set danach oben in „Meine Sets“.
+          </DialogDescription>
+        </DialogHeader>
+        <DialogBody className="flex flex-col gap-4">
+          {errorMessage && (
+            <Alert variant="scarlet">
+              <CircleAlert aria-hidden />
+              <AlertDescription>{errorMessage}</AlertDescription>
+            </Alert>
+          )}
+          <FlashcardsSetsMultiSelect
+            selectedFlashcardsSets={selectedNewParent ? [selectedNewParent] : []}
+            onFlashcardsSetToggle={selectNewParent}
+            placeholder="Set auswählen"
+            disabled={isPending}
+          />
+        </DialogBody>
+        <DialogFooter>
+          <Button type="button" variant="subtle" disabled={isPending} onClick={closeDialog}>
+            Abbrechen
+          </Button>
+          <Button type="button" loading={isPending} onClick={() => void move()}>
+            Verschieben
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}

@@ -1,0 +1,99 @@
+import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
+import { FolderMinus, FolderPlus, GalleryVerticalEnd, SearchX, Trash2 } from 'lucide-react';
+
+import { FLASHCARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
+import { useSetDetailCardsListStore } from '@/stores/flashcards/flashcard.store';
+
+import { AddFlashcardsToSetsDialog } from '../AddFlashcardsToSetsDialog';
+import { CreateFlashcardButton } from '../CreateFlashcardButton';
+import { FlashcardsEmpty } from '../FlashcardsEmpty';
+import { FlashcardsTable } from '../FlashcardsTable';
+import { FilteredListView } from '../lists/FilteredListView';
+import { getDialogProps } from '../lists/getDialogProps';
+import { useCardActions } from '../lists/useCardActions';
+import { useFilteredCards } from '../lists/useFilteredList';
+import { FlashcardRowActionsMenu } from '../RowActions';
+import { FlashcardDeleteDialog, RemoveFlashcardsFromSetDialog } from '../SelectionDialogs';
+
+/** The cards of a set, without those of its subsets. */
+export function SetCards({ setId, name }: { setId: string; name: string }) {
+  const store = useSetDetailCardsListStore(setId);
+  const { handleActionWithDialog } = store;
+  const { items, ...list } = useFilteredCards(store, { deletionState: 'notDeleted', setId });
+  const set = { id: setId, name };
+  const { editCard, openCard } = useCardActions(set);
+
+  return (
+    <section aria-labelledby="cards">
+      <SectionHeading id="cards" title="Karten" />
+      <FilteredListView
+        store={store}
+        list={list}
+        placeholder="Karten durchsuchen"
+        sortOptions={FLASHCARD_SORT_OPTIONS}
+        failure="Die Karten konnten nicht geladen werden"
+        actions={
+          <>
+            <SelectionBarAction icon={<FolderPlus />} onClick={() => handleActionWithDialog('addToSets')}>
+              Zu Sets hinzufügen
+            </SelectionBarAction>
+            <SelectionBarAction
+              icon={<FolderMinus />}
+              onClick={() => handleActionWithDialog('removeFromSet')}
+            >
+              Aus dem Set entfernen
+            </SelectionBarAction>
+            <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('delete')}>
+              Löschen
+            </SelectionBarAction>
+          </>
+        }
+      >
+        <FlashcardsTable
+          items={items}
+          label="Karten im Set"
+          loading={list.loading}
+          isStale={list.isStale}
+          paging={list.paging}
+          selection={store}
+          onOpen={openCard}
+          menu={(card) => (
+            <FlashcardRowActionsMenu
+              onEdit={() => editCard(card)}
+              onAddToSets={() => handleActionWithDialog('addToSets', card.id)}
+              onRemoveFromSet={() => handleActionWithDialog('removeFromSet', card.id)}
+              onDelete={() => handleActionWithDialog('delete', card.id)}
+            />
+          )}
+          empty={
+            list.isFiltered ? (
+              <FlashcardsEmpty
+                icon={<SearchX aria-hidden />}
+                title="Keine Karten gefunden"
+                description="Passe die Suche oder die Filter an."
+              />
+            ) : (
+              <FlashcardsEmpty
+                icon={<GalleryVerticalEnd aria-hidden />}
+                title="Noch keine Karten im Set"
+                description="Erstelle die erste Karte für dieses Set."
+                action={
+                  <CreateFlashcardButton
+                    contentPieceId={null}
+                    contentPieceType={null}
+                    preSelectedSet={set}
+                    firstStepsHint="flashcard-set-add-card"
+                  />
+                }
+              />
+            )
+          }
+        />
+      </FilteredListView>
+      <AddFlashcardsToSetsDialog {...getDialogProps(store, 'addToSets', setId)} />
+      <RemoveFlashcardsFromSetDialog {...getDialogProps(store, 'removeFromSet', setId)} setId={setId} />
+      <FlashcardDeleteDialog {...getDialogProps(store, 'delete', setId)} />
+    </section>
+  );
+}

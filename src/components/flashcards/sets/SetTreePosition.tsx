@@ -1,0 +1,57 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Popover,
+  PopoverContent,
+  PopoverHeader,
+  PopoverTitle,
+  PopoverTrigger,
+} from '@veltrana/design-system/popover';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { ListTree } from 'lucide-react';
+
+import { flashcardQueries, useFlashcardsSetTree } from '@/lib/flashcards/queries';
+
+import { FlashcardsBreadcrumb } from '../FlashcardsPage';
+import { setTrail } from './setTrail';
+
+type SetTreePositionProps = { setId: string; setName: string };
+
+/** Shows which sets a set lies in. */
+export function SetTreePosition({ setId, setName }: SetTreePositionProps) {
+  // Not the tree itself: there is one button for each row.
+  const { isSuccess } = useQuery(flashcardQueries.allSets());
+  if (!isSuccess) return null;
+
+  return (
+    <Popover>
+      <Tooltip>
+        <TooltipTrigger asChild>
+          <PopoverTrigger asChild>
+            <Button
+              type="button"
+              variant="ghost"
+              size="icon-sm"
+              aria-label={`Position von ${setName} im Set-Baum`}
+              className="z-10"
+            >
+              <ListTree aria-hidden className="text-icon" />
+            </Button>
+          </PopoverTrigger>
+        </TooltipTrigger>
+        <TooltipContent>Position im Set-Baum</TooltipContent>
+      </Tooltip>
+      <PopoverContent align="start">
+        <PopoverHeader>
+          <PopoverTitle>Position im Set-Baum</PopoverTitle>
+        </PopoverHeader>
+        <Position setId={setId} setName={setName} />
+      </PopoverContent>
+    </Popover>
+  );
+}
+
+function Position({ setId, setName }: SetTreePositionProps) {
+  const { byId } = useFlashcardsSetTree();
+  return <FlashcardsBreadcrumb trail={setTrail(setName, byId.get(setId)?.path)} />;
+}

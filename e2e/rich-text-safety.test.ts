@@ -43,3 +43,11 @@ test('hostile HTML neither runs nor asks for anything, wherever it is shown', as
   }
   expect(asked).toEqual([]);
 });
+
+test('badly nested tags, of which a browser makes thirty times as many, leave only their text', async () => {
+  const page = await openPage('rich-text');
+  await load(page, `<p>${'<b title="n">'.repeat(28)}${'<p>x</p>'.repeat(2400)}${'</b>'.repeat(28)}</p>`);
+  const shown = page.locator('[data-workbench] > [data-sanitized]');
+  expect(await shown.textContent()).toMatch(/^x x/);
+  expect(await shown.locator('*').count()).toBe(0);
+});

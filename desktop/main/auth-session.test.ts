@@ -155,9 +155,26 @@ describe('when the window gets the focus', () => {
     await auth.refreshAuthStateOnFocus();
     expect(published.at(-1)?.user).toEqual(lena);
   });
+
+  test('nor does it have to wait for that once the page has heard from the backend', async () => {
+    client.readSession.mockRejectedValueOnce(new Error('offline'));
+    await auth.refreshAuthState();
+    await auth.refreshUnknownAuthState();
+    expect(published.at(-1)?.user).toEqual(lena);
+
+    await auth.refreshUnknownAuthState();
+    expect(client.readSession).toHaveBeenCalledTimes(2);
+  });
 });
 
 describe('signing in through the browser', () => {
+  test('a link that is opened twice leaves no error behind', async () => {
+    await auth.finishSignInFromDeepLink('token');
+    client.exchangeToken.mockRejectedValueOnce(new Error('Code verifier not found.'));
+    await auth.finishSignInFromDeepLink('token');
+    expect(auth.getAuthState()).toMatchObject({ isSignedIn: true, signInError: null });
+  });
+
   test('waits for the browser, then knows the user under a new identity', async () => {
     await auth.requestSignIn();
     expect(published).toEqual([

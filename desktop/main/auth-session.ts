@@ -90,6 +90,11 @@ export function createAuthSession({ client, forgetStoredSession, resetIdentity }
     if (await readSession()) publish();
   }
 
+  /** The page has just heard from the backend, so what could not be read before can be read now. */
+  async function refreshUnknownAuthState() {
+    if (isUserUnknown) await refreshAuthState();
+  }
+
   async function requestSignIn() {
     isAwaitingCallback = true;
     signInError = null;
@@ -120,7 +125,8 @@ export function createAuthSession({ client, forgetStoredSession, resetIdentity }
   }
 
   function failSignIn(kind: SignInErrorKind) {
-    signInError = kind;
+    // A link that was opened twice fails for somebody who is in; nobody should read of it when their session ends.
+    signInError = user === null ? kind : null;
     publish();
   }
 
@@ -160,6 +166,7 @@ export function createAuthSession({ client, forgetStoredSession, resetIdentity }
     onAuthStateChanged,
     refreshAuthState,
     refreshAuthStateOnFocus,
+    refreshUnknownAuthState,
     requestSignIn,
     signOut,
   };

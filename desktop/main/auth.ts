@@ -29,6 +29,7 @@ export const {
   onAuthStateChanged,
   refreshAuthState,
   refreshAuthStateOnFocus,
+  refreshUnknownAuthState,
   requestSignIn,
   signOut,
 } = createAuthSession({

@@ -29,7 +29,7 @@ export const config = {
   devServerUrl,
   /** The survey service, then product analytics: where reports go and where its scripts lie. */
   externalScriptOrigins: [
-    'https://app.formbricks.com',
+    new URL(import.meta.env.NEXT_PUBLIC_WEBAPP_FORMBRICKS_APP_URL || 'https://app.formbricks.com').origin,
     'https://eu.i.posthog.com',
     'https://eu-assets.i.posthog.com',
   ],

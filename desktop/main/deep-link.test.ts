@@ -22,7 +22,7 @@ vi.mock('./window', () => ({ focusWindow: (window?: BrowserWindow) => window?.fo
 const { app } = await import('electron');
 const { consumePendingReturn, setupDeepLinks } = await import('./deep-link');
 
-const window = { focus: vi.fn(), webContents: { send: vi.fn() } };
+const window = { focus: vi.fn(), webContents: { getURL: () => 'app://veltrana/', send: vi.fn() } };
 let openWindow: typeof window | null;
 setupDeepLinks({ ensureWindow: () => openWindow as BrowserWindow | null });
 

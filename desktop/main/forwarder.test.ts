@@ -36,6 +36,7 @@ beforeEach(async () => {
       }),
     refreshAuthState: vi.fn(async () => {}),
     refreshIdentity: () => ({ 'x-veltrana-anonymous-visitor-id': 'own-visitor', 'x-empty': '' }),
+    refreshUnknownAuthState: vi.fn(async () => {}),
     requestAuthRoute: vi.fn(async () => null),
   };
 });
@@ -249,15 +250,17 @@ describe('authentication routes', () => {
   });
 
   test.each([
-    ['a sign-out', 'sign-out', 'POST', 200, { cleared: 1, refreshed: 0 }],
-    ['a refused sign-out', 'sign-out', 'POST', 500, { cleared: 1, refreshed: 0 }],
-    ['a changed account', 'change-password', 'POST', 200, { cleared: 0, refreshed: 1 }],
-    ['a refused change', 'change-password', 'POST', 400, { cleared: 0, refreshed: 0 }],
-    ['a session read', 'get-session', 'GET', 200, { cleared: 0, refreshed: 0 }],
-  ])('%s', async (_case, path, method, status, { cleared, refreshed }) => {
+    ['a sign-out', 'sign-out', 'POST', 200, { cleared: 1, refreshed: 0, caughtUp: 0 }],
+    ['a refused sign-out', 'sign-out', 'POST', 500, { cleared: 1, refreshed: 0, caughtUp: 0 }],
+    ['a changed account', 'change-password', 'POST', 200, { cleared: 0, refreshed: 1, caughtUp: 0 }],
+    ['a refused change', 'change-password', 'POST', 400, { cleared: 0, refreshed: 0, caughtUp: 0 }],
+    ['a session read', 'get-session', 'GET', 200, { cleared: 0, refreshed: 0, caughtUp: 1 }],
+    ['a refused session read', 'get-session', 'GET', 503, { cleared: 0, refreshed: 0, caughtUp: 0 }],
+  ])('%s', async (_case, path, method, status, { cleared, refreshed, caughtUp }) => {
     services.requestAuthRoute = json({}, { status });
     await send(`/api/auth/${path}`, { method });
     expect(services.clearLocalSession).toHaveBeenCalledTimes(cleared);
     expect(services.refreshAuthState).toHaveBeenCalledTimes(refreshed);
+    expect(services.refreshUnknownAuthState).toHaveBeenCalledTimes(caughtUp);
   });
 });

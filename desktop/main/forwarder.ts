@@ -25,6 +25,7 @@ export type ForwarderServices = {
   httpClient: HttpClient;
   refreshAuthState: () => Promise<unknown>;
   refreshIdentity: () => IdentitySnapshot;
+  refreshUnknownAuthState: () => Promise<unknown>;
   requestAuthRoute: (path: string, request: AuthRequest) => Promise<Response | null>;
 };
 
@@ -142,7 +143,9 @@ async function forwardAuthRequest(
   if (!response) return jsonError(502, 'Auth request failed');
 
   if (path === '/sign-out') services.clearLocalSession();
-  else if (method !== 'GET' && response.ok) void services.refreshAuthState();
+  else if (response.ok) {
+    void (method === 'GET' ? services.refreshUnknownAuthState() : services.refreshAuthState());
+  }
 
   const { status, statusText } = response;
   const headers = buildResponseHeaders(response.headers);

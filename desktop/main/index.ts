@@ -40,7 +40,7 @@ app.on('window-all-closed', () => {
 });
 
 function start() {
-  void startMainSentry(recordErrorReference);
+  const monitoring = startMainSentry(recordErrorReference);
   onAuthStateChanged(({ user }) => setMainSentryUser(user?.id ?? null));
 
   app.on('second-instance', (_event, argv) => {
@@ -53,7 +53,8 @@ function start() {
   setupDeepLinks({ ensureWindow });
   setupMenuCommands({ ensureWindow, getWindow });
 
-  void app.whenReady().then(onAppReady);
+  // The page's first process, too, is to report its crashes. Without monitoring there is nothing to wait for.
+  void Promise.all([app.whenReady(), monitoring]).then(onAppReady);
   app.on('activate', () => {
     const window = getWindow();
     if (window) window.show();

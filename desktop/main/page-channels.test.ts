@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import { DESKTOP_CHANNELS } from '@/lib/desktop/channels';
 
-import { handlePageMessages } from './page-channels';
+import { handlePageMessages, pushToPage } from './page-channels';
 
 type Listener = (
   event: { returnValue?: unknown; senderFrame: { url: string } | null },
@@ -33,6 +33,15 @@ function message(channel: string, senderFrame: { url: string } | null, ...args: 
   const answer = listeners.get(channel)?.(event, ...args);
   return answer ?? event.returnValue;
 }
+
+test.each([
+  ['app://veltrana/library', 1],
+  ['https://elsewhere.example/', 0],
+])('a window that shows %s is told of the user %i times', (url, times) => {
+  const webContents = { getURL: () => url, send: vi.fn() };
+  pushToPage({ webContents } as never, 'authStateChanged', getState());
+  expect(webContents.send).toHaveBeenCalledTimes(times);
+});
 
 test('the page is heard', () => {
   const page = { url: 'app://veltrana/library' };

@@ -43,11 +43,16 @@ function entries<Table extends object>(table: Table) {
   return Object.entries(table) as [keyof Table, NonNullable<Table[keyof Table]>][];
 }
 
-/** Without a window the push is lost; a page reads the current state when it starts. */
+/**
+ * Without a window the push is lost; a page reads the current state when it starts. Nobody else may hear of the user,
+ * wherever a redirect has led the window.
+ */
 export function pushToPage<Key extends keyof DesktopPushes>(
   window: BrowserWindow | null,
   key: Key,
   payload: DesktopPushes[Key],
 ) {
-  window?.webContents.send(DESKTOP_CHANNELS[key], payload);
+  if (window && isAppUrl(window.webContents.getURL())) {
+    window.webContents.send(DESKTOP_CHANNELS[key], payload);
+  }
 }

@@ -1,6 +1,12 @@
 import { app } from 'electron';
 
-import { clearLocalSession, getCookieHeader, refreshAuthState, requestAuthRoute } from './auth';
+import {
+  clearLocalSession,
+  getCookieHeader,
+  refreshAuthState,
+  refreshUnknownAuthState,
+  requestAuthRoute,
+} from './auth';
 import { config } from './config';
 import { createForwarder } from './forwarder';
 import { httpClient } from './http-client';
@@ -15,6 +21,7 @@ export const forwardToBackend = createForwarder({
   getCookieHeader,
   httpClient,
   refreshAuthState,
+  refreshUnknownAuthState,
   refreshIdentity,
   requestAuthRoute,
 });

@@ -1,6 +1,15 @@
 import path from 'node:path';
 
-import { app, BrowserWindow, dialog, screen, type Session, shell } from 'electron';
+import {
+  app,
+  BrowserWindow,
+  dialog,
+  type Event,
+  screen,
+  type Session,
+  shell,
+  type WebContentsWillNavigateEventParams,
+} from 'electron';
 
 import { DESKTOP_APP_ORIGIN, drawsOwnTitleBar } from '@/lib/desktop/contract';
 
@@ -79,11 +88,13 @@ function keepPageInWindow(window: BrowserWindow) {
     if (isExternalUrl(url)) openInBrowser(url);
     return { action: 'deny' };
   });
-  webContents.on('will-navigate', (event) => {
+  const keepOnPage = (event: Event<WebContentsWillNavigateEventParams>) => {
     if (isAppNavigation(event.url, webContents.getURL())) return;
     event.preventDefault();
     if (isExternalUrl(event.url)) openInBrowser(event.url);
-  });
+  };
+  webContents.on('will-navigate', keepOnPage);
+  webContents.on('will-redirect', keepOnPage);
 
   // The shell would refuse to close, reload or quit without a word while the page has unsaved changes.
   webContents.on('will-prevent-unload', (event) => {

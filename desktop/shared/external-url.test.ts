@@ -34,6 +34,7 @@ test.each([
 
 test.each([
   ['app://veltrana/library', 'app://veltrana/', true],
+  ['app://veltrana/api/user/data-export', 'app://veltrana/', false],
   ['https://api.example/', 'app://veltrana/', false],
   ['http://localhost:3040/library', 'http://localhost:3040/', true],
   ['http://localhost:4040/', 'http://localhost:3040/', false],

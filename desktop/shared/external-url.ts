@@ -22,7 +22,9 @@ export function isExternalUrl(url: string): boolean {
 
 /** Whether a navigation stays with the page: in the app, or on the development server that serves it. */
 export function isAppNavigation(target: string, current: string): boolean {
-  if (isAppUrl(target)) return true;
   const to = URL.parse(target);
+  // Answers for scripts, not pages: there would be no way back from them.
+  if (/^\/api(?:\/|$)/.test(to?.pathname ?? '')) return false;
+  if (isAppUrl(target)) return true;
   return (to?.protocol === 'http:' || to?.protocol === 'https:') && to.origin === URL.parse(current)?.origin;
 }

@@ -194,6 +194,11 @@ function createRouterFor(address: string, person: Person) {
     // What the backend would say.
     queryClient.setQueryData(api.surveys.getIsOnboardingCompleted.queryKey(), facts.isOnboarded);
     queryClient.setQueryData(api.surveys.getOnboardingSurvey.queryKey(), null);
+    for (const id of ['7', '8']) {
+      queryClient.setQueryData(api.caisy.app.getArticleById.queryKey({ id }), { id } as never);
+      queryClient.setQueryData(api.caisy.app.getCaseById.queryKey({ id }), { id } as never);
+      queryClient.setQueryData(api.caisy.app.getRecentRulingCaseById.queryKey({ id }), { id } as never);
+    }
     queryClient.setQueryData(api.lernplaner.getAll.queryKey(), {
       einstellungen: { configured: facts.hasPlanner },
     } as never);

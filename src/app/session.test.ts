@@ -16,6 +16,7 @@ test.each([
   ['signing in counts', signedOut, signedIn, lena],
   ['a failed look takes no session away', signedIn, failed, lena],
   ['a failed look leaves a visitor a visitor', signedOut, failed, null],
+  ['an answer that names nobody takes no session away', signedIn, { data: {} as never, error: null }, lena],
   ['without a first answer nothing is known', failed, failed, undefined],
   ['a later answer ends that', failed, signedIn, lena],
 ])('%s', (_rule, first, live, expected) => {

@@ -13,7 +13,7 @@ type SessionState = {
 };
 
 export function firstSessionState({ data, error }: SessionResult): SessionState {
-  return { session: error ? undefined : data, error };
+  return { session: error ? undefined : readSession(data), error };
 }
 
 /**
@@ -22,7 +22,13 @@ export function firstSessionState({ data, error }: SessionResult): SessionState 
  */
 export function nextSessionState(known: SessionState, live: LiveSession): SessionState {
   if (live.isPending || live.isRefetching) return known;
-  const session = live.error ? (live.data ?? known.session) : live.data;
+  const found = readSession(live.data);
+  const session = live.error ? (found ?? known.session) : found === undefined ? known.session : found;
   const isKnown = session === known.session && live.error === known.error;
   return isKnown ? known : { session, error: live.error };
+}
+
+/** What names no user, though it came as an answer, tells nothing. */
+function readSession(data: Session | null) {
+  return data === null || (data as Partial<Session>).user?.id ? data : undefined;
 }

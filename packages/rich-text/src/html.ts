@@ -10,8 +10,16 @@ import {
 import { closingTag, escapeText, type HtmlAttributes, openingTag } from './markup';
 
 /** Reads HTML into a document; what it holds neither runs nor loads. */
-export function readHtml(html: string, schema: Schema, options: ParseOptions = { preserveWhitespace: true }) {
-  const { body } = new DOMParser().parseFromString(`<body>${flattenTables(html)}`, 'text/html');
+export function readHtml(
+  html: string,
+  schema: Schema,
+  options: ParseOptions = { preserveWhitespace: true },
+  maxElements = Infinity,
+) {
+  // A form's fields stand in for its properties under their names, which whoever walks through it trips over.
+  const text = flattenTables(html).replaceAll(/<\/?form\b[^<>]*>/gi, '');
+  const { body } = new DOMParser().parseFromString(`<body>${text}`, 'text/html');
+  if (body.getElementsByTagName('*').length > maxElements) throw new RangeError('Too many elements');
   return DocumentParser.fromSchema(schema).parse(body, options);
 }
 

@@ -1,6 +1,7 @@
 import { Schema, type SchemaSpec } from '@tiptap/pm/model';
 
 import { readHtml, writeHtml } from './html';
+import { MAX_TAGS } from './richtext-tags';
 import { normalizeRichtextHtml, richtextToEscapedText, validateRichtextHtml } from './richtext-validator';
 import {
   highlightColor,
@@ -31,8 +32,8 @@ export function sanitizeRichtextHtml(html: string): { html: string; path: Richte
 }
 
 function rebuild(html: string) {
-  // Without options it drops the blanks that no reader sees.
-  return writeHtml(readHtml(html, schema, {}).content);
+  // Without options it drops the blanks that no reader sees. Badly nested tags can become thirty times as many elements.
+  return writeHtml(readHtml(html, schema, {}, 2 * MAX_TAGS).content);
 }
 
 const element = (tag: string, attributes: Record<string, HtmlAttribute> = {}) => {

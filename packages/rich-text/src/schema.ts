@@ -100,8 +100,12 @@ function readLink(element: HTMLElement) {
 /** Whether a click does no more than open a page, a mail or a call. Browsers skip blanks within a scheme. */
 export function isAllowedHref(href: unknown) {
   if (typeof href !== 'string' || href === '') return false;
-  const scheme = /^([a-z][\da-z+.-]*):/i.exec(href.replaceAll(/[\p{Cc}\s]/gu, ''))?.[1];
-  return scheme === undefined || ALLOWED_SCHEMES.has(scheme.toLowerCase());
+  const scheme = schemeOf(href);
+  return scheme === undefined || ALLOWED_SCHEMES.has(scheme);
+}
+
+function schemeOf(address: string) {
+  return /^([a-z][\da-z+.-]*):/i.exec(address.replaceAll(/[\p{Cc}\s]/gu, ''))?.[1]?.toLowerCase();
 }
 
 const ALLOWED_SCHEMES = new Set([
@@ -119,5 +123,5 @@ const ALLOWED_SCHEMES = new Set([
 
 /** Pictures belong on the server: not into the text, nor on the disk or page they came from. */
 export function isImageAddress(address: string | null) {
-  return address !== null && !/^\s*(?:blob|data|file):/i.test(address);
+  return address !== null && [undefined, 'http', 'https'].includes(schemeOf(address));
 }

@@ -1,4 +1,3 @@
-import { getRouteApi } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import {
   DESKTOP_RETURN_DEEP_LINK_PATH,
@@ -19,10 +18,10 @@ const brand = { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_RETURN_STORY };
 
 /** Where the browser ends up after an errand for the desktop app. It opens the app at the page named here. */
 export function DesktopReturnPage() {
-  const { _splat = '' } = getRouteApi('/desktop-return/$').useParams();
   usePageTitleUpdate('Zurück zur App');
-  // Not the router's text of the query: that writes a repeated parameter as one.
-  const target = resolveReturnTarget(`/${_splat}`, window.location.search);
+  // Not the router's texts: they write a repeated parameter as one, and drop a slash at the end.
+  const { pathname, search } = window.location;
+  const target = resolveReturnTarget(pathname.replace(/^\/desktop-return/, ''), search);
 
   if (!target) {
     return (

@@ -23,6 +23,7 @@ type ReportProblemProps = { reference: ErrorReference; source: string };
 /** Lets a user tell in their own words what led to an error, once. */
 export function ReportProblem({ reference, source }: ReportProblemProps) {
   const [isSent, setIsSent] = useState(false);
+  const [message, setMessage] = useState(''); // outlives the dialog that it is typed into
   const thanksRef = useRef<HTMLParagraphElement>(null);
   if (!errorFeedbackChannel.isAvailable) return null;
 
@@ -50,16 +51,27 @@ export function ReportProblem({ reference, source }: ReportProblemProps) {
         {isSent ? (
           <Thanks code={reference.code} />
         ) : (
-          <ReportProblemForm reference={reference} source={source} onSent={() => setIsSent(true)} />
+          <ReportProblemForm
+            reference={reference}
+            source={source}
+            message={message}
+            onMessageChange={setMessage}
+            onSent={() => setIsSent(true)}
+          />
         )}
       </DialogContent>
     </Dialog>
   );
 }
 
-function ReportProblemForm({ reference, source, onSent }: ReportProblemProps & { onSent: () => void }) {
+type ReportProblemFormProps = ReportProblemProps & {
+  message: string;
+  onMessageChange: (message: string) => void;
+  onSent: () => void;
+};
+
+function ReportProblemForm({ reference, source, message, onMessageChange, onSent }: ReportProblemFormProps) {
   const id = useId();
-  const [message, setMessage] = useState('');
   const [isSending, setIsSending] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
 
@@ -90,7 +102,7 @@ function ReportProblemForm({ reference, source, onSent }: ReportProblemProps & {
             aria-describedby={`${id}-hint`}
             maxLength={MAX_FEEDBACK_LENGTH}
             value={message}
-            onChange={(event) => setMessage(event.target.value)}
+            onChange={(event) => onMessageChange(event.target.value)}
           />
           <FieldDescription id={`${id}-hint`}>
             Bitte gib keine persönlichen Daten an, etwa deine E-Mail-Adresse oder Telefonnummer.

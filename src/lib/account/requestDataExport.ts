@@ -7,10 +7,11 @@ export type DataExportAnswer = 'accepted' | 'too-soon' | 'refused' | 'unreachabl
 /** Asks the platform to mail an archive of everything the user made. */
 export async function requestDataExport(): Promise<DataExportAnswer> {
   try {
-    const { ok, status } = await backendFetch(supportViewBackendUrl(API_PATHS.dataExport), {
+    const { headers, ok, status } = await backendFetch(supportViewBackendUrl(API_PATHS.dataExport), {
       method: 'POST',
     });
-    if (ok) return 'accepted';
+    // A page in its place is somebody else's answer: nobody will mail anything.
+    if (ok) return headers.get('content-type')?.includes('html') ? 'refused' : 'accepted';
     return status === 429 ? 'too-soon' : 'refused';
   } catch (error) {
     return error instanceof BackendFetchError && error.status ? 'refused' : 'unreachable';

@@ -73,7 +73,11 @@ function onAuthRequestError(error: object, address: string | URL) {
 /** A refusal of the whole backend is an answer too: screens tell maintenance from a lost connection by it. */
 async function fetchFromBackend(address: string | URL | Request, options?: RequestInit) {
   try {
-    return await backendFetch(address instanceof Request ? address.url : address, options);
+    const answer = await backendFetch(address instanceof Request ? address.url : address, options);
+    // A notice of a proxy or hoster, or nothing at all, says neither that somebody is signed in nor that it worked.
+    const isRead = !answer.ok || answer.headers.get('content-type')?.includes('json');
+    if (!isRead) throw new TypeError('Failed to fetch');
+    return answer;
   } catch (error) {
     if (!(error instanceof BackendFetchError) || !error.reason) throw error;
     return Response.json({ message: error.message }, { status: error.status });

@@ -9,9 +9,9 @@ test('earned badges come first, announced ones last, and the rest stays as it wa
   const badges = [
     badge('open', false, 'available'),
     badge('announced', false, 'coming-soon'),
+    badge('earned before it was announced', true, 'coming-soon'),
     badge('earned', true, 'available'),
     badge('open too', false, 'available'),
-    badge('earned before it was announced', true, 'coming-soon'),
   ];
   expect(badges.toSorted(compareBadgesForDisplay).map(({ id }) => id)).toEqual([
     'earned',

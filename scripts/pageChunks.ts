@@ -14,7 +14,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
         [
           '/packages/design-system/src/(badge|field|input|input-group|separator|tabs|TextField)\\.tsx',
           '/src/components/account/PasswordField\\.tsx',
-          '/src/hooks/(useForm|useUserDetails)\\.ts',
+          '/src/hooks/useUserDetails\\.ts',
           '/src/lib/api/createMutation\\.ts',
           '/src/stores/authEntries\\.store\\.ts',
         ].join('|'),

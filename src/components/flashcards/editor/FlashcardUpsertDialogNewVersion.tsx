@@ -68,7 +68,9 @@ export function FlashcardUpsertDialogNewVersion() {
         {shownState && (
           <Panel
             editorState={shownState}
-            onDirtyStateChange={(next) => (isDirty.current = next)}
+            onDirtyStateChange={(next) => {
+              isDirty.current = next;
+            }}
             onRequestClose={() => void requestClose()}
           />
         )}
@@ -116,8 +118,8 @@ function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) 
 
   return (
     <>
-      <DialogHeader data-fullscreen={isFullscreen ? '' : undefined} className="lg:pr-28">
-        <DialogTitle>
+      <DialogHeader data-fullscreen={isFullscreen ? '' : undefined} className="pr-6">
+        <DialogTitle className="pr-10 lg:pr-20">
           <FlashcardUpsertDialogTitle {...form} />
         </DialogTitle>
         <DialogDescription asChild>

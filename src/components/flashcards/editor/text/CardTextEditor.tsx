@@ -65,8 +65,8 @@ function Editor({ ariaLabel, autofocus = false, fieldName, type, ...props }: Car
 
 export const EDITOR_FRAME_CLASSES = mergeClassNames(
   'min-w-0 rounded-md border border-input bg-background transition-colors hover:border-input-hover',
-  'has-[[contenteditable]:focus]:border-focus has-[[contenteditable]:focus]:inset-ring',
-  'has-[[contenteditable]:focus]:inset-ring-focus',
+  'has-[[contenteditable]:focus]:border-focus has-[[contenteditable]:focus]:ring',
+  'has-[[contenteditable]:focus]:ring-focus',
 );
 
 const CLOZE_EXTENSIONS: Extensions = [...BASE_RICHTEXT_EXTENSIONS, clozeDelete, reIndexClozeDeletions];

@@ -4,12 +4,27 @@ import { Toggle } from '@veltrana/design-system/toggle';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, KeyboardEvent, MouseEvent, ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 
 /** Begins a command where the text was left, with the focus back in it and the page where it is. */
 export function commandIn(editor: Editor) {
   editor.view.focus();
   return editor.chain();
 }
+
+/** Closes a tool's panel at once, not when it has faded: the next key belongs to the text. */
+export function writeOn(editor: Editor, closePanel: () => void) {
+  flushSync(closePanel);
+  editor.view.focus();
+}
+
+/** For a panel that was closed without an answer. Who has gone on to another field meanwhile stays there. */
+export const returnToText = (editor: Editor) => (event: Event) => {
+  event.preventDefault();
+  const focused = document.activeElement;
+  const isLost = focused === document.body || (event.target as Element).contains(focused);
+  if (isLost) editor.view.focus();
+};
 
 /**
  * The tools above a text. They are no stops for the tab key, which leads from field to field: Alt+F10 leads from the

@@ -16,7 +16,7 @@ import { useUpload } from '@/hooks/useUpload';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { normalizeImageUrl } from '@/lib/flashcards/addresses';
 
-import { commandIn, EditorToolbarButton } from './EditorToolbar';
+import { commandIn, EditorToolbarButton, returnToText, writeOn } from './EditorToolbar';
 import { UrlPopover } from './UrlPopover';
 
 /** The longest side of an uploaded picture. */
@@ -52,9 +52,8 @@ export function ImageInsertButton({ editor }: { editor: Editor }) {
             <DropdownMenuContent
               align="start"
               onCloseAutoFocus={(event) => {
-                event.preventDefault();
+                returnToText(editor)(event);
                 if (asksForAddress.current) setIsAddressOpen(true);
-                else editor.view.focus();
                 asksForAddress.current = false;
               }}
             >
@@ -86,7 +85,7 @@ export function ImageInsertButton({ editor }: { editor: Editor }) {
         normalize={normalizeImageUrl}
         onSubmit={(address) => {
           insertImage(address);
-          setIsAddressOpen(false);
+          writeOn(editor, () => setIsAddressOpen(false));
         }}
       />
     </Popover>

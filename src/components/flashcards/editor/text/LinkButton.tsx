@@ -6,7 +6,7 @@ import { useState } from 'react';
 
 import { normalizeLinkUrl } from '@/lib/flashcards/addresses';
 
-import { EditorToolbarToggle } from './EditorToolbar';
+import { EditorToolbarToggle, writeOn } from './EditorToolbar';
 import { UrlPopover } from './UrlPopover';
 
 export function LinkButton({ editor }: { editor: Editor }) {
@@ -26,11 +26,11 @@ export function LinkButton({ editor }: { editor: Editor }) {
     } else {
       editor.chain().extendMarkRange('link').setLink({ href: address, target: '_blank' }).run();
     }
-    setIsOpen(false);
+    writeOn(editor, () => setIsOpen(false));
   }
   function removeLink() {
     editor.chain().extendMarkRange('link').unsetLink().run();
-    setIsOpen(false);
+    writeOn(editor, () => setIsOpen(false));
   }
 
   return (

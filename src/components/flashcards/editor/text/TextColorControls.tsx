@@ -7,7 +7,7 @@ import { useState } from 'react';
 
 import { ColorPicker } from './ColorPicker';
 import { EDITOR_POPOVER } from './editorAttributes';
-import { commandIn, EditorToolbarToggle } from './EditorToolbar';
+import { commandIn, EditorToolbarToggle, returnToText, writeOn } from './EditorToolbar';
 
 export const TEXT_COLOR_PALETTE = [
   { title: 'Schwarz', color: '#000000' },
@@ -66,10 +66,7 @@ function CustomColorButton({ editor, active, isCustom }: CustomColorButtonProps)
         align="start"
         collisionPadding={16}
         aria-label="Eigene Farbe"
-        onCloseAutoFocus={(event) => {
-          event.preventDefault();
-          editor.view.focus();
-        }}
+        onCloseAutoFocus={returnToText(editor)}
       >
         <ColorPicker
           label="Eigene Farbe"
@@ -77,11 +74,11 @@ function CustomColorButton({ editor, active, isCustom }: CustomColorButtonProps)
           value={active ?? ''}
           onApply={(color) => {
             editor.commands.setColor(color);
-            setIsOpen(false);
+            writeOn(editor, () => setIsOpen(false));
           }}
           onClear={() => {
             editor.commands.unsetColor();
-            setIsOpen(false);
+            writeOn(editor, () => setIsOpen(false));
           }}
         />
       </PopoverContent>

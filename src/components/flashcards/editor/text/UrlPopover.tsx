@@ -5,6 +5,7 @@ import { TextField } from '@veltrana/design-system/TextField';
 import { type FormEvent, useId, useState } from 'react';
 
 import { EDITOR_POPOVER } from './editorAttributes';
+import { returnToText } from './EditorToolbar';
 
 type UrlPopoverProps = {
   editor: Editor;
@@ -49,10 +50,7 @@ export function UrlPopover({
       align="start"
       collisionPadding={16}
       aria-label={label}
-      onCloseAutoFocus={(event) => {
-        event.preventDefault();
-        editor.view.focus();
-      }}
+      onCloseAutoFocus={returnToText(editor)}
     >
       <form noValidate className="grid gap-3" onSubmit={submit}>
         <TextField

@@ -47,6 +47,8 @@ export function useCardTextEditor(
         ...(describedBy && { 'aria-describedby': describedBy }),
         ...extra,
       },
+      // True keeps the key from the editor, but not from the browser.
+      handleDOMEvents: { keydown: leavesField },
       handleKeyDown: ({ dom }: Editor['view'], event: KeyboardEvent) =>
         event.altKey && event.key === 'F10' && focusToolbar(dom),
     }),
@@ -77,6 +79,10 @@ export function useCardTextEditor(
   useImperativeHandle(ref, () => ({ focus: () => focusAtStart(editor) }), [editor]);
   return editor;
 }
+
+/** Within a list the tab key indents an entry only from its start: whoever has written it goes on to the next field. */
+const leavesField = ({ state }: Editor['view'], { key }: KeyboardEvent) =>
+  key === 'Tab' && state.selection.$from.parentOffset > 0;
 
 const readHtml = (editor: Editor) => normalizeEmptyEditorHtml(editor.getHTML());
 

@@ -13,6 +13,7 @@ import { refusal } from '../clientErrors';
 import { type Context, router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
 import { selectCardIds } from './cardFilter';
+import { cardProcedure, flashcardImageUploader, storeImages } from './cardImages';
 import { cardTables, findCards, listCards, readStatistics } from './cards';
 import { createCards, deleteCards, moveToTrash, type NewCard, restoreCards, updateCard } from './cardWrites';
 import { recordLogItemSchema, reviewTables, saveReview } from './reviews';
@@ -27,8 +28,9 @@ export const flashcards = {
   tables: [...reviewSessionTables, ...cardTables, ...setTables, ...setMemberTables, ...reviewTables],
   fillStudent: (userId, { db }) => fillFlashcards(db, userId),
   searchDocuments,
+  uploads: { flashcardImageUploader },
   procedures: router({
-    getAllForOverview: userProcedure
+    getAllForOverview: cardProcedure
       .input(
         z.object({
           cursor: z.string().nullish(),
@@ -45,7 +47,7 @@ export const flashcards = {
       )
       .query(({ ctx: { db, user }, input }) => listCards(db, user.id, input)),
 
-    getOverviewItemById: userProcedure
+    getOverviewItemById: cardProcedure
       .input(z.object({ id: idSchema }))
       .query(({ ctx: { db, user }, input }) => findCards(db, user.id, [input.id])[0] ?? null),
 
@@ -64,8 +66,9 @@ export const flashcards = {
       Boolean(db.prepare('select 1 from flashcard where userId = ?').get(user.id)),
     ),
 
-    upsert: userProcedure.input(flashcardUpsertInputSchema).mutation(({ ctx, input }) => {
+    upsert: cardProcedure.input(flashcardUpsertInputSchema).mutation(({ ctx, input: sent }) => {
       const { db, user } = ctx;
+      const input = storeImages(sent);
       const { id } = input;
       const save = () => (id ? updateCard(db, user.id, id, input) : createCards(db, user.id, input)[0]!);
       const savedId = db.transaction(save)();
@@ -74,9 +77,9 @@ export const flashcards = {
     }),
 
     /** Answers one card for each of those sent, in their order. */
-    createMany: userProcedure.input(flashcardsCreateManyInputSchema).mutation(({ ctx, input }) => {
+    createMany: cardProcedure.input(flashcardsCreateManyInputSchema).mutation(({ ctx, input }) => {
       const { db, user } = ctx;
-      const { cards, ...shared } = input;
+      const { cards, ...shared } = storeImages(input);
       const ids = db.transaction(() =>
         cards.map((card) => createCards(db, user.id, { ...shared, ...card })[0]!),
       )();

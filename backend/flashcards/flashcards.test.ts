@@ -314,3 +314,27 @@ async function review(flashcardId: string, now = new Date()) {
   expect(await api.flashcards.reviews.saveReview.mutate(item)).toEqual({ isSkipped: false });
   return item;
 }
+
+test('a picture on a card stays, and comes from where the asking program knows the backend to be', async () => {
+  const browser = await signIn(backend, NEWCOMER);
+  const picture = Buffer.from('\x89PNG\r\n\x1a\n and so on', 'latin1');
+  const announced = await browser.request('/api/uploadthing?route=flashcardImageUploader', {
+    method: 'POST',
+    body: JSON.stringify({ files: [{ name: 'schema.png', size: picture.length, type: 'image/png' }] }),
+  });
+  const [{ url: uploadUrl }] = (await announced.json()) as [{ url: string }];
+  const { serverData } = (await (await fetch(uploadUrl, { method: 'PUT', body: picture })).json()) as {
+    serverData: { url: string };
+  };
+
+  const html = (address: string) => `<p>Prüfe:</p><img src="${address.replaceAll('&', '&amp;')}">`;
+  const { id } = await saveCard({ type: 'standard', question: html(serverData.url), answer: '<p>A</p>' });
+  const stored = backend.db.prepare('select content from flashcard').pluck().get() as string;
+  expect(stored).toContain(String.raw`src=\"/files/`);
+
+  const shown = (await api.flashcards.getOverviewItemById.query({ id }))?.content as { question: string };
+  expect(shown.question).toBe(html(serverData.url));
+  const address = new URL(serverData.url);
+  expect(Number(address.searchParams.get('expires'))).toBe(Infinity);
+  expect(Buffer.from(await (await fetch(address)).arrayBuffer())).toEqual(picture);
+});

@@ -10,6 +10,7 @@ import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
 import { userProcedure } from '../trpc';
+import { cardProcedure } from './cardImages';
 import { findDueCards, readStatistics } from './cards';
 import { pageOf, searchInput } from './searchPages';
 import { ancestorsOf, listSets, matchesSetFilter, readLivingSets, readSets, toOverviewItems } from './sets';
@@ -94,7 +95,7 @@ export const setProcedures = {
     .input(searchInput)
     .query(({ ctx: { db, user }, input }) => pageOf(readLivingSets(db, user.id), input)),
 
-  getDueCards: userProcedure.input(dueCardsScopeSchema).query(({ ctx: { db, user }, input }) => {
+  getDueCards: cardProcedure.input(dueCardsScopeSchema).query(({ ctx: { db, user }, input }) => {
     if (input.type === 'all') return findDueCards(db, user.id, {});
     if (!readLivingSets(db, user.id).some(({ id }) => id === input.setId)) throw refusal('not-found');
     return findDueCards(db, user.id, input);

@@ -12,7 +12,7 @@ export type UploadRoute = {
   accepts: Record<string, number>;
   maxFiles: number;
   /** Gives the stored file its place; the answer reaches the page as the file's `serverData`. */
-  place: (file: StoredFile, backend: Backend) => unknown;
+  place: (file: StoredFile, backend: Backend, request: Request) => unknown;
 };
 
 const announcement = z.object({
@@ -75,7 +75,7 @@ export const uploads = {
       const place = new Map(uploadRoutes(backend)).get(file.purpose)?.place;
       return Response.json({
         key: file.key,
-        serverData: isStored ? await place?.(file, backend) : { result: 'error' },
+        serverData: isStored ? await place?.(file, backend, request) : { result: 'error' },
       });
     },
 

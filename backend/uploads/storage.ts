@@ -90,6 +90,8 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
       address(originFor(request), 'PUT', key, Date.now() + HOUR_MS),
     downloadAddress: (request: Request, key: string, until: number) =>
       address(originFor(request), 'GET', key, until),
+    /** For texts that keep it. */
+    lastingAddress: (origin: string, key: string) => address(origin, 'GET', key, Infinity),
     /** For a browser, whichever program the mail was asked for in. */
     mailedAddress: (key: string, until: number) => address(addresses.backendUrl, 'GET', key, until),
 

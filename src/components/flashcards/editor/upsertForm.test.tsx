@@ -91,26 +91,110 @@ function open(card?: FlashcardEditorCard) {
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
 const press = (name: string) => fireEvent.click(button(name));
 
-/** Into an editor, as a browser reports it; into a plain field at once. */
-async function write(name: string, text: string) {
-  const field = await screen.findByRole('textbox', { name });
-  if (field instanceof HTMLTextAreaElement) fireEvent.change(field, { target: { value: text } });
-  else {
-    field.innerHTML = `<p>${text}</p>`;
-    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  }
-}
+const field = (name: string) => screen.getByRole<HTMLTextAreaElement>('textbox', { name });
+const write = (name: string, text: string) => fireEvent.change(field(name), { target: { value: text } });
+const choose = (type: string) => fireEvent.click(screen.getByRole('radio', { name: type }));
+
+const saved: FlashcardEditorCard = {
+  id: 'irrtum',
+  content: {
+    type: 'problem',
+    problem: 'Irrtum',
+    opinions: [{ title: 'h. M.', content: '<p>§ 119 BGB</p>', highlight: false }],
+  },
+  contentPieceId: null,
+  contentPieceType: null,
+  sets: [{ id: 'bgb', name: 'BGB' }],
+  tags: [],
+};
 
 test('a card changes its type without a question only while nothing is written', async () => {
   open();
-  await screen.findByRole('textbox', { name: 'Frage' });
-  fireEvent.click(screen.getByRole('radio', { name: 'Lückentext' }));
-  await screen.findByRole('textbox', { name: 'Lückentext' });
-  fireEvent.click(screen.getByRole('radio', { name: 'Problem' }));
-  await write('Problem *', 'Irrtum');
+  choose('Lückentext');
+  choose('Problem');
+  write('Problem *', 'Irrtum');
 
-  fireEvent.click(screen.getByRole('radio', { name: 'Schema' }));
+  choose('Schema');
   await screen.findByText('Karteikarten-Typ wechseln?');
   press('Abbrechen');
-  expect(screen.getByRole<HTMLTextAreaElement>('textbox', { name: 'Problem *' }).value).toBe('Irrtum');
+  expect(field('Problem *').value).toBe('Irrtum');
+
+  choose('Schema');
+  fireEvent.click(await screen.findByRole('button', { name: 'Typ wechseln' }));
+  await waitFor(() => expect(field('Schema *').value).toBe(''));
+});
+
+test('only what differs from the card as it was opened can be saved, or is asked about', async () => {
+  open(saved);
+  const isSavable = () => !button('Änderungen speichern').disabled;
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  expect(isSavable()).toBe(false);
+
+  act(() => getState().toggleSet({ id: 'bgb', name: 'BGB' }));
+  await waitFor(() => expect(isSavable()).toBe(true));
+  act(() => getState().toggleSet({ id: 'bgb', name: 'BGB' }));
+  await waitFor(() => expect(isSavable()).toBe(false));
+
+  write('Problem *', 'Irrtümer');
+  await waitFor(() => expect(onDirtyStateChange).toHaveBeenLastCalledWith(true));
+  write('Problem *', 'Irrtum');
+  await waitFor(() => expect(onDirtyStateChange).toHaveBeenLastCalledWith(false));
+});
+
+test('a card that could not be saved stays as it was written', async () => {
+  save.mockImplementation(() => {
+    throw new Error('Kaputt');
+  });
+  open(saved);
+  write('Problem *', 'Irrtümer');
+  await waitFor(() => expect(button('Änderungen speichern').disabled).toBe(false));
+  press('Änderungen speichern');
+  await waitFor(() => expect(save).toHaveBeenCalled());
+  await waitFor(() => expect(button('Änderungen speichern').getAttribute('aria-busy')).toBeNull());
+  expect(field('Problem *').value).toBe('Irrtümer');
+  expect(button('Änderungen speichern').disabled).toBe(false);
+});
+
+test('an answer that comes late closes no other card, and nothing can be typed until it is there', async () => {
+  let answer: (card: unknown) => void = () => {};
+  save.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
+  open(saved);
+  write('Problem *', 'Irrtümer');
+  await waitFor(() => expect(button('Änderungen speichern').disabled).toBe(false));
+  press('Änderungen speichern');
+  await waitFor(() => expect(save).toHaveBeenCalled());
+  expect(field('Problem *').closest('form')?.inert).toBe(true);
+
+  const other = { ...saved, id: 'form', content: { ...saved.content, problem: 'Formmangel' } };
+  act(() => getState().setEditFlashcardState(other as FlashcardEditorCard));
+  await waitFor(() => expect(field('Problem *').value).toBe('Formmangel'));
+  answer(null);
+  await waitFor(() => expect(field('Problem *').closest('form')?.inert).toBe(false));
+  expect(getState().editorState).toMatchObject({ state: 'edit', flashcard: { id: 'form' } });
+});
+
+test('after a card by the AI was saved, the next one is empty, in the same sets, and by the user', async () => {
+  save.mockReturnValue({ id: 'neu' });
+  open();
+  act(() => {
+    getState().setCreateFlashcardState({
+      contentPieceId: null,
+      contentPieceType: null,
+      initialCreator: { wasInititiallyCreatedByAi: true, model: { name: 'a', provider: 'b' } },
+      preSelectedSet: { id: 'bgb', name: 'BGB' },
+    });
+    getState().updateEditorFlashcard({ content: saved.content, tempId: 'entwurf' });
+  });
+  await waitFor(() => expect(field('Problem *').value).toBe('Irrtum'));
+  await waitFor(() => expect(button('Erstellen').disabled).toBe(false));
+  press('Erstellen');
+  await waitFor(() => expect(field('Problem *').value).toBe(''));
+
+  expect(save).toHaveBeenCalledWith(expect.objectContaining({ content: saved.content, setIds: ['bgb'] }));
+  expect(getState().editorState).toMatchObject({
+    flashcard: { sets: [{ id: 'bgb' }] },
+    wasInititiallyCreatedByAi: false,
+  });
+  expect(getState().editorState).not.toHaveProperty('flashcard.tempId');
+  await waitFor(() => expect(onDirtyStateChange).toHaveBeenLastCalledWith(false));
 });

@@ -37,21 +37,31 @@ export function toLernplanerView(data: LernplanerData, today: Day): LernplanerVi
       lernziele: viewAll(lernziele, toViewedGoal, last?.data.lernziele, last?.view.lernziele),
       lernpakete: viewAll(lernpakete, toViewedPackage, last?.data.lernpakete, last?.view.lernpakete),
       aufgaben: viewAll(aufgaben, toPlannerTask, last?.data.aufgaben, last?.view.aufgaben),
-      einstellungen: toViewedSettings(einstellungen),
+      einstellungen:
+        last?.data.einstellungen === einstellungen
+          ? last.view.einstellungen
+          : toViewedSettings(einstellungen),
     };
     last = { data, view };
   }
   return last.view;
 }
 
-/** Most changes touch one record of thousands: the others keep their place, and what was made of them. */
+/** Most changes touch one record of thousands: the others, and lists without a change, stay what they were. */
 function viewAll<Item, Viewed>(
   items: readonly Item[],
   toViewed: (item: Item) => Viewed,
   lastItems: readonly Item[] = [],
   lastViewed: readonly Viewed[] = [],
 ) {
-  return items.map((item, index) => (lastItems[index] === item ? lastViewed[index]! : toViewed(item)));
+  const viewed = items.map((item, index) =>
+    lastItems[index] === item ? lastViewed[index]! : toViewed(item),
+  );
+  return isSameList(viewed, lastViewed) ? lastViewed : viewed;
+}
+
+export function isSameList<Item>(first: readonly Item[], second: readonly Item[]) {
+  return first.length === second.length && first.every((item, index) => item === second[index]);
 }
 
 function toViewedGoal(goal: Lernziel): Lernziel {
@@ -114,7 +124,9 @@ const packagesById = oncePer((packages: readonly Lernpaket[]) => mapById(package
 const tasksById = oncePer((tasks: readonly PlannerTask[]) => mapById(tasks));
 
 function mapById<Item extends { id: string }>(items: readonly Item[]) {
-  return new Map(items.map((item) => [item.id, item]));
+  const byId = new Map<string, Item>();
+  for (const item of items) byId.set(item.id, item);
+  return byId;
 }
 
 type Id = string | null | undefined;

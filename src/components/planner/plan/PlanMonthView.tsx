@@ -22,7 +22,7 @@ import type { Lernziel } from '@veltrana/shared/planner/records';
 import { formatTimeWindow, goalShortName } from '@veltrana/shared/planner/texts';
 import { isAppointment, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
 import { CalendarDays, Check } from 'lucide-react';
-import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import { type ComponentProps, memo, type ReactNode } from 'react';
 
 import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { GoalDot } from '@/components/content/GoalDot';
@@ -31,7 +31,7 @@ import { useGoalFilter, useLernplanerUiActions } from '@/stores/lernplanerUi.sto
 
 import { BudgetBar } from '../BudgetBar';
 import { DayAgendaPopover } from './DayAgendaPopover';
-import { dayFacts } from './dayFacts';
+import { dayFacts, isSameDay } from './dayFacts';
 import { TargetDayBar } from './DayGoalMarker';
 import { useTaskDrop } from './useTaskDrop';
 
@@ -48,8 +48,7 @@ type PlanMonthViewProps = {
 
 export function PlanMonthView(props: PlanMonthViewProps) {
   const { anchor, byDay, data, rangeMode, rangeStart, onPickDay } = props;
-  const goalFilter = useGoalFilter();
-  const filter = useMemo(() => activeGoalIds(data, goalFilter), [data, goalFilter]);
+  const filter = activeGoalIds(data, useGoalFilter());
 
   return (
     <section aria-label="Monat" className="flex flex-col gap-4">
@@ -119,7 +118,7 @@ type MonthDayProps = Pick<PlanMonthViewProps, 'byDay' | 'data'> & {
   onPick?: (day: Day) => void;
 };
 
-function MonthDay({ isRangeStart, onPick, ...cell }: MonthDayProps) {
+const MonthDay = memo(function MonthDay({ isRangeStart, onPick, ...cell }: MonthDayProps) {
   const { day, isInMonth, byDay, data, filter } = cell;
   const { dropHandlers, isDragOver } = useTaskDrop(day, isInMonth && day >= data.today);
   const { kind, targetGoal } = dayFacts(data, day, byDay);
@@ -144,7 +143,7 @@ function MonthDay({ isRangeStart, onPick, ...cell }: MonthDayProps) {
       <button {...button} />
     </DayAgendaPopover>
   );
-}
+}, isSameDay);
 
 type MonthDayContentProps = Omit<MonthDayProps, 'isRangeStart' | 'onPick'>;
 

@@ -27,6 +27,8 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
   const { openTask } = useLernplanerUiActions();
   const [isMoving, setIsMoving] = useState(false);
   const moveButton = useRef<HTMLButtonElement>(null);
+  // Known from the press: the buttons unfold under the pointer, and may be where the drag seems to start.
+  const isActionPressed = useRef(false);
   const isDone = task.status === 'erledigt';
   const isFixed = isAppointment(task);
   const isInTray = !isDone && task.day === null;
@@ -36,7 +38,9 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
     if (button && isInTray) keepTaskListFocus(button, task.id);
     else restoreFocusAfterRemoval(button, () => findNextDayButton(task));
   }
-  function carryId({ dataTransfer }: DragEvent) {
+  function startDrag(event: DragEvent) {
+    if (isActionPressed.current) return event.preventDefault();
+    const { dataTransfer } = event;
     dataTransfer.setData('text/plain', task.id);
     dataTransfer.effectAllowed = 'move';
   }
@@ -48,7 +52,8 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
           data-slot="plan-task-chip"
           data-moving={isMoving || undefined}
           draggable={isDraggable(task)}
-          onDragStart={carryId}
+          onPointerDownCapture={() => (isActionPressed.current = false)}
+          onDragStart={startDrag}
           className={mergeClassNames(
             'group/chip relative flex rounded-md border bg-background text-sm transition-colors',
             isInTray ? 'items-start' : 'flex-col',
@@ -80,13 +85,8 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
           </button>
           {!isDone && (
             <div
-              // Draggable itself, and not to be dragged: a press on its buttons must not take the task along.
-              draggable
-              onDragStart={refuseDrag}
-              className={mergeClassNames(
-                '[@media(hover:none)]:visible',
-                isInTray ? TRAY_ACTIONS_CLASSES : WEEK_ACTIONS_CLASSES,
-              )}
+              onPointerDown={() => (isActionPressed.current = true)}
+              className={isInTray ? TRAY_ACTIONS_CLASSES : WEEK_ACTIONS_CLASSES}
             >
               <div className="flex min-h-0 justify-end gap-1 overflow-hidden px-1">
                 {!isInTray && <NextDayButton task={task} />}
@@ -128,11 +128,6 @@ const WEEK_ACTIONS_CLASSES = mergeClassNames(
   'group-focus-within/chip:grid-rows-[1fr] group-hover/chip:grid-rows-[1fr] group-data-moving/chip:grid-rows-[1fr]',
   '[@media(hover:none)]:grid-rows-[1fr]',
 );
-
-function refuseDrag(event: DragEvent) {
-  event.preventDefault();
-  event.stopPropagation();
-}
 
 function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
   const { day, estimated, kind, minutes, status } = task;

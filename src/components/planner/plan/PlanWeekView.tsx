@@ -15,7 +15,7 @@ import { formatWeekdayDayMonth, pluralize, WEEKDAY_SHORT } from '@veltrana/share
 import { activeGoalIds } from '@veltrana/shared/planner/goals';
 import { goalById, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
 import { List } from 'lucide-react';
-import type { CSSProperties } from 'react';
+import { type CSSProperties, memo } from 'react';
 
 import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { dayRoute } from '@/lib/planner/paths';
@@ -24,7 +24,7 @@ import { useGoalFilter } from '@/stores/lernplanerUi.store';
 import { BudgetBar } from '../BudgetBar';
 import { TooltipButton } from '../TooltipButton';
 import { DayAgendaPopover } from './DayAgendaPopover';
-import { dayFacts } from './dayFacts';
+import { dayFacts, isSameDay } from './dayFacts';
 import { DayGoalMarker, TargetDayBar } from './DayGoalMarker';
 import { DayStudyTimeButton } from './DayStudyTimeButton';
 import { PlanTaskChip } from './PlanTaskChip';
@@ -61,7 +61,7 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
 
 type WeekDayCardProps = Omit<PlanWeekViewProps, 'anchor'> & { day: Day; filter: readonly string[] };
 
-function WeekDayCard({ day, byDay, data, filter }: WeekDayCardProps) {
+const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: WeekDayCardProps) {
   const { capacity, isToday, kind, load, targetGoal } = dayFacts(data, day, byDay);
   const { dropHandlers, isDragOver } = useTaskDrop(day, day >= data.today);
   const tasks = tasksOnDay(data, day, byDay).filter(({ lernzielId }) =>
@@ -115,7 +115,7 @@ function WeekDayCard({ day, byDay, data, filter }: WeekDayCardProps) {
       </ul>
     </Card>
   );
-}
+}, isSameDay);
 
 const DAY_NAMES = { lernfrei: 'Lernfrei', keinLerntag: 'Kein Lerntag' };
 

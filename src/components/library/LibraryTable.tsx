@@ -1,21 +1,15 @@
 import { Button } from '@veltrana/design-system/button';
-import { DataTable, DataTableMore, useDataTableInstance } from '@veltrana/design-system/data-table';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { SearchX } from 'lucide-react';
 import {
-  type Dispatch,
-  memo,
-  type MouseEvent,
   type ReactNode,
   type RefObject,
-  type SetStateAction,
   useCallback,
   useDeferredValue,
   useMemo,
   useRef,
   useState,
 } from 'react';
-import { flushSync } from 'react-dom';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useContainerWidth } from '@/hooks/use-container-width';
@@ -32,8 +26,8 @@ import {
 import { type LibrarySort, searchByTitle, sortLibraryItems } from '@/lib/library/tableRows';
 import { useLibraryFilterActions, useLibraryTableFilter } from '@/stores/libraryFilters.store';
 
-import { LIBRARY_COLUMNS } from './table/libraryColumns';
 import { LibraryFilterBar } from './table/LibraryFilterBar';
+import { LIBRARY_TABLE_PAGE_SIZE, LibraryRows } from './table/LibraryRows';
 
 type LibraryTableProps = FacetSources & {
   /** In the order in which they are best learned. */
@@ -49,9 +43,6 @@ type LibraryTableProps = FacetSources & {
   /** Whether the filters can be changed here. */
   bar?: boolean;
 };
-
-const LIBRARY_TABLE_PAGE_SIZE = 20;
-const COLUMNS_WITHOUT_LEVEL = LIBRARY_COLUMNS.filter(({ id }) => id !== 'level');
 
 export function LibraryTable({
   items,
@@ -87,7 +78,6 @@ export function LibraryTable({
   const shownRows = useMemo(() => rows.slice(0, shownCount), [rows, shownCount]);
   const hiddenCount = rows.length - shownRows.length;
   const showMore = useCallback(() => setShownCount((count) => count + LIBRARY_TABLE_PAGE_SIZE), []);
-
   const hasLevels = useMemo(() => items.some(({ level }) => level !== null), [items]);
 
   const change = (next: LibraryTableFilter) => set(filterKey, pruneLibraryFilters(items, next));
@@ -135,63 +125,6 @@ export function LibraryTable({
     </div>
   );
 }
-
-type LibraryRowsProps = {
-  rows: readonly LibraryItem[];
-  hiddenCount: number;
-  onShowMore: () => void;
-  hasLevels: boolean;
-  sorting: LibrarySort[];
-  onSortingChange: Dispatch<SetStateAction<LibrarySort[]>>;
-  label: string;
-  loading: boolean;
-  empty: ReactNode;
-};
-
-const LibraryRows = memo(function LibraryRows({
-  rows,
-  hiddenCount,
-  onShowMore,
-  hasLevels,
-  sorting,
-  onSortingChange,
-  label,
-  loading,
-  empty,
-}: LibraryRowsProps) {
-  const table = useDataTableInstance<LibraryItem>({
-    columns: hasLevels ? LIBRARY_COLUMNS : COLUMNS_WITHOUT_LEVEL,
-    data: rows,
-    getRowId: ({ id }) => id,
-    state: { sorting },
-    onSortingChange,
-  });
-
-  /** The button may vanish with its press, so the focus goes to the first of the new rows. */
-  function showMore({ currentTarget }: MouseEvent) {
-    const place = currentTarget.closest('[data-slot=data-table]');
-    flushSync(onShowMore);
-    const links = place?.querySelectorAll<HTMLElement>('[data-slot=table-row-link]');
-    links?.[rows.length]?.focus({ preventScroll: true });
-  }
-
-  return (
-    <DataTable
-      table={table}
-      label={label}
-      loading={loading}
-      empty={empty}
-      footer={
-        !loading &&
-        hiddenCount > 0 && (
-          <DataTableMore onClick={showMore}>
-            {Math.min(hiddenCount, LIBRARY_TABLE_PAGE_SIZE)} weitere anzeigen
-          </DataTableMore>
-        )
-      }
-    />
-  );
-});
 
 /** Whether the filters have to make do with a phone's width, or with what two sidebars leave of a page. */
 function useIsCompact(ref: RefObject<Element | null>) {

@@ -14,26 +14,33 @@ import type { ContentKind } from '@veltrana/shared/library/kinds';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import type { OfferedFacet } from '@/lib/library/tableFacets';
-import type { LibraryFacet, LibraryTableFilter } from '@/lib/library/tableFilters';
+import type { LibraryTableFilter } from '@/lib/library/tableFilters';
 import type { LibrarySort } from '@/lib/library/tableRows';
 
 import { fuzzyOptionFilter } from './fuzzyOptionFilter';
 import { LibrarySortSelect } from './LibrarySortSelect';
 
-type LibraryFilterBarProps = {
-  compact: boolean;
-  kinds: readonly ContentKind[];
+type Facets = {
   facets: readonly OfferedFacet[];
   filter: LibraryTableFilter;
   onFilterChange: (filter: LibraryTableFilter) => void;
-  /** Clears the facets. */
-  onReset: () => void;
-  searchText: string;
-  onSearchTextChange: (searchText: string) => void;
+};
+
+type Sorting = {
   sort: LibrarySort | undefined;
   onSortChange: (sort: LibrarySort | undefined) => void;
-  resultCount: number;
 };
+
+type LibraryFilterBarProps = Facets &
+  Sorting & {
+    compact: boolean;
+    kinds: readonly ContentKind[];
+    /** Clears the facets. */
+    onReset: () => void;
+    searchText: string;
+    onSearchTextChange: (searchText: string) => void;
+    resultCount: number;
+  };
 
 export function LibraryFilterBar({
   compact,
@@ -48,21 +55,72 @@ export function LibraryFilterBar({
   onSortChange,
   resultCount,
 }: LibraryFilterBarProps) {
-  const isMobile = useIsMobile();
+  const choice = { facets, filter, onFilterChange };
+  const sorting = { sort, onSortChange };
   const hasKinds = kinds.length >= 2;
-  const chosen = facets.flatMap(({ key, label, options }) =>
-    options
-      .filter(({ value }) => filter[key].includes(value))
-      .map((option) => ({ key, filter: label, ...option })),
-  );
-  const change = (facet: LibraryFacet, values: string[]) => onFilterChange({ ...filter, [facet]: values });
 
   function resetAll() {
     onSearchTextChange('');
     onReset();
   }
 
-  const kindSwitch = hasKinds && (
+  const kindSwitch = <KindSwitch kinds={kinds} filter={filter} onFilterChange={onFilterChange} />;
+  const search = { value: searchText, onValueChange: onSearchTextChange, placeholder: 'Inhalte durchsuchen' };
+  const sheet = facets.length > 0 && (
+    <FacetSheet
+      {...choice}
+      sorting={compact ? sorting : undefined}
+      resultCount={resultCount}
+      onReset={onReset}
+    />
+  );
+  const isFiltered = countChosen(choice) > 0;
+  const active = isFiltered ? (
+    <ActiveFilters {...choice} onReset={resetAll} />
+  ) : (
+    searchText !== '' && <FilterResetButton onClick={resetAll} />
+  );
+
+  if (compact) {
+    return (
+      <FilterBar chips>
+        {hasKinds && <FilterBarRow scroll>{kindSwitch}</FilterBarRow>}
+        <FilterBarRow className="flex-nowrap">
+          <FilterSearch {...search} className="min-w-0 flex-1" />
+          {sheet}
+        </FilterBarRow>
+        {active && <FilterBarRow>{active}</FilterBarRow>}
+      </FilterBar>
+    );
+  }
+
+  const sortSelect = (
+    <FilterBarEnd>
+      <LibrarySortSelect variant="inline" {...sorting} />
+    </FilterBarEnd>
+  );
+  return (
+    <FilterBar chips>
+      {hasKinds && (
+        <FilterBarRow>
+          {kindSwitch}
+          {sortSelect}
+        </FilterBarRow>
+      )}
+      <FilterBarRow>
+        <FilterSearch {...search} className="w-72" />
+        {sheet}
+        {active}
+        {!hasKinds && sortSelect}
+      </FilterBarRow>
+    </FilterBar>
+  );
+}
+
+type KindSwitchProps = Omit<Facets, 'facets'> & { kinds: readonly ContentKind[] };
+
+function KindSwitch({ kinds, filter, onFilterChange }: KindSwitchProps) {
+  return (
     <ToggleGroup
       type="single"
       variant="pill"
@@ -78,24 +136,29 @@ export function LibraryFilterBar({
       ))}
     </ToggleGroup>
   );
-  const search = (
-    <FilterSearch
-      value={searchText}
-      onValueChange={onSearchTextChange}
-      placeholder="Inhalte durchsuchen"
-      className={compact ? 'w-full min-w-0 flex-1' : 'w-72'}
-    />
-  );
-  const sheet = facets.length > 0 && (
+}
+
+type FacetSheetProps = Facets & {
+  /** Where the bar has no room for it. */
+  sorting?: Sorting;
+  resultCount: number;
+  onReset: () => void;
+};
+
+function FacetSheet({ sorting, resultCount, onReset, ...choice }: FacetSheetProps) {
+  const { facets, filter, onFilterChange } = choice;
+  const isMobile = useIsMobile();
+
+  return (
     <FilterSheet
-      count={facets.reduce((count, { key }) => count + filter[key].length, 0)}
+      count={countChosen(choice)}
       results={resultCount}
       side={isMobile ? 'bottom' : 'right'}
       onReset={onReset}
     >
-      {compact && (
+      {sorting && (
         <FilterSheetGroup label="Sortieren">
-          <LibrarySortSelect variant="field" sort={sort} onSortChange={onSortChange} />
+          <LibrarySortSelect variant="field" {...sorting} />
         </FilterSheetGroup>
       )}
       {facets.map(({ key, label, options, searchPlaceholder }) => (
@@ -104,66 +167,36 @@ export function LibraryFilterBar({
           label={label}
           options={options}
           value={filter[key]}
-          onValueChange={(values) => change(key, values)}
+          onValueChange={(values) => onFilterChange({ ...filter, [key]: values })}
           {...(searchPlaceholder && { searchable: true, searchPlaceholder, filter: fuzzyOptionFilter })}
         />
       ))}
     </FilterSheet>
   );
-  const active =
-    chosen.length > 0 ? (
-      <FilterChips>
-        {chosen.map(({ key, filter: facet, label, value }) => (
-          <FilterChip
-            key={`${key} ${value}`}
-            filter={facet}
-            label={label}
-            onRemove={() =>
-              change(
-                key,
-                filter[key].filter((other) => other !== value),
-              )
-            }
-          />
-        ))}
-        <FilterResetButton onClick={resetAll} />
-      </FilterChips>
-    ) : (
-      searchText !== '' && <FilterResetButton onClick={resetAll} />
-    );
+}
 
-  if (compact) {
-    return (
-      <FilterBar chips>
-        {kindSwitch && <FilterBarRow scroll>{kindSwitch}</FilterBarRow>}
-        <FilterBarRow className="flex-nowrap">
-          {search}
-          {sheet}
-        </FilterBarRow>
-        {active && <FilterBarRow>{active}</FilterBarRow>}
-      </FilterBar>
-    );
-  }
-
-  const sorting = (
-    <FilterBarEnd>
-      <LibrarySortSelect variant="inline" sort={sort} onSortChange={onSortChange} />
-    </FilterBarEnd>
-  );
+function ActiveFilters({ facets, filter, onFilterChange, onReset }: Facets & { onReset: () => void }) {
   return (
-    <FilterBar chips>
-      {kindSwitch && (
-        <FilterBarRow>
-          {kindSwitch}
-          {sorting}
-        </FilterBarRow>
+    <FilterChips>
+      {facets.flatMap(({ key, label: facet, options }) =>
+        options
+          .filter(({ value }) => filter[key].includes(value))
+          .map(({ label, value }) => (
+            <FilterChip
+              key={`${key} ${value}`}
+              filter={facet}
+              label={label}
+              onRemove={() =>
+                onFilterChange({ ...filter, [key]: filter[key].filter((other) => other !== value) })
+              }
+            />
+          )),
       )}
-      <FilterBarRow>
-        {search}
-        {sheet}
-        {active}
-        {!kindSwitch && sorting}
-      </FilterBarRow>
-    </FilterBar>
+      <FilterResetButton onClick={onReset} />
+    </FilterChips>
   );
+}
+
+function countChosen({ facets, filter }: Pick<Facets, 'facets' | 'filter'>) {
+  return facets.reduce((count, { key }) => count + filter[key].length, 0);
 }

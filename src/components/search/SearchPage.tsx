@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import { memo, useDeferredValue } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 
@@ -75,7 +76,7 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
       </PageHeader>
       <section aria-label="Suchergebnisse" className="flex flex-col gap-4">
         {isMobile ? (
-          <div className="bg-page sticky top-[calc(var(--app-title-bar-height,0px)+var(--app-top-bar-height,0px))] z-30 -mx-4 -my-3 flex flex-col gap-3 px-4 py-3">
+          <div className={STICKY_BAR_CLASSES}>
             <SearchInput />
             {filterArea}
           </div>
@@ -87,3 +88,9 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
     </AppShellPage>
   );
 });
+
+/** Results scroll away beneath it, so it repeats the page's ground. */
+const STICKY_BAR_CLASSES = mergeClassNames(
+  'sticky top-[calc(var(--app-title-bar-height,0px)+var(--app-top-bar-height,0px))] z-30 bg-page',
+  'bg-(image:--page-glow) bg-fixed -mx-4 -my-3 flex flex-col gap-3 px-4 py-3',
+);

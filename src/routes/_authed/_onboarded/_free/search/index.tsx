@@ -1,14 +1,16 @@
-import { createFileRoute } from '@tanstack/react-router';
+import { createFileRoute, redirect } from '@tanstack/react-router';
 import { z } from 'zod';
 
 import { SearchPage } from '@/components/search/SearchPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/search/')({
   validateSearch: z.object({ find: z.string().optional() }),
-  beforeLoad: async ({ preload, search }) => {
-    if (preload || !search.find) return; // a pointer that rests on a link must not replace the last search
+  beforeLoad: async ({ preload, search: { find, ...search } }) => {
+    if (preload || !find) return; // a pointer that rests on a link must not replace the last search
     const { useSearchPageStore } = await import('@/stores/searchPage.store');
-    useSearchPageStore.getState().setQuery(search.find);
+    useSearchPageStore.getState().setQuery(find);
+    // Left in the address, it would replace what was typed since when somebody comes back.
+    throw redirect({ to: '/search', search });
   },
   component: SearchPage,
 });

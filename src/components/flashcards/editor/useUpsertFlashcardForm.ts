@@ -89,7 +89,7 @@ export function useUpsertFlashcardForm({
   useEffect(() => subscribe({ formState: { values: true }, callback: () => compare() }), [subscribe]);
 
   const reportDirtyState = useEffectEvent(onDirtyStateChange);
-  useEffect(() => void reportDirtyState(isDirty), [isDirty]);
+  useEffect(() => reportDirtyState(isDirty), [isDirty]);
   useEffect(() => () => reportDirtyState(false), []);
   useDataLossProtection(isDirty);
 

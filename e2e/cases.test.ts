@@ -1,0 +1,135 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { JONAS } from '../backend/story';
+import { INTRO_CASE_ID } from '../packages/shared/src/library/introContents';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+let app: WebApp;
+
+beforeAll(async () => {
+  app = await startWebApp();
+  app.backend.switches.aiAnswerMs = 500;
+});
+afterAll(() => app?.stop());
+
+const PHONE = { width: 390, height: 844 }; // where options are placed by a menu
+const DESK = { width: 1440, height: 900 };
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const editor = (page: Page) => page.getByRole('textbox', { name: 'Gutachten', exact: true });
+
+/** Answers one game after the other, as well as somebody does who only wants to read on. */
+async function playToTheEnd(page: Page) {
+  const check = page.getByRole('button', { name: 'Antwort prüfen' });
+  const end = page.getByRole('button', { name: 'Jetzt starten!' });
+
+  while (true) {
+    await check.or(end).first().waitFor();
+    if (await end.isVisible()) return;
+    const game = page.locator('[data-slot=card]').filter({ has: check });
+    const title = await game.locator('[data-slot=card-title]').innerText();
+    switch (title.replace('\u00AD', '')) {
+      case 'Single Choice':
+        await game.getByRole('checkbox').first().check();
+        break;
+      case 'Lückentext':
+        for (const gap of await game.getByRole('textbox').all()) await gap.fill('Zuschlag');
+        break;
+      case 'Kategorisierung':
+        await game.locator('[aria-haspopup=menu]').first().click();
+        await page.getByRole('menuitem').first().click();
+        break;
+      case 'Gutachtenstiltrainer':
+        await game
+          .getByLabel('Deine Antwort')
+          .fill(
+            'K müsste mit Handlungswillen gehandelt haben. Hier hob er bewusst die Hand. Somit hatte er ihn.',
+          );
+        break;
+    }
+    await check.click();
+    await check.and(page.locator(':not([aria-busy])')).or(end).first().waitFor();
+  }
+}
+
+test('a student solves a case, and no hour of writing is lost on the way', async () => {
+  const paragraph = 'V könnte gegen K einen Anspruch auf Zahlung von 1.200 € aus § 433 Abs. 2 BGB haben. ';
+  const text = paragraph.repeat(6).trim();
+  const address = `/library/cases/${INTRO_CASE_ID}`;
+  let page = await app.visit('/login');
+  await signIn(page, JONAS);
+  await page.waitForURL('**/dashboard');
+
+  await page.setViewportSize(PHONE);
+  await page.goto(address);
+  await press(page, 'Geführte Lösung starten');
+  await playToTheEnd(page);
+  await page.getByText('Fehlender Schritt: Definition').waitFor();
+  await press(page, 'Jetzt starten!');
+
+  await page.setViewportSize(DESK);
+  await editor(page).click();
+  await page.keyboard.insertText(text);
+  await page.context().setOffline(true);
+  await press(page, 'Zwischenspeichern');
+  await page.getByText('Fehler beim Einreichen der Lösung').waitFor();
+  await page.context().setOffline(false);
+
+  const isThere = () => expect.poll(() => editor(page).innerText()).toBe(text);
+  await isThere();
+  await page.getByRole('button', { name: 'Fall bearbeiten' }).click();
+  await page.getByRole('button', { name: 'Lösung abgeben' }).first().click();
+  await isThere();
+  await page.getByRole('link', { name: 'Alle Inhalte' }).click();
+  await page.waitForURL((url) => !url.pathname.includes('/cases/'));
+  await page.goBack();
+  await isThere();
+
+  const asked = page.waitForEvent('dialog');
+  const reloaded = page.reload();
+  await (await asked).accept();
+  await reloaded;
+  await isThere();
+  const context = page.context();
+  await page.close();
+  page = await context.newPage();
+  await page.setViewportSize(DESK);
+  await page.goto(address);
+  await isThere();
+
+  await page.getByRole('button', { name: 'Lösung abgeben' }).last().click();
+  const own = page.getByRole('region', { name: 'Deine Lösung' });
+  await own.getByText(text).waitFor();
+  await page.getByRole('heading', { name: /Anspruch des V gegen K/ }).waitFor();
+  await page.getByText('Erledigt', { exact: true }).first().waitFor();
+
+  await page.getByRole('tab', { name: 'KI-Lektor' }).click();
+  await press(page, 'Bewertung anfordern');
+  await page.getByText('Gesamteindruck').waitFor();
+  await page.context().close();
+});
+
+test('a visitor tries the intro case from the first step to the last, and leaves no trace', async () => {
+  const page = await app.visit('/demo/einfuehrungsfall');
+  await page.setViewportSize(PHONE);
+  const called = new Set<string>();
+  page.on('request', (request) => {
+    const [, procedures] = /\/api\/trpc\/([^?]+)/.exec(request.url()) ?? [];
+    if (procedures) called.add(procedures);
+  });
+
+  await press(page, 'Geführte Lösung starten');
+  await playToTheEnd(page);
+  await page.reload();
+  await press(page, 'Jetzt starten!');
+  await press(page, 'Zur Musterlösung');
+  const signUp = page.getByRole('link', { name: 'Kostenlos registrieren' });
+  expect(await signUp.getAttribute('href')).toBe('/register');
+  expect([...called]).toEqual(['caisy.app.getIntroCase']);
+
+  await press(page, 'Fall neu starten');
+  await press(page, 'Ja, zurücksetzen');
+  await page.getByRole('button', { name: 'Geführte Lösung starten' }).waitFor();
+  await page.context().close();
+});

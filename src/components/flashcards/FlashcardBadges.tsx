@@ -21,7 +21,7 @@ export function FlashcardDueBadge({ due }: { due: Date | string | null | undefin
   const status = getFlashcardDueStatus(due);
   const label = getFlashcardDueLabel(status);
   if (status.type === 'later')
-    return <span className="text-muted-foreground whitespace-nowrap">{label}</span>;
+    return <span className="text-muted-foreground text-sm whitespace-nowrap">{label}</span>;
   return (
     <Badge variant={status.type === 'due' ? 'apricot' : 'neutral'}>
       {status.type === 'due' && <Clock aria-hidden />}

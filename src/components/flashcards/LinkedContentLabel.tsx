@@ -3,7 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Link2 } from 'lucide-react';
 
-import { useLinkedContentTitle } from '@/lib/flashcards/linkedContent';
+import { type ContentPieceType, useLinkedContentTitle } from '@/lib/flashcards/linkedContent';
 
 type LinkedContentLabelProps = Pick<FlashcardOverviewItem, 'contentPieceId' | 'contentPieceType'>;
 
@@ -15,14 +15,25 @@ const LABELS = {
 
 /** What a card was made from. */
 export function LinkedContentLabel({ contentPieceId: id, contentPieceType: type }: LinkedContentLabelProps) {
+  return id && type && <ContentLink id={id} type={type} />;
+}
+
+type ContentPiece = { id: string; type: ContentPieceType };
+
+function ContentLink({ id, type }: ContentPiece) {
   const title = useLinkedContentTitle(id, type);
-  if (!id || !type || title === undefined) return null;
+  if (title === undefined) return null;
   if (title === null) {
     return <span className="text-muted-foreground text-sm">{`${LABELS[type]} nicht gefunden`}</span>;
   }
   return (
-    <Button asChild variant="link" size="sm" className="z-10 max-w-full min-w-0 font-normal">
-      <Link {...getRoute(id, type)} target="_blank">
+    <Button
+      asChild
+      variant="link"
+      size="sm"
+      className="text-muted-foreground hover:text-foreground z-10 max-w-full min-w-0 font-normal no-underline hover:underline"
+    >
+      <Link {...getRoute({ id, type })} target="_blank">
         <Link2 aria-hidden />
         <span className="truncate">{`${LABELS[type]}: ${title}`}</span>
       </Link>
@@ -30,7 +41,7 @@ export function LinkedContentLabel({ contentPieceId: id, contentPieceType: type 
   );
 }
 
-function getRoute(id: string, type: NonNullable<LinkedContentLabelProps['contentPieceType']>) {
+function getRoute({ id, type }: ContentPiece) {
   switch (type) {
     case 'case':
       return { to: '/library/cases/$caseId', params: { caseId: id } } as const;

@@ -3,13 +3,13 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 
 import { libraryQueries } from '@/lib/library/queries';
 
-type ContentPieceType = NonNullable<FlashcardOverviewItem['contentPieceType']>;
+export type ContentPieceType = NonNullable<FlashcardOverviewItem['contentPieceType']>;
 type Titled = { id?: string | null; title?: string | null };
 
 /** The title of the content a card was made from: null when there is no such content, undefined while nobody knows. */
-export function useLinkedContentTitle(id: string | null, type: ContentPieceType | null) {
+export function useLinkedContentTitle(id: string, type: ContentPieceType) {
   const findTitle = (pieces: readonly Titled[]) => pieces.find((piece) => piece.id === id)?.title ?? null;
-  const ask = (types: ContentPieceType) => ({ enabled: id !== null && type === types, select: findTitle });
+  const ask = (types: ContentPieceType) => ({ enabled: type === types, select: findTitle });
 
   const { data: caseTitle } = useQuery({ ...libraryQueries.cases(), ...ask('case') });
   const { data: articleTitle } = useQuery({ ...libraryQueries.articles(), ...ask('article') });
@@ -26,7 +26,5 @@ export function useLinkedContentTitle(id: string | null, type: ContentPieceType 
       if (rulingTitle === undefined || methodTitle === undefined)
         return rulingTitle || methodTitle || undefined;
       return rulingTitle ?? methodTitle;
-    case null:
-      return undefined;
   }
 }

@@ -1,4 +1,5 @@
 import { SelectionBar } from '@veltrana/design-system/selection-bar';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import type { ComponentProps, ReactNode } from 'react';
 
@@ -41,7 +42,8 @@ export function FilteredListView<SortKey extends FlashcardSortKey>({
   }
 
   return (
-    <div className="flex flex-col gap-4">
+    // With room to scroll the last rows out from under the bar.
+    <div className={mergeClassNames('flex flex-col gap-4', list.selectedCount > 0 && 'pb-16')}>
       <FlashcardsFilterBar
         {...filterBar}
         search={search}

@@ -1,0 +1,137 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LENA } from '../backend/story';
+import { findAccessibilityFaults } from './support/accessibility';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+/** What must never go wrong with cards and sets: none disappears, moves or is deleted that nobody meant. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => {
+  app = await startWebApp();
+  page = await app.visit('/login');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn(page, LENA);
+  await page.waitForURL('**/dashboard*');
+});
+afterAll(() => app?.stop());
+
+const heading = (name: string) => page.getByRole('heading', { level: 1, name, exact: true });
+const button = (name: string) => page.getByRole('main').getByRole('button', { name, exact: true });
+const dialog = () => page.getByRole('dialog');
+const selectionBar = () => page.getByRole('toolbar', { name: 'Auswahl' });
+const path = () => page.getByRole('navigation', { name: 'Pfad' }).getByRole('listitem').allTextContents();
+const row = (name: RegExp) => page.getByRole('main').locator('tbody').getByRole('row', { name });
+const cards = () => page.locator('tbody tr');
+
+/** How many there are, whatever the filters. */
+async function total() {
+  const count = page.getByText(/^Gesamt: [1-9]/);
+  await count.waitFor();
+  return Number((await count.textContent())?.replace('Gesamt: ', ''));
+}
+
+async function chooseFromMenu(menu: string, entry: string) {
+  await button(menu).click();
+  await page.getByRole('menuitem', { name: entry, exact: true }).click();
+}
+
+/** The question stays until the lists are up to date. */
+async function answer(question: string | RegExp, confirm: string) {
+  const asked = page.getByRole('alertdialog');
+  await asked.getByText(question).waitFor();
+  await asked.getByRole('button', { name: confirm, exact: true }).click();
+  await asked.waitFor({ state: 'detached' });
+}
+
+test('a renamed set stays where it is, and comes back from the trash with all inside it', async () => {
+  await page.goto('/flashcards/my-sets');
+  await row(/^Schuldrecht AT/)
+    .getByRole('link')
+    .click();
+  await heading('Schuldrecht AT').waitFor();
+  await page.getByRole('main').getByRole('button', { name: 'Unterset erstellen' }).click();
+  await dialog().getByLabel('Name *').fill('Unmöglichkeit');
+  await dialog().getByRole('button', { name: 'Erstellen', exact: true }).click();
+  await row(/Unmöglichkeit/).waitFor();
+
+  await page.goto('/flashcards/my-sets');
+  await chooseFromMenu('Mehr zu Unmöglichkeit', 'Bearbeiten');
+  await dialog().getByLabel('Name *').fill('Vertretenmüssen');
+  await dialog().getByRole('button', { name: 'Änderungen speichern' }).click();
+  await row(/Vertretenmüssen/)
+    .getByRole('link')
+    .click();
+  await heading('Vertretenmüssen').waitFor();
+  const place = ['Meine Sets', 'Zivilrecht', 'Schuldrecht', 'Schuldrecht AT', 'Vertretenmüssen'];
+  await expect.poll(path).toEqual(place);
+
+  await page.goto('/flashcards/my-cards');
+  const allCards = await total();
+  await page.goto('/flashcards/my-sets');
+  await chooseFromMenu('Mehr zu Schuldrecht', 'Löschen');
+  await answer(/dieses Karteikarten-Set wirklich löschen/, 'Löschen');
+  await row(/Vertretenmüssen/).waitFor({ state: 'detached' });
+  await page.goto('/flashcards/my-cards');
+  expect(await total()).toBeLessThan(allCards);
+
+  await page.goto('/flashcards/trash-bin/sets');
+  await chooseFromMenu('Mehr zu Schuldrecht', 'Wiederherstellen');
+  await answer(/dieses Karteikarten-Set wirklich wiederherstellen/, 'Wiederherstellen');
+  await page.goto('/flashcards/my-cards');
+  expect(await total()).toBe(allCards);
+  await page.goto('/flashcards/my-sets');
+  await row(/Vertretenmüssen/)
+    .getByRole('link')
+    .click();
+  await expect.poll(path).toEqual(place);
+});
+
+test('with a filter on, "all but one" deletes what is in sight but that one, and it can be brought back', async () => {
+  await page.goto('/flashcards/my-cards');
+  const allCards = await total();
+  await page.getByPlaceholder('Karten durchsuchen').fill('rücktritt');
+  await expect.poll(() => cards().count()).toBeLessThan(50);
+  const matching = await cards().count();
+
+  await page.getByRole('checkbox', { name: 'Alle auswählen' }).press('Space');
+  await selectionBar().getByText(`${matching} ausgewählt`).waitFor();
+  const kept = page.getByRole('checkbox', { name: 'Verjährt das Rücktrittsrecht? auswählen' });
+  await kept.press('Space');
+  expect(await kept.evaluate((checkbox) => checkbox === document.activeElement)).toBe(true);
+  await selectionBar().getByRole('button', { name: 'Löschen' }).click();
+  await answer(`Möchtest du ${matching - 1} Karteikarten wirklich löschen?`, 'Löschen');
+
+  expect(await cards().count()).toBe(1);
+  await button('Zurücksetzen').click();
+  expect(await total()).toBe(allCards - matching + 1);
+
+  // One card from its menu, while others are chosen: it is about this one alone.
+  await page.goto('/flashcards/trash-bin/cards');
+  const deleted = await total();
+  await page.getByRole('checkbox', { name: 'Was ist Besitz? auswählen' }).press('Space');
+  await cards().filter({ hasText: 'Was ist ein Rücktritt?' }).getByRole('button', { name: 'Mehr' }).click();
+  await page.getByRole('menuitem', { name: 'Wiederherstellen' }).click();
+  await answer('Möchtest du diese Karteikarte wirklich wiederherstellen?', 'Wiederherstellen');
+  expect(await total()).toBe(deleted - 1);
+  await cards().filter({ hasText: 'Was ist Besitz?' }).waitFor();
+
+  const found = matching - 1; // the one that is back, and one that was here before
+  await page.getByPlaceholder('Karten durchsuchen').fill('rücktritt');
+  await page.getByText(`Gefunden: ${found} von`).waitFor();
+  await page.getByRole('checkbox', { name: 'Alle auswählen' }).press('Space');
+  await selectionBar().getByRole('button', { name: 'Wiederherstellen' }).click();
+  await answer(`Möchtest du ${found} Karteikarten wirklich wiederherstellen?`, 'Wiederherstellen');
+  await page.goto('/flashcards/my-cards');
+  expect(await total()).toBe(allCards + 1);
+});
+
+test.each(['/flashcards', '/flashcards/my-cards', '/flashcards/my-sets', '/flashcards/trash-bin/sets'])(
+  '%s has no accessibility faults',
+  async (address) => {
+    await page.goto(address);
+    await page.getByRole('row').nth(1).waitFor();
+    expect(await findAccessibilityFaults(page)).toEqual([]);
+  },
+);

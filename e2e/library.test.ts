@@ -48,6 +48,17 @@ test('cards lead down to a topic, tree and path say where that is, and the brows
   expect(await marked().textContent()).toBe('Rücktritt');
 });
 
+test('cards below the first row wait until somebody asks for all', async () => {
+  await page.goto('/library');
+  const criminalLaw = main().getByRole('link', { name: 'Strafrecht', exact: true });
+  const unfold = page.getByRole('button', { name: 'Alle Rechtsgebiete anzeigen' });
+  await unfold.waitFor();
+  expect(await criminalLaw.count()).toBe(0);
+  await unfold.press('Enter');
+  await criminalLaw.press('Enter');
+  await heading('Strafrecht').waitFor();
+});
+
 test('the tree opens by its arrows, and its rows lead on', async () => {
   await page.goto('/library');
   await sidebar().getByRole('button', { name: 'Strafrecht: Unterpunkte' }).press('Enter');

@@ -46,7 +46,8 @@ test('hostile HTML neither runs nor asks for anything, wherever it is shown', as
 
 test('badly nested tags, of which a browser makes thirty times as many, leave only their text', async () => {
   const page = await openPage('rich-text');
-  await load(page, `<p>${'<b title="n">'.repeat(28)}${'<p>x</p>'.repeat(2400)}${'</b>'.repeat(28)}</p>`);
+  const tags = Array.from({ length: 28 }, (_, index) => `<b title="${index}">`); // it keeps only three that are the same
+  await load(page, `<p>${tags.join('')}${'<p>x</p>'.repeat(2400)}${'</b>'.repeat(28)}</p>`);
   const shown = page.locator('[data-workbench] > [data-sanitized]');
   expect(await shown.textContent()).toMatch(/^x x/);
   expect(await shown.locator('*').count()).toBe(0);

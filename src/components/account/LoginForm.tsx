@@ -1,6 +1,7 @@
 import { getRouteApi, useSearch } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
+import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { useEffect, useState } from 'react';
 import { z } from 'zod';
 
@@ -8,7 +9,6 @@ import { Notice } from '@/components/page/Notice';
 import { useTextForm } from '@/hooks/useTextForm';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
-import { emailSchema } from '@/lib/schemas/userData.validation';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 import { lazyPart } from '@/utils/lazyPart';
 

@@ -3,6 +3,12 @@ import { getRouteApi } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
+import {
+  newEmailSchema,
+  optionalShortTextSchema,
+  passwordSchema,
+  usernameSchema,
+} from '@veltrana/shared/account/userData.validation';
 import { Gift } from 'lucide-react';
 import { useEffect } from 'react';
 import { z } from 'zod';
@@ -17,12 +23,6 @@ import { environment, isDeploymentEnvironment, isLocalhost } from '@/lib/environ
 import { getClientError } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 import { logger } from '@/lib/logger';
-import {
-  emailSchema,
-  optionalShortTextSchema,
-  passwordSchema,
-  usernameSchema,
-} from '@/lib/schemas/userData.validation';
 import { sendTagManagerEventOnce, signupCompletedEventKey } from '@/lib/tagManager';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 
@@ -36,7 +36,11 @@ export type PendingRegistration = {
   releaseToken: string; // proves that a correction comes from whoever registered
 };
 
-const registerFormSchema = z.object({ email: emailSchema, handle: usernameSchema, password: passwordSchema });
+const registerFormSchema = z.object({
+  email: newEmailSchema,
+  handle: usernameSchema,
+  password: passwordSchema,
+});
 
 type RegisterFormProps = {
   pendingRegistration?: PendingRegistration;

@@ -10,13 +10,13 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
 import { useTextForm } from '@/hooks/useTextForm';
 import { AUTH_PATHS, QUERY_PARAMS } from '@/lib/appPaths';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { environment } from '@/lib/environment';
-import { emailSchema } from '@/lib/schemas/userData.validation';
 
 import { AuthErrorAlert } from './AuthErrorAlert';
 import { PasswordField } from './PasswordField';

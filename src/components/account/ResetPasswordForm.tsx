@@ -1,11 +1,11 @@
 import { useMutation } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
+import { passwordSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
 import { useTextForm } from '@/hooks/useTextForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
-import { passwordSchema } from '@/lib/schemas/userData.validation';
 
 import { AuthErrorAlert } from './AuthErrorAlert';
 import { PasswordField } from './PasswordField';

@@ -1,3 +1,4 @@
+import { FIRST_STEPS_SECTION_IDS, type FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import {
   Bell,
   CalendarCheck,
@@ -12,7 +13,6 @@ import {
   Search,
 } from 'lucide-react';
 
-import { FIRST_STEPS_SECTION_IDS, type FirstStepsSectionId } from '@/lib/schemas/validation';
 import { firstPathSegment, isSidebarSegment } from '@/utils/shellKind';
 
 /** A main section of the app, as rail, phone bars, tour and first steps know it. */

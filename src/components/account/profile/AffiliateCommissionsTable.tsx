@@ -8,9 +8,9 @@ import {
   SelectValue,
 } from '@veltrana/design-system/select';
 import type { Tone } from '@veltrana/design-system/tone';
+import type { CommissionStatus } from '@veltrana/shared/account/affiliate';
 import { useState } from 'react';
 
-import type { CommissionStatus } from '@/lib/account/affiliate';
 import { accountQueries } from '@/lib/account/queries';
 import type { api } from '@/lib/api';
 

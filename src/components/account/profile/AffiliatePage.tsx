@@ -1,10 +1,10 @@
 import { usePrefetchInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { StatCard } from '@veltrana/design-system/stat-card';
+import { formatCents } from '@veltrana/shared/account/affiliate';
 import { Banknote, Clock, PiggyBank, Wallet } from 'lucide-react';
 
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
-import { formatCents } from '@/lib/account/affiliate';
 import { accountQueries } from '@/lib/account/queries';
 
 import { AffiliateCommissionsTable } from './AffiliateCommissionsTable';

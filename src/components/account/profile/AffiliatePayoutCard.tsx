@@ -10,11 +10,11 @@ import {
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardFooter } from '@veltrana/design-system/card';
+import { formatCents, MIN_PAYOUT_CENTS } from '@veltrana/shared/account/affiliate';
 import { Banknote } from 'lucide-react';
 import { useRef, useState } from 'react';
 
 import { CardHeading } from '@/components/page/CardHeading';
-import { formatCents, MIN_PAYOUT_CENTS } from '@/lib/account/affiliate';
 import { useRequestPayout } from '@/lib/account/mutations';
 
 export function AffiliatePayoutCard({ availableCents }: { availableCents: number }) {

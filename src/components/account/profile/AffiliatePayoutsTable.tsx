@@ -2,8 +2,8 @@ import { useInfiniteQuery } from '@tanstack/react-query';
 import type { inferOutput } from '@trpc/tanstack-react-query';
 import type { DataTableColumn } from '@veltrana/design-system/data-table';
 import type { Tone } from '@veltrana/design-system/tone';
+import type { PayoutRequestStatus } from '@veltrana/shared/account/affiliate';
 
-import type { PayoutRequestStatus } from '@/lib/account/affiliate';
 import { accountQueries } from '@/lib/account/queries';
 import type { api } from '@/lib/api';
 

@@ -6,12 +6,12 @@ import {
   useDataTableInstance,
 } from '@veltrana/design-system/data-table';
 import type { Tone } from '@veltrana/design-system/tone';
+import { formatCents, formatShortDate } from '@veltrana/shared/account/affiliate';
 import { type ReactNode, useMemo } from 'react';
 
 import { NextPageError, type PagedList } from '@/components/page/ListEnd';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
-import { formatCents, formatShortDate } from '@/lib/account/affiliate';
 import type { Loadable } from '@/lib/api/loadable';
 
 /** What commissions and payout requests have in common. */

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
 import { TextField } from '@veltrana/design-system/TextField';
+import { emailSchema, newEmailSchema } from '@veltrana/shared/account/userData.validation';
 import { useState } from 'react';
 import { z } from 'zod';
 
@@ -19,12 +20,11 @@ import {
   requestEmailChangeCode,
 } from '@/lib/auth/changeEmail';
 import type { SentCodeInfo } from '@/lib/auth/emailCode';
-import { emailSchema } from '@/lib/schemas/userData.validation';
 
 import { EmailCodeEntry } from '../EmailCodeEntry';
 
 const changeEmailSchema = z
-  .object({ currentEmail: emailSchema, newEmail: emailSchema })
+  .object({ currentEmail: emailSchema, newEmail: newEmailSchema })
   .refine(({ currentEmail, newEmail }) => newEmail !== currentEmail, {
     path: ['newEmail'],
     message: 'Die neue E-Mail Adresse darf nicht mit der aktuellen E-Mail Adresse übereinstimmen.',

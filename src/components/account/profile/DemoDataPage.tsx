@@ -1,11 +1,11 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
+import { countEntries, type DemoSeedRun, isAborted, isRunning } from '@veltrana/shared/account/demoSeed';
 import { useState } from 'react';
 
 import { CardHeading } from '@/components/page/CardHeading';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
-import { countEntries, type DemoSeedRun, isAborted, isRunning } from '@/lib/account/demoSeed';
 import { getErrorText } from '@/lib/errorHandling/clientError';
 
 import { DemoSeedDialog, DemoSeedProgress } from './DemoSeedDialog';

@@ -8,6 +8,13 @@ import {
   SelectValue,
 } from '@veltrana/design-system/select';
 import { TextField } from '@veltrana/design-system/TextField';
+import { UNIVERSITY_NAMES } from '@veltrana/shared/account/universityNames';
+import {
+  genderSchema,
+  nullableNameSchema,
+  universitySchema,
+  usernameSchema,
+} from '@veltrana/shared/account/userData.validation';
 import type { ReactNode } from 'react';
 import { z } from 'zod';
 
@@ -15,13 +22,6 @@ import { FormCard } from '@/components/page/FormCard';
 import { useTextForm } from '@/hooks/useTextForm';
 import { useUpdateUserDetails } from '@/lib/account/mutations';
 import type { UserDetails } from '@/lib/account/queries';
-import { UNIVERSITY_NAMES } from '@/lib/schemas/universityNames';
-import {
-  genderSchema,
-  nullableNameSchema,
-  universitySchema,
-  usernameSchema,
-} from '@/lib/schemas/userData.validation';
 
 const SEMESTERS = Array.from({ length: 16 }, (_, semester) => String(semester));
 

@@ -12,6 +12,7 @@ import {
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
+import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '@veltrana/shared/images';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 import { Upload } from 'lucide-react';
 import { type ChangeEvent, useEffect, useState } from 'react';
@@ -19,7 +20,6 @@ import type { z } from 'zod';
 
 import { toast } from '@/lib/errorHandling/toast';
 import { buildUploadFileFactsRule } from '@/lib/schemas/uploadFile';
-import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '@/lib/schemas/validation';
 
 import { useProfilePictureUpload } from './useProfilePictureUpload';
 

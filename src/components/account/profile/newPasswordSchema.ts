@@ -1,6 +1,5 @@
+import { passwordSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
-
-import { passwordSchema } from '@/lib/schemas/userData.validation';
 
 /** A new password, entered twice. */
 export const newPasswordSchema = z

@@ -1,6 +1,6 @@
 import { useIsMutating, useQuery } from '@tanstack/react-query';
+import { isRunning } from '@veltrana/shared/account/demoSeed';
 
-import { isRunning } from '@/lib/account/demoSeed';
 import { useRunDemoSeed } from '@/lib/account/mutations';
 import { accountQueries } from '@/lib/account/queries';
 import { api } from '@/lib/api';

@@ -1,1 +1,0 @@
-export * from '@veltrana/shared/account/affiliate';

@@ -1,2 +1,0 @@
-export * from '@veltrana/shared/guidance/firstSteps';
-export * from '@veltrana/shared/images';

@@ -1,9 +1,10 @@
+import { countEntries } from '@veltrana/shared/account/demoSeed';
+
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { toast } from '@/lib/errorHandling/toast';
 import { resetUniversityScopedQueries } from '@/lib/forum/universityScopedQueries';
 
-import { countEntries } from './demoSeed';
 import { accountQueries } from './queries';
 
 export const useUpdateUserDetails = createMutation(api.users.updateUserDetails, {

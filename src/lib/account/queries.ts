@@ -1,8 +1,7 @@
 import type { inferOutput } from '@trpc/tanstack-react-query';
+import { AFFILIATE_PAGE_SIZE, type CommissionStatus } from '@veltrana/shared/account/affiliate';
 
 import { api } from '@/lib/api';
-
-import { AFFILIATE_PAGE_SIZE, type CommissionStatus } from './affiliate';
 
 export type UserDetails = inferOutput<typeof api.users.getUserDetails>;
 

@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 
+import { contentId } from '../backend/caisy/contentId';
+import { JONAS } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility.ts';
 import { provideGallery } from './support/gallery.ts';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
 
 const open = provideGallery();
 
@@ -33,6 +37,102 @@ test('a long note folds until somebody wants to read it', async () => {
   expect(await note.getByRole('button', { name: 'Einklappen' }).getAttribute('aria-expanded')).toBe('true');
   await expect.poll(hiddenPart).toBe(0);
 });
+
+describe('in the program', () => {
+  let app: WebApp;
+  let page: Page;
+  beforeAll(async () => {
+    app = await startWebApp();
+    page = await app.visit('/login');
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    await signIn(page, JONAS);
+    await page.waitForURL('**/dashboard*');
+  });
+  beforeEach(() => page.setViewportSize({ width: 1440, height: 900 }));
+  afterAll(() => app?.stop());
+
+  test('a ruling goes on only behind a solved game, however slow the answers are', async () => {
+    await page.addInitScript(watchForSolutions, SOLUTIONS);
+    await page.route('**/api/trpc/**', async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 150));
+      await route.continue();
+    });
+    const seen = () => page.evaluate<string[]>('solutionsSeen');
+    const reading = page.getByRole('region', { name: 'Entscheidung' });
+
+    await page.goto(`/library/urteile/${contentId('ruling', 'coaching')}`);
+    await page.getByRole('button', { name: 'Geführte Lösung starten' }).click();
+    await reading.getByText('Überwacht A den Lernerfolg?').waitFor();
+    expect(await seen()).toEqual([]);
+
+    await reading.getByText('Ja. U darf Fragen stellen').click();
+    await reading.getByRole('button', { name: 'Antwort prüfen' }).click();
+    await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();
+    expect(await seen()).toEqual(SOLUTIONS.slice(0, 1));
+
+    await page.reload();
+    await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();
+    await page.setViewportSize({ width: 700, height: 900 });
+    await page.getByRole('button', { name: 'Gliederung' }).waitFor();
+    expect(await seen()).toEqual(SOLUTIONS.slice(0, 1));
+    await page.unrouteAll({ behavior: 'wait' });
+  });
+
+  test('the outline leads through an article, and coming back leads to where one was', async () => {
+    await page.goto(`/library/dictionary/${contentId('article', 'ruecktritt')}`);
+    const outline = page.getByRole('navigation', { name: 'Gliederung' });
+    const place = () => page.evaluate(() => Math.round(scrollY));
+
+    await outline.getByRole('button', { name: /^C\. Rechtsfolgen/ }).click();
+    await expect
+      .poll(() => outline.locator('[aria-current=location]').innerText())
+      .toContain('C. Rechtsfolgen');
+    await outline.getByRole('button', { name: 'II. Schadensersatz' }).waitFor();
+
+    const divider = page.getByRole('separator', { name: 'Spaltenbreite ändern' });
+    const width = Number(await divider.getAttribute('aria-valuenow'));
+    await divider.press('ArrowLeft');
+    await expect.poll(() => divider.getAttribute('aria-valuenow')).toBe(String(width - 2));
+
+    const left = await place();
+    expect(left).toBeGreaterThan(1000);
+    await page.getByRole('link', { name: 'Verlauf' }).first().click();
+    await page.waitForURL('**/library/history');
+    await page.goBack();
+    await expect.poll(place).toBe(left);
+    expect(await divider.getAttribute('aria-valuenow')).toBe(String(width - 2));
+  });
+
+  test('on a phone the outline lies in a drawer, which makes way for the chosen section', async () => {
+    await page.setViewportSize({ width: 390, height: 800 });
+    await page.goto(`/library/dictionary/${contentId('article', 'ruecktritt')}`);
+    await page.getByRole('button', { name: 'Gliederung' }).click();
+
+    const drawer = page.getByRole('dialog', { name: 'Gliederung' });
+    await drawer.getByRole('button', { name: /^D\. Für die Klausur/ }).click();
+    await drawer.waitFor({ state: 'detached' });
+    const heading = page.getByRole('heading', { name: 'D. Für die Klausur' });
+    const top = await heading.evaluate((element) => element.getBoundingClientRect().top);
+    expect(Math.abs(top - (800 * 0.25 - 50))).toBeLessThan(2);
+  });
+});
+
+/** What the text says right behind each game of the ruling. */
+const SOLUTIONS = ['Es genügt, dass der Lernende', 'auch die Geschichte des Gesetzes'];
+
+/** Runs in the page, and notes every solution that was ever in it, if only for a moment. */
+function watchForSolutions(solutions: string[]) {
+  const solutionsSeen: string[] = [];
+  Object.assign(globalThis, { solutionsSeen });
+  new MutationObserver((changes) => {
+    const added = changes.flatMap(({ addedNodes }) => [...addedNodes].map((node) => node.textContent ?? ''));
+    for (const solution of solutions) {
+      if (!solutionsSeen.includes(solution) && added.some((text) => text.includes(solution))) {
+        solutionsSeen.push(solution);
+      }
+    }
+  }).observe(document, { childList: true, subtree: true });
+}
 
 /** Runs in the page. */
 function findBrokenReferences() {

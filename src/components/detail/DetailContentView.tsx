@@ -88,16 +88,15 @@ function FullText({
   });
 
   return (
-    <section aria-label={FULL_TEXT_LABELS[variant]} className="@container flex flex-col gap-6">
+    <section aria-label={FULL_TEXT_LABELS[variant]} className="flex flex-col gap-6">
       <LawsLinksDisclaimer feedback={feedback} />
       <ContentText text={fullTextTasks} revealedBlocks={flow?.revealedBlocks} games={games} />
       {variant === 'dictionary' && (
         <>
           <Separator />
-          <ArticleReadToggle
-            articleId={contentId}
-            className="w-full @min-[26rem]:w-auto @min-[26rem]:self-end"
-          />
+          <div className="@container flex justify-end">
+            <ArticleReadToggle articleId={contentId} className="w-full @min-[26rem]:w-auto" />
+          </div>
         </>
       )}
       {variant === 'case' && flow?.areAllGamesCompleted && (

@@ -65,8 +65,9 @@ function OutlineButton() {
     <div
       inert={!isShown}
       className={mergeClassNames(
-        'fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 hidden print:hidden!',
-        'in-[[data-slot=detail-screen]:has([data-slot=split-view][data-layout=stacked]:not([data-no-outline-pill]))]:block',
+        // From this width on, the text has its companion beside it. Looking for the split view would cost every change of
+        // the outline a look at the whole text.
+        'fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 @min-[932px]/page:hidden print:hidden',
         'transition-[translate,opacity] duration-200 motion-reduce:transition-none',
         !isShown && 'translate-y-4 opacity-0',
       )}

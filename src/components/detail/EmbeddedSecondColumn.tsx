@@ -12,9 +12,17 @@ export function EmbeddedSecondColumn(props: SecondColumnProps) {
   return (
     <div className="mx-auto flex h-full max-w-[32rem] flex-col">
       <SecondColumnTabs variant={props.variant}>
-        {/* Room for the shadow of what stands inside. */}
-        <div className="-mx-2 min-h-0 flex-1 overflow-y-auto overscroll-contain px-2 pt-4 pb-2">
-          {!isDrawerOpen && <SecondColumnPanel {...props} location="embedded" />}
+        <div className="-mx-2 min-h-0 flex-1 pt-4 first:pt-0">
+          {/*
+           * Has a layout of its own, because the outline changes while somebody scrolls the text; that takes a box around
+           * it, for no flex item has one. The insets leave room for the shadow of what stands inside.
+           */}
+          <div
+            data-slot="second-column-panel"
+            className="h-full overflow-y-auto overscroll-contain px-2 pt-px pb-2 contain-strict"
+          >
+            {!isDrawerOpen && <SecondColumnPanel {...props} location="embedded" />}
+          </div>
         </div>
       </SecondColumnTabs>
     </div>

@@ -3,7 +3,7 @@ import { notFound } from '@tanstack/react-router';
 import type { RecentRulingCase } from '@veltrana/shared/library/records';
 
 import { CaisyImageV2 } from '@/components/content/CaisyImageV2';
-import { ErrorPage } from '@/components/status/ErrorPage';
+import { ErrorPanel } from '@/components/status/ErrorPage';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
 import { formatRulingDate } from '@/lib/library/contentFacts';
 import { METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
@@ -54,7 +54,7 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
 
   function renderBody() {
     if (flow.isLoading) return <DetailContentSkeleton />;
-    if (flow.isError) return <ErrorPage error={flow.error} />;
+    if (flow.isError) return <ErrorPanel error={flow.error} titleAs="h2" />;
     return (
       <DetailContentView
         contentId={id}

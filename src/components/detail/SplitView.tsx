@@ -92,7 +92,13 @@ export function SplitView({
         ref={containerRef}
         data-slot="split-view"
         data-layout={layout}
-        className={mergeClassNames('group/split-view flex items-start', className)}
+        className={mergeClassNames(
+          'group/split-view grid grid-cols-[minmax(0,1fr)] items-start',
+          // Text, space, divider, space, companion.
+          'data-[layout=split]:grid-cols-[calc(var(--split-view-first)-2.5%-6px)_2.5%_12px_2.5%_minmax(0,1fr)]',
+          'print:grid-cols-[minmax(0,1fr)]!',
+          className,
+        )}
         style={{ ...columns, ...style }}
         {...props}
       />
@@ -103,17 +109,7 @@ export function SplitView({
 /** The text. */
 export function SplitViewMain({ className, ...props }: ComponentProps<'div'>) {
   useSplitView('SplitViewMain');
-  return (
-    <div
-      data-slot="split-view-main"
-      className={mergeClassNames(
-        'w-full min-w-0 group-data-[layout=split]/split-view:w-(--split-view-first)',
-        'group-data-[layout=split]/split-view:pr-[2.5%] print:w-full! print:pr-0!',
-        className,
-      )}
-      {...props}
-    />
-  );
+  return <div data-slot="split-view-main" className={mergeClassNames('min-w-0', className)} {...props} />;
 }
 
 const KEYBOARD_STEP = 2;
@@ -143,7 +139,7 @@ export function SplitViewDivider({ className, style, ...props }: ComponentProps<
       aria-valuetext={`Linke Spalte ${first} %, rechte Spalte ${100 - first} %`}
       title="Ziehen, um die Spalten zu verändern"
       className={mergeClassNames(
-        'group/divider relative sticky flex w-3 shrink-0 cursor-col-resize touch-none items-center justify-center',
+        'group/divider sticky col-start-3 flex cursor-col-resize touch-none items-center justify-center',
         'rounded-sm outline-ring select-none focus-visible:outline-2 print:hidden',
         'before:absolute before:inset-y-0 before:left-1/2 before:w-px before:-translate-x-1/2 before:rounded-full before:bg-border',
         'before:transition-[width,background-color] hover:before:w-1 hover:before:bg-secondary active:before:w-1 active:before:bg-secondary',
@@ -171,7 +167,7 @@ export function SplitViewAside({ className, style, ...props }: ComponentProps<'a
     <aside
       data-slot="split-view-aside"
       className={mergeClassNames(
-        'sticky w-(--split-view-second) min-w-0 pl-[2.5%] print:hidden',
+        'sticky col-start-5 min-w-0 print:hidden',
         'group-data-[layout=stacked]/split-view:hidden',
         className,
       )}

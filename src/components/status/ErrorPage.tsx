@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { CircleAlert } from 'lucide-react';
+import type { ComponentProps } from 'react';
 
 import { StatusPanel } from '@/components/app-shell/StatusPanel';
 import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
@@ -17,8 +18,21 @@ type ErrorPageProps = {
   onRetry?: () => void;
 };
 
-export function ErrorPage({ error, isStandalone = false, onRetry }: ErrorPageProps) {
+export function ErrorPage({ isStandalone = false, ...props }: ErrorPageProps) {
   usePageTitleUpdate('Fehler');
+  return (
+    <StatusFrame isStandalone={isStandalone}>
+      <ErrorPanel {...props} />
+    </StatusFrame>
+  );
+}
+
+type ErrorPanelProps = Pick<ErrorPageProps, 'error' | 'onRetry'> & {
+  titleAs?: ComponentProps<typeof StatusPanel>['titleAs'];
+};
+
+/** The same inside a page whose head is there. */
+export function ErrorPanel({ error, onRetry, titleAs }: ErrorPanelProps) {
   const { handleSignOut, isLoading } = useSignout();
   const reference = useErrorReference(error);
   const { title, text } = getErrorContent(error, {
@@ -27,10 +41,11 @@ export function ErrorPage({ error, isStandalone = false, onRetry }: ErrorPagePro
   });
 
   return (
-    <StatusFrame isStandalone={isStandalone}>
+    <>
       <StatusPanel
         icon={<CircleAlert aria-hidden />}
         title={title}
+        titleAs={titleAs}
         description={text}
         actions={
           <>
@@ -51,6 +66,6 @@ export function ErrorPage({ error, isStandalone = false, onRetry }: ErrorPagePro
         }
       />
       {reference && <ErrorReferenceNotice reference={reference} source="error-page" align="center" />}
-    </StatusFrame>
+    </>
   );
 }

@@ -1,5 +1,4 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
-import { findScrollableAncestor } from '@veltrana/design-system/scroll';
 import { useEffect, useMemo, useRef } from 'react';
 
 import { scrollToHeading } from '@/hooks/useReadingLine';
@@ -37,10 +36,10 @@ export function ContentOutline({ headings, onNavigate }: ContentOutlineProps) {
   );
 }
 
-/** Moves only the column; the page is being read. */
+/** Moves only the column or the drawer; the page is being read. */
 function keepInSight(entry: Element) {
-  const column = findScrollableAncestor(entry);
-  if (!column) return;
+  const column = entry.closest('[data-slot=second-column-panel], [data-slot=sheet-body]');
+  if (!column || column.scrollHeight <= column.clientHeight) return;
   const { top, bottom, height } = entry.getBoundingClientRect();
   const frame = column.getBoundingClientRect();
   if (top < frame.top + height) column.scrollTop += top - frame.top - height;

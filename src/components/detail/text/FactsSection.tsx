@@ -19,8 +19,8 @@ type FactsSectionProps = {
 /** The facts of a case or the introduction of a ruling. From here the guided solution begins. */
 export function FactsSection({ contentId, facts, isRuling, progressState }: FactsSectionProps) {
   const titleId = useId();
-  const { mutate: setCaseProgress } = useSetCaseProgress();
-  const { mutate: setRulingProgress } = useSetRecentRulingCaseProgress();
+  const { isPending: isCaseStarting, mutate: setCaseProgress } = useSetCaseProgress();
+  const { isPending: isRulingStarting, mutate: setRulingProgress } = useSetRecentRulingCaseProgress();
 
   function start() {
     const progress = { progressState: 'completing-tests' } as const;
@@ -29,7 +29,7 @@ export function FactsSection({ contentId, facts, isRuling, progressState }: Fact
   }
 
   return (
-    <section aria-labelledby={titleId} className="@container flex flex-col gap-4">
+    <section aria-labelledby={titleId} className="flex flex-col gap-4">
       <h2 id={titleId} className="type-section-title">
         {isRuling ? 'Einleitung' : 'Sachverhalt'}
       </h2>
@@ -39,14 +39,17 @@ export function FactsSection({ contentId, facts, isRuling, progressState }: Fact
         </CardContent>
       </Card>
       {progressState === 'not-started' && (
-        <Button
-          type="button"
-          className={`w-full @min-[26rem]:w-auto @min-[26rem]:self-start ${isRuling ? '' : 'max-lg:mb-6'}`}
-          onClick={start}
-          {...firstStepsHint(!isRuling && 'case-start')}
-        >
-          Geführte Lösung starten
-        </Button>
+        <div className="@container">
+          <Button
+            type="button"
+            loading={isCaseStarting || isRulingStarting}
+            className={`w-full @min-[26rem]:w-auto ${isRuling ? '' : 'max-lg:mb-6'}`}
+            onClick={start}
+            {...firstStepsHint(!isRuling && 'case-start')}
+          >
+            Geführte Lösung starten
+          </Button>
+        </div>
       )}
     </section>
   );

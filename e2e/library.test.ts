@@ -53,7 +53,8 @@ test('cards below the first row wait until somebody asks for all', async () => {
   const criminalLaw = main().getByRole('link', { name: 'Strafrecht', exact: true });
   const unfold = page.getByRole('button', { name: 'Alle Rechtsgebiete anzeigen' });
   await unfold.waitFor();
-  expect(await criminalLaw.count()).toBe(0);
+  await criminalLaw.focus();
+  expect(await hasFocus(criminalLaw)).toBe(false);
   await unfold.press('Enter');
   await criminalLaw.press('Enter');
   await heading('Strafrecht').waitFor();

@@ -90,7 +90,7 @@ export function SearchFilterBar({ categories, counts, request }: SearchFilterBar
             <span
               className={mergeClassNames(
                 'text-muted-foreground tabular-nums transition-opacity duration-150',
-                !counts && 'opacity-0',
+                !counts && 'opacity-0 delay-150',
               )}
             >
               {shownCounts[id]}

@@ -24,7 +24,7 @@ export const searchFreshness = {
   refetchOnWindowFocus: false,
 } as const;
 
-const WRITTEN_BY_STUDENTS = new Set(['ai', 'collections', 'flashcards', 'forum']);
+const WRITTEN_BY_STUDENTS = new Set(['collections', 'flashcards', 'forum']);
 
 // Whoever writes something wants to find it at the next search, and not what is gone.
 queryClient.getMutationCache().subscribe(({ mutation, type }) => {

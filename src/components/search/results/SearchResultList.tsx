@@ -31,7 +31,7 @@ export function SearchResultList({ items, list, isStale = false }: SearchResultL
         aria-busy={isFetchingNextPage || isStale}
         className={mergeClassNames(
           'transition-opacity duration-150 motion-reduce:transition-none',
-          isStale && 'pointer-events-none opacity-50',
+          isStale && 'pointer-events-none opacity-50 delay-150', // a quick answer dims nothing
         )}
       >
         {items.map((item) => (

@@ -37,7 +37,7 @@ export function MobileSectionNav({
   return (
     <SectionChips
       aria-label={ariaLabel}
-      className="-my-4 lg:hidden"
+      className="-my-4 lg:hidden print:hidden"
       action={
         <SectionChipsTreeButton
           icon={<TreeIcon aria-hidden />}

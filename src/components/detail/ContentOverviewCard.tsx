@@ -127,14 +127,19 @@ export function ContentOverviewCard({
           tags={tags}
           statusAction={
             target.kind === 'article' ? (
-              // Slim, so that the longer of its two labels fits beside the badge and nothing moves.
-              <ArticleReadToggle articleId={target.id} size="sm" className="gap-1.5 px-2.5" />
+              // Either of its labels fits beside the badge, or below it on phones, so that a press moves nothing.
+              <ArticleReadToggle
+                articleId={target.id}
+                size="sm"
+                className="@page-sm/detail-hero:w-auto w-full gap-1.5 px-2.5"
+              />
             ) : (
               resetCase && (
                 <Button
                   type="button"
                   variant="ghost"
                   size="sm"
+                  className="-mr-3 print:hidden"
                   disabled={resetCase.disabled}
                   onClick={() => setIsResetOpen(true)}
                 >

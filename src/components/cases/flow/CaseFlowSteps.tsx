@@ -7,7 +7,7 @@ import { DetailContentView } from '@/components/detail/DetailContentView';
 import { DetailDrawer } from '@/components/detail/DetailDrawer';
 import { DetailContentSkeleton } from '@/components/detail/DetailSkeletons';
 import { DetailStep, DetailStepBar, type DetailStepState } from '@/components/detail/DetailStepBar';
-import { ErrorPage } from '@/components/status/ErrorPage';
+import { ErrorPanel } from '@/components/status/ErrorPage';
 import { CASE_STEP_LABELS, isCaseStepReachable } from '@/lib/cases/caseFlow';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { useSolveCase } from '@/lib/cases/useSolveCase';
@@ -51,7 +51,7 @@ export function CaseFlowSteps({
   );
 
   if (isLoading) return <DetailContentSkeleton stepBar />;
-  if (isError) return <ErrorPage error={flow.error} />;
+  if (isError) return <ErrorPanel error={flow.error} titleAs="h2" />;
 
   return (
     <>

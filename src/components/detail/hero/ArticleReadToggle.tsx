@@ -1,4 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import { BookCheck, BookOpen } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
@@ -10,7 +11,7 @@ type ArticleReadToggleProps = Pick<ComponentProps<typeof Button>, 'className' | 
   articleId: string;
 };
 
-export function ArticleReadToggle({ articleId, ...props }: ArticleReadToggleProps) {
+export function ArticleReadToggle({ articleId, className, ...props }: ArticleReadToggleProps) {
   const { hasRead, isLoading } = useArticleHasRead(articleId);
   const { isPending, mutate: toggle } = useToggleArticleHasRead();
 
@@ -19,6 +20,7 @@ export function ArticleReadToggle({ articleId, ...props }: ArticleReadToggleProp
       type="button"
       variant={hasRead ? 'secondary' : 'primary'}
       data-read-toggle="true"
+      className={mergeClassNames('print:hidden', className)}
       disabled={isLoading || isPending}
       onClick={() => toggle(articleId)}
       {...firstStepsHint('article-read')}

@@ -1,11 +1,12 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { type ComponentProps, useLayoutEffect, useRef, useState } from 'react';
 
 import { countVisibleTags } from './countVisibleTags';
 import { DetailHeroTag, type TagLink } from './DetailHero';
 
-type DetailHeroCardTagsProps = {
+type DetailHeroCardTagsProps = ComponentProps<'div'> & {
   tags: readonly string[];
   lines?: number;
   /** How many tags the caller left out of `tags`. */
@@ -22,6 +23,8 @@ export function DetailHeroCardTags({
   omitted = 0,
   onShowAll,
   tagLink,
+  className,
+  ...props
 }: DetailHeroCardTagsProps) {
   const copyRef = useRef<HTMLDivElement>(null);
   const [count, setCount] = useState<number | null>(null);
@@ -39,8 +42,8 @@ export function DetailHeroCardTags({
   }, [lines, omitted, tags]);
 
   return (
-    <div data-slot="detail-hero-card-tags" className="relative">
-      <TagRow>
+    <div data-slot="detail-hero-card-tags" className={mergeClassNames('relative', className)} {...props}>
+      <div className={ROW_CLASS}>
         {shown.map((tag) => (
           <DetailHeroTag key={tag} tag={tag} link={tagLink?.(tag)} />
         ))}
@@ -49,7 +52,7 @@ export function DetailHeroCardTags({
             Alle ansehen
           </Button>
         )}
-      </TagRow>
+      </div>
       <div
         ref={copyRef}
         aria-hidden
@@ -70,7 +73,3 @@ export function DetailHeroCardTags({
 }
 
 const ROW_CLASS = 'flex flex-wrap items-center gap-2';
-
-function TagRow({ children }: { children: ReactNode }) {
-  return <div className={ROW_CLASS}>{children}</div>;
-}

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 
+import { keystrokeToPaint } from './keystrokes';
 import { median, openSlowGallery } from './slowGallery';
 
 /** Writing in a long document, and reading what others wrote. */
@@ -10,9 +11,9 @@ export default async function measure() {
 
   try {
     const page = await gallery.openPage('page=rich-text-long', 1);
-    const typing = await keystrokeToPaint(page);
+    const typing = await typeInTheMiddle(page);
     const sanitizing = await median(() => sanitize(page));
-    const slowTyping = await keystrokeToPaint(await gallery.openPage('page=rich-text-long'));
+    const slowTyping = await typeInTheMiddle(await gallery.openPage('page=rich-text-long'));
 
     return [
       { name: 'Keystroke in 50 pages to its paint, median', value: `${typing} ms`, goal: 'under 16 ms' },
@@ -25,33 +26,10 @@ export default async function measure() {
   }
 }
 
-const KEYSTROKES = 60;
-
 /** In the middle of the text, where a change moves half of it. */
-async function keystrokeToPaint(page: Page) {
+async function typeInTheMiddle(page: Page) {
   await page.getByRole('heading', { name: '25. Anspruch entstanden' }).click();
-  await page.evaluate(recordKeystrokes);
-  for (let count = 0; count < KEYSTROKES; count++) {
-    await page.keyboard.press('x');
-    await page.waitForTimeout(30);
-  }
-  const times = await page.evaluate<number[]>('keystrokes');
-  return times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]?.toFixed(1);
-}
-
-/** Runs in the page. What a frame callback posts to itself arrives once that frame is drawn. */
-function recordKeystrokes() {
-  const keystrokes: number[] = [];
-  Object.assign(globalThis, { keystrokes });
-  document.addEventListener(
-    'keydown',
-    ({ timeStamp }) => {
-      const { port1, port2 } = new MessageChannel();
-      port1.onmessage = () => keystrokes.push(performance.now() - timeStamp);
-      requestAnimationFrame(() => port2.postMessage(null));
-    },
-    { capture: true },
-  );
+  return keystrokeToPaint(page);
 }
 
 async function sanitize(page: Page) {

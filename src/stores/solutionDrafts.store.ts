@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { onResetCaseGames } from '@/lib/cases/resetCaseGames';
 import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
 import { USER_STORAGE_KEYS } from '@/lib/userData';
+import { bufferedWebStorage, webStorageAccessor } from '@/lib/webStorage';
 
 import { createUserStore } from './userStore';
 
@@ -35,6 +36,7 @@ export const useSolutionDraftsStore = createUserStore<SolutionDrafts>(
     name: USER_STORAGE_KEYS.solutionDrafts,
     keep: { drafts: z.record(z.string(), z.string()) },
     isShared: true,
+    storage: bufferedWebStorage(webStorageAccessor(() => localStorage)),
   },
 );
 

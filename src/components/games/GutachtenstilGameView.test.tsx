@@ -1,13 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, cleanup, render, screen, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { initTRPC, TRPCError } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
+import { TRPCError } from '@trpc/server';
 import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
-import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { clearUserData } from '@/lib/userData';
 
@@ -38,42 +37,13 @@ const feedback = {
   missingSteps: [{ section: 'ergebnis', message: 'Antworte.' }],
 };
 
-/** What the backend answers, by procedure. An error is a refusal, whose cause the page gets as its data. */
 let answers: Record<string, unknown>;
-const asked = vi.fn<(procedure: string) => void>();
-
-const { procedure, router } = initTRPC.create({
-  transformer: superjson,
-  errorFormatter: ({ error, shape }) => ({ ...shape, data: { ...shape.data, ...(error.cause as object) } }),
-});
-const answered = procedure.use(({ path }) => {
-  asked(path);
-  const answer = answers[path];
-  if (answer instanceof Error) throw answer;
-  return { ok: true, data: answer ?? null, marker: undefined } as never;
-});
-const ask = answered.query(() => null);
-const write = answered.mutation(() => null);
-const backend = router({
-  gamesProgress: { getGamesProgress: ask, setGameProgress: write },
-  gutachtenstil: {
-    getEvaluation: ask,
-    listEvaluations: ask,
-    listRatings: ask,
-    rateEvaluation: write,
-    startEvaluation: write,
-  },
-  learningPath: { insertLearningPathUnitProgress: write },
-});
+let called: ReturnType<typeof stubBackend>;
 
 beforeEach(() => {
-  asked.mockClear();
   vi.spyOn(console, 'warn').mockReturnValue(); // where expected refusals go
   answers = { 'gutachtenstil.listEvaluations': [], 'gamesProgress.getGamesProgress': [] };
-  vi.stubGlobal('fetch', (address: string, options?: RequestInit) => {
-    const req = new Request(new URL(address, 'http://localhost'), { ...options, credentials: undefined });
-    return fetchRequestHandler({ endpoint: '/api/trpc', req, router: backend });
-  });
+  called = stubBackend(answers);
 });
 afterEach(() => {
   cleanup();
@@ -136,7 +106,7 @@ test('an evaluation that runs already is waited for, then shown, and moves the t
   expect(await screen.findByText('Befriedigend: Fast da')).toBeDefined();
   await act(() => queryClient.invalidateQueries());
   expect(onGameSubmitted).toHaveBeenCalledOnce();
-  expect(asked).not.toHaveBeenCalledWith('gamesProgress.setGameProgress');
+  expect(called.mock.calls.map(([path]) => path)).not.toContain('gamesProgress.setGameProgress');
 
   const comments = () => screen.getAllByRole('listitem').filter((item) => item.id.includes('anmerkung-'));
   expect(comments()).toHaveLength(2);
@@ -172,12 +142,13 @@ test('what somebody said about a passage comes back, and an emptied comment is c
   await userEvent.click(dialog.getByRole('radio', { name: 'Nicht hilfreich' }));
   await userEvent.clear(dialog.getByRole('textbox', { name: 'Kommentar' }));
   await userEvent.click(send);
-  const [written] = queryClient.getMutationCache().getAll();
-  expect(written!.state.variables).toEqual({
-    evaluationId,
-    target: 'segment',
-    targetId: 's1',
-    rating: 'bad',
-    comment: '',
-  });
+  await vi.waitFor(() =>
+    expect(called).toHaveBeenCalledWith('gutachtenstil.rateEvaluation', {
+      evaluationId,
+      target: 'segment',
+      targetId: 's1',
+      rating: 'bad',
+      comment: '',
+    }),
+  );
 });

@@ -1,0 +1,29 @@
+import type { Page } from 'playwright-core';
+
+const KEYSTROKES = 60;
+
+/** Types where the caret is. The median in ms, from a key to the paint that shows it. */
+export async function keystrokeToPaint(page: Page) {
+  await page.evaluate(recordKeystrokes);
+  for (let count = 0; count < KEYSTROKES; count++) {
+    await page.keyboard.press('x');
+    await page.waitForTimeout(30);
+  }
+  const times = await page.evaluate<number[]>('keystrokes');
+  return times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]?.toFixed(1);
+}
+
+/** Runs in the page. What a frame callback posts to itself arrives once that frame is drawn. */
+function recordKeystrokes() {
+  const keystrokes: number[] = [];
+  Object.assign(globalThis, { keystrokes });
+  document.addEventListener(
+    'keydown',
+    ({ timeStamp }) => {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => keystrokes.push(performance.now() - timeStamp);
+      requestAnimationFrame(() => port2.postMessage(null));
+    },
+    { capture: true },
+  );
+}

@@ -116,12 +116,15 @@ function open(address = '/') {
 
 const box = () => screen.findByRole<HTMLInputElement>('searchbox');
 
-test('further questions come below those that are there', async () => {
+test('further questions come below those that are there, and the focus goes on to them', async () => {
   open();
   const first = await screen.findByText('Frage 0');
-  fireEvent.click(await screen.findByRole('button', { name: 'Mehr laden' }));
+  const more = await screen.findByRole('button', { name: 'Mehr laden' });
+  more.focus();
+  fireEvent.click(more);
   await screen.findByText('Frage 24');
   expect(first.isConnected).toBe(true);
+  expect(document.activeElement?.textContent).toBe('Frage 20');
   expect(screen.queryByRole('button', { name: 'Mehr laden' })).toBeNull();
 });
 

@@ -1,25 +1,20 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  DataTable,
-  type DataTableColumn,
-  DataTableMore,
-  useDataTableInstance,
-} from '@veltrana/design-system/data-table';
+import { DataTable, DataTableMore, useDataTableInstance } from '@veltrana/design-system/data-table';
 import { ItemGroup } from '@veltrana/design-system/item';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
-import { createContext, type ReactNode, use, useMemo, useRef } from 'react';
+import { type ReactNode, useMemo, useRef } from 'react';
 
 import { useContainerWidth } from '@/hooks/use-container-width';
 import { useForumNames } from '@/lib/forum/subjects';
-import { type ForumListColumn, type ForumNames, forumSecondColumnValue } from '@/lib/forum/texts';
+import type { ForumListColumn } from '@/lib/forum/texts';
 import { useBookmarks } from '@/lib/library/queries';
 
-import { ForumStatusBadge } from '../kit/ForumStatusBadge';
-import { ForumBookmarkToggle } from './ForumBookmarkToggle';
 import { ForumQuestionItem, ForumQuestionItemSkeleton } from './ForumQuestionItem';
-import { ForumQuestionTitleCell } from './ForumQuestionTitleCell';
+import { questionColumns } from './questionColumns';
+import { RowContext, useRowContext } from './rowContext';
+import { useFocusOnNewQuestions } from './useFocusOnNewQuestions';
 import { useIsNarrowList } from './useIsNarrowList';
 
 type ForumQuestionsTableProps = {
@@ -48,6 +43,8 @@ export function ForumQuestionsTable(props: ForumQuestionsTableProps) {
   const names = useForumNames();
   const isBookmarked = useIsBookmarked();
   const { column } = props;
+  const onLoadMore = useFocusOnNewQuestions(container, props);
+  const list = { ...props, onLoadMore };
   const context = useMemo(
     () => ({ column, hasAllColumns, isBookmarked, names }),
     [column, hasAllColumns, isBookmarked, names],
@@ -59,7 +56,7 @@ export function ForumQuestionsTable(props: ForumQuestionsTableProps) {
       aria-busy={!questions || isStale || isFetchingNextPage}
       className={mergeClassNames('transition-opacity', isStale && 'opacity-60')}
     >
-      <RowContext value={context}>{isNarrow ? <ItemList {...props} /> : <Table {...props} />}</RowContext>
+      <RowContext value={context}>{isNarrow ? <ItemList {...list} /> : <Table {...list} />}</RowContext>
     </div>
   );
 }
@@ -71,21 +68,6 @@ function useIsBookmarked() {
     const ids = new Set(bookmarks.map(({ resourceId }) => resourceId));
     return (questionId: string) => (hasArrived ? ids.has(questionId) : undefined);
   }, [bookmarks, hasArrived]);
-}
-
-/** What all rows share. Cells find it here, so that the columns stay the same and nothing loses the focus. */
-type RowContextValue = {
-  column: ForumListColumn;
-  hasAllColumns: boolean;
-  isBookmarked: (questionId: string) => boolean | undefined;
-  names: ForumNames;
-};
-const RowContext = createContext<RowContextValue | null>(null);
-
-function useRowContext() {
-  const context = use(RowContext);
-  if (!context) throw new Error('Rows stand inside ForumQuestionsTable');
-  return context;
 }
 
 // ————— List —————
@@ -150,10 +132,7 @@ function Table({
   questions,
 }: ForumQuestionsTableProps) {
   const { hasAllColumns } = useRowContext();
-  const columns = useMemo(
-    () => (hasAllColumns ? [TITLE, SECOND_COLUMNS[column], ...COUNTS, ...END] : [TITLE, ...END]),
-    [column, hasAllColumns],
-  );
+  const columns = useMemo(() => questionColumns(column, hasAllColumns), [column, hasAllColumns]);
   const table = useDataTableInstance<ForumQuestion>({
     columns,
     data: questions ?? NO_QUESTIONS,
@@ -177,73 +156,3 @@ function Table({
     />
   );
 }
-
-type Column = DataTableColumn<ForumQuestion>;
-
-const TITLE: Column = {
-  id: 'title',
-  header: 'Frage',
-  meta: { className: 'w-full max-w-0' },
-  cell: function Title({ row }) {
-    const { column, hasAllColumns, names } = useRowContext();
-    return (
-      <ForumQuestionTitleCell
-        question={row.original}
-        column={column}
-        names={names}
-        isCompact={!hasAllColumns}
-      />
-    );
-  },
-};
-
-const FORUM_SECOND_COLUMN_LABELS: Record<ForumListColumn, string> = {
-  area: 'Bereich',
-  lastAnswer: 'Letzte Antwort',
-  subfield: 'Teilgebiet',
-};
-const SECOND_COLUMNS = {
-  area: secondColumn('area'),
-  lastAnswer: secondColumn('lastAnswer'),
-  subfield: secondColumn('subfield'),
-};
-
-function secondColumn(column: ForumListColumn): Column {
-  return {
-    id: column,
-    header: FORUM_SECOND_COLUMN_LABELS[column],
-    meta: { className: 'whitespace-nowrap' },
-    cell: function Second({ row }) {
-      const { names } = useRowContext();
-      return (
-        forumSecondColumnValue(row.original, column, names) ?? (
-          <span className="text-muted-foreground">–</span>
-        )
-      );
-    },
-  };
-}
-
-const COUNT_CELLS = { className: 'text-right tabular-nums' };
-const COUNTS: Column[] = [
-  { accessorKey: 'answersCount', header: 'Antworten', meta: COUNT_CELLS },
-  { accessorKey: 'upvotesCount', header: 'Upvotes', meta: COUNT_CELLS },
-];
-
-const END: Column[] = [
-  {
-    id: 'status',
-    header: 'Status',
-    cell: ({ row }) => <ForumStatusBadge className="flex" status={row.original.status} />,
-  },
-  {
-    id: 'bookmark',
-    header: () => <span className="sr-only">Merken</span>,
-    meta: { className: 'text-right' },
-    cell: function BookmarkCell({ row }) {
-      const { isBookmarked } = useRowContext();
-      const { id, title } = row.original;
-      return <ForumBookmarkToggle questionId={id} questionTitle={title} isBookmarked={isBookmarked(id)} />;
-    },
-  },
-];

@@ -28,7 +28,8 @@ export function cropToFirstHighlight(text: string) {
   return blank === -1 || blank >= position ? text : `...${text.slice(blank + 1)}`;
 }
 
-const SHOWN_LENGTH = 500; // more than two lines hold
+/** Of a text in a row; more than its two lines hold. */
+export const SHOWN_LENGTH = 500;
 
 /** As much of a long text as a row can show; cropped, it reads as if it were whole. */
 export function cutAroundFirstHighlight(text: string) {

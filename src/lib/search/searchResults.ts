@@ -85,13 +85,16 @@ export function searchResultsQuery(service: MeilisearchContextValue, { filters, 
   });
 }
 
+const LONG_TEXTS = new Set(['content', 'text', 'textContent']);
+
 /** A hit brings its whole text, which the cache would keep for days, anew with every letter that somebody types. */
-function withShortTexts({ _formatted = {}, _matchesPosition: _positions, ...document }: Hit): Hit {
-  const shorten = (fields: object) =>
+function withShortTexts({ _formatted, _matchesPosition: _positions, ...document }: Hit): Hit {
+  if (document.searchResultType === 'flashcard') return { ...document, _formatted }; // its text is its title, too
+  const shorten = (fields: object = {}) =>
     Object.fromEntries(
       Object.entries(fields).map(([name, value]: [string, unknown]) => [
         name,
-        typeof value === 'string' ? cutAroundFirstHighlight(value) : value,
+        typeof value === 'string' && LONG_TEXTS.has(name) ? cutAroundFirstHighlight(value) : value,
       ]),
     );
   return { ...shorten(document), _formatted: shorten(_formatted) };

@@ -1,3 +1,4 @@
+import '@/components/app-shell/screens.css';
 import { useSuspenseQuery } from '@tanstack/react-query';
 import type { Case } from '@veltrana/shared/library/records';
 import { type CSSProperties, useMemo, useRef } from 'react';

@@ -1,3 +1,4 @@
+import '@/components/app-shell/screens.css';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import { mergeClassNames } from '@veltrana/design-system/utils';

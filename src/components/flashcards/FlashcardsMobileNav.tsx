@@ -1,4 +1,4 @@
-import { SidebarSeparator } from '@veltrana/design-system/sidebar';
+import { SidebarGroup, SidebarSeparator } from '@veltrana/design-system/sidebar';
 import { ListTree } from 'lucide-react';
 
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
@@ -32,7 +32,9 @@ function SectionNav() {
         <>
           <FlashcardsSidebarNav />
           <SidebarSeparator />
-          <FlashcardsSidebarFooter />
+          <SidebarGroup>
+            <FlashcardsSidebarFooter />
+          </SidebarGroup>
         </>
       }
     >

@@ -79,7 +79,9 @@ export function MyCardsPage() {
                 icon={<GalleryVerticalEnd aria-hidden />}
                 title="Noch keine Karteikarten"
                 description="Erstelle deine erste Karte, von Hand oder mit der KI."
-                action={<CreateFlashcardButton contentPieceId={null} contentPieceType={null} />}
+                action={
+                  <CreateFlashcardButton contentPieceId={null} contentPieceType={null} variant="secondary" />
+                }
               />
             )
           }

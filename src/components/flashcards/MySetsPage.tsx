@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
 import { Layers, Plus, SearchX, Trash2 } from 'lucide-react';
+import type { ComponentProps } from 'react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { SET_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
@@ -69,7 +70,7 @@ export function MySetsPage() {
                 icon={<Layers aria-hidden />}
                 title="Noch keine Sets"
                 description="Ordne deine Karten in Sets, um sie gezielt zu lernen."
-                action={<CreateSetButton />}
+                action={<CreateSetButton variant="secondary" />}
               />
             )
           }
@@ -81,10 +82,15 @@ export function MySetsPage() {
   );
 }
 
-function CreateSetButton() {
+function CreateSetButton({ variant }: Pick<ComponentProps<typeof Button>, 'variant'>) {
   const createSet = useFlashcardsSetEditorStore((editor) => editor.handleUpsertFlashcardsSet);
   return (
-    <Button type="button" onClick={() => createSet()} {...firstStepsHint('flashcard-set-create')}>
+    <Button
+      type="button"
+      variant={variant}
+      onClick={() => createSet()}
+      {...firstStepsHint('flashcard-set-create')}
+    >
       <Plus aria-hidden />
       Set erstellen
     </Button>

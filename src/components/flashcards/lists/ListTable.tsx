@@ -55,7 +55,7 @@ export function ListTable<Item extends { id: string }>({
   return (
     <div
       aria-busy={isStale || undefined}
-      className={mergeClassNames('transition-opacity', isStale && 'opacity-60')}
+      className={mergeClassNames('transition-opacity', isStale && 'opacity-60 delay-500')}
     >
       <SelectAllContext value={selectAll}>
         <Rows

@@ -27,8 +27,8 @@ export function useFilteredCards(list: FlashcardListStore, { chosenSetId, deleti
     filter: list.currentSelection.selectionFilters,
     setId: chosenSetId ?? setId,
   });
-  const { totalCount } = useGetFlashcardsTotalCount({ deletionState, setId });
-  return { items: query.items, ...useFilteredList(list, query, totalCount, chosenSetId !== undefined) };
+  const total = useGetFlashcardsTotalCount({ deletionState, setId }).data?.totalCount;
+  return { items: query.items, ...useFilteredList(list, query, total, chosenSetId !== undefined) };
 }
 
 /** The same for sets. */
@@ -41,8 +41,8 @@ export function useFilteredSets(
     filter: list.currentSelection.selectionFilters,
     shouldOnlyGetSetsWithDueCards: false,
   });
-  const { totalCount } = useGetSetsTotalCount({ deletionState });
-  return { items: query.sets, ...useFilteredList(list, query, totalCount) };
+  const total = useGetSetsTotalCount({ deletionState }).data?.totalCount;
+  return { items: query.sets, ...useFilteredList(list, query, total) };
 }
 
 export type FilteredList = ReturnType<typeof useFilteredList>;
@@ -62,20 +62,21 @@ type ListQuery = PagedList & {
 function useFilteredList(
   list: Pick<FlashcardListStore, 'currentSelection' | 'getIsFilterActive' | 'setItemCounts'>,
   query: ListQuery,
-  totalCount: number,
+  total: number | undefined,
   hasOwnFilter = false,
 ) {
   const { currentSelection, getIsFilterActive, setItemCounts } = list;
   const { debouncedSearch, search } = currentSelection.selectionFilters;
   const { filteredCount, isLoadingError, isPending } = query;
   const isFiltered = getIsFilterActive() || hasOwnFilter;
+  const totalCount = total ?? filteredCount;
 
   useEffect(() => setItemCounts({ filteredCount, totalCount }), [filteredCount, setItemCounts, totalCount]);
 
   return {
     isFiltered,
-    /** For the filter bar. */
-    count: { found: isFiltered ? filteredCount : undefined, total: totalCount },
+    /** For the filter bar, once it is known. */
+    count: total === undefined ? undefined : { found: isFiltered ? filteredCount : undefined, total },
     selectedCount: getSelectedCount(currentSelection, isFiltered ? filteredCount : totalCount),
     loading: isPending,
     failure: isMissing({ ...query, data: isPending || isLoadingError ? undefined : filteredCount })

@@ -84,6 +84,7 @@ export function SetCards({ setId, name }: { setId: string; name: string }) {
                     contentPieceType={null}
                     preSelectedSet={set}
                     firstStepsHint="flashcard-set-add-card"
+                    variant="secondary"
                   />
                 }
               />

@@ -46,15 +46,16 @@ function TaskBanner({ taskId, returnPath }: { taskId: string; returnPath: string
       icon={CalendarCheck}
       title="Aus deinem Lernplan"
       actions={
-        <Button asChild variant="secondary" size="sm">
-          <Link to={returnPath}>
-            <ArrowLeft aria-hidden />
-            Zurück zum Lernplaner
-          </Link>
-        </Button>
+        <div className="flex w-full flex-wrap items-center justify-between gap-2">
+          {goal && <GoalBadge goal={goal} />}
+          <Button asChild variant="secondary" size="sm">
+            <Link to={returnPath}>
+              <ArrowLeft aria-hidden />
+              Zurück zum Lernplaner
+            </Link>
+          </Button>
+        </div>
       }
-    >
-      {goal && <GoalBadge goal={goal} />}
-    </Notice>
+    />
   );
 }

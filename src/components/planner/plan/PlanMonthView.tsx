@@ -155,7 +155,7 @@ function MonthDayContent({ day, isInMonth, byDay, data, filter }: MonthDayConten
       className={mergeClassNames(
         'flex size-6 shrink-0 items-center justify-center rounded-full tabular-nums',
         facts.isToday && 'bg-primary font-bold text-primary-foreground',
-        !isInMonth && !facts.isToday && 'text-disabled',
+        !isInMonth && !facts.isToday && 'text-muted-foreground',
       )}
     >
       <span aria-hidden={isInMonth}>{dayOfMonth(day)}</span>

@@ -61,7 +61,8 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
             isFixed
               ? 'border-transparent border-l-4 border-l-apricot bg-apricot-soft'
               : 'hover:border-input-hover',
-            isDone && 'opacity-60',
+            // Faded as a whole, it can only be read in ink and on white.
+            isDone && 'bg-transparent opacity-60 [&_span]:text-foreground',
           )}
         >
           <button
@@ -75,7 +76,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
               <span
                 className={mergeClassNames(
                   'line-clamp-3 leading-snug font-medium hyphens-auto wrap-break-word',
-                  isDone && 'text-muted-foreground line-through',
+                  isDone && 'line-through',
                 )}
               >
                 {withSoftHyphens(task.title)}

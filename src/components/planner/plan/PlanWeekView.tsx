@@ -73,7 +73,6 @@ const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: Week
     <Card
       size="sm"
       selected={isToday}
-      data-day={day}
       className="gap-0 overflow-hidden py-0 lg:min-h-[460px]"
       style={targetGoal && goalColorStyles(targetGoal.color)?.surfaceSoft}
       {...dropHandlers}

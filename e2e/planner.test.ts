@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LENA } from '../backend/story';
+import { findAccessibilityFaults } from './support/accessibility';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+/** How a student plans her weeks: with the mouse, by keyboard, on the phone, and on a train without a connection. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => {
+  app = await startWebApp();
+  page = await app.visit('/login');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn(page, LENA);
+  await page.waitForURL('**/dashboard*');
+  await page.setViewportSize({ width: 1440, height: 1400 }); // week and tray
+});
+afterAll(() => app?.stop());
+
+const weekday = (name: string) =>
+  page.locator('[data-slot=card]', { has: page.getByRole('link', { name: `Tagesagenda für ${name}` }) });
+const chip = (title: string) => page.locator('[data-slot=plan-task-chip]', { hasText: title });
+
+/** It lies ahead as a whole, whatever day it is. */
+async function openNextWeek(trayGroup: RegExp) {
+  await page.goto('/lernplaner/plan');
+  await page.getByRole('button', { name: 'Nächste Woche' }).click();
+  await page.waitForURL('**/plan?ab=*');
+  await page.locator('[data-task-list]').getByRole('button', { name: trayGroup }).click();
+}
+
+test('a task is dragged to Thursday, ticked off there, and counts today', async () => {
+  await openNextWeek(/^To-dos/);
+  await chip('Zulassung').dragTo(weekday('Donnerstag'));
+  await weekday('Donnerstag').getByText('Zulassung').waitFor();
+  await page.reload();
+  await weekday('Donnerstag').getByText('Zulassung').waitFor();
+
+  await weekday('Donnerstag')
+    .getByRole('button', { name: /^Aufgaben am Donnerstag/ })
+    .click();
+  await page.getByRole('checkbox', { name: /^Abhaken: Zulassung/ }).click();
+  await weekday('Donnerstag').getByText('Zulassung').waitFor({ state: 'detached' });
+  await page.goto('/lernplaner/plan/tag/heute');
+  await page.getByRole('checkbox', { name: /^Abhaken zurücknehmen: Zulassung/ }).waitFor();
+});
+
+test('the keyboard moves a task from day to day, and keeps hold of it', async () => {
+  await openNextWeek(/^To-dos/);
+  await chip('Kommentar').dragTo(weekday('Montag'));
+  const nextDay = page.getByRole('button', { name: /^Kommentar .* um einen Tag verschieben/ });
+  await nextDay.focus();
+  for (const day of ['Dienstag', 'Mittwoch']) {
+    await page.keyboard.press('Enter');
+    await weekday(day).getByText('Kommentar').waitFor();
+    await expect.poll(() => nextDay.evaluate((button) => button === document.activeElement)).toBe(true);
+  }
+});
+
+test('of own material, only the student knows how long it took', async () => {
+  await page.goto('/lernplaner/plan/tag/heute');
+  await page.getByRole('checkbox', { name: 'Abhaken: Seiten 26–30' }).press('Space');
+  await page.getByText('Erledigt · Wie lange hast du gebraucht?').waitFor();
+});
+
+test('without a connection a task goes back where it was, and the student hears of it', async () => {
+  await openNextWeek(/^Schwerpunkt/);
+  await page.context().setOffline(true);
+  await chip('Handelsregister').dragTo(weekday('Montag'));
+  await page.getByText('Da ist leider etwas schief gelaufen').waitFor();
+  await page.context().setOffline(false);
+  expect(await weekday('Montag').getByText('Handelsregister').count()).toBe(0);
+  await chip('Handelsregister').waitFor();
+});
+
+test.each([360, 2560])('week, month and day can be read by everybody at %i px', async (width) => {
+  await page.setViewportSize({ width, height: 900 });
+  for (const path of ['/lernplaner/plan', '/lernplaner/plan/monat', '/lernplaner/plan/tag/heute']) {
+    await page.goto(path);
+    await page.getByRole('button', { name: 'Heute', exact: true }).waitFor();
+    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
+    expect(await findAccessibilityFaults(page)).toEqual([]);
+  }
+});

@@ -1,6 +1,6 @@
 import type { GutachtenstilGame } from '@veltrana/shared/cases/games';
 import { Info } from 'lucide-react';
-import { memo, type ReactNode, useId, useRef, useState } from 'react';
+import { memo, type ReactNode, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
@@ -111,14 +111,11 @@ const Exercise = memo(function Exercise({ facts, helpNote, task, title }: Exerci
 });
 
 function ExerciseSection({ title, children }: { title: string; children: ReactNode }) {
-  const id = useId();
   return (
-    <section aria-labelledby={id} className="flex flex-col gap-2">
-      <h4 id={id} className="text-muted-foreground text-sm font-medium">
-        {title}
-      </h4>
+    <div className="flex flex-col gap-2">
+      <h4 className="text-muted-foreground text-sm font-medium">{title}</h4>
       {children}
-    </section>
+    </div>
   );
 }
 

@@ -1,9 +1,10 @@
 import { z } from 'zod';
 
+import { bufferedWebStorage } from '@/lib/bufferedWebStorage';
 import { onResetCaseGames } from '@/lib/cases/resetCaseGames';
 import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
 import { USER_STORAGE_KEYS } from '@/lib/userData';
-import { bufferedWebStorage, webStorageAccessor } from '@/lib/webStorage';
+import { webStorageAccessor } from '@/lib/webStorage';
 
 import { createUserStore } from './userStore';
 

@@ -8,14 +8,16 @@ import {
   DialogFooter,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
-import { IconChip } from '@veltrana/design-system/icon-chip';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Pencil } from 'lucide-react';
+import { useEffect, useRef } from 'react';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
+import { usePathname } from '@/hooks/usePathname';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
 
+import { FlashcardDueBadge, FlashcardLearningStateBadge, FlashcardTypeChip } from '../FlashcardBadges';
+import { FlashcardSetsPopover } from '../FlashcardSetLinks';
 import { ReviewCardContent } from '../view/reviewCardContent';
 import { flattenSchemaSteps } from '../view/schema-helpers';
 
@@ -24,6 +26,14 @@ export function FlashcardPreviewDialog() {
   const { closePreview, previewState } = useFlashcardPreviewStore();
   const isOpen = previewState.state === 'open';
   const shown = useLastDefined(isOpen ? previewState : undefined); // while it fades
+
+  // One of its links may have led to another page.
+  const pathname = usePathname();
+  const shownOn = useRef(pathname);
+  useEffect(() => {
+    if (shownOn.current !== pathname) closePreview();
+    shownOn.current = pathname;
+  }, [closePreview, pathname]);
 
   function edit() {
     closePreview();
@@ -58,8 +68,7 @@ function focusPanel(event: Event) {
   if (event.currentTarget instanceof HTMLElement) event.currentTarget.focus({ preventScroll: true });
 }
 
-function ShownCard({ card: { content, tags } }: { card: FlashcardOverviewItem }) {
-  const { icon: TypeIcon, label } = FLASHCARD_TYPE_TABLE[content.type];
+function ShownCard({ card: { content, review, sets, tags } }: { card: FlashcardOverviewItem }) {
   const { answer, question } = ReviewCardContent({
     content,
     covers: 'marked',
@@ -71,11 +80,12 @@ function ShownCard({ card: { content, tags } }: { card: FlashcardOverviewItem })
   return (
     <>
       <div className="flex min-h-8 flex-wrap items-center gap-2 pr-16 pl-6">
-        <IconChip size="sm" label={label}>
-          <TypeIcon />
-        </IconChip>
+        <FlashcardTypeChip type={content.type} />
+        <FlashcardLearningStateBadge state={review?.state} />
+        <FlashcardDueBadge due={review?.due} />
+        <FlashcardSetsPopover sets={sets} />
         {tags.map((tag) => (
-          <Badge key={tag.id} className="capitalize">
+          <Badge key={tag.id} caps>
             {tag.name}
           </Badge>
         ))}

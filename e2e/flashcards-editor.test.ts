@@ -286,10 +286,11 @@ test('a step moves with all below it, and what was written is not given up witho
   const handles = page.getByRole('button', { name: 'Schritt verschieben' });
   const readSteps = () => page.locator('[data-step-path]').allInnerTexts();
   const from = (await handles.nth(2).boundingBox())!;
-  const above = (await titles.nth(0).boundingBox())!;
   await page.mouse.move(from.x + 5, from.y + 5);
   await page.mouse.down();
   await page.mouse.move(from.x + 5, from.y - 10, { steps: 3 });
+  await expect.poll(() => handles.nth(2).isVisible()).toBe(false); // and the list has drawn together
+  const above = (await titles.nth(0).boundingBox())!;
   await page.mouse.move(above.x + 60, above.y + above.height + 8, { steps: 5 });
   await page.getByText('I', { exact: true }).waitFor(); // the number that it would carry there
   await page.mouse.up();

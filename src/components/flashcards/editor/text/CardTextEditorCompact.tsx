@@ -4,8 +4,17 @@ import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { BASE_RICHTEXT_EXTENSIONS } from '@veltrana/rich-text/extensions';
 import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
-import { type FocusEvent, type MouseEvent, useImperativeHandle, useLayoutEffect, useState } from 'react';
+import {
+  type FocusEvent,
+  type MouseEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { flushSync } from 'react-dom';
+
+import { pressEnd } from '@/utils/pressEnd';
 
 import { ErrorBoundary } from '../../../errors/ErrorBoundary';
 import { CompactEditorToolbar } from './CardEditorToolbar';
@@ -103,16 +112,22 @@ function Editor({ opened, ...props }: CardTextProps & { opened: Opened }) {
     if (position !== undefined) editor.commands.setTextSelection(position);
   }, [editor, opened]);
 
+  // The tools come and go when the mouse button is up again: until then nothing may move away from under it.
   const [hasFocus, setHasFocus] = useState(false);
+  const isInUse = useRef(false);
+  function follow(next: boolean) {
+    isInUse.current = next;
+    void pressEnd().then(() => setHasFocus(isInUse.current));
+  }
   function leave({ currentTarget, relatedTarget }: FocusEvent) {
     const isStillInside =
       relatedTarget instanceof Element &&
       (currentTarget.contains(relatedTarget) || relatedTarget.closest(`[${EDITOR_POPOVER_ATTRIBUTE}]`));
-    if (!isStillInside) setHasFocus(false);
+    if (!isStillInside) follow(false);
   }
 
   return (
-    <div onFocus={() => setHasFocus(true)} onBlur={leave}>
+    <div onFocus={() => follow(true)} onBlur={leave}>
       {hasFocus && (
         <div className="bg-muted rounded-t-md border-b">
           <CompactEditorToolbar editor={editor} />

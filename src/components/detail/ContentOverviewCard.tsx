@@ -16,7 +16,7 @@ import { useRichtextCapabilities } from '@/components/content/RichtextCapabiliti
 import { LibraryBreadcrumb } from '@/components/library/LibraryBreadcrumb';
 import { ProgressStatusBadge } from '@/components/library/ProgressStatusBadge';
 import { isDesktop } from '@/lib/desktop/bridge';
-import { formatCaseDuration, formatChangeDate } from '@/lib/library/contentFacts';
+import { formatCaseDuration, formatChangeDate, selectTellingTags } from '@/lib/library/contentFacts';
 import { KNOWLEDGE_LEVEL_LABELS, type LibraryStatus } from '@/lib/library/kinds';
 import { type LibraryIdCrumb, libraryPath } from '@/lib/library/libraryPaths';
 
@@ -240,15 +240,12 @@ function StripFact({ icon, className = '', children }: StripFactProps) {
   );
 }
 
-/** The tags that are words; statutes among them only where there is nothing else. All of them are a press away. */
+/** All tags are a press away. */
 function ContentTags({ tags }: Pick<ContentOverviewCardProps, 'tags'>) {
   const tagLink = useTagLink();
   const [isOpen, setIsOpen] = useState(false);
   const names = useMemo(() => [...new Set(tags?.flatMap((tag) => tag?.tagName || []))], [tags]);
-  const shown = useMemo(() => {
-    const words = names.filter((name) => !name.startsWith('§'));
-    return words.length > 0 ? words : names;
-  }, [names]);
+  const shown = useMemo(() => selectTellingTags(names), [names]);
 
   return (
     <>
@@ -294,7 +291,7 @@ function useTagLink(): ((tag: string) => TagLink) | undefined {
     // The program has one window.
     const onClick = (event: MouseEvent) => {
       event.preventDefault();
-      void router.navigate({ href });
+      void router.navigate({ to: '/search', search: { find: tag } });
     };
     return { href, onClick };
   };

@@ -29,13 +29,14 @@ export function DetailDrawer({ isShowingFullText, ...content }: DetailDrawerProp
 
   return (
     <>
-      {isShowingFullText && !isOpen && <OutlineButton />}
+      {isShowingFullText && <OutlineButton isDrawerOpen={isOpen} />}
       <Sheet open={isOpen} onOpenChange={(open) => !open && close()}>
         <SheetContent
           side={isNarrow ? 'bottom' : 'right'}
           size={id === 'flashcards' || id === 'chat' ? 'lg' : 'md'}
           handle={isNarrow}
           showClose={!isNarrow}
+          onCloseAutoFocus={goOnFromHeading}
           className={isNarrow ? 'min-h-[50dvh]' : undefined}
         >
           <SheetHeader className={isNarrow ? 'border-b-0 pt-3 pb-2' : undefined}>
@@ -57,12 +58,24 @@ export function DetailDrawer({ isShowingFullText, ...content }: DetailDrawerProp
   );
 }
 
-function OutlineButton() {
+/** Whoever has chosen a section reads on there by keyboard, too: the button that opened the drawer is hidden by then. */
+function goOnFromHeading(event: Event) {
+  const { observedHeadlineId = '' } = useDetailLayoutStore.getState();
+  const heading = document.getElementById(observedHeadlineId);
+  if (!heading || !document.querySelector('[data-slot=outline-button][inert]')) return;
+  event.preventDefault();
+  heading.tabIndex = -1;
+  heading.focus({ preventScroll: true });
+}
+
+/** Stays mounted below the open drawer, which gives the focus back to it. */
+function OutlineButton({ isDrawerOpen }: { isDrawerOpen: boolean }) {
   const isShown = useShowOnScrollUp();
   const open = useDetailLayoutStore((state) => state.openTabletDrawer);
 
   return (
     <div
+      data-slot="outline-button"
       inert={!isShown}
       className={mergeClassNames(
         // From this width on, the text has its companion beside it. Looking for the split view would cost every change of
@@ -70,6 +83,7 @@ function OutlineButton() {
         'fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 @min-[932px]/page:hidden print:hidden',
         'transition-[translate,opacity] duration-200 motion-reduce:transition-none',
         !isShown && 'translate-y-4 opacity-0',
+        isDrawerOpen && 'invisible',
       )}
     >
       <Button type="button" variant="elevated" onClick={() => open('toc')}>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { formatCaseDuration, formatChangeDate, formatRulingDate } from './contentFacts';
+import { formatCaseDuration, formatChangeDate, formatRulingDate, selectTellingTags } from './contentFacts';
 
 test.each([
   [1, '1 Minute'],
@@ -16,4 +16,9 @@ test('dates are written out, and what is none is left out', () => {
   expect(formatChangeDate('2025-03-03T12:00:00Z')).toBe('3. März 2025');
   expect(formatRulingDate('2025-10-03T12:00:00Z')).toBe('03. Okt. 2025');
   expect([null, '', 'bald'].map(formatChangeDate)).toEqual([undefined, undefined, undefined]);
+});
+
+test('statutes are tags of last resort', () => {
+  expect(selectTellingTags(['§ 433 BGB', 'Kauf'])).toEqual(['Kauf']);
+  expect(selectTellingTags(['§ 433 BGB', '§ 434 BGB'])).toEqual(['§ 433 BGB', '§ 434 BGB']);
 });

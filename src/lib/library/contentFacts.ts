@@ -18,6 +18,12 @@ export function formatRulingDate(value: string | null | undefined) {
   return formatDate(shortMonthDate, value);
 }
 
+/** Statutes tell little of a content: they show only where there are no other tags. */
+export function selectTellingTags(tags: readonly string[]) {
+  const words = tags.filter((tag) => !tag.startsWith('§'));
+  return words.length > 0 ? words : tags;
+}
+
 function formatDate(format: Intl.DateTimeFormat, value: string | null | undefined) {
   const date = new Date(value || Number.NaN);
   return Number.isNaN(date.getTime()) ? undefined : format.format(date);

@@ -1,3 +1,4 @@
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { goalShortName } from '@veltrana/shared/planner/texts';
 
@@ -21,12 +22,13 @@ export function DayGoalMarker({ goal, kind }: DayGoalMarkerProps) {
   );
 }
 
-function BufferBar({ goal }: { goal: Lernziel }) {
+/** Paler than the goal itself, on white paper and at night. */
+export function BufferBar({ goal, className }: { goal: Lernziel; className?: string }) {
   return (
     <span
       aria-hidden
-      className="h-1 w-2.5 shrink-0 rounded-full"
-      style={goalColorStyles(goal.color)?.muted}
+      className={mergeClassNames('h-1 w-2.5 shrink-0 rounded-full opacity-40', className)}
+      style={goalColorStyles(goal.color)?.bg}
     />
   );
 }

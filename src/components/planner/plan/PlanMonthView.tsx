@@ -32,7 +32,7 @@ import { useGoalFilter, useLernplanerUiActions } from '@/stores/lernplanerUi.sto
 import { BudgetBar } from '../BudgetBar';
 import { DayAgendaPopover } from './DayAgendaPopover';
 import { dayFacts, isSameDay } from './dayFacts';
-import { TargetDayBar } from './DayGoalMarker';
+import { BufferBar, TargetDayBar } from './DayGoalMarker';
 import { useTaskDrop } from './useTaskDrop';
 
 type PlanMonthViewProps = {
@@ -286,9 +286,7 @@ function GoalMarkers({ markers, isPast }: GoalMarkersProps) {
   return (
     <span className={mergeClassNames('mt-auto flex flex-col gap-1', isPast && 'opacity-60')}>
       <span className="sr-only">{names.join(', ')}</span>
-      <FirstMarker goals={buffers}>
-        {(goal) => <span className="h-1 flex-1 rounded-full" style={goalColorStyles(goal.color)?.muted} />}
-      </FirstMarker>
+      <FirstMarker goals={buffers}>{(goal) => <BufferBar goal={goal} className="flex-1" />}</FirstMarker>
       <FirstMarker goals={targets}>
         {(goal) => (
           <>

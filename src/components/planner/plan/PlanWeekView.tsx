@@ -62,12 +62,12 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
 type WeekDayCardProps = Omit<PlanWeekViewProps, 'anchor'> & { day: Day; filter: readonly string[] };
 
 const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: WeekDayCardProps) {
-  const { capacity, isToday, kind, load, targetGoal } = dayFacts(data, day, byDay);
+  const { isToday, kind, load, targetGoal } = dayFacts(data, day, byDay);
   const { dropHandlers, isDragOver } = useTaskDrop(day, day >= data.today);
   const tasks = tasksOnDay(data, day, byDay).filter(({ lernzielId }) =>
     matchesGoalFilter(filter, lernzielId),
   );
-  const isNarrow = kind !== 'lerntag' && load === 0 && capacity === 0;
+  const isNarrow = kind !== 'lerntag' && load === 0;
 
   return (
     <Card

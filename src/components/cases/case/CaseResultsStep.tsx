@@ -17,6 +17,7 @@ import { CaseFactsCard } from '../flow/CaseFactsCard';
 import { CaseCompletionPanel } from './CaseCompletionPanel';
 import { OwnSolution } from './OwnSolution';
 import { type ResultTab, ResultTabs } from './ResultTabs';
+import { SolutionsError } from './SolutionsError';
 
 /** Its cases are solved in a way that the proofreader doesn't know. */
 const LEGAL_AREA_WITHOUT_PROOFREADER = 'd4818d37-36f7-4371-b444-f777e7d74148';
@@ -32,8 +33,8 @@ type CaseResultsStepProps = {
 
 /** The own solution beside the model solution, and what the proofreader says. */
 export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath }: CaseResultsStepProps) {
-  const { isLoading, submittedCaseSolutions: versions = [] } =
-    useCaseProgressSource().useSubmittedCaseSolutions(caseId);
+  const { isLoading, submittedCaseSolutions } = useCaseProgressSource().useSubmittedCaseSolutions(caseId);
+  const versions = submittedCaseSolutions ?? [];
   const [chosenVersionId, setChosenVersionId] = useState<string>();
   const [chosenTab, setChosenTab] = useState<ResultTab>();
   const version = versions.find(({ id }) => id === chosenVersionId) ?? versions[0];
@@ -55,7 +56,9 @@ export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath
   }
 
   const factsCard = <CaseFactsCard facts={legalCase.facts} />;
-  const ownSolution = (
+  const ownSolution = !submittedCaseSolutions ? (
+    <SolutionsError caseId={caseId} />
+  ) : (
     <OwnSolution
       versions={versions}
       version={version}

@@ -18,13 +18,17 @@ import { CaseFactsCard } from '../flow/CaseFactsCard';
 import { STEP_BAR_HEIGHT } from '../flow/CaseFlowSteps';
 import { SkipSolutionDialog } from './SkipSolutionDialog';
 import { SolutionEditor } from './SolutionEditor';
+import { SolutionsError } from './SolutionsError';
 
 type CaseSolveStepProps = { caseId: string; facts: ContentRichText | null; showResults: () => void };
 
 /** Where the own solution is written, beside the facts. */
 export function CaseSolveStep({ caseId, facts, showResults }: CaseSolveStepProps) {
-  const { isLoading, submittedCaseSolutions: versions = [] } =
-    useCaseProgressSource().useSubmittedCaseSolutions(caseId);
+  const { isLoading, submittedCaseSolutions } = useCaseProgressSource().useSubmittedCaseSolutions(caseId);
+  const versions = submittedCaseSolutions ?? [];
+  // Another attempt after a failure takes the editor from nobody who writes already.
+  const [hasAnswer, setHasAnswer] = useState(!isLoading);
+  if (!isLoading && !hasAnswer) setHasAnswer(true);
   const isMobile = useIsMobile();
   const ref = useRef<HTMLDivElement>(null);
   const isWide = useContainerWidth(ref, PAGE_WIDTHS['page-lg'], {
@@ -47,11 +51,12 @@ export function CaseSolveStep({ caseId, facts, showResults }: CaseSolveStepProps
           <Introduction
             caseId={caseId}
             hasVersions={versions.length > 0}
-            isLoading={isLoading}
+            isLoading={!hasAnswer}
             showResults={leaveForResults}
           />
         </div>
-        {isLoading ? (
+        {hasAnswer && !submittedCaseSolutions && <SolutionsError caseId={caseId} />}
+        {!hasAnswer ? (
           <div {...loadingRegion('Lösung wird geladen')} className="flex flex-col gap-4">
             <Skeleton className="h-96" />
             <Skeleton className="h-10 w-64 max-w-full self-end" />
@@ -88,7 +93,7 @@ export function CaseSolveStep({ caseId, facts, showResults }: CaseSolveStepProps
         </SplitViewMain>
         <SplitViewDivider />
         <SplitViewAside>
-          <div className="-mx-2 h-full overflow-y-auto overscroll-contain px-2 pb-2">
+          <div className="-m-2 h-full overflow-y-auto overscroll-contain p-2">
             <CaseFactsSection facts={facts} />
           </div>
         </SplitViewAside>

@@ -228,7 +228,7 @@ describe.each([
     const { page } = desktop;
     await goTo('Bibliothek', '/library');
     await desktop.clickMenu(fileMenu, 'Neues Karteikartenset');
-    const dialog = page.getByRole('dialog', { name: 'Neues Karteikartenset' });
+    const dialog = page.getByRole('dialog', { name: 'Neues Set erstellen' });
     await dialog.waitFor();
 
     await page.evaluate(() => {

@@ -1,7 +1,6 @@
 import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { previewFlashcard } from '@veltrana/rich-text/flashcardPreview';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
-import { useMemo } from 'react';
 
 import { getFlashcardMainText } from '@/lib/flashcards/cardTypes';
 
@@ -20,17 +19,31 @@ export function FlashcardContentPreview({
   inLink = false,
   lines = 3,
 }: FlashcardContentPreviewProps) {
-  const main = getFlashcardMainText(content);
-  const html = 'html' in main ? main.html : null;
-  const covers = content.type === 'standard' ? 'marked' : undefined;
-  const preview = useMemo(
-    () => (html === null ? null : previewFlashcard(html, { covers, inLink })),
-    [covers, html, inLink],
-  );
-
+  const { html, image, text } = getPreview(content, inLink);
   return (
-    <FlashcardPreview image={preview?.image} inLink={inLink} lines={lines}>
-      {preview ? <SafeHtmlDiv html={preview.html} /> : 'text' in main && <p>{main.text}</p>}
+    <FlashcardPreview image={image} inLink={inLink} lines={lines}>
+      {html === undefined ? <p>{text}</p> : <SafeHtmlDiv html={html} />}
     </FlashcardPreview>
   );
+}
+
+type Preview = { html?: string; image?: string; text?: string };
+
+/** Long lists draw a card anew each time that it comes into view. */
+const previews = {
+  alone: new WeakMap<FlashcardContent, Preview>(),
+  inLink: new WeakMap<FlashcardContent, Preview>(),
+};
+
+function getPreview(content: FlashcardContent, inLink: boolean) {
+  const known = previews[inLink ? 'inLink' : 'alone'];
+  const preview = known.get(content) ?? buildPreview(content, inLink);
+  known.set(content, preview);
+  return preview;
+}
+
+function buildPreview(content: FlashcardContent, inLink: boolean): Preview {
+  const main = getFlashcardMainText(content);
+  const covers = content.type === 'standard' ? 'marked' : undefined;
+  return 'html' in main ? previewFlashcard(main.html, { covers, inLink }) : main;
 }

@@ -1,7 +1,9 @@
 import { type DataTableColumn, TableRowLink } from '@veltrana/design-system/data-table';
+import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
-import { createContext, memo, type ReactNode, use, useMemo } from 'react';
+import { createContext, memo, type ReactNode, use, useMemo, useRef } from 'react';
 
+import { useContainerWidth } from '@/hooks/use-container-width';
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 
 import type { PagedList } from '../page/ListEnd';
@@ -45,29 +47,38 @@ export function FlashcardsTable({
   showSets = true,
   ...table
 }: FlashcardsTableProps) {
+  const container = useRef<HTMLDivElement>(null);
+  // Not by style rules alone: links and popovers that nobody sees would slow every row down.
+  const hasRoomForSets = useContainerWidth(container, PAGE_WIDTHS['page-lg'], {
+    container: APP_SHELL_PAGE_SELECTOR,
+    initial: true,
+  });
+  const hasSetsColumn = showSets && hasRoomForSets;
   const getHandlers = useLatest({ menu, onOpen });
   const canOpen = onOpen !== undefined;
   const context = useMemo(
-    () => ({ canOpen, getHandlers, isInBin, showSets }),
-    [canOpen, getHandlers, isInBin, showSets],
+    () => ({ canOpen, getHandlers, hasSetsColumn, isInBin }),
+    [canOpen, getHandlers, hasSetsColumn, isInBin],
   );
   const hasSelection = table.selection !== undefined;
   const columns = useMemo(
     () => [
       ...(hasSelection ? [SELECT] : []),
       CARD,
-      ...(showSets ? [SETS] : []),
+      ...(hasSetsColumn ? [SETS] : []),
       TAGS,
       ...(isInBin ? [] : [DUE]),
       ACTIONS,
     ],
-    [hasSelection, isInBin, showSets],
+    [hasSelection, hasSetsColumn, isInBin],
   );
 
   return (
-    <RowContext value={context}>
-      <ListTable {...table} columns={columns} moreTexts={MORE_TEXTS} />
-    </RowContext>
+    <div ref={container}>
+      <RowContext value={context}>
+        <ListTable {...table} columns={columns} moreTexts={MORE_TEXTS} />
+      </RowContext>
+    </div>
   );
 }
 
@@ -76,8 +87,10 @@ const MORE_TEXTS = {
   failure: 'Weitere Karten konnten nicht geladen werden',
 };
 
-type RowContextValue = Required<Pick<FlashcardsTableProps, 'isInBin' | 'showSets'>> & {
+type RowContextValue = {
   canOpen: boolean;
+  hasSetsColumn: boolean;
+  isInBin: boolean;
   getHandlers: () => Pick<FlashcardsTableProps, 'menu' | 'onOpen'>;
 };
 const RowContext = createContext<RowContextValue | null>(null);
@@ -104,7 +117,7 @@ const CARD: Column = {
 const SETS: Column = {
   id: 'sets',
   header: 'Sets',
-  meta: { className: 'hidden min-w-44 max-w-56 @page-lg/page:table-cell' },
+  meta: { className: 'min-w-44 max-w-56' },
   cell: ({ row }) => <FlashcardSetLinks sets={row.original.sets} />,
 };
 
@@ -137,7 +150,7 @@ const ACTIONS: Column = {
 
 /** Ticking one card leaves the others as they are. */
 const CardCell = memo(function CardCell({ card }: { card: Card }) {
-  const { canOpen, getHandlers, isInBin, showSets } = useRowContext();
+  const { canOpen, getHandlers, hasSetsColumn, isInBin } = useRowContext();
   const { content, review, sets } = card;
 
   return (
@@ -161,11 +174,7 @@ const CardCell = memo(function CardCell({ card }: { card: Card }) {
               <FlashcardDueBadge due={review?.due} />
             </span>
           )}
-          {sets.length > 0 && (
-            <span className={showSets ? '@page-lg/page:hidden' : undefined}>
-              <FlashcardSetsPopover sets={sets} />
-            </span>
-          )}
+          {!hasSetsColumn && <FlashcardSetsPopover sets={sets} />}
           <LinkedContentLabel {...card} />
         </div>
       </div>

@@ -70,7 +70,9 @@ describe('in the program', () => {
     await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();
     expect(await seen()).toEqual(SOLUTIONS.slice(0, 1));
 
+    await page.evaluate(() => scrollTo(0, 900));
     await page.reload();
+    await expect.poll(() => page.evaluate(() => scrollY)).toBe(900);
     await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();
     await page.setViewportSize({ width: 700, height: 900 });
     await page.getByRole('button', { name: 'Gliederung' }).waitFor();

@@ -13,7 +13,12 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/cases/$c
   ...onEachLeave(resetContentDetailState),
   remountDeps: ({ params }) => params,
   loader: ({ context: { queryClient }, params: { caseId } }) =>
-    queryClient.ensureQueryData(casesQueries.case(caseId)),
+    Promise.all([
+      queryClient.ensureQueryData(casesQueries.case(caseId)),
+      // With these the text is there at once, and with it the place where its reader was. The page tells if they fail.
+      queryClient.prefetchQuery(casesQueries.progress(caseId)),
+      queryClient.prefetchQuery(casesQueries.gamesProgress({ queryType: 'byCaseId', caseId })),
+    ]),
   component: function CaseOfLibrary() {
     const { 'referring-learning-path': referringLearningPath } = Route.useSearch();
     return <CasePage {...Route.useParams()} referringLearningPath={referringLearningPath} />;

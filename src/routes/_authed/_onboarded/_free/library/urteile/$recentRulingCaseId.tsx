@@ -2,6 +2,7 @@ import { createFileRoute, notFound } from '@tanstack/react-router';
 
 import { DetailPageSkeleton } from '@/components/detail/DetailSkeletons';
 import { RecentRulingCasePage } from '@/components/detail/RecentRulingCasePage';
+import { casesQueries } from '@/lib/cases/queries';
 import { libraryQueries } from '@/lib/library/queries';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
@@ -13,7 +14,15 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/urteile/
   ...onEachLeave(resetContentDetailState),
   remountDeps: ({ params }) => params,
   loader: async ({ context: { queryClient }, params: { recentRulingCaseId } }) => {
-    if (!(await queryClient.ensureQueryData(libraryQueries.ruling(recentRulingCaseId)))) throw notFound();
+    const [ruling] = await Promise.all([
+      queryClient.ensureQueryData(libraryQueries.ruling(recentRulingCaseId)),
+      // With these the text is there at once, and with it the place where its reader was. The page tells if they fail.
+      queryClient.prefetchQuery(casesQueries.rulingProgress(recentRulingCaseId)),
+      queryClient.prefetchQuery(
+        casesQueries.gamesProgress({ queryType: 'byRecentRulingCaseId', recentRulingCaseId }),
+      ),
+    ]);
+    if (!ruling) throw notFound();
   },
   component: function Ruling() {
     const { 'referring-learning-path': referringLearningPath } = Route.useSearch();

@@ -11,6 +11,8 @@ const personalSpaceViewSchema = z.discriminatedUnion('type', [
   z.object({ type: z.literal('allUsersFiles') }),
 ]);
 
+export type PersonalSpaceView = z.infer<typeof personalSpaceViewSchema>;
+
 export const personalSpaceSearchSchema = z.object({
   isUploadDialogOpen: z.boolean().optional(),
   view: personalSpaceViewSchema.optional(),

@@ -1,0 +1,174 @@
+import { useMutation } from '@tanstack/react-query';
+import type { inferOutput } from '@trpc/tanstack-react-query';
+
+import { api, queryClient } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+import { getClientError, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
+import { showErrorToast, toast } from '@/lib/errorHandling/toast';
+
+/** Every write here outdates all that is shown of the personal space. So do uploads. */
+export function invalidateCollections() {
+  return queryClient.invalidateQueries({ queryKey: api.collections.pathKey() });
+}
+
+/** "1 Element", "2 Elemente". */
+export const countItems = (count: number) => `${count} ${count === 1 ? 'Element' : 'Elemente'}`;
+
+export const useCreateCollectionItemsMutation = createMutation(api.collections.createCollectionItems, {
+  toast: {
+    mode: 'progress',
+    loading: 'Element wird erstellt...',
+    success: 'Element erfolgreich erstellt',
+    errorTitle: 'Fehler beim Erstellen des Elements',
+  },
+});
+
+/** Renames an item, or saves a document's text. */
+export const useUpdateCollectionItemMutation = createMutation(api.collections.updateCollectionItem, {
+  toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren des Elements' },
+});
+
+export const useDeleteCollectionItemsMutation = createMutation(api.collections.deleteCollectionItems, {
+  toast: {
+    mode: 'progress',
+    loading: 'Elemente werden gelöscht...',
+    success: ({ deletedItems, unlinkedItems }) =>
+      `${countItems(deletedItems.length + unlinkedItems.length)} erfolgreich gelöscht`,
+    errorTitle: 'Fehler beim Löschen der Elemente',
+  },
+});
+
+export const usePermanentlyDeleteCollectionItemsMutation = createMutation(
+  api.collections.permanentlyDeleteCollectionItems,
+  {
+    toast: {
+      mode: 'progress',
+      loading: 'Elemente werden endgültig gelöscht...',
+      success: ({ deletedItems }) => `${countItems(deletedItems.length)} endgültig gelöscht`,
+      errorTitle: 'Fehler beim Löschen der Elemente',
+    },
+  },
+);
+
+export const useAddContentPieceToCollectionsMutation = createMutation(
+  api.collections.addContentPieceToCollections,
+  {
+    toast: {
+      mode: 'progress',
+      loading: 'Wird gespeichert...',
+      success: 'Erfolgreich gespeichert',
+      errorTitle: 'Fehler beim Speichern',
+    },
+  },
+);
+
+export const useInsertSeedDataMutation = createMutation(api.collectionsDev.insertSeedData, {
+  toast: {
+    mode: 'progress',
+    loading: 'Testdaten werden eingefügt...',
+    success: 'Testdaten erfolgreich eingefügt',
+    errorTitle: 'Fehler beim Einfügen der Testdaten',
+  },
+  invalidateQueries: [api.collections.pathKey()],
+});
+
+// ————— With toasts that depend on what was sent —————
+
+type WriteOptions<Result> = {
+  hideToast?: boolean;
+  onSuccess?: (result: Result) => Promise<void> | void;
+  onError?: (error: Error) => void;
+};
+
+type MoveOptions = WriteOptions<inferOutput<typeof api.collections.moveCollectionItems>> & {
+  skipQueryInvalidation?: boolean;
+};
+
+export function useMoveCollectionItemsMutation({
+  hideToast = false,
+  onError,
+  onSuccess,
+  skipQueryInvalidation = false,
+}: MoveOptions = {}) {
+  const { mutationFn, mutationKey } = api.collections.moveCollectionItems.mutationOptions();
+  return useMutation({
+    mutationFn,
+    mutationKey,
+    onMutate({ items: { length } }) {
+      if (hideToast) return;
+      return toast.loading(
+        length === 1 ? 'Element wird verschoben...' : `${length} Elemente werden verschoben...`,
+      );
+    },
+    async onSuccess(result, _input, toastId) {
+      const { length } = result.movedItems;
+      const text =
+        length === 1 ? 'Element erfolgreich verschoben' : `${length} Elemente erfolgreich verschoben`;
+      if (toastId !== undefined) toast.success(text, { id: toastId });
+      await onSuccess?.(result);
+      if (!skipQueryInvalidation) await invalidateCollections();
+    },
+    onError(error, _input, toastId) {
+      if (hasClientErrorIdentifier(error, 'duplicate-collection-item')) {
+        const { title = 'Schon vorhanden', text } = getClientError(error)?.message ?? {};
+        toast.info(title, { description: text, id: toastId });
+        return;
+      }
+      showErrorToast(error, { fallbackTitle: 'Fehler beim Verschieben', toastId });
+      onError?.(error);
+    },
+  });
+}
+
+const LONG_TOAST_MS = 10_000; // it tells of a place that nobody expects
+
+type RestoreResult = inferOutput<typeof api.collections.restoreCollectionItems>;
+
+export function useRestoreCollectionItemsMutation({
+  hideToast = false,
+  onError,
+  onSuccess,
+}: WriteOptions<RestoreResult> = {}) {
+  const { mutationFn, mutationKey } = api.collections.restoreCollectionItems.mutationOptions();
+  return useMutation({
+    mutationFn,
+    mutationKey,
+    onMutate({ ids: { length } }) {
+      if (hideToast) return;
+      return toast.loading(
+        length === 1 ? 'Element wird wiederhergestellt...' : `${length} Elemente werden wiederhergestellt...`,
+      );
+    },
+    async onSuccess(result, _input, toastId) {
+      if (toastId !== undefined)
+        toast.success(describeRestored(result), { id: toastId, ...durationOf(result) });
+      await invalidateCollections();
+      await onSuccess?.(result);
+    },
+    onError(error, { ids }, toastId) {
+      const what = ids.length === 1 ? 'des Elements' : 'der Elemente';
+      if (toastId !== undefined) {
+        showErrorToast(error, { fallbackTitle: `Fehler beim Wiederherstellen ${what}`, toastId });
+      }
+      onError?.(error);
+    },
+  });
+}
+
+const countMovedToRoot = ({ restoredItems }: RestoreResult) =>
+  restoredItems.filter(({ restoredToRoot }) => restoredToRoot).length;
+
+const durationOf = (result: RestoreResult) => countMovedToRoot(result) > 0 && { duration: LONG_TOAST_MS };
+
+function describeRestored(result: RestoreResult) {
+  const { length } = result.restoredItems;
+  const toRoot = countMovedToRoot(result);
+  if (toRoot === 0) {
+    return length === 1
+      ? 'Element erfolgreich wiederhergestellt'
+      : `${length} Elemente erfolgreich wiederhergestellt`;
+  }
+  return length === 1
+    ? 'Element in der Hauptcollection wiederhergestellt (ursprüngliche Collection wurde gelöscht)'
+    : `${length} Elemente wiederhergestellt (${toRoot} in der Hauptcollection, da die ursprüngliche Collection gelöscht wurde)`;
+}

@@ -1,0 +1,52 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react';
+import { initTRPC } from '@trpc/server';
+import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
+import type { CollectionItemsRequest } from '@veltrana/shared/personal-space/inputs';
+import type { ReactNode } from 'react';
+import superjson from 'superjson';
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+
+import { useCollectionItems } from './queries';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('who needs every item gets page after page, and hears when all are there', async () => {
+  const asked: unknown[] = [];
+  const { procedure, router } = initTRPC.create({ transformer: superjson });
+  const getCollectionItems = procedure
+    .input((input) => input as CollectionItemsRequest)
+    .query(({ input: { cursor } }) => {
+      asked.push(cursor?.id);
+      const page = asked.length;
+      const next = { nextCursor: { cursor: { id: String(page), value: '' } } };
+      return { items: [{ id: `item ${page}` }], totalCount: 3, ...(page < 3 && next) };
+    });
+  const platform = router({ collections: router({ getCollectionItems }) });
+  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
+    fetchRequestHandler({
+      endpoint: '/api/trpc',
+      req: new Request(address, { ...options, signal: null }),
+      router: platform,
+    }),
+  );
+
+  const seen: [number, boolean][] = [];
+  const { result } = renderHook(
+    () => {
+      const list = useCollectionItems({ filter: {}, sortBy: 'name', fetchAll: 'auto' });
+      seen.push([list.items.length, list.hasLoadedAllItems]);
+      return list;
+    },
+    {
+      wrapper: ({ children }: { children: ReactNode }) => (
+        <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+      ),
+    },
+  );
+  await waitFor(() => expect(result.current.hasLoadedAllItems).toBe(true));
+  expect(asked).toEqual([undefined, '1', '2']);
+  expect(seen.filter(([length, isComplete]) => isComplete !== (length === 3))).toEqual([]);
+});

@@ -14,7 +14,10 @@ type WindowedBodyProps<Row> = {
   Body: (props: ComponentProps<'tbody'>) => ReactNode;
 };
 
-/** The body of a long table: the rows in and around the viewport, and the room that the others take. */
+/**
+ * The body of a table. Of a long one it holds the rows in and around the viewport, and the room that the others take.
+ * A table may grow long while somebody is in it: then rows in view stay the same elements, with focus and open menus.
+ */
 export function WindowedBody<Row extends { id: string }>({
   rows,
   columnCount,
@@ -23,10 +26,15 @@ export function WindowedBody<Row extends { id: string }>({
 }: WindowedBodyProps<Row>) {
   const body = useRef<HTMLTableSectionElement>(null);
   const heights = useRef<number[]>([]);
-  const [view, setView] = useState(() => rowsInView([], rows.length, 0, 900));
+  const isLong = rows.length > MOST_ROWS_AT_ONCE;
+  const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 900) : null));
+  if (!isLong && longView) setView(null); // the next time it grows, it begins with the rows that are there
+  const view = longView ?? ALL_ROWS;
   const to = Math.min(view.to, rows.length);
 
   useLayoutEffect(() => {
+    if (!isLong) return;
+
     function findView() {
       if (!body.current) return view;
       measureRows(body.current, view.from, heights.current);
@@ -45,7 +53,7 @@ export function WindowedBody<Row extends { id: string }>({
       document.removeEventListener('scroll', follow, { capture: true });
       window.removeEventListener('resize', follow);
     };
-  }, [rows.length, view]);
+  }, [isLong, rows.length, view]);
 
   return (
     <Body ref={body}>
@@ -57,6 +65,8 @@ export function WindowedBody<Row extends { id: string }>({
     </Body>
   );
 }
+
+const ALL_ROWS = { from: 0, to: Infinity, above: 0, rowHeight: 0 };
 
 type RenderedRowProps = {
   row: object;
@@ -82,7 +92,7 @@ function Room({ height, columnCount }: { height: number; columnCount: number }) 
 /** Remembers how high the rendered rows are, so that the page doesn't jump when they make room for others. */
 function measureRows(body: HTMLTableSectionElement, from: number, heights: number[]) {
   let position = from;
-  for (const row of body.rows) {
+  for (const row of body.children) {
     if (row.hasAttribute('aria-hidden')) continue;
     const { height } = row.getBoundingClientRect();
     if (height > 0) heights[position] = height; // a hidden table has none

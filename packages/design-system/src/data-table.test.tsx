@@ -177,6 +177,17 @@ test('an empty table says so across all columns', () => {
   expect(screen.getByText('Keine Einträge.').closest('td')?.colSpan).toBe(columns.length);
 });
 
+test('a table that grows long leaves the focus where it is', () => {
+  const cards = (count: number) => Array.from({ length: count }, (_, due) => ({ id: String(due + 1), due }));
+  const { rerender } = render(<CardTable cards={cards(100)} />);
+  const button = screen.getByRole('button', { name: 'Mehr 3' });
+  button.focus();
+
+  rerender(<CardTable cards={cards(150)} />);
+  expect(document.activeElement).toBe(button);
+  expect(screen.getAllByRole('row').length).toBeLessThan(100);
+});
+
 test('a column sorts in its first direction, then turns round, and never stops', async () => {
   function SortedTable() {
     const [sorting, setSorting] = useState<{ id: string; desc: boolean }[]>([]);

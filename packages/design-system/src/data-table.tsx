@@ -125,10 +125,7 @@ export function DataTable<Data extends RowData>({
         </TableBody>
       );
     }
-    if (isWindowed) {
-      return <WindowedBody rows={rows} columnCount={columns.length} renderRow={renderRow} Body={TableBody} />;
-    }
-    return <TableBody>{rows.map(renderRow)}</TableBody>;
+    return <WindowedBody rows={rows} columnCount={columns.length} renderRow={renderRow} Body={TableBody} />;
   }
 
   return (

@@ -131,7 +131,7 @@ function StepBar({ ref, caseId, flow }: StepBarProps) {
               loading={isPending}
               onClick={() => void solveCase()}
             >
-              <PenLine aria-hidden />
+              <PenLine aria-hidden className="max-sm:hidden" />
               Fall lösen
             </Button>
           </div>
@@ -144,6 +144,7 @@ function StepBar({ ref, caseId, flow }: StepBarProps) {
           index={index + 1}
           state={stateOf(index, step)}
           disabled={!isCaseStepReachable('case', progressState, index)}
+          className={index === step ? 'max-sm:gap-1.5 max-sm:px-1' : undefined} // else a phone cuts its label
           onClick={() => selectStep(index)}
         >
           {label}

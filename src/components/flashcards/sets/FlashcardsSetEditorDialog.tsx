@@ -16,7 +16,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { flashcardsSetUpsertInputSchema } from '@veltrana/shared/flashcards/inputs';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 import { CircleAlert, Maximize2, Minimize2 } from 'lucide-react';
-import { useId, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useForm } from '@/hooks/useForm';
@@ -79,11 +79,22 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const { isDirty, isSubmitting, isValid } = form.formState;
   const isChanged = isDirty || getPlace(flashcardsSet) !== getPlace(originalFlashcardsSet);
   const save = useSaveSet();
+  const { setFocus } = form;
+
+  // While it was saved, nothing could have the focus.
+  useEffect(() => {
+    if (errorMessage && !isSubmitting) setFocus('name');
+  }, [errorMessage, isSubmitting, setFocus]);
+
   const forgetError = { onChange: () => errorMessage && setError(undefined) };
 
   return (
     <DialogContent
       size={state === 'create' ? 'md' : 'lg'}
+      onOpenAutoFocus={(event) => {
+        event.preventDefault();
+        setFocus('name');
+      }}
       className={mergeClassNames(isFullscreen && !isMobile && 'max-w-none [--dialog-height:calc(100%-4rem)]')}
     >
       {!isMobile && (
@@ -122,7 +133,6 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
             <TextField
               label="Name *"
               placeholder="Set-Name eingeben..."
-              autoFocus
               {...form.field('name', forgetError)}
             />
             <Field>

@@ -80,6 +80,34 @@ type WriteOptions<Result> = {
   onError?: (error: Error) => void;
 };
 
+/** Tells the caller before anything asks for what is gone. */
+export function useEmptyTrashBinMutation({
+  hideToast = false,
+  onError,
+  onSuccess,
+}: WriteOptions<inferOutput<typeof api.collections.emptyTrashBin>> = {}) {
+  const { mutationFn, mutationKey } = api.collections.emptyTrashBin.mutationOptions();
+  return useMutation({
+    mutationFn,
+    mutationKey,
+    onMutate: () => (hideToast ? undefined : toast.loading('Papierkorb wird geleert...')),
+    async onSuccess(result, _input, toastId) {
+      const { length } = result.deletedItems;
+      if (toastId !== undefined && length === 0) toast.info('Papierkorb ist bereits leer', { id: toastId });
+      else if (toastId !== undefined)
+        toast.success(`${countItems(length)} endgültig gelöscht`, { id: toastId });
+      await onSuccess?.(result);
+      await invalidateCollections();
+    },
+    onError(error, _input, toastId) {
+      if (toastId !== undefined) {
+        showErrorToast(error, { fallbackTitle: 'Fehler beim Leeren des Papierkorbs', toastId });
+      }
+      onError?.(error);
+    },
+  });
+}
+
 type MoveOptions = WriteOptions<inferOutput<typeof api.collections.moveCollectionItems>> & {
   skipQueryInvalidation?: boolean;
 };

@@ -1,8 +1,9 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
-import { ArrowLeft, Layers, Library } from 'lucide-react';
+import { ArrowLeft, Layers, Library, ListPlus } from 'lucide-react';
 
+import { useAddToCollectionDialog } from '@/components/content/useAddToCollectionDialog';
 import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
 import { useSecondColumnTabs } from '@/components/detail/second-column/tabs';
 import { getItemBackPath } from '@/lib/library/libraryPaths';
@@ -11,15 +12,23 @@ import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 
 type CaseCompletionPanelProps = {
   caseId: string;
+  caseTitle: string;
   selectStep: (step: number) => void;
   referringLearningPath?: ReferringLearningPath;
 };
 
 /** Where to go from a solved case. */
-export function CaseCompletionPanel({ caseId, selectStep, referringLearningPath }: CaseCompletionPanelProps) {
+export function CaseCompletionPanel({
+  caseId,
+  caseTitle,
+  selectStep,
+  referringLearningPath,
+}: CaseCompletionPanelProps) {
   const { state } = useLibrary();
   const libraryPath = state.status === 'success' ? getItemBackPath(state.catalog, caseId) : '/library';
   const hasFlashcards = useSecondColumnTabs('case').some(({ id }) => id === 'flashcards');
+
+  const addToCollection = useAddToCollectionDialog();
 
   function showFlashcards() {
     selectStep(0);
@@ -60,6 +69,15 @@ export function CaseCompletionPanel({ caseId, selectStep, referringLearningPath 
               Karteikarten zu diesem Fall
             </Button>
           )}
+          <Button
+            type="button"
+            variant="secondary"
+            onClick={() => addToCollection.open({ id: caseId, title: caseTitle, type: 'case' })}
+          >
+            <ListPlus aria-hidden />
+            Zu Collection hinzufügen
+          </Button>
+          {addToCollection.dialog}
         </div>
       </CardContent>
     </Card>

@@ -99,6 +99,7 @@ export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath
       )}
       <CaseCompletionPanel
         caseId={caseId}
+        caseTitle={legalCase.title ?? ''}
         selectStep={flow.selectStep}
         referringLearningPath={referringLearningPath}
       />

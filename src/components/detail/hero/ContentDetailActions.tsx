@@ -2,9 +2,10 @@ import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Tooltip, TooltipContent, TooltipProvider, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
-import { ArrowLeft, Bookmark, Printer, RotateCcw } from 'lucide-react';
+import { ArrowLeft, Bookmark, ListPlus, Printer, RotateCcw } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { useAddToCollectionDialog } from '@/components/content/useAddToCollectionDialog';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 
@@ -32,6 +33,8 @@ export function ContentDetailActions({
 }: ContentDetailActionsProps) {
   const { bookmarks } = useLibrary();
   const isBookmarked = bookmarks.has(target);
+  const addToCollection = useAddToCollectionDialog();
+  const { id, kind, title } = target;
 
   return (
     <TooltipProvider>
@@ -59,7 +62,16 @@ export function ContentDetailActions({
             <RotateCcw />
           </DetailActionButton>
         )}
+        {(kind === 'case' || kind === 'article') && (
+          <DetailActionButton
+            label="Zu Collection hinzufügen"
+            onClick={() => addToCollection.open({ id, title, type: kind })}
+          >
+            <ListPlus />
+          </DetailActionButton>
+        )}
       </DetailHeroActions>
+      {addToCollection.dialog}
     </TooltipProvider>
   );
 }

@@ -1,9 +1,12 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { PersonalSpacePage } from '@/components/personal-space/PersonalSpacePage';
 import { personalSpaceSearchSchema } from '@/lib/personal-space/search';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/personal-space/')({
   validateSearch: personalSpaceSearchSchema,
-  component: UnderConstruction,
+  component: function PersonalSpace() {
+    const { view = { type: 'root' } } = Route.useSearch();
+    return <PersonalSpacePage view={view} />;
+  },
 });

@@ -1,3 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/personal-space')();
+import { PersonalSpaceLayout } from '@/components/personal-space/PersonalSpaceLayout';
+
+export const Route = createFileRoute('/_authed/_onboarded/_free/personal-space')({
+  component: PersonalSpaceLayout,
+});

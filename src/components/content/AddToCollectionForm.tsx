@@ -1,0 +1,131 @@
+import { Button } from '@veltrana/design-system/button';
+import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
+import { DialogBody, DialogFooter } from '@veltrana/design-system/dialog';
+import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
+import type { FileTreeNode } from '@veltrana/shared/personal-space/records';
+import { useId, useMemo, useState } from 'react';
+
+import { Loaded } from '@/components/page/Loaded';
+import { PageError } from '@/components/page/PageError';
+import { PageLoading } from '@/components/page/PageLoading';
+import { allOf, type Loadable } from '@/lib/api/loadable';
+import { buildFolderOptions } from '@/lib/personal-space/folderOptions';
+import { useAddContentPieceToCollectionsMutation } from '@/lib/personal-space/mutations';
+import { useCollectionItems, useFileTree } from '@/lib/personal-space/queries';
+
+export type ContentPiece = { id: string; title: string; type: 'article' | 'case' };
+
+type AddToCollectionFormProps = { piece: ContentPiece; onClose: () => void };
+
+export function AddToCollectionForm({ onClose, piece }: AddToCollectionFormProps) {
+  const tree = useFileTree();
+  const linked = useLinkedFolders(piece.id);
+  const footer = (
+    <DialogFooter>
+      <Button type="button" variant="subtle" onClick={onClose}>
+        Abbrechen
+      </Button>
+    </DialogFooter>
+  );
+
+  return (
+    <Loaded
+      query={allOf(tree, linked)}
+      loading={
+        <>
+          <DialogBody>
+            <PageLoading height="h-10" label="Collections laden" />
+          </DialogBody>
+          {footer}
+        </>
+      }
+      failure={(retry) => (
+        <>
+          <DialogBody>
+            <PageError title="Die Collections konnten nicht geladen werden" {...retry} />
+          </DialogBody>
+          {footer}
+        </>
+      )}
+    >
+      {([folders, linkedIds]) => (
+        <FolderChoice folders={folders} linkedIds={linkedIds} piece={piece} onClose={onClose} />
+      )}
+    </Loaded>
+  );
+}
+
+/** The folders that hold a link now. What was known before may have changed elsewhere, and saving would undo that. */
+function useLinkedFolders(contentPieceLinkId: string): Loadable<string[]> {
+  const { error, hasLoadedAllItems, isError, isFetchedAfterMount, isFetching, items, refetch } =
+    useCollectionItems({
+      filter: { contentPieceLinkId },
+      pageSize: 100,
+      sortBy: 'name',
+      fetchAll: 'auto',
+      refetchOnMount: 'always',
+    });
+  const [folderIds, setFolderIds] = useState<string[]>();
+  const isUpToDate = isFetchedAfterMount && hasLoadedAllItems && !isFetching && !isError;
+  if (isUpToDate && !folderIds) setFolderIds([...new Set(items.flatMap(({ parentId }) => parentId ?? []))]);
+
+  return { data: folderIds, error, isError, isFetching, isPending: !folderIds, refetch };
+}
+
+type FolderChoiceProps = AddToCollectionFormProps & {
+  folders: readonly FileTreeNode[];
+  linkedIds: readonly string[];
+};
+
+function FolderChoice({ folders, linkedIds, onClose, piece }: FolderChoiceProps) {
+  const [chosen, setChosen] = useState(linkedIds);
+  const { isPending, mutate } = useAddContentPieceToCollectionsMutation({ onSuccess: onClose });
+  const options = useMemo(() => buildFolderOptions(folders), [folders]);
+  const isUnchanged = chosen.length === linkedIds.length && chosen.every((id) => linkedIds.includes(id));
+  const fieldId = useId();
+
+  function save() {
+    mutate({
+      collectionIds: [...chosen],
+      contentPieceId: piece.id,
+      contentPieceTitle: piece.title,
+      contentPieceType: piece.type,
+    });
+  }
+
+  return (
+    <>
+      <DialogBody>
+        <Field>
+          <FieldLabel htmlFor={fieldId}>Collections</FieldLabel>
+          <Combobox
+            multiple
+            searchable
+            label="Collections"
+            phone="fullscreen"
+            searchPlaceholder="Collections durchsuchen"
+            emptyText="Keine Collection gefunden."
+            options={options}
+            value={chosen}
+            onValueChange={setChosen}
+          >
+            <ComboboxTrigger id={fieldId} placeholder="Collections wählen" />
+          </Combobox>
+          <FieldDescription>
+            {options.length === 0
+              ? 'Du hast noch keine Collection. Leg eine unter Collections an.'
+              : 'Abgewählte Collections verlieren die Verknüpfung.'}
+          </FieldDescription>
+        </Field>
+      </DialogBody>
+      <DialogFooter>
+        <Button type="button" variant="subtle" onClick={onClose}>
+          Abbrechen
+        </Button>
+        <Button type="button" disabled={isUnchanged} loading={isPending} onClick={save}>
+          Speichern
+        </Button>
+      </DialogFooter>
+    </>
+  );
+}

@@ -1,0 +1,46 @@
+import {
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { useState } from 'react';
+
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { lazyPart } from '@/utils/lazyPart';
+
+import type { ContentPiece } from './AddToCollectionForm';
+
+const AddToCollectionForm = lazyPart(() =>
+  import('./AddToCollectionForm').then(({ AddToCollectionForm: form }) => form),
+);
+
+/**
+ * Puts links to a case or article into folders of the personal space.
+ *
+ * @example
+ * const addToCollection = useAddToCollectionDialog();
+ * <Button onClick={() => addToCollection.open({ id, title, type: 'case' })}>Zu Collection hinzufügen</Button>
+ * {addToCollection.dialog}
+ */
+export function useAddToCollectionDialog() {
+  const [piece, setPiece] = useState<ContentPiece>();
+  const shown = useLastDefined(piece); // while it fades
+  const close = () => setPiece(undefined);
+
+  const dialog = shown && (
+    <Dialog open={piece !== undefined} onOpenChange={(isOpen) => !isOpen && close()}>
+      <DialogContent size="sm">
+        <DialogHeader>
+          <DialogTitle>Zu Collection hinzufügen</DialogTitle>
+          <DialogDescription className="wrap-anywhere">
+            Wähle die Collections für „{shown.title}“.
+          </DialogDescription>
+        </DialogHeader>
+        <AddToCollectionForm key={shown.id} piece={shown} onClose={close} />
+      </DialogContent>
+    </Dialog>
+  );
+  return { dialog, open: setPiece };
+}

@@ -1,0 +1,169 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuSeparator,
+  DropdownMenuTrigger,
+} from '@veltrana/design-system/dropdown-menu';
+import {
+  Sheet,
+  SheetBody,
+  SheetContent,
+  SheetDescription,
+  SheetHeader,
+  SheetTitle,
+  SheetTrigger,
+} from '@veltrana/design-system/sheet';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { Ellipsis, type LucideIcon } from 'lucide-react';
+import { type ComponentProps, Fragment, useState } from 'react';
+
+import { AppSheetMenu, AppSheetMenuItem } from '@/components/app-shell/layout-kit/sheet-menu';
+import { useIsMobile } from '@/hooks/use-mobile';
+
+import { handleActionMenuKeyDown } from './handleActionMenuKeyDown';
+
+export type ActionMenuItem = {
+  id: string;
+  label: string;
+  icon: LucideIcon;
+  onSelect: () => void;
+  disabled?: boolean;
+  destructive?: boolean;
+  /** Begins a new group. */
+  separated?: boolean;
+};
+
+type CollectionItemActionMenuProps = {
+  /** Long lists give a function, which is asked when the menu opens. */
+  actions: readonly ActionMenuItem[] | (() => readonly ActionMenuItem[]);
+  /** Accessible name. */
+  label: string;
+  /** On phones the menu is a sheet, which says what it is about. */
+  sheetTitle: string;
+  sheetDescription?: string;
+  trigger?: 'header' | 'row';
+};
+
+export function CollectionItemActionMenu({
+  actions,
+  trigger = 'row',
+  ...menu
+}: CollectionItemActionMenuProps) {
+  const isMobile = useIsMobile();
+  const getActions = typeof actions === 'function' ? actions : () => actions;
+  const Menu = isMobile ? ActionSheet : ActionDropdown;
+  if (typeof actions !== 'function' && actions.length === 0) return null;
+  return <Menu getActions={getActions} trigger={trigger} {...menu} />;
+}
+
+type MenuProps = Omit<CollectionItemActionMenuProps, 'actions' | 'trigger'> &
+  Required<Pick<CollectionItemActionMenuProps, 'trigger'>> & { getActions: () => readonly ActionMenuItem[] };
+
+function ActionDropdown({ getActions, label, trigger }: MenuProps) {
+  return (
+    <DropdownMenu>
+      <Tooltip>
+        <TooltipTrigger asChild>
+          <DropdownMenuTrigger asChild>
+            <MenuButton aria-label={label} trigger={trigger} />
+          </DropdownMenuTrigger>
+        </TooltipTrigger>
+        <TooltipContent>Mehr</TooltipContent>
+      </Tooltip>
+      <DropdownMenuContent align="end" aria-label={label}>
+        <DropdownEntries getActions={getActions} />
+      </DropdownMenuContent>
+    </DropdownMenu>
+  );
+}
+
+function DropdownEntries({ getActions }: Pick<MenuProps, 'getActions'>) {
+  return (
+    <>
+      {getActions().map(
+        ({ destructive, disabled, icon: Icon, id, label: text, onSelect, separated }, index) => (
+          <Fragment key={id}>
+            {separated && index > 0 && <DropdownMenuSeparator />}
+            <DropdownMenuItem
+              disabled={disabled}
+              variant={destructive ? 'destructive' : 'default'}
+              onSelect={onSelect}
+            >
+              <Icon aria-hidden />
+              {text}
+            </DropdownMenuItem>
+          </Fragment>
+        ),
+      )}
+    </>
+  );
+}
+
+function ActionSheet({ getActions, label, sheetDescription, sheetTitle, trigger }: MenuProps) {
+  const [isOpen, setIsOpen] = useState(false);
+
+  function run({ onSelect }: ActionMenuItem) {
+    setIsOpen(false);
+    onSelect();
+  }
+
+  return (
+    <Sheet open={isOpen} onOpenChange={setIsOpen}>
+      <SheetTrigger asChild>
+        <MenuButton aria-label={label} trigger={trigger} />
+      </SheetTrigger>
+      <SheetContent side="bottom" handle>
+        <SheetHeader>
+          <SheetTitle className="line-clamp-2 wrap-anywhere">{sheetTitle}</SheetTitle>
+          <SheetDescription className={sheetDescription ? undefined : 'sr-only'}>
+            {sheetDescription ?? 'Aktionen'}
+          </SheetDescription>
+        </SheetHeader>
+        <SheetBody className="px-2 py-3">
+          <AppSheetMenu role="menu" aria-label={label} onKeyDown={handleActionMenuKeyDown}>
+            <SheetEntries getActions={getActions} onChoose={run} />
+          </AppSheetMenu>
+        </SheetBody>
+      </SheetContent>
+    </Sheet>
+  );
+}
+
+type SheetEntriesProps = Pick<MenuProps, 'getActions'> & { onChoose: (action: ActionMenuItem) => void };
+
+function SheetEntries({ getActions, onChoose }: SheetEntriesProps) {
+  return (
+    <>
+      {getActions().map((action) => (
+        <li key={action.id} role="none">
+          <AppSheetMenuItem asChild variant={action.destructive ? 'destructive' : 'default'}>
+            <button type="button" role="menuitem" disabled={action.disabled} onClick={() => onChoose(action)}>
+              <action.icon aria-hidden />
+              <span>{action.label}</span>
+            </button>
+          </AppSheetMenuItem>
+        </li>
+      ))}
+    </>
+  );
+}
+
+type MenuButtonProps = ComponentProps<typeof Button> &
+  Required<Pick<CollectionItemActionMenuProps, 'trigger'>>;
+
+function MenuButton({ trigger, ...props }: MenuButtonProps) {
+  const isInRow = trigger === 'row';
+  return (
+    <Button
+      type="button"
+      variant="ghost"
+      size={isInRow ? 'icon-sm' : 'icon'}
+      className={isInRow ? 'z-10' : undefined} // above the link that the row is
+      {...props}
+    >
+      <Ellipsis aria-hidden className="text-icon" />
+    </Button>
+  );
+}

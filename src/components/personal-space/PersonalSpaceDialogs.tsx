@@ -1,0 +1,44 @@
+import { useConfirmDialogStore } from '@veltrana/design-system/confirm-dialog.store';
+import { useEffect } from 'react';
+
+import { MenuIntentConsumer } from '@/components/app-shell/MenuIntentConsumer';
+import { useFileViewerStore } from '@/stores/personal-space/fileViewer.store';
+import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
+import { useMoveCollectionItemsDialogStore } from '@/stores/personal-space/moveDialog.store';
+import {
+  openCreateDocumentDialog,
+  openCreateFolderDialog,
+  useCollectionItemNameDialogStore,
+} from '@/stores/personal-space/nameDialog.store';
+
+import { CollectionItemNameDialog } from './dialogs/CollectionItemNameDialog';
+import { ContentLinkPickerDialog } from './dialogs/ContentLinkPickerDialog';
+import { MoveCollectionItemsDialog } from './dialogs/MoveCollectionItemsDialog';
+
+type PersonalSpaceDialogsProps = {
+  /** Where new files and links go; null for the top level. */
+  collectionId: string | null;
+};
+
+/** Once on each page of the personal space, whose parts open the dialogs through their stores. */
+export function PersonalSpaceDialogs({ collectionId }: PersonalSpaceDialogsProps) {
+  useEffect(() => closeAll, []);
+  return (
+    <>
+      <CollectionItemNameDialog />
+      <MenuIntentConsumer intent="document" onIntent={openCreateDocumentDialog} />
+      <MenuIntentConsumer intent="folder" onIntent={openCreateFolderDialog} />
+      <MoveCollectionItemsDialog />
+      <ContentLinkPickerDialog collectionId={collectionId} />
+    </>
+  );
+}
+
+/** What was left open would come up again on the next visit, about something that may be gone. */
+function closeAll() {
+  useCollectionItemNameDialogStore.getState().actions.closeDialog();
+  useMoveCollectionItemsDialogStore.getState().closeDialog();
+  useLinkPickerStore.getState().close();
+  useFileViewerStore.getState().actions.closeFileViewer();
+  useConfirmDialogStore.getState().actions.closeDialog();
+}

@@ -1,0 +1,12 @@
+import { Outlet } from '@tanstack/react-router';
+
+import { PersonalSpaceSidebar } from './PersonalSpaceSidebar';
+
+export function PersonalSpaceLayout() {
+  return (
+    <>
+      <PersonalSpaceSidebar />
+      <Outlet />
+    </>
+  );
+}

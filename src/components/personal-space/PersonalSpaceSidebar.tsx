@@ -1,0 +1,92 @@
+import { Link } from '@tanstack/react-router';
+import {
+  SidebarGroup,
+  SidebarMenu,
+  SidebarMenuButton,
+  SidebarMenuItem,
+  SidebarSeparator,
+} from '@veltrana/design-system/sidebar';
+import { Files, Folders, House, type LucideIcon, Trash2 } from 'lucide-react';
+
+import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { isProduction } from '@/lib/environment';
+import { linkToView } from '@/lib/personal-space/breadcrumbs';
+
+import { CollectionTestDataEntry } from './sidebar/CollectionTestDataEntry';
+import { PersonalSpaceCollectionTree } from './sidebar/PersonalSpaceCollectionTree';
+import { type PersonalSpaceArea, usePersonalSpaceSection } from './sidebar/usePersonalSpaceSection';
+
+const PERSONAL_SPACE_SECTIONS: readonly { type: PersonalSpaceArea; label: string; icon: LucideIcon }[] = [
+  { type: 'root', label: 'Hauptcollection', icon: House },
+  { type: 'allUsersFiles', label: 'Deine Dateien', icon: Files },
+  { type: 'trashRoot', label: 'Papierkorb', icon: Trash2 },
+];
+
+type ActiveCollection = {
+  /** Of what is open outside the personal space's own page: a document's folder, null at the top level. */
+  activeCollectionId?: string | null;
+};
+
+export function PersonalSpaceSidebar({ activeCollectionId }: ActiveCollection) {
+  return (
+    <LevelTwoSidebar title="Collections">
+      <PersonalSpaceSidebarContent activeCollectionId={activeCollectionId} />
+    </LevelTwoSidebar>
+  );
+}
+
+/** The same navigation at the top of a page, where the sidebar has no room. */
+export function PersonalSpaceMobileNav({ activeCollectionId }: ActiveCollection) {
+  return useIsMobile() ? <SectionNav activeCollectionId={activeCollectionId} /> : null;
+}
+
+function SectionNav({ activeCollectionId }: ActiveCollection) {
+  const { collectionId, section } = usePersonalSpaceSection(activeCollectionId);
+  return (
+    <MobileSectionNav
+      ariaLabel="Bereiche der Collections"
+      sheetTitle="Collections"
+      treeLabel="Collections"
+      TreeIcon={Folders}
+      isTreeActive={collectionId !== null}
+      isTreeLabelIconOnlyOnPhones
+      sheetContent={<PersonalSpaceSidebarContent activeCollectionId={activeCollectionId} />}
+    >
+      {PERSONAL_SPACE_SECTIONS.map(({ label, type }) => (
+        <MobileSectionNavLink
+          key={type}
+          {...linkToView({ type })}
+          label={label}
+          isActive={type === section}
+        />
+      ))}
+    </MobileSectionNav>
+  );
+}
+
+function PersonalSpaceSidebarContent({ activeCollectionId }: ActiveCollection) {
+  const { collectionId, section } = usePersonalSpaceSection(activeCollectionId);
+  return (
+    <>
+      <SidebarGroup>
+        <SidebarMenu>
+          {PERSONAL_SPACE_SECTIONS.map(({ icon: Icon, label, type }) => (
+            <SidebarMenuItem key={type}>
+              <SidebarMenuButton asChild isActive={type === section}>
+                <Link {...linkToView({ type })} aria-current={type === section ? 'page' : undefined}>
+                  <Icon aria-hidden />
+                  <span>{label}</span>
+                </Link>
+              </SidebarMenuButton>
+            </SidebarMenuItem>
+          ))}
+          {!isProduction && <CollectionTestDataEntry />}
+        </SidebarMenu>
+      </SidebarGroup>
+      <SidebarSeparator />
+      <PersonalSpaceCollectionTree activeId={collectionId} />
+    </>
+  );
+}

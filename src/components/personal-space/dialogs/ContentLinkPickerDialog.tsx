@@ -1,0 +1,157 @@
+import { Button } from '@veltrana/design-system/button';
+import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
+import { useId, useState } from 'react';
+
+import { PageError } from '@/components/page/PageError';
+import { PageLoading } from '@/components/page/PageLoading';
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { useArticles, useCases } from '@/lib/library/queries';
+import { useCreateCollectionItemsMutation } from '@/lib/personal-space/mutations';
+import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
+
+const LINK_PICKER_TEXTS = {
+  case: {
+    title: 'Fälle verknüpfen',
+    description: 'Wähle einen oder mehrere Fälle für diese Collection.',
+    label: 'Fälle',
+    placeholder: 'Fälle wählen',
+    search: 'Fälle durchsuchen',
+    empty: 'Kein Fall gefunden.',
+    untitled: 'Unbenannter Fall',
+  },
+  article: {
+    title: 'Artikel verknüpfen',
+    description: 'Wähle einen oder mehrere Artikel für diese Collection.',
+    label: 'Artikel',
+    placeholder: 'Artikel wählen',
+    search: 'Artikel durchsuchen',
+    empty: 'Kein Artikel gefunden.',
+    untitled: 'Unbenannter Artikel',
+  },
+};
+
+type LinkType = keyof typeof LINK_PICKER_TEXTS;
+
+type ContentLinkPickerDialogProps = {
+  /** Where the links go; null for the top level. */
+  collectionId: string | null;
+};
+
+/** Links cases or articles of the library. Opened through its store. */
+export function ContentLinkPickerDialog({ collectionId }: ContentLinkPickerDialogProps) {
+  const { close, type } = useLinkPickerStore();
+  const shown = useLastDefined(type ?? undefined); // while it fades
+  const Picker = shown === 'case' ? CasePicker : ArticlePicker;
+
+  return (
+    <Dialog open={type !== null} onOpenChange={(isOpen) => !isOpen && close()}>
+      <DialogContent size="sm">{shown && <Picker collectionId={collectionId} />}</DialogContent>
+    </Dialog>
+  );
+}
+
+function CasePicker(props: ContentLinkPickerDialogProps) {
+  const { allCases, error, isLoading } = useCases();
+  return (
+    <LinkForm type="case" contents={allCases} hasFailed={Boolean(error)} isLoading={isLoading} {...props} />
+  );
+}
+
+function ArticlePicker(props: ContentLinkPickerDialogProps) {
+  const { allArticles, error, isLoading } = useArticles();
+  return (
+    <LinkForm
+      type="article"
+      contents={allArticles}
+      hasFailed={Boolean(error)}
+      isLoading={isLoading}
+      {...props}
+    />
+  );
+}
+
+type LinkFormProps = ContentLinkPickerDialogProps & {
+  type: LinkType;
+  contents: readonly { id?: string | null; title?: string | null }[];
+  hasFailed: boolean;
+  isLoading: boolean;
+};
+
+function LinkForm({ collectionId, contents, hasFailed, isLoading, type }: LinkFormProps) {
+  const texts = LINK_PICKER_TEXTS[type];
+  const [chosen, setChosen] = useState<string[]>([]);
+  const { close } = useLinkPickerStore();
+  const { isPending, mutate } = useCreateCollectionItemsMutation({ onSuccess: close });
+  const fieldId = useId();
+  const options = contents.flatMap(({ id, title }) =>
+    id ? [{ value: id, label: title || texts.untitled }] : [],
+  );
+
+  function link() {
+    const names = new Map(options.map(({ label, value }) => [value, label]));
+    mutate(
+      chosen.map((id) => {
+        const place = { name: names.get(id) ?? texts.untitled, parentId: collectionId };
+        return type === 'case'
+          ? { itemType: 'caseLink', caseId: id, ...place }
+          : { itemType: 'articleLink', articleId: id, ...place };
+      }),
+    );
+  }
+
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle>{texts.title}</DialogTitle>
+        <DialogDescription>{texts.description}</DialogDescription>
+      </DialogHeader>
+      <DialogBody>
+        {hasFailed && contents.length === 0 ? (
+          <PageError title={`${texts.label} konnten nicht geladen werden`} />
+        ) : (
+          <Field>
+            <FieldLabel htmlFor={fieldId}>{texts.label}</FieldLabel>
+            {isLoading ? (
+              <PageLoading height="h-10" label={`${texts.label} laden`} />
+            ) : (
+              <Combobox
+                multiple
+                searchable
+                label={texts.label}
+                phone="fullscreen"
+                searchPlaceholder={texts.search}
+                emptyText={texts.empty}
+                options={options}
+                value={chosen}
+                onValueChange={setChosen}
+              >
+                <ComboboxTrigger id={fieldId} placeholder={texts.placeholder} />
+              </Combobox>
+            )}
+            <FieldDescription aria-live="polite">
+              {chosen.length === 0 ? 'Noch nichts ausgewählt.' : `${chosen.length} ausgewählt`}
+            </FieldDescription>
+          </Field>
+        )}
+      </DialogBody>
+      <DialogFooter>
+        <Button type="button" variant="subtle" onClick={close}>
+          Abbrechen
+        </Button>
+        <Button type="button" disabled={chosen.length === 0} loading={isPending} onClick={link}>
+          Verknüpfen
+        </Button>
+      </DialogFooter>
+    </>
+  );
+}

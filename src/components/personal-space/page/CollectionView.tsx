@@ -1,0 +1,68 @@
+import { COLLECTION_ITEM_TYPES, type CollectionFolder } from '@veltrana/shared/personal-space/records';
+
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { buildCollectionBreadcrumbs } from '@/lib/personal-space/breadcrumbs';
+import {
+  buildProcedureFilterForView,
+  useCollectionData,
+  useCollectionParents,
+} from '@/lib/personal-space/queries';
+
+import { CollectionItemActionMenu } from '../CollectionItemActionMenu';
+import { CollectionItemsTable } from '../CollectionItemsTable';
+import { PersonalSpacePageHeader } from '../PersonalSpacePageHeader';
+import { useCollectionItemActions } from '../useCollectionItemActions';
+import { CollectionNotFound } from './CollectionNotFound';
+import { EmptyCollection } from './EmptyCollection';
+import { ItemCountBadge } from './ItemCountBadge';
+import { NewCollectionItemMenu } from './NewCollectionItemMenu';
+import { PersonalSpaceViewSkeleton } from './PersonalSpaceViewSkeleton';
+
+export function CollectionView({ collectionId }: { collectionId: string }) {
+  const { data: collection, isPending } = useCollectionData(collectionId);
+  const { data: parents } = useCollectionParents(collectionId);
+  usePageTitleUpdate(collection?.name ?? 'Collection');
+
+  if (isPending) return <PersonalSpaceViewSkeleton />;
+  if (!collection) return <CollectionNotFound place="collection" />;
+  return <Collection collection={collection} parents={parents?.length ? parents : [collection]} />;
+}
+
+type CollectionProps = {
+  collection: CollectionFolder;
+  parents: readonly { id: string; name: string }[];
+};
+
+function Collection({ collection, parents }: CollectionProps) {
+  const { id, name } = collection;
+  const getActions = useCollectionItemActions('items');
+  return (
+    <CollectionItemsTable
+      context="items"
+      filter={buildProcedureFilterForView({ type: 'collection', collectionId: id })}
+      kinds={COLLECTION_ITEM_TYPES}
+      label={name}
+      searchPlaceholder="Collection durchsuchen"
+      empty={<EmptyCollection />}
+      header={(count, isSelecting) => (
+        <PersonalSpacePageHeader
+          title={name}
+          badge={<ItemCountBadge count={count} />}
+          trail={buildCollectionBreadcrumbs(parents, 'collection')}
+          actions={
+            <>
+              <NewCollectionItemMenu collectionId={id} hideFloating={isSelecting} />
+              <CollectionItemActionMenu
+                trigger="header"
+                actions={getActions(collection)}
+                label={`Mehr zu ${name}`}
+                sheetTitle={name}
+                sheetDescription="Collection"
+              />
+            </>
+          }
+        />
+      )}
+    />
+  );
+}

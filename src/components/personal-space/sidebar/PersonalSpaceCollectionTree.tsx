@@ -1,0 +1,109 @@
+import { Link } from '@tanstack/react-router';
+import {
+  SidebarGroup,
+  SidebarGroupAction,
+  SidebarGroupContent,
+  SidebarGroupHeader,
+  SidebarGroupLabel,
+  SidebarMenu,
+  SidebarMenuEmpty,
+  SidebarMenuSkeleton,
+} from '@veltrana/design-system/sidebar';
+import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { ChevronsDownUp, ChevronsUpDown, Folder, FolderOpen, type LucideIcon, Plus } from 'lucide-react';
+import { type ReactNode, useEffect, useMemo } from 'react';
+
+import { linkToView } from '@/lib/personal-space/breadcrumbs';
+import { findAncestorIds, getExpandableIds, toTreeNodes } from '@/lib/personal-space/folderTree';
+import { useFileTree } from '@/lib/personal-space/queries';
+import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
+import { useCollectionTreeExpansionStore } from '@/stores/personal-space/treeExpansion.store';
+
+const SKELETON_WIDTHS = ['60%', '80%', '55%', '70%'];
+
+/** All folders. The one that is open is always in sight. */
+export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | null }) {
+  const { data: tree, isError, isPending } = useFileTree();
+  const nodes = useMemo(() => toTreeNodes(tree ?? []), [tree]);
+  const ancestors = useMemo(() => findAncestorIds(nodes, activeId), [activeId, nodes]);
+  const { expanded, reveal, setAll, setOpen } = useCollectionTreeExpansionStore();
+  const { openCreateDialog } = useNameDialogActions();
+
+  const path = ancestors.join(' ');
+  useEffect(() => {
+    if (path !== '') reveal(path.split(' '));
+  }, [path, reveal]);
+
+  const expandableIds = getExpandableIds(nodes);
+  const isAllClosed = expandableIds.every((id) => ancestors.includes(id) || !expanded.has(id));
+
+  return (
+    <SidebarGroup>
+      <SidebarGroupHeader>
+        <SidebarGroupLabel>Collections</SidebarGroupLabel>
+        {expandableIds.length > 0 && (
+          <GroupAction
+            icon={isAllClosed ? ChevronsUpDown : ChevronsDownUp}
+            label={isAllClosed ? 'Alle aufklappen' : 'Alle zuklappen'}
+            onClick={() => setAll(isAllClosed ? expandableIds : ancestors)}
+          />
+        )}
+        <GroupAction
+          icon={Plus}
+          label="Collection erstellen"
+          onClick={() => openCreateDialog({ itemType: 'folder', parentId: null })}
+        />
+      </SidebarGroupHeader>
+      <SidebarGroupContent>
+        {isPending ? (
+          <SidebarMenu aria-busy aria-label="Collections laden">
+            {SKELETON_WIDTHS.map((width) => (
+              <SidebarMenuSkeleton key={width} width={width} />
+            ))}
+          </SidebarMenu>
+        ) : nodes.length > 0 ? (
+          <SidebarTree
+            nodes={nodes}
+            activeId={activeId ?? undefined}
+            expanded={expanded}
+            onOpenChange={setOpen}
+            icon={renderFolderIcon}
+            renderLink={renderLink}
+            childrenLabel="Untercollections"
+          />
+        ) : (
+          <SidebarMenu>
+            <SidebarMenuEmpty>
+              {isError ? 'Collections nicht geladen' : 'Noch keine Collections'}
+            </SidebarMenuEmpty>
+          </SidebarMenu>
+        )}
+      </SidebarGroupContent>
+    </SidebarGroup>
+  );
+}
+
+export function renderFolderIcon(_node: SidebarTreeNode, isOpen: boolean) {
+  const Icon = isOpen ? FolderOpen : Folder;
+  return <Icon aria-hidden />;
+}
+
+function renderLink({ id }: SidebarTreeNode, content: ReactNode) {
+  return <Link {...linkToView({ type: 'collection', collectionId: id })}>{content}</Link>;
+}
+
+type GroupActionProps = { icon: LucideIcon; label: string; onClick: () => void };
+
+function GroupAction({ icon: Icon, label, onClick }: GroupActionProps) {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <SidebarGroupAction type="button" aria-label={label} onClick={onClick}>
+          <Icon aria-hidden />
+        </SidebarGroupAction>
+      </TooltipTrigger>
+      <TooltipContent>{label}</TooltipContent>
+    </Tooltip>
+  );
+}

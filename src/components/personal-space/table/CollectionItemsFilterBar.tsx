@@ -1,0 +1,164 @@
+import { Button } from '@veltrana/design-system/button';
+import { FilterBar, FilterBarEnd, FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
+import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import type { CollectionItemType, CollectionSortKey } from '@veltrana/shared/personal-space/records';
+import { CircleCheck, X } from 'lucide-react';
+import { useRef } from 'react';
+
+import { useContainerWidth } from '@/hooks/use-container-width';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
+import {
+  usePersonalSpaceSortBy,
+  usePersonalSpaceSortingActions,
+} from '@/stores/personal-space/itemsSorting.store';
+
+export type ChosenKind = CollectionItemType | 'all';
+
+type KindSwitchProps = {
+  kind: ChosenKind;
+  kinds: readonly CollectionItemType[];
+  onKindChange: (kind: ChosenKind) => void;
+};
+
+type SelectionToggleProps = {
+  isSelecting: boolean;
+  /** Whether there is anything to choose. */
+  canSelect: boolean;
+  onSelectingChange: (isSelecting: boolean) => void;
+};
+
+type CollectionItemsFilterBarProps = KindSwitchProps &
+  SelectionToggleProps & {
+    search: string;
+    searchPlaceholder: string;
+    onSearchChange: (search: string) => void;
+  };
+
+export function CollectionItemsFilterBar({
+  search,
+  searchPlaceholder,
+  onSearchChange,
+  ...props
+}: CollectionItemsFilterBarProps) {
+  const bar = useRef<HTMLDivElement>(null);
+  const isMobile = useIsMobile();
+  const hasRoom = useContainerWidth(bar, PAGE_WIDTHS['page-md'], {
+    container: APP_SHELL_PAGE_SELECTOR,
+    initial: true,
+  });
+  const hasKinds = props.kinds.length > 1;
+  const searchField = { value: search, onValueChange: onSearchChange, placeholder: searchPlaceholder };
+
+  if (isMobile || !hasRoom) {
+    return (
+      <FilterBar ref={bar}>
+        {hasKinds && (
+          <FilterBarRow scroll className="flex-nowrap overflow-x-auto">
+            <KindSwitch {...props} />
+          </FilterBarRow>
+        )}
+        <FilterBarRow className="flex-nowrap">
+          <FilterSearch {...searchField} className="min-w-0 flex-1" />
+          <SortSelect />
+        </FilterBarRow>
+        <FilterBarRow>
+          <FilterBarEnd>
+            <SelectionToggle {...props} />
+          </FilterBarEnd>
+        </FilterBarRow>
+      </FilterBar>
+    );
+  }
+
+  return (
+    <FilterBar ref={bar}>
+      {hasKinds && (
+        <FilterBarRow>
+          <KindSwitch {...props} />
+          <FilterBarEnd>
+            <SortSelect />
+          </FilterBarEnd>
+        </FilterBarRow>
+      )}
+      <FilterBarRow>
+        <FilterSearch {...searchField} className="w-72" />
+        <FilterBarEnd>
+          {!hasKinds && <SortSelect />}
+          <SelectionToggle {...props} />
+        </FilterBarEnd>
+      </FilterBarRow>
+    </FilterBar>
+  );
+}
+
+function KindSwitch({ kind, kinds, onKindChange }: KindSwitchProps) {
+  return (
+    <ToggleGroup
+      type="single"
+      variant="pill"
+      aria-label="Art"
+      className="flex-nowrap"
+      value={kind}
+      onValueChange={(chosen: ChosenKind) => onKindChange(chosen)}
+    >
+      <ToggleGroupItem value="all">Alle</ToggleGroupItem>
+      {kinds.map((offered) => (
+        <ToggleGroupItem key={offered} value={offered}>
+          {COLLECTION_ITEM_KIND_DISPLAY[offered].pill}
+        </ToggleGroupItem>
+      ))}
+    </ToggleGroup>
+  );
+}
+
+const PERSONAL_SPACE_SORT_OPTIONS: readonly { label: string; value: CollectionSortKey }[] = [
+  { label: 'Name', value: 'name' },
+  { label: 'Erstelldatum', value: 'createdAt' },
+  { label: 'Zuletzt aktualisiert', value: 'updatedAt' },
+];
+
+function SortSelect() {
+  const sortBy = usePersonalSpaceSortBy();
+  const { setSortBy } = usePersonalSpaceSortingActions();
+  return (
+    <Select value={sortBy} onValueChange={(value) => setSortBy(value as CollectionSortKey)}>
+      <SelectTrigger variant="inline" aria-label="Sortieren" className="-mr-3">
+        <span className="text-muted-foreground font-normal">Sortieren:</span>
+        <SelectValue />
+      </SelectTrigger>
+      <SelectContent align="end">
+        {PERSONAL_SPACE_SORT_OPTIONS.map(({ label, value }) => (
+          <SelectItem key={value} value={value}>
+            {label}
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  );
+}
+
+function SelectionToggle({ canSelect, isSelecting, onSelectingChange }: SelectionToggleProps) {
+  const Icon = isSelecting ? X : CircleCheck;
+  return (
+    <Button
+      type="button"
+      variant="ghost"
+      size="sm"
+      className="-mr-3"
+      disabled={!isSelecting && !canSelect}
+      onClick={() => onSelectingChange(!isSelecting)}
+    >
+      <Icon aria-hidden />
+      {isSelecting ? 'Abbrechen' : 'Auswählen'}
+    </Button>
+  );
+}

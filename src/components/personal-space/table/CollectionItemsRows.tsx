@@ -1,0 +1,128 @@
+import {
+  createSelectionColumn,
+  DataTable,
+  type DataTableColumn,
+  useDataTableInstance,
+} from '@veltrana/design-system/data-table';
+import { type CollectionItem, getCollectionItemDisplayName } from '@veltrana/shared/personal-space/records';
+import { createContext, memo, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
+
+import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
+import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
+
+import { CollectionItemActionMenu } from '../CollectionItemActionMenu';
+import { type CollectionItemsContext, useCollectionItemActions } from '../useCollectionItemActions';
+import { CollectionItemCell } from './CollectionItemCell';
+
+type Selection = Record<string, true>;
+
+type CollectionItemsRowsProps = {
+  context: CollectionItemsContext;
+  items: CollectionItem[];
+  label: string;
+  loading: boolean;
+  empty: ReactNode;
+  isSelecting: boolean;
+  selection: Selection;
+  onSelectionChange: (selection: Selection) => void;
+  onMoved: () => void;
+};
+
+/** Typing into the search field leaves the rows alone. */
+export const CollectionItemsRows = memo(function CollectionItemsRows({
+  context,
+  items,
+  isSelecting,
+  selection,
+  onSelectionChange,
+  onMoved,
+  ...table
+}: CollectionItemsRowsProps) {
+  const getActions = useLatest(useCollectionItemActions(context, { onMoved }));
+  const rowContext = useMemo(() => ({ context, getActions }), [context, getActions]);
+  const instance = useDataTableInstance({
+    columns: isSelecting ? SELECTION_COLUMNS : COLUMNS,
+    data: items,
+    getRowId: ({ id }) => id,
+    state: { rowSelection: selection },
+    onRowSelectionChange: (change) =>
+      onSelectionChange(typeof change === 'function' ? change(selection) : change),
+  });
+  return (
+    <RowContext value={rowContext}>
+      <DataTable table={instance} selecting={isSelecting} {...table} />
+    </RowContext>
+  );
+});
+
+type RowContextValue = {
+  context: CollectionItemsContext;
+  getActions: () => ReturnType<typeof useCollectionItemActions>;
+};
+const RowContext = createContext<RowContextValue | null>(null);
+
+function useRowContext() {
+  const context = use(RowContext);
+  if (!context) throw new Error('Rows stand inside CollectionItemsRows');
+  return context;
+}
+
+/** What can be done with a row changes with every draw of the page, but the rows need not be drawn for it. */
+function useLatest<Value>(value: Value) {
+  const latest = useRef(value);
+  useLayoutEffect(() => {
+    latest.current = value;
+  });
+  const [getLatest] = useState(() => () => latest.current);
+  return getLatest;
+}
+
+// ————— Columns —————
+
+const DATE_CLASSES = 'hidden whitespace-nowrap text-muted-foreground tabular-nums @page-lg/page:table-cell';
+
+const COLUMNS: DataTableColumn<CollectionItem>[] = [
+  {
+    id: 'name',
+    header: 'Name',
+    meta: { className: 'w-full max-w-0' },
+    cell: ({ row }) => <NameCell item={row.original} />,
+  },
+  {
+    id: 'createdAt',
+    header: 'Erstellt',
+    meta: { className: DATE_CLASSES },
+    cell: ({ row }) => formatCollectionItemDate(row.original.createdAt),
+  },
+  {
+    id: 'updatedAt',
+    header: 'Geändert',
+    meta: { className: DATE_CLASSES },
+    cell: ({ row }) => formatCollectionItemDate(row.original.updatedAt),
+  },
+  {
+    id: 'actions',
+    header: () => <span className="sr-only">Aktionen</span>,
+    cell: ({ row }) => <ActionsCell item={row.original} />,
+  },
+];
+
+const SELECTION_COLUMNS = [createSelectionColumn<CollectionItem>(getCollectionItemDisplayName), ...COLUMNS];
+
+const NameCell = memo(function NameCell({ item }: { item: CollectionItem }) {
+  const { context } = useRowContext();
+  return <CollectionItemCell context={context} item={item} />;
+});
+
+const ActionsCell = memo(function ActionsCell({ item }: { item: CollectionItem }) {
+  const { getActions } = useRowContext();
+  const name = getCollectionItemDisplayName(item);
+  return (
+    <CollectionItemActionMenu
+      actions={() => getActions()(item)}
+      label={`Mehr zu ${name}`}
+      sheetTitle={name}
+      sheetDescription={COLLECTION_ITEM_KIND_DISPLAY[item.itemType].label}
+    />
+  );
+});

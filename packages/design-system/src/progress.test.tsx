@@ -6,11 +6,11 @@ import { Progress, SegmentedProgress } from './progress';
 afterEach(cleanup);
 
 test.each([
-  ['nothing yet', { value: undefined }, 'translateX(-100%)'],
+  ['nothing yet', { value: undefined }, 'translateX(-101%)'],
   ['a quarter of eight', { value: 2, max: 8 }, 'translateX(-75%)'],
   ['more than all', { value: 150 }, 'translateX(-0%)'],
-  ['less than nothing', { value: -5 }, 'translateX(-100%)'],
-  ['nothing of nothing', { value: 0, max: 0 }, 'translateX(-100%)'],
+  ['less than nothing', { value: -5 }, 'translateX(-101%)'],
+  ['nothing of nothing', { value: 0, max: 0 }, 'translateX(-101%)'],
 ])('the bar shows %s', (_amount, props, transform) => {
   render(<Progress aria-label="Fortschritt" {...props} />);
 

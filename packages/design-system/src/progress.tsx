@@ -30,7 +30,8 @@ export function Progress({
       <ProgressPrimitive.Indicator
         data-slot="progress-indicator"
         className={mergeClassNames('size-full rounded-full transition-transform duration-500', FILLS[tone])}
-        style={{ transform: `translateX(-${100 - (100 * (value ?? 0)) / max}%)` }}
+        // Nothing lies a little further out: between two pixels its round end would still show.
+        style={{ transform: `translateX(-${value ? 100 - (100 * value) / max : 101}%)` }}
       />
     </ProgressPrimitive.Root>
   );

@@ -23,6 +23,7 @@ export function providePlanner() {
     queryClient.clear();
     vi.useRealTimers();
     vi.unstubAllGlobals();
+    vi.restoreAllMocks();
   });
 
   return (plan: LernplanerData, Screen: () => ReactNode) => {

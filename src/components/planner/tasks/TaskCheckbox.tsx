@@ -10,24 +10,25 @@ type TaskCheckboxProps = {
   onClick: (checkbox: HTMLElement) => void;
 };
 
-/**
- * Shows how the task stands; a press asks for the opposite. What follows from that may redraw a whole week, so the box
- * itself answers before, and then shows what the plan says.
- */
+/** Shows how the task stands; a press asks for the opposite. */
 export function TaskCheckbox({ done, title, onClick }: TaskCheckboxProps) {
   const ref = useRef<HTMLButtonElement>(null);
-  const [shown, setShown] = useState({ done, isChecked: done });
-  if (shown.done !== done) setShown({ done, isChecked: done });
+  const [pressed, setPressed] = useState<boolean | null>(null);
+  const isChecked = pressed ?? done;
 
+  // What follows may redraw a whole week. The box answers before that, and then shows what the plan says.
   function press() {
     const checkbox = ref.current!;
-    setShown({ done, isChecked: !shown.isChecked });
-    afterPaint(() => onClick(checkbox));
+    setPressed(!isChecked);
+    afterPaint(() => {
+      onClick(checkbox);
+      afterPaint(() => setPressed(null));
+    });
   }
   return (
     <Checkbox
       ref={ref}
-      checked={shown.isChecked}
+      checked={isChecked}
       aria-label={toggleDoneLabel(done, title)}
       onCheckedChange={press}
     />

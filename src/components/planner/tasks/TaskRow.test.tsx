@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
 import {
   appointmentOf,
@@ -9,9 +9,9 @@ import {
   TODAY,
   toDoOf,
 } from '@veltrana/shared/planner/samplePlan.testing';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
-import { useAufgabe } from '@/lib/planner/queries';
+import { readLernplanerData, useAufgabe } from '@/lib/planner/queries';
 import { useLernplanerUiStore } from '@/stores/lernplanerUi.store';
 
 import { providePlanner } from '../planner.testing';
@@ -67,6 +67,19 @@ test('a task that was moved on says so at once', async () => {
   await screen.findByText(
     (_text, element) => element?.textContent === 'Aufgabe · ≈ 1 h 30 min geschätzt · Di 3.2.',
   );
+});
+
+test('a task that could not be ticked off is open again', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  show(planOf([taskOf('a')]), function Row() {
+    return <TaskRow task={useAufgabe('a')!} today={TODAY} />;
+  });
+  const checkbox = await screen.findByRole('checkbox', { name: 'Abhaken: a' });
+  fireEvent.click(checkbox);
+  expect(checkbox.getAttribute('aria-checked')).toBe('true');
+  await waitFor(() => expect(checkbox.getAttribute('aria-checked')).toBe('false'));
+  expect(readLernplanerData().aufgaben[0]?.status).toBe('offen');
 });
 
 test('nothing is skipped without a question', async () => {

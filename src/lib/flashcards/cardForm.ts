@@ -89,8 +89,11 @@ const toComparableStep = ({ title, notes = [], subSteps = [] }: FlashcardSchemaS
   subSteps: subSteps.map(toComparableStep),
 });
 
-const required = (html: string) => (isEmptyHtml(html) ? '' : html);
-const optional = (html: string | undefined) => (isEmptyHtml(html) ? undefined : html);
+const required = (html: string) => (isVisible(html) ? html : '');
+const optional = (html: string | undefined) => (html && isVisible(html) ? html : undefined);
+
+/** Most texts begin with a word, and then nothing has to be parsed: a long schema is compared with every key. */
+const isVisible = (html: string) => />[^<>&\s]/.test(html) || !isEmptyHtml(html);
 
 // ————— What is saved —————
 

@@ -6,6 +6,7 @@ import { type ComponentType, useId } from 'react';
 import { useWatch } from 'react-hook-form';
 
 import { askToConfirm } from '@/lib/askToConfirm';
+import { hasTypeContent } from '@/lib/flashcards/cardForm';
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
 import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
@@ -31,7 +32,6 @@ export function FlashcardUpsertFormFields({
   editorState: { flashcard, state },
   form,
   handleTypeChange,
-  hasTypeContent,
   isFullscreen,
   isUpsertFlashcardInProgress,
   round,
@@ -46,7 +46,9 @@ export function FlashcardUpsertFormFields({
   async function chooseType(chosen: string) {
     const next = TYPES.find((candidate) => candidate === chosen);
     if (!next || next === type) return;
-    if (!hasTypeContent || (await askToConfirm(TYPE_QUESTION))) handleTypeChange(next);
+    // Asked of the form itself: the last letter may just have been typed.
+    if (!hasTypeContent(form.getValues('content')) || (await askToConfirm(TYPE_QUESTION)))
+      handleTypeChange(next);
   }
 
   return (

@@ -86,7 +86,19 @@ export function useUpsertFlashcardForm({
       state.isDirty === next.isDirty && state.hasTypeContent === next.hasTypeContent ? state : next,
     );
   });
-  useEffect(() => subscribe({ formState: { values: true }, callback: () => compare() }), [subscribe]);
+  useEffect(() => {
+    // Once for all that a key changes, and after the letter is there to be seen.
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const compareSoon = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => compare());
+    };
+    const unsubscribe = subscribe({ formState: { values: true }, callback: compareSoon });
+    return () => {
+      clearTimeout(timer);
+      unsubscribe();
+    };
+  }, [subscribe]);
 
   const reportDirtyState = useEffectEvent(onDirtyStateChange);
   useEffect(() => reportDirtyState(isDirty), [isDirty]);

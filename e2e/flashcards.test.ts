@@ -104,6 +104,8 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await answer(`Möchtest du ${matching - 1} Karteikarten wirklich löschen?`, 'Löschen');
 
   expect(await cards().count()).toBe(1);
+  const selectAll = page.getByRole('checkbox', { name: 'Alle auswählen' });
+  await expect.poll(() => selectAll.evaluate((checkbox) => checkbox === document.activeElement)).toBe(true);
   await button('Zurücksetzen').click();
   expect(await total()).toBe(allCards - matching + 1);
 

@@ -26,6 +26,8 @@ type CustomAlertDialogProps = {
   }[];
   cancelText?: string;
   showCancel?: boolean;
+  /** Where the focus goes when what it came from is gone. */
+  onCloseAutoFocus?: (event: Event) => void;
 };
 
 /** An alert dialog for questions with more than one answer. */
@@ -38,6 +40,7 @@ export function CustomAlertDialog({
   actions,
   cancelText = 'Abbrechen',
   showCancel = true,
+  onCloseAutoFocus,
 }: CustomAlertDialogProps) {
   const [running, setRunning] = useState<string | null>(null);
 
@@ -54,7 +57,7 @@ export function CustomAlertDialog({
 
   return (
     <AlertDialog open={open} onOpenChange={(opens) => running === null && onOpenChange(opens)}>
-      <AlertDialogContent>
+      <AlertDialogContent onCloseAutoFocus={onCloseAutoFocus}>
         <AlertDialogHeader>
           <AlertDialogTitle>{title}</AlertDialogTitle>
           <AlertDialogDescription>{description}</AlertDialogDescription>

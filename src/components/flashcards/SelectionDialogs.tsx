@@ -1,6 +1,6 @@
 import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
 import type { BulkSelectionPayload } from '@veltrana/shared/flashcards/inputs';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { toast } from '@/lib/errorHandling/toast';
@@ -191,12 +191,25 @@ function SelectionDialog({
   // Neither the lists that change under a running write nor the closing dialog change the question.
   const shownText = useLastDefined(isDialogOpen ? (runningText ?? text) : undefined);
 
+  const place = useRef<HTMLSpanElement>(null);
+  const isDone = useRef(false);
+
   async function run() {
     if (!isDialogOpen) return; // a second press on the closing dialog would mean another selection
     setRunningText(text);
     await write(buildBulkSelectionPayload(selection));
+    isDone.current = true;
     clearSelection();
     toast.success(success);
+  }
+
+  /** The row or bar that the question came from is gone: the list is where people go on. */
+  function focusList(event: Event) {
+    if (!isDone.current) return;
+    isDone.current = false;
+    event.preventDefault();
+    const list = place.current?.closest('section, main')?.querySelector('[data-slot=data-table]');
+    list?.querySelector<HTMLElement>('button:not(:disabled), a')?.focus({ preventScroll: true });
   }
 
   function close() {
@@ -206,13 +219,17 @@ function SelectionDialog({
   }
 
   return (
-    <CustomAlertDialog
-      open={isDialogOpen}
-      onOpenChange={(isOpen) => !isOpen && close()}
-      title={title}
-      description={shownText}
-      actions={[{ label: confirm, variant: isDestructive ? 'destructive' : 'primary', onClick: run }]}
-    />
+    <>
+      <span ref={place} hidden />
+      <CustomAlertDialog
+        open={isDialogOpen}
+        onOpenChange={(isOpen) => !isOpen && close()}
+        title={title}
+        description={shownText}
+        actions={[{ label: confirm, variant: isDestructive ? 'destructive' : 'primary', onClick: run }]}
+        onCloseAutoFocus={focusList}
+      />
+    </>
   );
 }
 

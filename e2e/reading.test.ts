@@ -108,6 +108,7 @@ describe('in the program', () => {
   test('on a phone the outline lies in a drawer, which makes way for the chosen section', async () => {
     await page.setViewportSize({ width: 390, height: 800 });
     await page.goto(`/library/dictionary/${contentId('article', 'ruecktritt')}`);
+    await page.evaluate(() => scrollTo(0, 0)); // the place in the text was kept from before
     await page.getByRole('button', { name: 'Gliederung' }).click();
 
     const drawer = page.getByRole('dialog', { name: 'Gliederung' });

@@ -219,7 +219,9 @@ function OverviewCard({ overview, tags, statusAction }: OverviewCardProps) {
         <dl>
           <DetailHeroCardField label="Status">
             <div className="flex min-h-8 flex-wrap items-center justify-between gap-1">
-              <ProgressStatusBadge status={status} size="lg" />
+              <span className="flex min-h-7 items-center">
+                <ProgressStatusBadge status={status} size="lg" />
+              </span>
               {statusAction}
             </div>
           </DetailHeroCardField>

@@ -57,17 +57,20 @@ export function SplitView({
   stickyOffset = 0,
   className,
   style,
+  children,
   ...props
 }: SplitViewProps) {
   const containerRef = useRef<HTMLDivElement>(null);
   const width = useWidth(containerRef);
   const layout = width === null ? 'split' : layoutFor(width, minColumnWidth);
+  const shownWidth =
+    width === null || layout === 'stacked'
+      ? firstColumnWidth
+      : clampFirstColumn(firstColumnWidth, width, minColumnWidth);
 
   useLayoutEffect(() => {
-    if (width === null || layout === 'stacked') return;
-    const valid = clampFirstColumn(firstColumnWidth, width, minColumnWidth);
-    if (valid !== firstColumnWidth) onFirstColumnWidthChange(valid);
-  }, [firstColumnWidth, layout, minColumnWidth, onFirstColumnWidthChange, width]);
+    if (shownWidth !== firstColumnWidth) onFirstColumnWidthChange(shownWidth);
+  }, [firstColumnWidth, onFirstColumnWidthChange, shownWidth]);
 
   const setFirstColumnWidth = useCallback(
     (percent: number) => {
@@ -78,12 +81,12 @@ export function SplitView({
   );
 
   const value = useMemo(
-    () => ({ containerRef, firstColumnWidth, layout, setFirstColumnWidth, stickyOffset }),
-    [firstColumnWidth, layout, setFirstColumnWidth, stickyOffset],
+    () => ({ containerRef, firstColumnWidth: shownWidth, layout, setFirstColumnWidth, stickyOffset }),
+    [layout, setFirstColumnWidth, shownWidth, stickyOffset],
   );
   const columns = {
-    '--split-view-first': `${firstColumnWidth}%`,
-    '--split-view-second': `${Math.max(0, 100 - firstColumnWidth)}%`,
+    '--split-view-first': `${shownWidth}%`,
+    '--split-view-second': `${Math.max(0, 100 - shownWidth)}%`,
   } as CSSProperties;
 
   return (
@@ -101,7 +104,10 @@ export function SplitView({
         )}
         style={{ ...columns, ...style }}
         {...props}
-      />
+      >
+        {/* What stands inside measures itself, too: in a wrong width, a text would change its height later on. */}
+        {width !== null && children}
+      </div>
     </SplitViewContext>
   );
 }

@@ -9,8 +9,6 @@ export function useShowOnScrollUp() {
   const lastY = useRef(0);
 
   useEffect(() => {
-    lastY.current = window.scrollY;
-
     function follow() {
       const y = window.scrollY;
       const isNearTop = y < ALWAYS_SHOWN_ABOVE;
@@ -19,8 +17,16 @@ export function useShowOnScrollUp() {
       setIsShown(isNearTop || y < lastY.current);
       lastY.current = y;
     }
-    window.addEventListener('scroll', follow, { passive: true });
-    return () => window.removeEventListener('scroll', follow);
+
+    // Whoever comes back is put where they were, and hasn't scrolled yet.
+    const frame = requestAnimationFrame(() => {
+      lastY.current = window.scrollY;
+      window.addEventListener('scroll', follow, { passive: true });
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      window.removeEventListener('scroll', follow);
+    };
   }, []);
 
   return isShown;

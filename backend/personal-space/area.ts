@@ -15,6 +15,7 @@ import { completeFirstStep } from '../users/firstSteps';
 import { exportFiles, imageUploader } from './files';
 import { findItem, itemTables, listItems, readFileTree, readParents } from './items';
 import { createItems, linkContentPiece, moveItems, updateItem } from './itemWrites';
+import { fillMaterial } from './sample';
 import { searchDocuments } from './searchDocuments';
 import { deleteForGood, emptyTrash, removeFiles, restore, throwAway } from './trash';
 
@@ -23,6 +24,7 @@ const DAY_MS = 86_400_000;
 /** The user's own material. */
 export const collections = {
   tables: itemTables,
+  fillStudent: fillMaterial,
   uploads: { imageUploader },
   exportFiles,
   searchDocuments,

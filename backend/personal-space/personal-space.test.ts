@@ -1,11 +1,12 @@
 import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
 
 import type { CollectionItemsFilter } from '@veltrana/shared/personal-space/inputs';
 import type { CollectionItem } from '@veltrana/shared/personal-space/records';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { contentId } from '../caisy/contentId';
-import { NEWCOMER, PAUL } from '../story';
+import { LENA, NEWCOMER, PAUL } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 
 let backend: TestBackend;
@@ -49,6 +50,7 @@ async function upload(name: string, collectionId: string | null = null) {
   const { serverData } = (await answer.json()) as { serverData: unknown };
   return { key: place!.key, serverData };
 }
+const countFiles = () => readdirSync(join(backend.settings.dataFolder, 'files')).length;
 const isOnDisk = (key: string) =>
   readdirSync(backend.settings.dataFolder, { recursive: true }).some((path) => String(path).endsWith(key));
 
@@ -242,6 +244,21 @@ test('test data comes beside what is there, or in its place', async () => {
   await insert(false);
   expect(await namesIn({ collectionId: null })).toEqual(expect.arrayContaining(['Skript', '[L0] Notizen']));
   await insert(true);
-  expect(await namesIn({ search: 'Skript.pdf' })).toEqual([]);
+  expect(await namesIn({ itemType: ['file'] })).toEqual([]);
   expect(isOnDisk(key)).toBe(false);
+});
+
+test('the sample student has files that open, and a second filling leaves none of the first behind', async () => {
+  const lena = await signIn(backend, LENA);
+  await lena.api.demoSeed.run.mutate();
+  const count = countFiles();
+  await lena.api.demoSeed.run.mutate();
+  await vi.waitFor(() => expect(countFiles()).toBe(count));
+
+  const request = { cursorType: 'name', filter: { search: 'Skript Schuldrecht' } } as const;
+  const [script] = (await lena.api.collections.getCollectionItems.query(request)).items;
+  const fileKey = script?.itemType === 'file' ? script.key : '';
+  const { url } = await lena.api.collections.generateSignedUrl.query({ fileKey });
+  expect((await (await fetch(url)).text()).match(/\/Type \/Page\b/g)).toHaveLength(30);
+  expect(await lena.api.collections.generateSignedUrl.query({ fileKey })).toEqual({ url });
 });

@@ -20,7 +20,7 @@ const listeners = new Set<Listener>();
 
 /**
  * For what holds copies of cards outside the query cache: the list of generated ones, the queue of a running review. The
- * editor closes when all are through. @public
+ * editor closes when all are through.
  */
 export function onFlashcardSaved(listener: Listener) {
   listeners.add(listener);
@@ -36,7 +36,7 @@ type ReviewQueue = {
   updateCardContent: (card: FlashcardOverviewItem) => void;
 };
 
-/** Gives a running review its cards as they are after a save. @public */
+/** Gives a running review its cards as they are after a save. */
 export async function refreshReviewedCards({ card, input }: SavedFlashcard, queue: ReviewQueue) {
   const ids = findCardsToRefreshAfterSave(input.clozeDeletionCardId, queue.flashcards, card?.id);
   const cards = await Promise.all(ids.map((id) => queryClient.fetchQuery(flashcardQueries.card(id))));

@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 
+import { trackProductEvent } from '@/lib/analytics/productAnalytics';
 import { api, apiClient } from '@/lib/api';
 import { logger } from '@/lib/logger';
 
@@ -36,5 +37,12 @@ async function openSession(scope: ReviewScope, count: number) {
     setId: scope.type === 'all' ? null : scope.setId,
   });
   logger.debug({ count, operation: 'flashcards.reviewSession' }, 'Review session created');
+  if (count > 0) {
+    trackProductEvent({
+      contentId: sessionId,
+      contentType: 'flashcard_review',
+      eventName: 'learning_action_started',
+    });
+  }
   return sessionId;
 }

@@ -168,8 +168,9 @@ export function FlashcardFooter({ className, ...props }: ComponentProps<'div'>) 
     <div
       data-slot="flashcard-footer"
       className={mergeClassNames(
-        'sticky bottom-(--app-bottom-bar-height,0px) z-10 flex min-h-16 shrink-0 items-center justify-center gap-3',
+        'sticky bottom-(--app-bottom-bar-height,0px) z-10 flex min-h-20 shrink-0 items-center justify-center gap-3',
         'bg-page py-2 group-data-[layout=screen]/flashcard:static group-data-[layout=screen]/flashcard:px-4',
+        'group-data-[layout=screen]/flashcard:bg-transparent', // the card's edge shows through
         className,
       )}
       {...props}

@@ -1,6 +1,6 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { SpacedRepetitionReviewPage } from '@/components/review/SpacedRepetitionReviewPage';
 import { apiClient } from '@/lib/api';
 import { logger } from '@/lib/logger';
 import { reviewScopeSchema } from '@/lib/review/reviewScope';
@@ -23,7 +23,7 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/revie
   gcTime: 0,
   preloadStaleTime: 0,
   ...onEachLeave(endSession),
-  component: UnderConstruction,
+  component: SpacedRepetitionReviewPage,
 });
 
 async function endSession({ loaderData }: { id: string; loaderData?: { sessionId: string | null } }) {

@@ -1,0 +1,80 @@
+import { getRouteApi, Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { Layers } from 'lucide-react';
+
+import { useIsMobile } from '@/hooks/use-mobile';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
+import type { ReviewScope } from '@/lib/review/reviewScope';
+
+import { PageEmpty } from '../page/PageEmpty';
+import { ReviewCardSkeleton } from './card/ReviewCardSkeleton';
+import { ReviewPageFrame } from './card/ReviewPageFrame';
+import { MANUAL_REVIEW_DESCRIPTION, ManualReviewWalk } from './manual/ManualReviewWalk';
+
+const route = getRouteApi('/_authed/_onboarded/_free/flashcards/review/manual');
+
+/** All cards or those of a set, forth and back, without grades. */
+export function ManualReviewPage() {
+  const scope = route.useSearch();
+  usePageTitleUpdate('Manueller Review');
+  return <ManualReview key={JSON.stringify(scope)} scope={scope} />;
+}
+
+function ManualReview({ scope }: { scope: ReviewScope }) {
+  const pageTitle = scope.type === 'all' ? 'Alle Karten' : scope.setTitle;
+  const layout = useIsMobile() ? 'screen' : 'card';
+  const { items, ...query } = useGetAllFlashcardsForOverview({
+    deletionState: 'notDeleted',
+    filter: { debouncedSearch: '', sortBy: 'updatedAt', tags: [] },
+    includeDescendants: scope.type === 'by-set' && scope.includeDescendants,
+    setId: scope.type === 'by-set' ? scope.setId : undefined,
+  });
+
+  if (items.length > 0) {
+    return (
+      <ManualReviewWalk
+        currentFlashcardsForReview={items}
+        fetchNextPage={query.fetchNextPage}
+        hasNextPage={query.hasNextPage}
+        isFetchingNextPage={query.isFetchingNextPage}
+        pageTitle={pageTitle}
+        totalCount={query.filteredCount}
+      />
+    );
+  }
+  if (query.isPending) {
+    const skeleton = <ReviewCardSkeleton layout={layout} />;
+    if (layout === 'screen') return skeleton;
+    return (
+      <ReviewPageFrame title={pageTitle} description={MANUAL_REVIEW_DESCRIPTION}>
+        {skeleton}
+      </ReviewPageFrame>
+    );
+  }
+
+  return (
+    <ReviewPageFrame title={pageTitle}>
+      <PageEmpty
+        icon={<Layers />}
+        title="Keine Karten gefunden"
+        actions={
+          <>
+            {query.isError && (
+              <Button type="button" loading={query.isFetching} onClick={() => void query.refetch()}>
+                Erneut versuchen
+              </Button>
+            )}
+            <Button asChild variant="secondary">
+              <Link to="/flashcards">Zurück zur Übersicht</Link>
+            </Button>
+          </>
+        }
+      >
+        {query.isError
+          ? 'Die Karten konnten nicht geladen werden. Bitte versuche es noch einmal.'
+          : 'Erstelle zuerst Karteikarten, dann kannst du sie hier abfragen.'}
+      </PageEmpty>
+    </ReviewPageFrame>
+  );
+}

@@ -1,0 +1,112 @@
+import { Button } from '@veltrana/design-system/button';
+import { Pencil, X } from 'lucide-react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+
+import { TooltipIconButton } from '../../flashcards/TooltipIconButton';
+import {
+  FlashcardActions,
+  FlashcardAnswer,
+  FlashcardBody,
+  FlashcardFace,
+  FlashcardFooter,
+  FlashcardHeader,
+  FlashcardHint,
+  type FlashcardLayout,
+  FlashcardProgress,
+  FlashcardQuestion,
+  FlashcardView,
+} from '../../flashcards/view/FlashcardView';
+import { type FaceGestures, useFaceGestures } from './faceGestures';
+import { MobileReviewFrame } from './MobileReviewFrame';
+import { type CardDetails, ReviewCardDetails } from './ReviewCardDetails';
+
+type ReviewFlashcardProps = FaceGestures & {
+  question: ReactNode;
+  answer: ReactNode;
+  /** Another one for every showing of a card. */
+  cardKey: number;
+  revealed: boolean;
+  progress?: { current: number; total: number };
+  details: CardDetails;
+  /** The buttons below the card. */
+  footer: ReactNode;
+  /** Only on phones, like the close button and the gestures. */
+  hint?: string;
+  isEditLoading: boolean;
+  layout: FlashcardLayout;
+  onClose: () => void;
+  onEdit: () => void;
+};
+
+/** The card on show. What its buttons, keys and gestures do is the review's own. */
+export function ReviewFlashcard({
+  question,
+  answer,
+  cardKey,
+  revealed,
+  progress,
+  details,
+  footer,
+  hint,
+  isEditLoading,
+  layout,
+  onClose,
+  onEdit,
+  ...gestures
+}: ReviewFlashcardProps) {
+  const isScreen = layout === 'screen';
+  const faceGestures = useFaceGestures(gestures);
+  const { body, face } = useBeginAtTop(cardKey);
+
+  const card = (
+    <FlashcardView
+      layout={layout}
+      aria-label={progress ? `Karteikarte ${progress.current} von ${progress.total}` : 'Karteikarte'}
+    >
+      <FlashcardFace ref={face} side={revealed ? 'back' : 'front'} {...(isScreen && faceGestures)}>
+        <FlashcardHeader>
+          {isScreen && (
+            <Button
+              type="button"
+              variant="ghost"
+              size="icon-sm"
+              aria-label="Abfrage beenden"
+              className="-ml-2"
+              onClick={onClose}
+            >
+              <X aria-hidden />
+            </Button>
+          )}
+          {progress ? <FlashcardProgress {...progress} /> : <span className="flex-1" />}
+          <FlashcardActions>
+            <ReviewCardDetails {...details} />
+            <TooltipIconButton
+              icon={<Pencil aria-hidden />}
+              label="Karte bearbeiten"
+              loading={isEditLoading}
+              onClick={onEdit}
+            />
+          </FlashcardActions>
+        </FlashcardHeader>
+        <FlashcardBody ref={body}>
+          <FlashcardQuestion key={`question-${cardKey}`}>{question}</FlashcardQuestion>
+          {revealed && answer && <FlashcardAnswer key={`answer-${cardKey}`}>{answer}</FlashcardAnswer>}
+          {isScreen && hint && <FlashcardHint>{hint}</FlashcardHint>}
+        </FlashcardBody>
+      </FlashcardFace>
+      <FlashcardFooter>{footer}</FlashcardFooter>
+    </FlashcardView>
+  );
+  return isScreen ? <MobileReviewFrame>{card}</MobileReviewFrame> : card;
+}
+
+/** After a long answer, the next question would stand above what is in sight. */
+function useBeginAtTop(cardKey: number) {
+  const body = useRef<HTMLDivElement>(null);
+  const face = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    body.current?.scrollTo({ top: 0 });
+    if (face.current && face.current.getBoundingClientRect().top < 0) face.current.scrollIntoView();
+  }, [cardKey]);
+  return { body, face };
+}

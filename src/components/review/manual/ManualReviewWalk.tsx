@@ -1,0 +1,131 @@
+import { useNavigate } from '@tanstack/react-router';
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+import { Check, ChevronLeft, ChevronRight } from 'lucide-react';
+
+import { useIsMobile } from '@/hooks/use-mobile';
+import { useInvalidateFlashcards } from '@/lib/flashcards/mutations';
+
+import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
+import { ReviewFlashcard } from '../card/ReviewFlashcard';
+import { ReviewNavButton } from '../card/ReviewNavButton';
+import { ReviewNotesField } from '../card/ReviewNotesField';
+import { ReviewPageFrame } from '../card/ReviewPageFrame';
+import { lastStepOf, revealFirst, useCardReveal } from '../cardReveal';
+import { isRevealKey, useReviewKeys } from '../reviewKeys';
+import { useCardEditing } from '../useCardEditing';
+import { useLeaveReview } from '../useLeaveReview';
+import { DeletedCard } from './DeletedCard';
+import { RevealButtons } from './RevealButtons';
+import { type CardPages, useWalk, type Walk } from './useWalk';
+
+export const MANUAL_REVIEW_DESCRIPTION = 'Frag deine Karten frei ab, ohne Bewertung.';
+
+type ManualReviewWalkProps = CardPages & { pageTitle: string; totalCount: number };
+
+export function ManualReviewWalk({ pageTitle, totalCount, ...pages }: ManualReviewWalkProps) {
+  const walk = useWalk(pages);
+  const { card, knownCount, position } = walk;
+  const isMobile = useIsMobile();
+
+  const shown = card ? (
+    <WalkedCard card={card} walk={walk} total={Math.max(knownCount, totalCount)} isMobile={isMobile} />
+  ) : (
+    <DeletedCard walk={walk} />
+  );
+  if (card && isMobile) return shown;
+  return (
+    <ReviewPageFrame title={pageTitle} description={MANUAL_REVIEW_DESCRIPTION}>
+      {shown}
+      {card && <ReviewNotesField key={position} />}
+    </ReviewPageFrame>
+  );
+}
+
+type WalkedCardProps = { card: FlashcardOverviewItem; walk: Walk; total: number; isMobile: boolean };
+
+function WalkedCard({ card, walk, total, isMobile }: WalkedCardProps) {
+  const { content, id, updatedAt, versionNumber } = card;
+  const { canGoBack, canGoNext, goBack, goNext, isWaiting, position } = walk;
+  const [reveal, setReveal] = useCardReveal(card, id);
+  const { revealed, stepIndex } = reveal;
+  const { editCard, isEditLoading, isEditorClosed } = useCardEditing(card);
+  const leaveReview = useLeaveReview();
+  const endReview = useEndReview();
+
+  function turn() {
+    setReveal(content.type === 'schema' ? revealFirst(content) : { revealed: !revealed, stepIndex });
+  }
+  function goToStep(step: number) {
+    if (step >= -1 && step <= lastStepOf(content)) setReveal({ revealed, stepIndex: step });
+  }
+
+  useReviewKeys((event) => {
+    const isArrow = event.code === 'ArrowLeft' || event.code === 'ArrowRight';
+    if (!isArrow && !isRevealKey(event)) return;
+    event.preventDefault();
+    if (isArrow) (event.code === 'ArrowLeft' ? goBack : goNext)();
+    else if (content.type === 'schema' && revealed) goToStep(stepIndex + 1);
+    else turn();
+  });
+
+  const canTurn = isEditorClosed && !revealed;
+  return (
+    <ReviewFlashcard
+      {...ReviewCardContent({ content, revealed, schemaStepIndex: stepIndex })}
+      cardKey={position}
+      revealed={revealed}
+      progress={{ current: position + 1, total }}
+      details={{ id, updatedAt, versionNumber }}
+      hint={canTurn ? 'Tippen zum Aufdecken · Wischen zum Blättern' : undefined}
+      isEditLoading={isEditLoading}
+      layout={isMobile ? 'screen' : 'card'}
+      onClose={leaveReview}
+      onEdit={() => void editCard()}
+      onFaceTap={canTurn ? turn : undefined}
+      onSwipeLeft={isEditorClosed && canGoNext ? goNext : undefined}
+      onSwipeRight={isEditorClosed && canGoBack ? goBack : undefined}
+      footer={
+        <>
+          <ReviewNavButton
+            label="Vorherige Karte"
+            shortcut="ArrowLeft"
+            disabled={!canGoBack}
+            onClick={goBack}
+          >
+            <ChevronLeft aria-hidden />
+          </ReviewNavButton>
+          <RevealButtons
+            content={content}
+            reveal={reveal}
+            isMobile={isMobile}
+            onTurn={turn}
+            onStep={goToStep}
+          />
+          {canGoNext || isWaiting ? (
+            <ReviewNavButton
+              label="Nächste Karte"
+              shortcut="ArrowRight"
+              disabled={isWaiting}
+              onClick={goNext}
+            >
+              <ChevronRight aria-hidden />
+            </ReviewNavButton>
+          ) : (
+            <ReviewNavButton label="Abfrage beenden" onClick={() => void endReview()}>
+              <Check aria-hidden />
+            </ReviewNavButton>
+          )}
+        </>
+      }
+    />
+  );
+}
+
+function useEndReview() {
+  const { invalidateFlashcards } = useInvalidateFlashcards();
+  const navigate = useNavigate();
+  return async () => {
+    await navigate({ to: '/flashcards' });
+    await invalidateFlashcards();
+  };
+}

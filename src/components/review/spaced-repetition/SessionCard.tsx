@@ -1,0 +1,117 @@
+import { Button } from '@veltrana/design-system/button';
+import { type FsrsGrade, FsrsRating } from '@veltrana/fsrs';
+import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+
+import type { ReviewQueueEntry, ReviewQueueState } from '@/lib/review/reviewQueue';
+
+import {
+  FlashcardRatingBar,
+  FlashcardRatingButton,
+  type FlashcardRatingKind,
+} from '../../flashcards/view/FlashcardRatingBar';
+import { type FlashcardLayout, FlashcardShortcut } from '../../flashcards/view/FlashcardView';
+import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
+import { ReviewFlashcard } from '../card/ReviewFlashcard';
+import { ReviewNotesField } from '../card/ReviewNotesField';
+import { type CardReveal, countSteps, nameOfAnswer, revealFirst, useCardReveal } from '../cardReveal';
+import { isRevealKey, useReviewKeys } from '../reviewKeys';
+import { useCardEditing } from '../useCardEditing';
+import { useLeaveReview } from '../useLeaveReview';
+import { useRating } from './useRating';
+
+const SESSION_RATING_KEYS: readonly { grade: FsrsGrade; key: string; kind: FlashcardRatingKind }[] = [
+  { grade: FsrsRating.Again, key: '1', kind: 'again' },
+  { grade: FsrsRating.Hard, key: '2', kind: 'hard' },
+  { grade: FsrsRating.Good, key: '3', kind: 'good' },
+  { grade: FsrsRating.Easy, key: '4', kind: 'easy' },
+];
+
+type SessionCardProps = {
+  entry: ReviewQueueEntry<FlashcardOverviewItem>;
+  layout: FlashcardLayout;
+  queue: ReviewQueueState<FlashcardOverviewItem>;
+};
+
+/** The card that waits for its grade: first it is turned over, then the four grades stand below it. */
+export function SessionCard({ entry, layout, queue }: SessionCardProps) {
+  const { fullCard, reviews } = entry;
+  const { content, id, updatedAt, user, versionNumber } = fullCard;
+  const { currentQueueIndex, flashcardsIndexesQueueForReview } = queue;
+  const [reveal, setReveal] = useCardReveal(fullCard, `${currentQueueIndex} ${id}`);
+  const { pendingGrade, rateCurrentCard } = useRating();
+  const { editCard, isEditLoading, isEditorClosed } = useCardEditing(fullCard);
+  const leaveReview = useLeaveReview();
+  const isOpen = isFullyRevealed(content, reveal);
+
+  function revealMore() {
+    if (isOpen) return;
+    const { revealed, stepIndex } = reveal;
+    setReveal(revealed ? { revealed, stepIndex: stepIndex + 1 } : revealFirst(content));
+  }
+
+  useReviewKeys((event) => {
+    const grade = isOpen ? readGrade(event) : undefined;
+    if (!grade && !isRevealKey(event)) return;
+    event.preventDefault();
+    if (grade) rateCurrentCard(grade);
+    else revealMore();
+  });
+
+  return (
+    <>
+      <ReviewFlashcard
+        {...ReviewCardContent({ content, revealed: reveal.revealed, schemaStepIndex: reveal.stepIndex })}
+        cardKey={currentQueueIndex}
+        revealed={reveal.revealed}
+        progress={{ current: currentQueueIndex + 1, total: flashcardsIndexesQueueForReview.length }}
+        details={{ id, creatorName: user.displayName, updatedAt, versionNumber }}
+        hint={!reveal.revealed && isEditorClosed ? 'Tippen, um die Antwort zu sehen' : undefined}
+        isEditLoading={isEditLoading}
+        layout={layout}
+        onClose={leaveReview}
+        onEdit={() => void editCard()}
+        onFaceTap={isEditorClosed ? revealMore : undefined}
+        footer={
+          isOpen ? (
+            <FlashcardRatingBar>
+              {SESSION_RATING_KEYS.map(({ grade, kind }) => (
+                <FlashcardRatingButton
+                  key={kind}
+                  rating={kind}
+                  interval={reviews?.[grade].calculatedTime}
+                  pending={pendingGrade === grade}
+                  disabled={pendingGrade !== undefined && pendingGrade !== grade}
+                  onClick={() => rateCurrentCard(grade)}
+                />
+              ))}
+            </FlashcardRatingBar>
+          ) : (
+            <Button type="button" aria-keyshortcuts="Space" className="max-lg:w-full" onClick={revealMore}>
+              {getRevealLabel(content, reveal)}
+              <FlashcardShortcut variant="inverse">Leertaste</FlashcardShortcut>
+            </Button>
+          )
+        }
+      />
+      {layout === 'card' && <ReviewNotesField key={currentQueueIndex} />}
+    </>
+  );
+}
+
+function isFullyRevealed(content: FlashcardContent, { revealed, stepIndex }: CardReveal) {
+  return revealed && (content.type !== 'schema' || stepIndex >= countSteps(content));
+}
+
+function getRevealLabel(content: FlashcardContent, { revealed, stepIndex }: CardReveal) {
+  if (content.type !== 'schema') return `${nameOfAnswer(content)} anzeigen`;
+  if (!revealed) return 'Prüfungsschritte anzeigen';
+  if (stepIndex < countSteps(content) - 1) return 'Nächster Schritt';
+  return content.legalConsequence ? 'Rechtsfolge anzeigen' : 'Bewertung anzeigen';
+}
+
+/** With a modifier, the digits belong to the menu and to the browser's tabs. */
+function readGrade({ altKey, code, ctrlKey, key: pressed, metaKey, repeat }: KeyboardEvent) {
+  if (altKey || ctrlKey || metaKey || repeat) return;
+  return SESSION_RATING_KEYS.find(({ key }) => code === `Digit${key}` || pressed === key)?.grade;
+}

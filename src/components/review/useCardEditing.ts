@@ -1,0 +1,49 @@
+import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+import { useEffect, useRef, useState } from 'react';
+
+import { queryClient } from '@/lib/api';
+import { showErrorToast } from '@/lib/errorHandling/toast';
+import { flashcardQueries } from '@/lib/flashcards/queries';
+import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
+
+/** Opens the editor over a review, for the card on show as it is now: it may have changed elsewhere. */
+export function useCardEditing(card: Pick<FlashcardOverviewItem, 'id'> | undefined) {
+  const isEditorClosed = useFlashcardEditorStore(({ editorState }) => editorState.state === 'closed');
+  const [isEditLoading, setIsEditLoading] = useState(false);
+  const cardId = card?.id;
+
+  const shownId = useRef<string>(undefined);
+  useEffect(() => {
+    shownId.current = cardId;
+    return () => void (shownId.current = undefined);
+  }, [cardId]);
+
+  async function editCard() {
+    if (!cardId || isEditLoading) return;
+    setIsEditLoading(true);
+    try {
+      const item = await queryClient.fetchQuery({ ...flashcardQueries.card(cardId), staleTime: 0 });
+      if (shownId.current === cardId) openEditor(item);
+    } catch (error) {
+      showErrorToast(error, {
+        fallbackTitle: 'Fehler beim Öffnen des Editors',
+        fallbackText: 'Bitte versuche es erneut.',
+      });
+    } finally {
+      setIsEditLoading(false);
+    }
+  }
+
+  return { editCard, isEditLoading, isEditorClosed };
+}
+
+function openEditor(item: FlashcardOverviewItem | null) {
+  if (!item) {
+    showErrorToast(new Error('fullCard not found'), { title: 'Fehler beim Laden der Karteikarte' });
+    return;
+  }
+  const { contentPieceId, contentPieceType } = item;
+  const { handleUpsertFlashcard, setReviewContext } = useFlashcardEditorStore.getState();
+  setReviewContext({ isEditingDuringReview: true });
+  handleUpsertFlashcard({ item, contentPieceId, contentPieceType });
+}

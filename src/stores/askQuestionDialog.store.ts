@@ -1,3 +1,4 @@
+import { returnFocus } from '@veltrana/design-system/focus-return';
 import type { ForumAudience, ForumQuestion } from '@veltrana/shared/forum/records';
 
 import { createUserStore } from './userStore';
@@ -39,11 +40,22 @@ export const useAskQuestionDialogStore = createUserStore<AskQuestionDialog>((set
   },
 }));
 
-/** Once for each opening. @public */
-export function takeAskQuestionOpener() {
-  const taken = opener;
+export const useAskQuestionDialogOpen = () => useAskQuestionDialogStore((state) => state.isOpen);
+export const useAskQuestionDialogRequest = () => useAskQuestionDialogStore((state) => state.request);
+export const useAskQuestionDialogSession = () => useAskQuestionDialogStore((state) => state.session);
+export const useAskQuestionDialogActions = () => useAskQuestionDialogStore((state) => state.actions);
+
+/** For the desktop menu. Whoever is writing already goes on. */
+export function openAskQuestionDialog() {
+  const { actions, isOpen } = useAskQuestionDialogStore.getState();
+  if (!isOpen) actions.openDialog({ mode: 'create', preset: { audience: 'legal_field' } });
+}
+
+/** Once for each opening. */
+export function restoreAskQuestionFocus(event: Event) {
+  const element = opener;
   opener = null;
-  return taken;
+  returnFocus(event, element);
 }
 
 function focusedElement() {

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { create } from 'zustand';
 
-import { runWhenBottomBarReleased } from './bottom-bar-hold';
+import { returnFocus } from './focus-return';
 
 export type ConfirmDialogRequest = {
   title: ReactNode;
@@ -52,11 +52,5 @@ export const useConfirmDialogActions = () => useConfirmDialogStore((store) => st
 export function restoreConfirmDialogFocus(event: Event) {
   const element = elementToRefocus;
   elementToRefocus = null;
-  if (!element?.isConnected) return;
-  event.preventDefault();
-
-  runWhenBottomBarReleased(() => {
-    const isFocusFree = !document.activeElement || document.activeElement === document.body;
-    if (element.isConnected && isFocusFree) element.focus({ preventScroll: true });
-  });
+  returnFocus(event, element);
 }

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 
+import { runWhenBottomBarReleased } from './bottom-bar-hold';
 import { isKeyboardInUse } from './touchFocus';
 
 type AutoFocusHandlers = {
@@ -24,6 +25,21 @@ export function useFocusReturn({ onOpenAutoFocus, onCloseAutoFocus }: AutoFocusH
       opener.focus();
     },
   };
+}
+
+/** For a layer that closes and gives the focus to another element than its opener. Without one, the opener gets it. */
+export function returnFocus(event: Event, element: HTMLElement | null | undefined) {
+  if (!element?.isConnected) return;
+  event.preventDefault();
+  focusIfFree(element);
+}
+
+/** Unless something else has taken the focus by then. */
+export function focusIfFree(element: HTMLElement) {
+  runWhenBottomBarReleased(() => {
+    const isFocusFree = !document.activeElement || document.activeElement === document.body;
+    if (element.isConnected && isFocusFree) element.focus({ preventScroll: true });
+  });
 }
 
 /** A menu is gone by then; the button that opened it is still there. */

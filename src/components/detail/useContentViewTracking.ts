@@ -2,6 +2,7 @@ import type { ContentItemViewInput } from '@veltrana/shared/library/kinds';
 import { useEffect } from 'react';
 
 import { useProductContentView } from '@/hooks/useProductContentView';
+import type { AccessTier } from '@/lib/analytics/productAnalytics';
 import { useAddContentItemView } from '@/lib/library/mutations';
 
 type ViewedType = ContentItemViewInput['itemType'];
@@ -16,7 +17,11 @@ export const CONTENT_TYPE_ANALYTICS_KEYS = {
 } as const satisfies Record<ViewedType, string>;
 
 /** Remembers that the user looked at a content, once a visit. Without a type, nothing is said. */
-export function useContentViewTracking(contentId: string, contentType: ViewedType | undefined) {
+export function useContentViewTracking(
+  contentId: string,
+  contentType: ViewedType | undefined,
+  accessTier?: AccessTier,
+) {
   const { mutate: addView } = useAddContentItemView();
 
   useEffect(() => {
@@ -24,6 +29,7 @@ export function useContentViewTracking(contentId: string, contentType: ViewedTyp
   }, [addView, contentId, contentType]);
 
   useProductContentView({
+    accessTier,
     contentId,
     contentType: contentType && CONTENT_TYPE_ANALYTICS_KEYS[contentType],
   });

@@ -1,5 +1,9 @@
 import { Outlet } from '@tanstack/react-router';
 
+import { MenuIntentConsumer } from '@/components/app-shell/MenuIntentConsumer';
+import { openAskQuestionDialog } from '@/stores/askQuestionDialog.store';
+
+import { AskQuestionDialogHost } from './ask/AskQuestionDialogHost';
 import { ForumSidebar } from './ForumSidebar';
 
 /** Stays while people move through the forum. */
@@ -8,6 +12,8 @@ export function ForumLayout() {
     <>
       <ForumSidebar />
       <Outlet />
+      <AskQuestionDialogHost />
+      <MenuIntentConsumer intent="forum-question" onIntent={openAskQuestionDialog} />
     </>
   );
 }

@@ -1,4 +1,5 @@
-import { useLocation } from '@tanstack/react-router';
+import { useLocation, useNavigate } from '@tanstack/react-router';
+import { useCallback } from 'react';
 
 const PREFIX = 'antwort-';
 
@@ -11,7 +12,16 @@ export function answerIdFromAnchor(hash: string) {
   return hash.startsWith(PREFIX) ? hash.slice(PREFIX.length) || undefined : undefined;
 }
 
-/** The answer that the address names. @public */
+/** The answer that the address names. */
 export function useAnchoredAnswerId() {
   return useLocation({ select: ({ hash }) => answerIdFromAnchor(hash) });
+}
+
+/** Takes the answer out of the address; the page stays where it is. */
+export function useClearAnswerAnchor() {
+  const navigate = useNavigate();
+  return useCallback(
+    () => void navigate({ to: '.', search: true, hash: '', replace: true, resetScroll: false }),
+    [navigate],
+  );
 }

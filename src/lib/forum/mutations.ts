@@ -8,7 +8,6 @@ const { forum } = api;
 
 // ————— Questions —————
 
-/** @public */
 export const usePostQuestion = createMutation(forum.postQuestion, {
   toast: {
     mode: 'progress',
@@ -19,13 +18,11 @@ export const usePostQuestion = createMutation(forum.postQuestion, {
   invalidateQueries: [forumKeys.questions, forumKeys.overview],
 });
 
-/** @public */
 export const useUpdateQuestion = createMutation(forum.updateQuestion, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren der Frage' },
   invalidateQueries: [forumKeys.question, forumKeys.questions, forumKeys.overview],
 });
 
-/** @public */
 export const useDeleteQuestion = createMutation(forum.deleteQuestion, {
   toast: {
     mode: 'progress',
@@ -41,7 +38,6 @@ export const useDeleteQuestion = createMutation(forum.deleteQuestion, {
 /** An answer changes its question and every list that shows it. */
 const WITH_ANSWERS = [forumKeys.answers, forumKeys.question, forumKeys.questions, forumKeys.overview];
 
-/** @public */
 export const usePostAnswer = createMutation(forum.postAnswer, {
   toast: {
     mode: 'progress',
@@ -57,14 +53,12 @@ export const usePostAnswer = createMutation(forum.postAnswer, {
   ),
 });
 
-/** @public */
 export const useUpdateAnswer = createMutation(forum.updateAnswer, {
   toast: { mode: 'error-only', errorTitle: 'Da ist leider etwas schiefgelaufen...' },
   invalidateQueries: [forumKeys.answers],
   ...forumNotFoundHandling(() => ({ type: 'answer' })),
 });
 
-/** @public */
 export const useDeleteAnswer = createMutation(forum.deleteAnswer, {
   toast: {
     mode: 'progress',
@@ -83,15 +77,11 @@ const questionUpvote = {
   invalidateQueries: [],
   ...forumNotFoundHandling(({ questionId }: { questionId: string }) => ({ type: 'question', questionId })),
 } as const;
-/** @public */
 export const useUpvoteQuestion = createMutation(forum.upvoteQuestion, questionUpvote);
-/** @public */
 export const useRemoveQuestionUpvote = createMutation(forum.removeQuestionUpvote, questionUpvote);
 
 const answerUpvote = { ...questionUpvote, ...forumNotFoundHandling(() => ({ type: 'answer' })) } as const;
-/** @public */
 export const useUpvoteAnswer = createMutation(forum.upvoteAnswer, answerUpvote);
-/** @public */
 export const useRemoveAnswerUpvote = createMutation(forum.removeAnswerUpvote, answerUpvote);
 
 // ————— Posts that are gone —————

@@ -60,7 +60,7 @@ export function isValidQuestionId(questionId: string) {
   return idSchema.safeParse(questionId).success;
 }
 
-/** Null: there is none, or not for this reader. One that a list has shown is there at once. @public */
+/** Null: there is none, or not for this reader. One that a list has shown is there at once. */
 export function useForumQuestion(questionId: string) {
   return useQuery({
     ...forumQueries.question(questionId),
@@ -89,7 +89,6 @@ type AnswersOptions = {
   keepPreviousSort?: boolean;
 };
 
-/** @public */
 export function useForumAnswers(
   input: { parent: ForumAnswerParent; sortBy: ForumAnswerSort },
   { enabled = true, keepPreviousSort = false }: AnswersOptions = {},

@@ -18,6 +18,12 @@ export function formatForumRelativeTime(date: Date, now = new Date()) {
   return germanDate.format(date);
 }
 
+/** What stands below the author of a post. */
+export function formatPostTime({ createdAt, updatedAt }: { createdAt: Date; updatedAt: Date }) {
+  const isEdited = updatedAt.getTime() !== createdAt.getTime();
+  return `${formatForumRelativeTime(createdAt)}${isEdited ? ' · bearbeitet' : ''}`;
+}
+
 function midnightOf(date: Date) {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime();
 }

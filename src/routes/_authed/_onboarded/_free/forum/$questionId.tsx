@@ -1,7 +1,12 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ForumQuestionPage } from '@/components/forum/ForumQuestionPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/forum/$questionId')({
-  component: UnderConstruction,
+  component: QuestionRoute,
 });
+
+function QuestionRoute() {
+  const { questionId } = Route.useParams();
+  return <ForumQuestionPage key={questionId} questionId={questionId} />;
+}

@@ -1,0 +1,190 @@
+import { Badge } from '@veltrana/design-system/badge';
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent } from '@veltrana/design-system/card';
+import { scrollIntoViewWithOffset } from '@veltrana/design-system/scroll';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { ForumAnswerParent } from '@veltrana/shared/forum/inputs';
+import type { ForumAnswer } from '@veltrana/shared/forum/records';
+import { Check, Reply } from 'lucide-react';
+import { type MouseEvent, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+
+import { toAnswerAnchor, useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
+import { answerDrafts } from '@/lib/forum/answerDrafts';
+import { useUpdateAnswer } from '@/lib/forum/mutations';
+import { formatPostTime } from '@/lib/forum/relativeTime';
+
+import { ForumAuthorLine, UNKNOWN_AUTHOR } from '../post/ForumAuthorLine';
+import { ForumItemMenu } from '../post/ForumItemMenu';
+import { ForumRichText } from '../post/ForumRichText';
+import { AnswerUpvoteButton, UpvoteCount } from '../post/ForumUpvote';
+import { useIsOwnPost } from '../post/useIsOwnPost';
+import { ForumComposer } from './ForumComposer';
+import { useDeleteAnswerDialog } from './useDeleteAnswerDialog';
+
+type ForumAnswerItemProps = {
+  answer: ForumAnswer;
+  canWrite: boolean;
+  /** What it hangs on. */
+  parent: ForumAnswerParent;
+  variant: 'answer' | 'reply';
+  /** Only answers have these. */
+  onReply?: (event: MouseEvent<HTMLButtonElement>) => void;
+  repliesToggle?: ReactNode;
+  children?: ReactNode;
+};
+
+export function ForumAnswerItem({
+  answer,
+  canWrite,
+  parent,
+  variant,
+  onReply,
+  repliesToggle,
+  children,
+}: ForumAnswerItemProps) {
+  const { author, id } = answer;
+  const isReply = variant === 'reply';
+  const isCorrect = !isReply && answer.isCorrectAnswer;
+  const isOwn = useIsOwnPost(author.id);
+  const deletion = useDeleteAnswerDialog();
+  const ref = useRef<HTMLDivElement>(null);
+  const isHighlighted = useAnchorHighlight(id, ref);
+
+  const draftPlace = `edit:${id}`;
+  const [isEditing, setIsEditing] = useState(() => answerDrafts.read(draftPlace) !== undefined);
+  const [menuButton, setMenuButton] = useState<HTMLElement | null>(null);
+  const update = useUpdateAnswer();
+
+  const frame = {
+    ref,
+    id: toAnswerAnchor(id),
+    role: 'article',
+    'aria-label': `${isReply ? 'Antwort auf eine Antwort' : 'Antwort'} von ${author.username ?? UNKNOWN_AUTHOR}`,
+  };
+  const header = (
+    <div className="flex flex-wrap items-start gap-x-3 gap-y-2">
+      <div className="min-w-0 flex-1">
+        <ForumAuthorLine
+          author={author}
+          profilePictureUrl={answer.authorProfilePictureUrl}
+          meta={formatPostTime(answer)}
+          size={isReply ? 'sm' : 'default'}
+        />
+      </div>
+      {isCorrect && (
+        // On phones it has a line of its own.
+        <div className="@page-sm/page:order-none @page-sm/page:basis-auto order-last basis-full">
+          <Badge filled size="lg" variant="clover">
+            <Check aria-hidden />
+            Richtige Antwort
+          </Badge>
+        </div>
+      )}
+      <div className="-mr-2">
+        <ForumItemMenu
+          itemLabel="Antwort"
+          isCurrentUserAuthor={isOwn && canWrite}
+          onEdit={(trigger) => {
+            setMenuButton(trigger);
+            setIsEditing(true);
+          }}
+          onDelete={(trigger) => deletion.openDialog({ answerId: id, returnFocusTo: trigger })}
+        />
+      </div>
+    </div>
+  );
+
+  const body = isEditing ? (
+    <ForumComposer
+      ariaLabel="Antwort bearbeiten"
+      placeholder="Antwort bearbeiten …"
+      submitLabel="Speichern"
+      initialValue={answer.text}
+      autoFocus
+      isPending={update.isPending}
+      onSubmit={async (text) => {
+        await update.mutateAsync({ answerId: id, text });
+        setIsEditing(false);
+      }}
+      onCancel={() => setIsEditing(false)}
+      draftPlace={draftPlace}
+      returnFocusTo={menuButton}
+    />
+  ) : (
+    <>
+      <ForumRichText html={answer.text} />
+      <div className="-ml-2 flex flex-wrap items-center gap-1">
+        {canWrite ? (
+          <AnswerUpvoteButton
+            answerId={id}
+            authorId={author.id}
+            isUpvoted={answer.isUpvoted}
+            parent={parent}
+            upvotesCount={answer.upvotesCount}
+          />
+        ) : (
+          <span className="px-2">
+            <UpvoteCount upvotesCount={answer.upvotesCount} />
+          </span>
+        )}
+        {onReply && (
+          <Button type="button" variant="ghost" size="sm" onClick={onReply}>
+            <Reply aria-hidden />
+            Antworten
+          </Button>
+        )}
+        {repliesToggle}
+      </div>
+      {isCorrect && (
+        <p className="text-clover flex items-center gap-1.5 text-sm">
+          <Check aria-hidden className="size-4 shrink-0" />
+          Von der Veltrana-Moderation als richtig markiert
+        </p>
+      )}
+    </>
+  );
+
+  if (isReply) {
+    return (
+      <div
+        {...frame}
+        className={mergeClassNames(
+          '-mx-2 flex scroll-mt-30 flex-col gap-3 rounded-lg p-2 transition-colors duration-500',
+          isHighlighted && 'bg-accent',
+        )}
+      >
+        {header}
+        {body}
+        {deletion.dialog}
+      </div>
+    );
+  }
+  return (
+    <Card {...frame} size="sm" confirmed={isCorrect} selected={isHighlighted} className="scroll-mt-30">
+      <CardContent className="flex flex-col gap-3">
+        {header}
+        {body}
+        {children}
+      </CardContent>
+      {deletion.dialog}
+    </Card>
+  );
+}
+
+const ANSWER_HIGHLIGHT_MS = 2500;
+const ANSWER_SCROLL_OFFSET = 120;
+
+/** The answer that the address names comes into view and stands out, until the address forgets it. */
+function useAnchorHighlight(answerId: string, ref: RefObject<HTMLElement | null>) {
+  const isAnchored = useAnchoredAnswerId() === answerId;
+  const clearAnchor = useClearAnswerAnchor();
+
+  useEffect(() => {
+    if (!isAnchored || !ref.current) return;
+    scrollIntoViewWithOffset(ref.current, { offset: ANSWER_SCROLL_OFFSET });
+    const timer = setTimeout(clearAnchor, ANSWER_HIGHLIGHT_MS);
+    return () => clearTimeout(timer);
+  }, [clearAnchor, isAnchored, ref]);
+
+  return isAnchored;
+}

@@ -1,0 +1,136 @@
+import { Card, CardContent } from '@veltrana/design-system/card';
+import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import {
+  type ForumAnswerParent,
+  type ForumAnswerSort,
+  forumAnswerSortSchema,
+} from '@veltrana/shared/forum/inputs';
+import { pluralize } from '@veltrana/shared/planner/formats';
+import { MessageCircle } from 'lucide-react';
+
+import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { Loaded } from '@/components/page/Loaded';
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { useAnchoredAnswerId } from '@/lib/forum/answerAnchor';
+import { useForumAnswers } from '@/lib/forum/queries';
+
+import { ForumLoadError } from '../kit/ForumStates';
+import { ForumReplies } from './ForumReplies';
+
+const ANSWER_SORT_LABELS: Record<ForumAnswerSort, string> = { upvotes: 'Beste', newest: 'Neueste' };
+const HEADING_ID = 'forum-answers-heading';
+
+type ForumAnswersListProps = {
+  canWrite: boolean;
+  questionId: string;
+  sortBy: ForumAnswerSort;
+  onSortChange: (sortBy: ForumAnswerSort) => void;
+};
+
+export function ForumAnswersList({ canWrite, questionId, sortBy, onSortChange }: ForumAnswersListProps) {
+  const parent: ForumAnswerParent = { parentType: 'question', questionId };
+  const answers = useForumAnswers({ parent, sortBy }, { keepPreviousSort: true });
+  const anchoredId = useAnchoredAnswerId();
+
+  return (
+    <Loaded
+      query={answers}
+      loading={<AnswersSkeleton />}
+      failure={(retry, error) => <ForumLoadError error={error} {...retry} />}
+    >
+      {(loaded) => {
+        const isAnchorElsewhere =
+          anchoredId !== undefined && loaded.every((answer) => answer.id !== anchoredId);
+        return (
+          <section aria-labelledby={HEADING_ID}>
+            <SectionHeading
+              id={HEADING_ID}
+              title={pluralize(loaded.length, 'Antwort', 'Antworten')}
+              actions={loaded.length > 0 && <AnswerSortSelect value={sortBy} onChange={onSortChange} />}
+            />
+            {loaded.length === 0 ? (
+              <PageEmpty
+                compact
+                icon={<MessageCircle />}
+                tone="mustard"
+                title="Es gibt noch keine Antworten"
+                titleAs="h3"
+              >
+                {canWrite && 'Sei die erste Person, die diese Frage beantwortet – im Textfeld oben.'}
+              </PageEmpty>
+            ) : (
+              <div
+                aria-busy={answers.isPlaceholderData}
+                className={mergeClassNames(
+                  'flex flex-col gap-4 transition-opacity',
+                  answers.isPlaceholderData && 'opacity-60',
+                )}
+              >
+                {loaded.map((answer) => (
+                  <ForumReplies
+                    key={answer.id}
+                    answer={answer}
+                    canWrite={canWrite}
+                    parent={parent}
+                    shouldSearchAnchoredReply={isAnchorElsewhere}
+                  />
+                ))}
+              </div>
+            )}
+          </section>
+        );
+      }}
+    </Loaded>
+  );
+}
+
+type AnswerSortSelectProps = { value: ForumAnswerSort; onChange: (value: ForumAnswerSort) => void };
+
+function AnswerSortSelect({ value, onChange }: AnswerSortSelectProps) {
+  return (
+    <Select value={value} onValueChange={(chosen) => onChange(forumAnswerSortSchema.parse(chosen))}>
+      <SelectTrigger variant="inline" aria-label="Antworten sortieren" className="-mr-3">
+        <span className="text-muted-foreground">Sortieren:</span>
+        <SelectValue />
+      </SelectTrigger>
+      <SelectContent align="end">
+        {forumAnswerSortSchema.options.map((sortBy) => (
+          <SelectItem key={sortBy} value={sortBy}>
+            {ANSWER_SORT_LABELS[sortBy]}
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  );
+}
+
+function AnswersSkeleton() {
+  return (
+    <section {...loadingRegion('Antworten werden geladen')} className="flex flex-col gap-4">
+      <Skeleton className="h-6 w-32" />
+      <ForumAnswerSkeleton />
+      <ForumAnswerSkeleton />
+    </section>
+  );
+}
+
+function ForumAnswerSkeleton() {
+  return (
+    <Card size="sm">
+      <CardContent className="flex flex-col gap-3">
+        <Skeleton className="h-10 w-48" />
+        <Skeleton className="h-4 w-full" />
+        <Skeleton className="h-4 w-3/5" />
+      </CardContent>
+    </Card>
+  );
+}

@@ -1,0 +1,152 @@
+import { Button } from '@veltrana/design-system/button';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import type { ForumAnswerParent } from '@veltrana/shared/forum/inputs';
+import type { ForumAnswer } from '@veltrana/shared/forum/records';
+import { pluralize } from '@veltrana/shared/planner/formats';
+import { ChevronDown } from 'lucide-react';
+import { useId, useState } from 'react';
+
+import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { Loaded } from '@/components/page/Loaded';
+import { useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
+import { answerDrafts } from '@/lib/forum/answerDrafts';
+import { usePostAnswer } from '@/lib/forum/mutations';
+import { useForumAnswers } from '@/lib/forum/queries';
+
+import { ForumLoadError } from '../kit/ForumStates';
+import { ForumAnswerItem } from './ForumAnswerItem';
+import { ForumComposer } from './ForumComposer';
+
+type ForumRepliesProps = {
+  answer: ForumAnswer;
+  canWrite: boolean;
+  /** Of the answer. */
+  parent: ForumAnswerParent;
+  /** The address names somebody's reply, which may be one of these. */
+  shouldSearchAnchoredReply: boolean;
+};
+
+/** An answer with what was said to it. */
+export function ForumReplies({ answer, canWrite, parent, shouldSearchAnchoredReply }: ForumRepliesProps) {
+  const { id: answerId, replyCount } = answer;
+  const hasReplies = replyCount > 0;
+  const ownParent: ForumAnswerParent = { parentType: 'answer', answerId };
+  const blockId = useId();
+
+  const [isExpanded, setIsExpanded] = useState(true);
+  const replies = useForumAnswers(
+    { parent: ownParent, sortBy: 'newest' },
+    { enabled: hasReplies && (isExpanded || shouldSearchAnchoredReply) },
+  );
+
+  const anchoredId = useAnchoredAnswerId();
+  const clearAnchor = useClearAnswerAnchor();
+  const anchoredReplyId = replies.data?.find(({ id }) => id === anchoredId)?.id;
+  const [lastAnchoredReplyId, setLastAnchoredReplyId] = useState<string>();
+  if (anchoredReplyId !== lastAnchoredReplyId) {
+    setLastAnchoredReplyId(anchoredReplyId);
+    if (anchoredReplyId) setIsExpanded(true);
+  }
+
+  const draftPlace = `reply:${answerId}`;
+  const [isComposing, setIsComposing] = useState(() => answerDrafts.read(draftPlace) !== undefined);
+  const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
+  const postAnswer = usePostAnswer();
+
+  function toggle() {
+    if (isExpanded && anchoredReplyId) clearAnchor();
+    setIsExpanded(!isExpanded);
+  }
+
+  return (
+    <ForumAnswerItem
+      variant="answer"
+      answer={answer}
+      canWrite={canWrite}
+      parent={parent}
+      onReply={
+        canWrite
+          ? (event) => {
+              setReplyButton(event.currentTarget);
+              setIsExpanded(true);
+              setIsComposing(true);
+            }
+          : undefined
+      }
+      repliesToggle={
+        hasReplies && (
+          <Button
+            type="button"
+            variant="ghost"
+            size="sm"
+            aria-expanded={isExpanded}
+            aria-controls={blockId}
+            className="group"
+            onClick={toggle}
+          >
+            {pluralize(replyCount, 'Antwort', 'Antworten')}
+            <ChevronDown
+              aria-hidden
+              className="transition-transform duration-200 group-aria-expanded:rotate-180 motion-reduce:transition-none"
+            />
+          </Button>
+        )
+      }
+    >
+      {(hasReplies || isComposing) && (
+        // Folded it is hidden, not gone: somebody may be writing in it.
+        <div
+          id={blockId}
+          hidden={!isExpanded}
+          className="@page-lg/page:ml-5 @page-lg/page:pl-6 ml-1 flex flex-col gap-4 border-l pl-4 [[hidden]]:hidden"
+        >
+          {hasReplies && (
+            <Loaded
+              query={replies}
+              loading={<RepliesSkeleton />}
+              failure={(retry, error) => <ForumLoadError error={error} {...retry} />}
+            >
+              {(loaded) =>
+                loaded.map((reply) => (
+                  <ForumAnswerItem
+                    key={reply.id}
+                    variant="reply"
+                    answer={reply}
+                    canWrite={canWrite}
+                    parent={ownParent}
+                  />
+                ))
+              }
+            </Loaded>
+          )}
+          {isComposing && (
+            <ForumComposer
+              ariaLabel="Antwort auf diese Antwort"
+              placeholder="Schreib eine Antwort …"
+              submitLabel="Antwort posten"
+              autoFocus
+              clearAfterSubmit
+              isPending={postAnswer.isPending}
+              onSubmit={async (text) => {
+                await postAnswer.mutateAsync({ parent: ownParent, text });
+                setIsComposing(false);
+              }}
+              onCancel={() => setIsComposing(false)}
+              draftPlace={draftPlace}
+              returnFocusTo={replyButton}
+            />
+          )}
+        </div>
+      )}
+    </ForumAnswerItem>
+  );
+}
+
+function RepliesSkeleton() {
+  return (
+    <div {...loadingRegion('Antworten werden geladen')} className="flex flex-col gap-2">
+      <Skeleton className="h-4 w-2/5" />
+      <Skeleton className="h-4 w-4/5" />
+    </div>
+  );
+}

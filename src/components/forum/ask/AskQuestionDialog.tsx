@@ -1,0 +1,204 @@
+import { Alert, AlertDescription } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { FieldGroup } from '@veltrana/design-system/field';
+import { Input } from '@veltrana/design-system/input';
+import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { type AskedQuestion, MAX_TITLE_LENGTH } from '@veltrana/shared/forum/askQuestion';
+import { LockOpen } from 'lucide-react';
+import { useId, useState } from 'react';
+import { useWatch } from 'react-hook-form';
+
+import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { useForm } from '@/hooks/useForm';
+import { usePostQuestion, useUpdateQuestion } from '@/lib/forum/mutations';
+import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
+
+import { AskQuestionAudienceField } from './AskQuestionAudienceField';
+import { askQuestionDefaults, askQuestionFormSchema } from './askQuestionForm';
+import { type AskQuestionControl, AskQuestionFormField, focusIn } from './AskQuestionFormField';
+import { AskQuestionSubjectFields } from './AskQuestionSubjectFields';
+import { useKnownTopics } from './useKnownTopics';
+
+type AskQuestionDialogProps = {
+  isOpen: boolean;
+  onClose: () => void;
+  onCloseAutoFocus: (event: Event) => void;
+  request: AskQuestionRequest;
+  /** The reader's own. */
+  university: string | null;
+};
+
+/** Asks a question or changes one. What was entered leaves it by a successful write or "Verwerfen" only. */
+export function AskQuestionDialog({
+  isOpen,
+  onClose,
+  onCloseAutoFocus,
+  request,
+  university,
+}: AskQuestionDialogProps) {
+  const isEdit = request.mode === 'edit';
+  const titleId = useId();
+  const { keepKnownTopics } = useKnownTopics();
+  const form = useForm({
+    schema: askQuestionFormSchema(keepKnownTopics),
+    defaultValues: askQuestionDefaults(request, university, keepKnownTopics),
+    isProtected: true,
+  });
+  const { control } = form;
+  const { isDirty, isSubmitting } = form.formState;
+  const audience = useWatch({ control, name: 'audience' });
+  const { mutateAsync: postQuestion } = usePostQuestion();
+  const { mutateAsync: updateQuestion } = useUpdateQuestion();
+  const [isAskingToDiscard, setIsAskingToDiscard] = useState(false);
+
+  async function send(question: AskedQuestion) {
+    if (isEdit) await updateQuestion({ id: request.question.id, updatedValues: question });
+    else await postQuestion(question);
+    onClose();
+  }
+
+  function requestClose() {
+    if (isDirty) setIsAskingToDiscard(true);
+    else onClose();
+  }
+
+  return (
+    <Dialog open={isOpen} onOpenChange={(opens) => !opens && requestClose()}>
+      <DialogContent
+        size="lg"
+        aria-describedby={undefined}
+        onCloseAutoFocus={onCloseAutoFocus}
+        onOpenAutoFocus={(event) => {
+          if (isEdit || isTouchWithoutKeyboard()) return;
+          event.preventDefault();
+          form.setFocus('title');
+        }}
+      >
+        <DialogHeader>
+          <DialogTitle>{isEdit ? 'Frage bearbeiten' : 'Frage stellen'}</DialogTitle>
+        </DialogHeader>
+        <DialogBody>
+          <form id={titleId} noValidate onSubmit={form.submit(send)}>
+            <FieldGroup>
+              {isEdit ? (
+                <AudienceLine question={request.question} university={university} />
+              ) : (
+                <AskQuestionFormField control={control} name="audience" label="Wo möchtest du fragen?">
+                  {({ value, onChange }, labelId) => (
+                    <AskQuestionAudienceField
+                      labelId={labelId}
+                      value={value}
+                      onChange={onChange}
+                      university={university}
+                      onProfileLinkClick={onClose}
+                    />
+                  )}
+                </AskQuestionFormField>
+              )}
+              <AskQuestionFormField
+                control={control}
+                name="title"
+                label="Titel"
+                labelAside={<TitleCounter control={control} />}
+              >
+                {(input) => (
+                  <Input
+                    autoComplete="off"
+                    enterKeyHint="next"
+                    placeholder="Worum geht es in deiner Frage?"
+                    {...input}
+                  />
+                )}
+              </AskQuestionFormField>
+              <AskQuestionFormField control={control} name="text" label="Deine Frage">
+                {({ id, onBlur, onChange, ref, value, ...aria }, labelId) => (
+                  <div id={id} ref={(element) => ref(element && { focus: () => focusIn(id) })}>
+                    <RichtextEditor
+                      tools="forum"
+                      ariaLabelledBy={labelId}
+                      ariaDescribedBy={aria['aria-describedby']}
+                      ariaInvalid={aria['aria-invalid']}
+                      placeholder="Beschreib deine Frage möglichst genau …"
+                      content={value}
+                      minHeightClassName="min-h-32"
+                      scrollingContent
+                      onUpdate={(html) => onChange(html)}
+                      onBlur={onBlur}
+                    />
+                  </div>
+                )}
+              </AskQuestionFormField>
+              {audience === 'legal_field' ? (
+                <AskQuestionSubjectFields control={control} />
+              ) : (
+                <Alert variant="slate">
+                  <LockOpen aria-hidden />
+                  <AlertDescription>
+                    <p>
+                      Nur Studierende der {university ?? 'deiner Uni'} sehen diese Frage. Wechselst du später
+                      deine Uni, siehst du sie nicht mehr.
+                    </p>
+                  </AlertDescription>
+                </Alert>
+              )}
+            </FieldGroup>
+          </form>
+        </DialogBody>
+        <DialogFooter>
+          <Button type="button" variant="subtle" onClick={requestClose}>
+            Abbrechen
+          </Button>
+          <Button type="submit" form={titleId} disabled={isEdit && !isDirty} loading={isSubmitting}>
+            {isEdit ? 'Speichern' : 'Frage veröffentlichen'}
+          </Button>
+        </DialogFooter>
+        <CustomAlertDialog
+          open={isAskingToDiscard}
+          onOpenChange={setIsAskingToDiscard}
+          title="Änderungen verwerfen?"
+          description="Was du hier eingegeben hast, geht verloren."
+          cancelText="Weiter bearbeiten"
+          actions={[{ label: 'Verwerfen', variant: 'destructive', onClick: onClose }]}
+        />
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+type AudienceLineProps = {
+  question: Extract<AskQuestionRequest, { mode: 'edit' }>['question'];
+  university: string | null;
+};
+
+/** A question stays where it was asked. */
+function AudienceLine({ question, university }: AudienceLineProps) {
+  const place =
+    question.audience === 'university'
+      ? ['Uni-Forum', question.university ?? university].filter(Boolean).join(' · ')
+      : 'Fachforum';
+  return <p className="text-muted-foreground text-sm">Bereich: {place}</p>;
+}
+
+function TitleCounter({ control }: { control: AskQuestionControl }) {
+  const { length } = useWatch({ control, name: 'title' }).trim();
+  return (
+    <span
+      className={mergeClassNames(
+        'text-muted-foreground text-xs tabular-nums',
+        length > MAX_TITLE_LENGTH && 'text-destructive',
+      )}
+    >
+      {length} / {MAX_TITLE_LENGTH}
+    </span>
+  );
+}

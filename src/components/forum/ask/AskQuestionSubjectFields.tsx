@@ -1,0 +1,68 @@
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import { useMemo } from 'react';
+import { useWatch } from 'react-hook-form';
+
+import { useForumLegalFields, useLegalAreas } from '@/lib/forum/subjects';
+
+import { excessTopicsMessage, subfieldOptions } from './askQuestionForm';
+import { type AskQuestionControl, AskQuestionFormField } from './AskQuestionFormField';
+import { AskQuestionSubfieldPicker, AskQuestionTopicsPicker } from './AskQuestionPickers';
+import { useKnownTopics } from './useKnownTopics';
+
+/** What a question in the forum for everybody is about. */
+export function AskQuestionSubjectFields({ control }: { control: AskQuestionControl }) {
+  const { legalFields } = useForumLegalFields();
+  const { data: legalAreas } = useLegalAreas();
+  const subfields = useMemo(() => subfieldOptions(legalAreas ?? []), [legalAreas]);
+
+  return (
+    <>
+      <AskQuestionFormField control={control} name="legalFieldId" label="Rechtsgebiet" isRequired>
+        {({ name, onBlur, onChange, ref, value, ...trigger }) => (
+          <Select name={name} value={value ?? ''} onValueChange={onChange}>
+            <SelectTrigger ref={ref} onBlur={onBlur} {...trigger}>
+              <SelectValue placeholder="Rechtsgebiet wählen" />
+            </SelectTrigger>
+            <SelectContent>
+              {legalFields.map((legalField) => (
+                <SelectItem key={legalField.id} value={legalField.id}>
+                  {legalField.name}
+                </SelectItem>
+              ))}
+            </SelectContent>
+          </Select>
+        )}
+      </AskQuestionFormField>
+      <div className="grid gap-6 sm:grid-cols-2">
+        <AskQuestionFormField control={control} name="subfieldId" label="Teilgebiet" isOptional>
+          {(picker) => <AskQuestionSubfieldPicker options={subfields} {...picker} />}
+        </AskQuestionFormField>
+        <TopicsField control={control} />
+      </div>
+    </>
+  );
+}
+
+function TopicsField({ control }: { control: AskQuestionControl }) {
+  const { options, keepKnownTopics } = useKnownTopics();
+  const chosen = keepKnownTopics(useWatch({ control, name: 'topicsIds' }));
+  const message = excessTopicsMessage(chosen.length);
+
+  return (
+    <AskQuestionFormField
+      control={control}
+      name="topicsIds"
+      label="Themen"
+      isOptional
+      problem={message ? { message } : undefined}
+    >
+      {(picker) => <AskQuestionTopicsPicker options={options} {...picker} value={chosen} />}
+    </AskQuestionFormField>
+  );
+}

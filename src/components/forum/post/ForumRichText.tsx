@@ -1,0 +1,13 @@
+import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
+
+/** What somebody wrote. It comes from outside: nothing of it reaches the page but what the editor can write. */
+export function ForumRichText({ html, className }: { html: string; className?: string }) {
+  return (
+    <SafeHtmlDiv
+      html={useSanitizedRichText(html)}
+      className={mergeClassNames('typeset min-w-0 wrap-anywhere', className)}
+    />
+  );
+}

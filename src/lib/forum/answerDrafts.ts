@@ -1,0 +1,14 @@
+import { onClearUserData } from '@/lib/userData';
+
+const drafts = new Map<string, string>();
+onClearUserData(() => drafts.clear());
+
+/**
+ * What somebody has begun to write in the forum, by where it will stand. It waits there when they look something up on
+ * another page, or when the thread has to be loaded again.
+ */
+export const answerDrafts = {
+  read: (place: string) => drafts.get(place),
+  keep: (place: string, html: string) => void drafts.set(place, html),
+  drop: (place: string) => void drafts.delete(place),
+};

@@ -11,7 +11,6 @@ beforeAll(async () => {
   app = await startWebApp();
   app.backend.db.exec('delete from flashcard');
   page = await app.visit('/favicon.svg');
-  page.setDefaultTimeout(8000);
   await signInElsewhere(page, app.backend, JONAS);
   await page.goto('/flashcards/my-cards');
 });

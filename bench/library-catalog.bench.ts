@@ -3,6 +3,7 @@ import { attachTopicsToLegalAreas } from '@veltrana/shared/library/mainCategory'
 import { buildLibraryCatalog } from '../src/lib/library/catalog';
 import { withArticleReadFilterable, withCaseProgressFilterable } from '../src/lib/library/contentProgress';
 import { getItemTrails } from '../src/lib/library/libraryPaths';
+import { medianMs } from './medianMs';
 import { LIBRARY_SIZE, sampleLibrary } from './sampleLibrary';
 
 /** The library is built anew after every view, read mark and step in a case. */
@@ -36,13 +37,4 @@ function libraryBuilder() {
       recentRulingCases: [],
       rulingProgress: [],
     });
-}
-
-function medianMs(run: () => unknown) {
-  const times = Array.from({ length: 50 }, () => {
-    const start = performance.now();
-    run();
-    return performance.now() - start;
-  });
-  return times.sort((a, b) => a - b)[25]!.toFixed(1);
 }

@@ -19,7 +19,7 @@ await installPackages();
 
 // The rest is TypeScript, which the packages just installed can load.
 const { register } = await import('tsx/esm/api');
-register();
+register({ tsconfig: resolve(root, 'tsconfig.base.json') }); // the page's modules name each other by its paths
 const { default: run } = await import(`./${command}.ts`);
 await run(args);
 

@@ -6,17 +6,22 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { LENA } from '../story';
 import { type Browser, openBrowser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { countDefinitions, definitionsOf, readDefinition } from './definitions';
+import { learningPaths, readUnitTest } from './learningPaths';
 import { articles, cases, readArticle, readCase } from './library';
 import { methodSchoolItems, readRuling, recentRulings } from './rulings';
 import { legalAreas, mainCategories, topics } from './subjects';
 
 const IMAGE_SERVICE = 'http://localhost/caisy';
 const definitions = mainCategories.flatMap(({ id }) => definitionsOf({ scope: 'mainCategory', id }));
+const unitTests = learningPaths.flatMap(({ allUnits }) =>
+  allUnits.flatMap(({ caseLearningTests }) => caseLearningTests),
+);
 const texts = [
   ...articles.map(({ id }) => readArticle(id, IMAGE_SERVICE)!),
   ...cases.map(({ id }) => readCase(id, IMAGE_SERVICE)!),
   ...[...recentRulings, ...methodSchoolItems].map(({ id }) => readRuling(id, IMAGE_SERVICE)!),
   ...definitions.map(({ slug }) => readDefinition(slug)!),
+  ...unitTests.map(({ id }) => readUnitTest(id, IMAGE_SERVICE)!),
 ].flatMap((content) => fieldsOf(content).map((field) => [content.title ?? '', field] as const));
 
 /** The texts of a content and of the notes inside them. */

@@ -1,4 +1,5 @@
 import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
+import type { LearningPath } from '@veltrana/shared/learning-paths/records';
 import { definitionScopeSchema } from '@veltrana/shared/library/definitionScope';
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
 import type { Article, Case, LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
@@ -7,6 +8,7 @@ import { z } from 'zod';
 import { refusal } from '../clientErrors';
 import { type Context, userProcedure, visitorProcedure } from '../trpc';
 import { countDefinitions, definitionsOf, readDefinition } from './definitions';
+import { learningPaths, readLearningPath } from './learningPaths';
 import { articles, cases, readArticle, readCase } from './library';
 import { listMethodSchool, listRulings, readRuling } from './rulings';
 import { legalAreas, mainCategories, topics } from './subjects';
@@ -19,6 +21,7 @@ export const libraryProcedures = {
   getAllTopics: userProcedure.query((): Topic[] => topics),
   getAllArticles: userProcedure.query((): Article[] => articles),
   getAllCases: userProcedure.query((): Case[] => cases),
+  getAllLearningPaths: userProcedure.query((): LearningPath[] => learningPaths),
   getAllRecentRulingCasesMethodSchool: userProcedure.query(({ ctx }) =>
     listMethodSchool(imageServiceOf(ctx)),
   ),
@@ -30,6 +33,9 @@ export const libraryProcedures = {
   getCaseById: userProcedure
     .input(byId)
     .query(({ ctx, input }): Case => found(readCase(input.id, imageServiceOf(ctx)))),
+  getLearningPathById: userProcedure
+    .input(byId)
+    .query(({ ctx, input }) => readLearningPath(input.id, imageServiceOf(ctx))),
   getRecentRulingCaseById: userProcedure
     .input(byId)
     .query(({ ctx, input }) => readRuling(input.id, imageServiceOf(ctx))),

@@ -1,7 +1,6 @@
 import { trackProductEvent } from '@/lib/analytics/productAnalytics';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
-import { procedureAt } from '@/lib/api/procedureAt';
 
 import { resetCaseGames } from './resetCaseGames';
 
@@ -16,21 +15,19 @@ export const useResetRulingProgress = createMutation(api.recentRulingCaseProgres
   invalidateQueries: [
     api.gamesProgress.getGamesProgress.queryKey(),
     api.recentRulingCaseProgress.pathKey(),
-    procedureAt('learningPath.getAllLearningPathsProgressForOverview').queryKey(),
+    api.learningPath.getAllLearningPathsProgressForOverview.queryKey(),
   ],
 });
 
-type UnitTest = { learningPathId: string; learningPathUnitTestId: string };
-
 /** Somebody answered a question of a learning path's unit test. */
-export const useInsertLearningPathUnitProgress = createMutation<UnitTest, void>(
-  procedureAt('learningPath.insertLearningPathUnitProgress'),
+export const useInsertLearningPathUnitProgress = createMutation(
+  api.learningPath.insertLearningPathUnitProgress,
   { toast: { mode: 'silent' } },
 );
 
 /** The last question of the test is answered. */
-export const useInsertLearningPathUnitCompletion = createMutation<UnitTest, void>(
-  procedureAt('learningPath.insertLearningPathUnitCompletion'),
+export const useInsertLearningPathUnitCompletion = createMutation(
+  api.learningPath.insertLearningPathUnitCompletion,
   {
     toast: { mode: 'silent' },
     onSuccess: (_, { learningPathId, learningPathUnitTestId }) =>

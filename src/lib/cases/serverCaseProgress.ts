@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query';
 import { trackContentEventWithKnownTier } from '@/lib/analytics/productAnalytics';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
-import { procedureAt } from '@/lib/api/procedureAt';
 
 import type { CaseProgressSource } from './CaseProgressSource';
 import { casesQueries } from './queries';
@@ -46,7 +45,7 @@ export const serverCaseProgressSource: CaseProgressSource = {
       casesProgress.getAllSubmittedSolutions.queryKey(),
       api.gutachtenstil.listEvaluations.queryKey(),
       api.llmFeedback.getAllFeedbacks.queryKey(),
-      procedureAt('learningPath.getAllLearningPathsProgressForOverview').queryKey(),
+      api.learningPath.getAllLearningPathsProgressForOverview.queryKey(),
     ],
   }),
 };

@@ -66,19 +66,21 @@ export function withArticleReadFilterable(
 ) {
   const read = new Set(readIds);
   const seen = new Set(seenIds);
+  return articles.map((article) => withReadState(article, read, seen));
+}
 
-  return articles.map((article) => {
-    const hasRead = read.has(article.id ?? '');
-    const wasSeen = seen.has(article.id ?? '');
-    return {
-      ...article,
-      mainCategory: mainCategoryNameOf(article),
-      hasRead,
-      hasReadFilterable: optionOf(READ_FILTER_OPTIONS, hasRead ? 'read' : 'unread'),
-      wasSeen,
-      wasSeenFilterable: optionOf(SEEN_FILTER_OPTIONS, wasSeen ? 'seen' : 'not-seen'),
-    };
-  });
+/** For a single one among many, when the ids are sorted already. */
+export function withReadState(article: Article, read: ReadonlySet<string>, seen: ReadonlySet<string>) {
+  const hasRead = read.has(article.id ?? '');
+  const wasSeen = seen.has(article.id ?? '');
+  return {
+    ...article,
+    mainCategory: mainCategoryNameOf(article),
+    hasRead,
+    hasReadFilterable: optionOf(READ_FILTER_OPTIONS, hasRead ? 'read' : 'unread'),
+    wasSeen,
+    wasSeenFilterable: optionOf(SEEN_FILTER_OPTIONS, wasSeen ? 'seen' : 'not-seen'),
+  };
 }
 
 /** Where a key occurs twice, the earlier entry counts. */

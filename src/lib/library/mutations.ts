@@ -1,7 +1,6 @@
 import { trackContentEventWithKnownTier } from '@/lib/analytics/productAnalytics';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
-import { procedureAt } from '@/lib/api/procedureAt';
 
 const { bookmarks, views } = api;
 
@@ -26,7 +25,7 @@ export const useAddContentItemView = createMutation(views.addContentItemView, {
 const READ_MARKS = [
   views.getArticleHasRead.queryKey(),
   views.getReadArticles.queryKey(),
-  procedureAt('learningPath.getAllLearningPathsProgressForOverview').queryKey(),
+  api.learningPath.getAllLearningPathsProgressForOverview.queryKey(),
 ];
 
 /** @public */

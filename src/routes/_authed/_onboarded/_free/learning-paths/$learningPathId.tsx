@@ -1,10 +1,24 @@
-import { createFileRoute } from '@tanstack/react-router';
+import { createFileRoute, notFound } from '@tanstack/react-router';
 import { z } from 'zod';
 
 import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { learningPathQueries } from '@/lib/learning-paths/queries';
+import { libraryQueries } from '@/lib/library/queries';
 import { LERNPLAN_SEARCH_SCHEMA } from '@/lib/planner/search';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths/$learningPathId')({
   validateSearch: z.object(LERNPLAN_SEARCH_SCHEMA),
+  loader: async ({ context: { queryClient }, params: { learningPathId } }) => {
+    const [path] = await Promise.all([
+      queryClient.ensureQueryData(learningPathQueries.path(learningPathId)),
+      // Without these a path looks as if nobody had begun it. The page does without those that fail.
+      queryClient.prefetchQuery(learningPathQueries.progress()),
+      queryClient.prefetchQuery(libraryQueries.casesProgress()),
+      queryClient.prefetchQuery(libraryQueries.rulingsProgress()),
+      queryClient.prefetchQuery(libraryQueries.readArticles()),
+      queryClient.prefetchQuery(libraryQueries.seenArticles()),
+    ]);
+    if (!path) throw notFound();
+  },
   component: UnderConstruction,
 });

@@ -1,0 +1,60 @@
+import { z } from 'zod';
+
+import type { Article, Case, ContentRichText, MainCategory, RecentRulingCase } from '../library/records';
+
+/*
+ * A learning path leads through its lessons, the units. Each has contents of the library, and tests: cases of their own
+ * whose texts hold the games. As everywhere, editors may leave out any field, and lists leave long texts out.
+ */
+
+export type LearningPath = {
+  id?: string | null;
+  title?: string | null;
+  description?: ContentRichText | null;
+  /** Announced, but not yet there. */
+  comingSoon?: boolean | null;
+  /** The place inside its main category. */
+  sorting?: number | null;
+  /** The first one counts. */
+  mainCategoryField?: readonly (MainCategory | null)[] | null;
+  allUnits?: readonly LearningPathUnit[] | null;
+  /** As the CMS counts them: lessons, and what there is to do in them. */
+  unitsCount?: number | null;
+  totalTasks?: number | null;
+};
+
+export type LearningPathUnit = {
+  id?: string | null;
+  title?: string | null;
+  contentPieces?: readonly (LearningPathContentPiece | null)[] | null;
+  caseLearningTests?: readonly (Case | null)[] | null;
+};
+
+export type LearningPathContentPiece = Article | Case | RecentRulingCase;
+
+export const learningPathProgressSchema = z.object({
+  learningPathId: z.string(),
+  progressState: z.enum(['not-started', 'in-progress', 'completed']),
+});
+export type LearningPathStart = z.infer<typeof learningPathProgressSchema>;
+
+/** What the platform keeps of somebody's way through a path. All else follows from the contents. */
+export type LearningPathProgress = {
+  progress: { progressState: string; updatedAt: Date };
+  /** One for each test that was begun; without a time while it isn't finished. */
+  unitCompletions: { learningPathUnitTestId: string; completedAt: Date | null }[];
+  /** Lessons that were opened before their turn. */
+  unitEarlyStarts: { learningPathUnitId: string; createdAt: Date }[];
+};
+
+export const unitTestSchema = z.object({ learningPathId: z.string(), learningPathUnitTestId: z.string() });
+export type UnitTestReference = z.infer<typeof unitTestSchema>;
+
+export const earlyStartSchema = z.object({
+  learningPathId: z.string(),
+  learningPathUnitId: z.string(),
+  /** How far somebody was when they went ahead. */
+  completedUnitsCountAtStart: z.number().int().min(0),
+  currentOpenSequentialUnitIdAtStart: z.string(),
+});
+export type LearningPathEarlyStart = z.infer<typeof earlyStartSchema>;

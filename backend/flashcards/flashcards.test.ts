@@ -163,11 +163,12 @@ describe('a review', () => {
     const now = new Date();
     const saved = await review(id, now);
     expect(await api.flashcards.reviews.saveReview.mutate(saved)).toEqual({ isSkipped: true });
-    const early = {
-      ...saved,
-      recordLogItem: scheduler.next(createEmptyFsrsCard(), new Date(+now - 60_000), 1),
-    };
-    expect(await api.flashcards.reviews.saveReview.mutate(early)).toEqual({ isSkipped: true });
+    // Earlier, and later from a window that still has the card as it was.
+    for (const minutes of [-1, 1]) {
+      const recordLogItem = scheduler.next(createEmptyFsrsCard(), new Date(+now + minutes * 60_000), 1);
+      const outdated = { ...saved, recordLogItem };
+      expect(await api.flashcards.reviews.saveReview.mutate(outdated)).toEqual({ isSkipped: true });
+    }
 
     const card = await api.flashcards.getOverviewItemById.query({ id });
     expect(card?.review).toEqual(saved.recordLogItem.card);

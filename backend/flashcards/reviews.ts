@@ -38,17 +38,21 @@ type Review = {
   sessionId: string | null;
 };
 
-/** Keeps what a review has changed. One that comes twice, or after a later one, changes nothing. */
+/**
+ * Keeps what a review has changed. One that comes twice, after a later one, or from a page that doesn't know of the last
+ * one, changes nothing: it would take the card back to an older memory.
+ */
 export function saveReview(db: Database, userId: string, { flashcardId, recordLogItem, sessionId }: Review) {
   const { card, log } = recordLogItem;
   const known = db
-    .prepare<[string, string], { reviewedAt: string | null }>(
-      'select reviewedAt from flashcard where id = ? and userId = ? and deletedAt is null',
+    .prepare<[string, string], { repetitions: number; reviewedAt: string | null }>(
+      'select repetitions, reviewedAt from flashcard where id = ? and userId = ? and deletedAt is null',
     )
     .get(flashcardId, userId);
   if (!known) throw refusal('not-found');
   const reviewedAt = log.review.toISOString();
-  if (known.reviewedAt !== null && known.reviewedAt >= reviewedAt) return { isSkipped: true };
+  const isLate = known.reviewedAt !== null && known.reviewedAt >= reviewedAt;
+  if (isLate || known.repetitions >= card.reps) return { isSkipped: true };
 
   db.prepare(
     `insert into flashcardReview (userId, flashcardId, sessionId, reviewedAt, rating, log)

@@ -2,9 +2,15 @@ import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import type { LearningPath, LearningPathProgress } from '@veltrana/shared/learning-paths/records';
 import { compareNumbersFirst } from '@veltrana/shared/library/mainCategory';
 import type { MainCategory } from '@veltrana/shared/library/records';
+import { pluralize } from '@veltrana/shared/planner/formats';
 import { groupBy } from '@veltrana/shared/planner/once';
 
 import { type ContentProgress, countCompletedUnits, indexContentProgress } from './unitProgress';
+
+export { pluralize as pluralizeCount };
+
+/** Stands below a page's title where there is nothing to count yet. */
+export const LEARNING_PATHS_CLAIM = 'Lektion für Lektion durch ein Rechtsgebiet';
 
 /** @public */
 export type LearningPathWithProgress = LearningPath & {
@@ -111,4 +117,9 @@ export function formatLessonsCompletedSummary(paths: readonly LearningPathCardDa
   const sum = (key: 'completedUnitsCount' | 'unitsCount') =>
     available.reduce((total, path) => total + path[key], 0);
   return `${sum('completedUnitsCount')} von ${sum('unitsCount')} Lektionen abgeschlossen`;
+}
+
+/** The line of facts above a choice of paths. */
+export function summarizeLearningPaths(paths: readonly LearningPathCardData[]) {
+  return `${pluralize(paths.length, 'Lernpfad', 'Lernpfade')} · ${formatLessonsCompletedSummary(paths)}`;
 }

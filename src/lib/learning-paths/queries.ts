@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 
 import { api } from '@/lib/api';
+import { isMissing } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories, useSeenArticles } from '@/lib/library/queries';
 
 import {
@@ -46,14 +47,14 @@ export function useAllLearningPathsWithProgressForOverview() {
   return {
     allLearningPathsWithProgressForOverview,
     // What has arrived once stays on the screen when it can't be refreshed.
-    isError: pathsQuery.isLoadingError || progressQuery.isLoadingError,
+    isError: isMissing(pathsQuery) || isMissing(progressQuery),
     isPending: pathsQuery.isPending || progressQuery.isPending,
   };
 }
 
 const NO_AREAS: LearningPathArea[] = [];
 
-/** The paths as cards, by legal area. What somebody did in the library counts as soon as it arrives. @public */
+/** The paths as cards, by legal area. What somebody did in the library counts as soon as it arrives. */
 export function useLearningPathsByLegalArea() {
   const { allLearningPathsWithProgressForOverview: paths, ...joined } =
     useAllLearningPathsWithProgressForOverview();
@@ -79,7 +80,7 @@ export function useLearningPathsByLegalArea() {
   );
   return {
     areas,
-    isError: joined.isError || categoriesQuery.isLoadingError,
+    isError: joined.isError || isMissing(categoriesQuery),
     isPending: joined.isPending || categoriesQuery.isPending || isRulingsProgressPending,
   };
 }

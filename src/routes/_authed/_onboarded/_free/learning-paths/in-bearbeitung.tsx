@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LearningPathsInProgressPage } from '@/components/learning-paths/LearningPathsInProgressPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths/in-bearbeitung')({
-  component: UnderConstruction,
+  component: LearningPathsInProgressPage,
 });

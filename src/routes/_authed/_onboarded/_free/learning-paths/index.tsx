@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LearningPathsOverviewPage } from '@/components/learning-paths/LearningPathsOverviewPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths/')({
-  component: UnderConstruction,
+  component: LearningPathsOverviewPage,
 });

@@ -1,3 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths')();
+import { LearningPathsLayout } from '@/components/learning-paths/LearningPathsLayout';
+
+export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths')({
+  component: LearningPathsLayout,
+});

@@ -1,7 +1,10 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LearningPathsByLegalAreaPage } from '@/components/learning-paths/LearningPathsByLegalAreaPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths/rechtsgebiet/$legalFieldId')({
-  component: UnderConstruction,
+  remountDeps: ({ params }) => params,
+  component: function LearningPathsOfLegalArea() {
+    return <LearningPathsByLegalAreaPage {...Route.useParams()} />;
+  },
 });

@@ -1,0 +1,32 @@
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { LEARNING_PATHS_CLAIM, summarizeLearningPaths } from '@/lib/learning-paths/learningPathAreas';
+import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
+
+import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
+import { LearningPathsPageHeader } from './LearningPathsPageHeader';
+import { ContinueLearningPathButton } from './overview/ContinueLearningPathButton';
+import { LearningPathGrid, LearningPathsEmptyState } from './overview/LearningPathGrid';
+import { LearningPathsContent } from './overview/LearningPathsContent';
+
+export function LearningPathsByLegalAreaPage({ legalFieldId }: { legalFieldId: string }) {
+  const { areas, isError, isPending } = useLearningPathsByLegalArea();
+  const area = areas.find(({ id }) => id === legalFieldId);
+  const title = area?.title ?? (isPending || isError ? 'Rechtsgebiet' : 'Rechtsgebiet nicht gefunden');
+  usePageTitleUpdate(area ? `${area.title} · Lernpfade` : 'Lernpfade');
+
+  return (
+    <AppShellPage width="wide">
+      <LearningPathsMobileSectionNav />
+      <LearningPathsPageHeader
+        title={title}
+        breadcrumb={[{ label: 'Lernpfade', link: { to: '/learning-paths' } }, { label: title }]}
+        description={area ? summarizeLearningPaths(area.paths) : LEARNING_PATHS_CLAIM}
+        action={area && <ContinueLearningPathButton paths={area.paths} />}
+      />
+      <LearningPathsContent isError={isError} isPending={isPending}>
+        {area ? <LearningPathGrid paths={area.paths} /> : <LearningPathsEmptyState />}
+      </LearningPathsContent>
+    </AppShellPage>
+  );
+}

@@ -1,0 +1,42 @@
+import { Clock } from 'lucide-react';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { summarizeLearningPaths } from '@/lib/learning-paths/learningPathAreas';
+import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
+
+import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
+import { LearningPathsPageHeader } from './LearningPathsPageHeader';
+import { ContinueLearningPathButton } from './overview/ContinueLearningPathButton';
+import { LearningPathGrid } from './overview/LearningPathGrid';
+import { LearningPathsContent } from './overview/LearningPathsContent';
+
+export function LearningPathsInProgressPage() {
+  usePageTitleUpdate('In Bearbeitung · Lernpfade');
+  const { areas, isError, isPending } = useLearningPathsByLegalArea();
+  const paths = areas.flatMap((area) => area.paths).filter(({ status }) => status === 'in-progress');
+
+  return (
+    <AppShellPage width="wide">
+      <LearningPathsMobileSectionNav />
+      <LearningPathsPageHeader
+        title="In Bearbeitung"
+        breadcrumb={[{ label: 'Lernpfade', link: { to: '/learning-paths' } }, { label: 'In Bearbeitung' }]}
+        description={
+          isPending || paths.length === 0 ? 'Lernpfade, die du begonnen hast' : summarizeLearningPaths(paths)
+        }
+        action={<ContinueLearningPathButton paths={paths} />}
+      />
+      <LearningPathsContent isError={isError} isPending={isPending}>
+        {paths.length > 0 ? (
+          <LearningPathGrid paths={paths} />
+        ) : (
+          <PageEmpty icon={<Clock />} tone="carmine" title="Kein Lernpfad in Bearbeitung">
+            Sobald du einen Lernpfad beginnst, findest du ihn hier.
+          </PageEmpty>
+        )}
+      </LearningPathsContent>
+    </AppShellPage>
+  );
+}

@@ -1,0 +1,51 @@
+import { SidebarContent } from '@veltrana/design-system/sidebar';
+import { ListTree } from 'lucide-react';
+
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { useIsMobile } from '@/hooks/use-mobile';
+import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
+
+import { LearningPathsSidebarNav } from './LearningPathsSidebar';
+import { useActiveLearningPathsNavId } from './sidebar/useActiveLearningPathsNavId';
+
+/** The area's navigation at the top of each of its pages, where the sidebar has no room. */
+export function LearningPathsMobileSectionNav() {
+  return useIsMobile() ? <SectionNav /> : null;
+}
+
+function SectionNav() {
+  const activeId = useActiveLearningPathsNavId();
+  const { areas } = useLearningPathsByLegalArea();
+
+  return (
+    <MobileSectionNav
+      ariaLabel="Bereiche der Lernpfade"
+      sheetTitle="Lernpfade"
+      treeLabel="Lernpfade"
+      TreeIcon={ListTree}
+      isTreeActive={areas.some(({ paths }) => paths.some(({ id }) => id === activeId))}
+      isTreeLabelIconOnlyOnPhones
+      sheetContent={
+        <SidebarContent>
+          <LearningPathsSidebarNav />
+        </SidebarContent>
+      }
+    >
+      <MobileSectionNavLink label="Alle Lernpfade" to="/learning-paths" isActive={activeId === 'alle'} />
+      <MobileSectionNavLink
+        label="In Bearbeitung"
+        to="/learning-paths/in-bearbeitung"
+        isActive={activeId === 'in-bearbeitung'}
+      />
+      {areas.map(({ id, title }) => (
+        <MobileSectionNavLink
+          key={id}
+          label={title}
+          to="/learning-paths/rechtsgebiet/$legalFieldId"
+          params={{ legalFieldId: id }}
+          isActive={id === activeId}
+        />
+      ))}
+    </MobileSectionNav>
+  );
+}

@@ -1,0 +1,161 @@
+import { Link } from '@tanstack/react-router';
+import {
+  SidebarGroup,
+  SidebarGroupAction,
+  SidebarGroupContent,
+  SidebarGroupHeader,
+  SidebarGroupLabel,
+  SidebarMenu,
+  SidebarMenuButton,
+  SidebarMenuItem,
+  SidebarMenuSkeleton,
+  SidebarSeparator,
+} from '@veltrana/design-system/sidebar';
+import {
+  SidebarTree,
+  type SidebarTreeNode,
+  useSidebarTreeExpansion,
+} from '@veltrana/design-system/sidebar-tree';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import {
+  ChevronsDownUp,
+  ChevronsUpDown,
+  Clock,
+  Folder,
+  FolderOpen,
+  LayoutGrid,
+  type LucideIcon,
+  Route,
+} from 'lucide-react';
+import { type ReactNode, useMemo } from 'react';
+
+import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { type LearningPathArea, OTHER_LEARNING_PATHS_GROUP_ID } from '@/lib/learning-paths/learningPathAreas';
+import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
+
+import { toLegalFieldTreeNodes } from './sidebar/learningPathsTree';
+import { OtherLearningPathsSidebarGroup } from './sidebar/OtherLearningPathsSidebarGroup';
+import { useActiveLearningPathsNavId } from './sidebar/useActiveLearningPathsNavId';
+
+export function LearningPathsSidebar() {
+  return (
+    <LevelTwoSidebar title="Lernpfade">
+      <LearningPathsSidebarNav />
+    </LevelTwoSidebar>
+  );
+}
+
+export function LearningPathsSidebarNav() {
+  const activeId = useActiveLearningPathsNavId();
+  const { areas, isPending } = useLearningPathsByLegalArea();
+  const otherPaths = areas.find(({ id }) => id === OTHER_LEARNING_PATHS_GROUP_ID);
+
+  return (
+    <>
+      <SidebarGroup>
+        <SidebarMenu>
+          <NavEntry
+            icon={LayoutGrid}
+            label="Alle Lernpfade"
+            to="/learning-paths"
+            isActive={activeId === 'alle'}
+          />
+          <NavEntry
+            icon={Clock}
+            label="In Bearbeitung"
+            to="/learning-paths/in-bearbeitung"
+            isActive={activeId === 'in-bearbeitung'}
+          />
+        </SidebarMenu>
+      </SidebarGroup>
+      <SidebarSeparator />
+      <LegalAreasGroup activeId={activeId} areas={areas} isPending={isPending} />
+      {otherPaths && <OtherLearningPathsSidebarGroup activeId={activeId} area={otherPaths} />}
+    </>
+  );
+}
+
+type NavEntryProps = {
+  icon: LucideIcon;
+  label: string;
+  to: '/learning-paths' | '/learning-paths/in-bearbeitung';
+  isActive: boolean;
+};
+
+function NavEntry({ icon: Icon, label, to, isActive }: NavEntryProps) {
+  return (
+    <SidebarMenuItem>
+      <SidebarMenuButton asChild isActive={isActive}>
+        <Link to={to} activeOptions={{ exact: true }} aria-current={isActive ? 'page' : undefined}>
+          <Icon aria-hidden />
+          <span>{label}</span>
+        </Link>
+      </SidebarMenuButton>
+    </SidebarMenuItem>
+  );
+}
+
+type LegalAreasGroupProps = { activeId: string; areas: readonly LearningPathArea[]; isPending: boolean };
+
+function LegalAreasGroup({ activeId, areas, isPending }: LegalAreasGroupProps) {
+  const nodes = useMemo(() => toLegalFieldTreeNodes(areas), [areas]);
+  const { allCollapsed, expanded, setOpen, toggleAll } = useSidebarTreeExpansion(nodes, activeId);
+  const toggleLabel = allCollapsed ? 'Alle aufklappen' : 'Alle zuklappen';
+
+  return (
+    <SidebarGroup>
+      <SidebarGroupHeader>
+        <SidebarGroupLabel>Rechtsgebiete</SidebarGroupLabel>
+        {!isPending && nodes.length > 0 && (
+          <Tooltip>
+            <TooltipTrigger asChild>
+              <SidebarGroupAction type="button" aria-label={toggleLabel} onClick={toggleAll}>
+                {allCollapsed ? <ChevronsUpDown aria-hidden /> : <ChevronsDownUp aria-hidden />}
+              </SidebarGroupAction>
+            </TooltipTrigger>
+            <TooltipContent>{toggleLabel}</TooltipContent>
+          </Tooltip>
+        )}
+      </SidebarGroupHeader>
+      <SidebarGroupContent>
+        {isPending ? (
+          <SidebarMenu aria-busy aria-label="Rechtsgebiete werden geladen">
+            <SidebarMenuSkeleton />
+            <SidebarMenuSkeleton width="55%" />
+            <SidebarMenuSkeleton width="65%" />
+          </SidebarMenu>
+        ) : (
+          <SidebarTree
+            nodes={nodes}
+            activeId={activeId}
+            expanded={expanded}
+            onOpenChange={setOpen}
+            icon={renderIcon}
+            renderLink={renderLink}
+            childrenLabel="Lernpfade"
+          />
+        )}
+      </SidebarGroupContent>
+    </SidebarGroup>
+  );
+}
+
+/** Only areas have children, be there none in them. */
+const isArea = (node: SidebarTreeNode) => node.children !== undefined;
+
+function renderIcon(node: SidebarTreeNode, isOpen: boolean) {
+  const Icon = !isArea(node) ? Route : isOpen ? FolderOpen : Folder;
+  return <Icon aria-hidden />;
+}
+
+function renderLink(node: SidebarTreeNode, content: ReactNode) {
+  return isArea(node) ? (
+    <Link to="/learning-paths/rechtsgebiet/$legalFieldId" params={{ legalFieldId: node.id }}>
+      {content}
+    </Link>
+  ) : (
+    <Link to="/learning-paths/$learningPathId" params={{ learningPathId: node.id }}>
+      {content}
+    </Link>
+  );
+}

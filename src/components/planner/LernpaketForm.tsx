@@ -1,0 +1,101 @@
+import { Card, CardContent, CardDescription, CardLink, CardTitle } from '@veltrana/design-system/card';
+import { Eyebrow } from '@veltrana/design-system/Eyebrow';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { Day } from '@veltrana/shared/planner/days';
+import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { useId } from 'react';
+
+import { PackageKindIcon } from './forms/LernpaketTile';
+import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, type PickerArt } from './forms/packageKinds';
+
+export type LernpaketFormProps = {
+  /** The kind whose form is open; null while a kind is being chosen. */
+  art: LernpaketDraftArt | null;
+  /** Contents that the goal has already; nobody learns them twice. */
+  existingContentIds: readonly string[];
+  /** How a single event starts: with a duration or with clock times. */
+  initialZeitModus?: 'dauer' | 'uhrzeit';
+  onAdd: (draft: LernpaketDraft) => void;
+  /** Null when somebody leaves a form. */
+  onArtChange: (art: LernpaketDraftArt | null) => void;
+  /** Opens the pickers elsewhere; without it they open over the form. */
+  onPickerSelect?: (art: PickerArt) => void;
+  /** What was added is being saved. */
+  pending?: boolean;
+  today: Day;
+};
+
+/** Puts a package together: first its kind, then what it holds. Whoever asked for it saves it. */
+export function LernpaketForm({ art, onArtChange, onPickerSelect }: LernpaketFormProps) {
+  function choose(chosen: LernpaketDraftArt) {
+    if (chosen === 'inhalte' || chosen === 'lernpfad') onPickerSelect?.(chosen);
+    else onArtChange(chosen);
+  }
+
+  if (art === null) return <KindChoice onChoose={choose} />;
+  return <FormHeader art={art} />;
+}
+
+function KindChoice({ onChoose }: { onChoose: (art: LernpaketDraftArt) => void }) {
+  return (
+    <div className="@container flex flex-col gap-6">
+      <KindGroup group="veltrana" title="Aus Veltrana" className="sm:grid-cols-2" onChoose={onChoose} />
+      <KindGroup
+        group="eigen"
+        title="Eigene Lerninhalte"
+        className="@min-[30rem]:grid-cols-2 @min-[44rem]:grid-cols-3"
+        onChoose={onChoose}
+      />
+    </div>
+  );
+}
+
+type KindGroupProps = {
+  group: 'eigen' | 'veltrana';
+  title: string;
+  className: string;
+  onChoose: (art: LernpaketDraftArt) => void;
+};
+
+function KindGroup({ group, title, className, onChoose }: KindGroupProps) {
+  const titleId = useId();
+  return (
+    <section aria-labelledby={titleId} className="flex flex-col gap-3">
+      <div id={titleId}>
+        <Eyebrow>{title}</Eyebrow>
+      </div>
+      <div className={mergeClassNames('grid gap-4', className)}>
+        {LERNPAKET_KIND_OPTIONS.filter((option) => option.group === group).map((option) => (
+          <Card key={option.value} size="sm">
+            <CardContent className="flex flex-col gap-3">
+              <PackageKindIcon art={option.value} />
+              <div className="flex flex-col gap-1">
+                <CardTitle>
+                  <CardLink asChild>
+                    <button type="button" className="text-left" onClick={() => onChoose(option.value)}>
+                      {option.label}
+                    </button>
+                  </CardLink>
+                </CardTitle>
+                <CardDescription>{option.description}</CardDescription>
+              </div>
+            </CardContent>
+          </Card>
+        ))}
+      </div>
+    </section>
+  );
+}
+
+function FormHeader({ art }: { art: LernpaketDraftArt }) {
+  const kind = LERNPAKET_KIND_OPTIONS.find(({ value }) => value === art)!;
+  return (
+    <header className="flex items-start gap-3">
+      <PackageKindIcon art={art} />
+      <div className="flex min-w-0 flex-col gap-1">
+        <h2 className="text-lg font-medium">{kind.formTitle ?? kind.label}</h2>
+        {kind.formDescription && <p className="text-muted-foreground text-sm">{kind.formDescription}</p>}
+      </div>
+    </header>
+  );
+}

@@ -1,0 +1,51 @@
+import { LERNPAKET_DRAFT_ART_LABELS, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+
+export type LernpaketDraftArt = LernpaketDraft['art'];
+/** Contents of the platform are picked, everything else is described in a form. */
+export type PickerArt = Extract<LernpaketDraftArt, 'inhalte' | 'lernpfad'>;
+
+type PackageKindOption = {
+  value: LernpaketDraftArt;
+  group: 'eigen' | 'veltrana';
+  label: string;
+  description: string;
+  formTitle?: string;
+  formDescription?: string;
+};
+
+export const LERNPAKET_KIND_OPTIONS: readonly PackageKindOption[] = [
+  {
+    value: 'lernpfad',
+    group: 'veltrana',
+    label: LERNPAKET_DRAFT_ART_LABELS.lernpfad,
+    description: 'Lerne Schritt für Schritt mit einem unserer Lernpfade speziell zu deinem Thema.',
+  },
+  {
+    value: 'inhalte',
+    group: 'veltrana',
+    label: LERNPAKET_DRAFT_ART_LABELS.inhalte,
+    description: 'Wähle gezielt Inhalte aus der Bibliothek oder deine Karteikarten aus.',
+  },
+  {
+    value: 'material',
+    group: 'eigen',
+    label: LERNPAKET_DRAFT_ART_LABELS.material,
+    description: 'Teile Bücher, Skripte oder Karteikarten automatisch in Aufgaben auf.',
+    formDescription: 'Aus deinem Lernstoff erstellen wir automatisch passende Aufgaben für deinen Lernplan.',
+  },
+  {
+    value: 'aufgaben',
+    group: 'eigen',
+    label: LERNPAKET_DRAFT_ART_LABELS.aufgaben,
+    description: 'Erstelle mehrere eigene Aufgaben und plane sie individuell ein.',
+    formDescription: 'Fasse mehrere Aufgaben zusammen, die zu deinem Lernziel gehören.',
+  },
+  {
+    value: 'einzelaufgabe',
+    group: 'eigen',
+    label: LERNPAKET_DRAFT_ART_LABELS.einzelaufgabe,
+    description: 'Für Probeklausuren, Übungen und alles, was einmalig ansteht.',
+    formTitle: 'Einmaliges Ereignis hinzufügen',
+    formDescription: 'Plane eine einzelne Aufgabe, zum Beispiel eine Probeklausur oder einen festen Lerntermin.',
+  },
+];

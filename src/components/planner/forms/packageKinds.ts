@@ -46,6 +46,7 @@ export const LERNPAKET_KIND_OPTIONS: readonly PackageKindOption[] = [
     label: LERNPAKET_DRAFT_ART_LABELS.einzelaufgabe,
     description: 'Für Probeklausuren, Übungen und alles, was einmalig ansteht.',
     formTitle: 'Einmaliges Ereignis hinzufügen',
-    formDescription: 'Plane eine einzelne Aufgabe, zum Beispiel eine Probeklausur oder einen festen Lerntermin.',
+    formDescription:
+      'Plane eine einzelne Aufgabe, zum Beispiel eine Probeklausur oder einen festen Lerntermin.',
   },
 ];

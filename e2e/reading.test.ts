@@ -70,7 +70,11 @@ describe('in the program', () => {
     await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();
     expect(await seen()).toEqual(SOLUTIONS.slice(0, 1));
 
-    await page.evaluate(() => scrollTo(0, 900));
+    await page.evaluate(async () => {
+      const scrolled = new Promise((resolve) => addEventListener('scroll', resolve, { once: true }));
+      scrollTo(0, 900);
+      await scrolled; // before it nobody knows of the new place
+    });
     await page.reload();
     await expect.poll(() => page.evaluate(() => scrollY)).toBe(900);
     await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();

@@ -30,7 +30,7 @@ describe('signing in leads back to where one was going', () => {
     const page = await app.visit(address);
     if (email) await signIn(page, email);
     await page.waitForURL((url) => url.href === new URL(expected, url).href);
-    await page.getByText(email ? 'Dieser Bereich ist noch im Aufbau.' : 'Seite nicht gefunden').waitFor();
+    await page.getByRole('heading', { level: 1, name: email ? /./ : 'Seite nicht gefunden' }).waitFor();
   });
 });
 

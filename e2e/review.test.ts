@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { createCards } from '../backend/flashcards/cardWrites';
+import { LENA } from '../backend/story';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+/** Half an hour a day, by keyboard: each grade is stored once, whatever happens on the way. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => {
+  app = await startWebApp();
+  addNewCards(30);
+  page = await app.visit('/login');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn(page, LENA);
+  await page.waitForURL('**/dashboard*');
+});
+afterAll(() => app?.stop());
+
+/** So that more than fifty wait for her. */
+function addNewCards(count: number) {
+  const { db } = app.backend;
+  const userId = db.prepare<[string], string>('select id from user where email = ?').pluck().get(LENA)!;
+  for (let number = 1; number <= count; number++) {
+    createCards(db, userId, {
+      content: { type: 'standard', question: `<p>Frage ${number}</p>`, answer: `<p>Antwort ${number}</p>` },
+      contentPieceId: null,
+      contentPieceType: null,
+      createdBy: { type: 'user' },
+      creationLocation: { type: 'flashcards' },
+      setIds: [],
+    });
+  }
+}
+
+const REVIEW = '/flashcards/review/spaced-repetition?type=all';
+const shownCard = (tab: Page, place: number) =>
+  tab.getByRole('region', { name: new RegExp(`^Karteikarte ${place} von `) });
+const grades = (tab: Page) => tab.getByRole('group', { name: 'Wie gut wusstest du die Antwort?' });
+
+/** A schema comes in steps. */
+async function reveal(tab: Page) {
+  while (!(await grades(tab).isVisible())) await tab.keyboard.press('Space');
+}
+
+const readReviews = () =>
+  app.backend.db
+    .prepare<[], { flashcardId: string; rating: number }>(
+      'select flashcardId, rating from flashcardReview where sessionId is not null order by id',
+    )
+    .all();
+
+test('fifty cards by keyboard, with the connection lost in between, are fifty reviews', async () => {
+  await page.goto(REVIEW);
+  const rated: number[] = [];
+  for (let place = 1; place <= 50; place++) {
+    await shownCard(page, place).waitFor();
+    await reveal(page);
+
+    if (place === 25) {
+      await page.context().setOffline(true);
+      await page.keyboard.press('1');
+      await page.getByText('Fehler beim Speichern der Bewertung').waitFor();
+      await page.context().setOffline(false);
+      expect(await shownCard(page, place).isVisible()).toBe(true);
+      expect(readReviews()).toHaveLength(place - 1);
+    }
+
+    const grade = 1 + (place % 4);
+    rated.push(grade);
+    await page.keyboard.press(String(grade));
+    await page.keyboard.press(String(grade)); // a nervous finger
+  }
+  await shownCard(page, 51).waitFor();
+  expect(readReviews().map(({ rating }) => rating)).toEqual(rated);
+});
+
+test('a card that was graded in another tab is not graded again', async () => {
+  await page.goto(REVIEW);
+  const other = await page.context().newPage();
+  await other.goto(REVIEW);
+  const before = readReviews().length;
+
+  for (const tab of [page, other]) {
+    await shownCard(tab, 1).waitFor();
+    await reveal(tab);
+    await tab.keyboard.press('4');
+    await shownCard(tab, 2).waitFor();
+  }
+  expect(readReviews()).toHaveLength(before + 1);
+
+  const countOpen = app.backend.db
+    .prepare('select count(*) from reviewSession where endedAt is null')
+    .pluck();
+  const open = countOpen.get() as number;
+  await page.getByRole('link', { name: 'Beenden' }).click();
+  await expect.poll(() => countOpen.get()).toBe(open - 1);
+});

@@ -1,7 +1,7 @@
 import { getRouteApi, Link, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { CalendarCheck, Layers } from 'lucide-react';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useGetFlashcardsTotalCount } from '@/lib/flashcards/queries';
@@ -21,7 +21,7 @@ export function SpacedRepetitionReviewPage() {
   usePageTitleUpdate(pageTitle);
 
   if (sessionId === null) return <SessionOpener />;
-  if (dueFlashcards.length === 0) return <NothingDue pageTitle={pageTitle} scope={scope} />;
+  if (dueFlashcards.length === 0) return <NothingDue key={sessionId} pageTitle={pageTitle} scope={scope} />;
   return (
     <ReviewSessionContext key={sessionId} value={sessionId}>
       <SpacedRepetitionSession dueFlashcards={dueFlashcards} pageTitle={pageTitle} />
@@ -31,16 +31,23 @@ export function SpacedRepetitionReviewPage() {
 
 /** What was only loaded ahead has no session yet. Loading it again opens one. */
 function SessionOpener() {
+  useLoadAgain(true);
+  return null;
+}
+
+function useLoadAgain(isOutdated: boolean) {
   const router = useRouter();
   useEffect(() => {
-    void router.invalidate({ filter: ({ routeId }) => routeId === route.id });
-  }, [router]);
-  return null;
+    if (isOutdated) void router.invalidate({ filter: ({ routeId }) => routeId === route.id });
+  }, [isOutdated, router]);
 }
 
 function NothingDue({ pageTitle, scope }: { pageTitle: string; scope: ReviewScope }) {
   const { isSuccess, totalCount } = useGetFlashcardsTotalCount({ deletionState: 'notDeleted' });
-  const hasNoCards = scope.type === 'all' && isSuccess && totalCount === 0;
+  const [hasNoCards, setHasNoCards] = useState(false);
+  if (!hasNoCards && scope.type === 'all' && isSuccess && totalCount === 0) setHasNoCards(true);
+  useLoadAgain(hasNoCards && totalCount > 0); // the first card was made here, and is due
+
   const overviewLink = (
     <Button asChild variant="secondary">
       <Link to="/flashcards">Zurück zur Übersicht</Link>

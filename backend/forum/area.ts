@@ -15,20 +15,14 @@ import { removeBookmarksOf } from '../bookmarks/bookmarks';
 import { mainCategories } from '../caisy/subjects';
 import { refusal } from '../clientErrors';
 import { removeNotificationsAbout, removeNotificationsAboutAnswers } from '../notifications/notifications';
+import { refuseUnfitText } from '../postedText';
 import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
 import { answerTables, deleteAnswer, listAnswers, updateAnswer } from './answers';
 import { happenings } from './happenings';
 import { answer } from './news';
 import { readOverview } from './overview';
-import {
-  readableAnswer,
-  readableQuestion,
-  refuseForeign,
-  refuseUnfitText,
-  writableAnswer,
-  writableQuestion,
-} from './posts';
+import { readableAnswer, readableQuestion, refuseForeign, writableAnswer, writableQuestion } from './posts';
 import { listQuestions } from './questionList';
 import {
   countQuestions,

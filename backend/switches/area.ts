@@ -1,7 +1,7 @@
 import type { Area, Backend } from '../area';
 import { backToFrontPage, developerPage, html } from '../html';
 import { LENA, NEWCOMER, SAMPLE_PASSWORD } from '../story';
-import { REFUSALS, type Switches, switchesSchema } from './switches';
+import { CHAT_ANSWER_FATES, REFUSALS, type Switches, switchesSchema } from './switches';
 
 export const switches = {
   controls: ({ switches: now }) => html`
@@ -32,6 +32,17 @@ export const switches = {
         <select name="failsNextAiAnswer">
           <option value="">arrives</option>
           <option value="yes" ${now.failsNextAiAnswer && html`selected`}>fails</option>
+        </select>
+      </label>
+      <label>
+        The next answer in the chat about a content
+        <select name="nextChatAnswer">
+          ${CHAT_ANSWER_FATES.map(
+            (fate) =>
+              html`<option value="${fate}" ${fate === now.nextChatAnswer && html`selected`}>
+                ${CHAT_ANSWERS[fate]}
+              </option>`,
+          )}
         </select>
       </label>
       ${versionField('requiredDesktopVersion', 'Oldest desktop program', now)}
@@ -79,6 +90,13 @@ const TURNED_AWAY: Record<Switches['refusal'], string> = {
   maintenance: 'Everybody, for maintenance',
   'desktop-update-required': 'Desktop programs, until they are updated',
   'web-build-blocked': 'Browsers, until they load a newer build',
+};
+
+const CHAT_ANSWERS: Record<Switches['nextChatAnswer'], string> = {
+  whole: 'arrives',
+  slow: 'takes half a minute',
+  'cut-off': 'breaks off',
+  refused: 'is refused: too many questions',
 };
 
 function versionField(name: 'requiredDesktopVersion' | 'minimumPhoneVersion', label: string, now: Switches) {

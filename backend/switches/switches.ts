@@ -3,6 +3,9 @@ import { z } from 'zod';
 
 export const REFUSALS = ['none', ...BACKEND_REFUSAL_REASONS] as const;
 
+/** It arrives, takes half a minute, ends in the middle without a word, or there were too many questions. */
+export const CHAT_ANSWER_FATES = ['whole', 'slow', 'cut-off', 'refused'] as const;
+
 const version = z.string().regex(/^\d+\.\d+\.\d+$/);
 
 export const switchesSchema = z.object({
@@ -22,6 +25,8 @@ export const switchesSchema = z.object({
   aiAnswerMs: z.coerce.number().int().min(0).max(600_000).default(4000),
   /** The next answer of the AI fails, whoever asks for it; see `takeAiFailure`. */
   failsNextAiAnswer: z.coerce.boolean().default(false),
+  /** What becomes of the next answer in the chat about a content; see `takeChatAnswerFate`. */
+  nextChatAnswer: z.enum(CHAT_ANSWER_FATES).default('whole'),
 });
 
 /** What a developer or a test can ask of a running backend; everything is off at the start. */
@@ -36,4 +41,11 @@ export function takeAiFailure(switches: Switches) {
   const fails = switches.failsNextAiAnswer;
   switches.failsNextAiAnswer = false;
   return fails;
+}
+
+/** The one after it arrives whole. */
+export function takeChatAnswerFate(switches: Switches) {
+  const fate = switches.nextChatAnswer;
+  switches.nextChatAnswer = 'whole';
+  return fate;
 }

@@ -1,0 +1,32 @@
+/** What somebody wrote below a content: a comment, or a reply to one. */
+export type ContentComment = {
+  id: string;
+  /** The editor's HTML. Whoever shows it has to clean it first. */
+  text: string;
+  createdAt: Date;
+  /** Differs from `createdAt` once somebody has edited it. */
+  updatedAt: Date;
+  /** By its author. It keeps its place, so that the replies still make sense. */
+  isDeleted: boolean;
+  /** A moderator has marked it as the solution. */
+  isResolved: boolean;
+  upvotesCount: number;
+  /** By the reader. */
+  isUpvoted: boolean;
+  /** Null: the account is gone. */
+  author: CommentAuthor | null;
+  authorProfilePictureUrl: string | null;
+  /** Comments have these, replies have none. */
+  replies?: ContentComment[];
+  /** Whose reply this one answers. */
+  replyToUser?: { username: string | null } | null;
+};
+
+export type CommentAuthor = {
+  id: string;
+  username: string | null;
+  roles?: readonly { identifier: string }[];
+  /** For whom a lawyer from outside speaks. */
+  externalAuthorityDisplayName: string | null;
+  externalAuthorityUrl: string | null;
+};

@@ -6,7 +6,10 @@ import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { useId } from 'react';
 
 import { PackageKindIcon } from './forms/LernpaketTile';
+import { MaterialForm } from './forms/MaterialForm';
 import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, type PickerArt } from './forms/packageKinds';
+import { SingleTaskForm } from './forms/SingleTaskForm';
+import { TaskListForm } from './forms/TaskListForm';
 
 export type LernpaketFormProps = {
   /** The kind whose form is open; null while a kind is being chosen. */
@@ -26,14 +29,43 @@ export type LernpaketFormProps = {
 };
 
 /** Puts a package together: first its kind, then what it holds. Whoever asked for it saves it. */
-export function LernpaketForm({ art, onArtChange, onPickerSelect }: LernpaketFormProps) {
+export function LernpaketForm(props: LernpaketFormProps) {
+  const { art, onArtChange, onPickerSelect } = props;
+
   function choose(chosen: LernpaketDraftArt) {
     if (chosen === 'inhalte' || chosen === 'lernpfad') onPickerSelect?.(chosen);
     else onArtChange(chosen);
   }
 
   if (art === null) return <KindChoice onChoose={choose} />;
-  return <FormHeader art={art} />;
+  return (
+    <div className="flex flex-col gap-6">
+      <FormHeader art={art} />
+      <KindForm {...props} art={art} />
+    </div>
+  );
+}
+
+function KindForm({
+  art,
+  initialZeitModus,
+  onAdd,
+  onArtChange,
+  pending,
+  today,
+}: LernpaketFormProps & { art: LernpaketDraftArt }) {
+  const form = { onSubmit: onAdd, onCancel: () => onArtChange(null), pending };
+  switch (art) {
+    case 'material':
+      return <MaterialForm {...form} />;
+    case 'aufgaben':
+      return <TaskListForm {...form} today={today} />;
+    case 'einzelaufgabe':
+      return <SingleTaskForm {...form} today={today} initialZeitModus={initialZeitModus} />;
+    case 'inhalte':
+    case 'lernpfad':
+      return null; // they are picked over the form
+  }
 }
 
 function KindChoice({ onChoose }: { onChoose: (art: LernpaketDraftArt) => void }) {

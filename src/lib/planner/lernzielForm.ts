@@ -20,9 +20,9 @@ export const lernzielSchema = z.object({
 
 /** For a goal that begins today or later. */
 export function lernzielCreateSchema(today: Day) {
-  return lernzielSchema.superRefine((goal, { addIssue }) => {
+  return lernzielSchema.superRefine((goal, context) => {
     const refuse = (field: keyof typeof goal, message: string) =>
-      addIssue({ code: 'custom', path: [field], message });
+      context.addIssue({ code: 'custom', path: [field], message });
 
     if (goal.targetDate <= today) refuse('targetDate', 'Das Zieldatum muss nach heute liegen.');
     else if (goal.startFrom < today) refuse('startFrom', 'Du kannst frühestens heute beginnen.');

@@ -14,10 +14,10 @@ import { packageName, taskTitle } from './packageTexts';
 /** When a task of one's own takes place. The fields of the other mode keep what was entered there. */
 export type TimeSlot = {
   mode: 'dauer' | 'uhrzeit';
-  day: Day | '';
+  day: Day; // empty without one
   minutes: number; // NaN while the field is empty
-  from: ClockTime | '';
-  to: ClockTime | '';
+  from: ClockTime; // empty until entered, as its end
+  to: ClockTime;
 };
 
 export type TaskListFormValues = z.input<ReturnType<typeof taskListSchema>>;

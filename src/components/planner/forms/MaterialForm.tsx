@@ -1,6 +1,12 @@
 import { FieldGroup } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
-import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
 import { Textarea } from '@veltrana/design-system/textarea';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
@@ -44,7 +50,12 @@ export function MaterialForm({ onSubmit, onCancel, pending }: PackageFormProps) 
   const unitLabel = MATERIAL_UNIT_PLURAL[values.unit];
 
   const send = submit(async (material) =>
-    onSubmit({ art: 'material', material: toMaterialSpec(material), name: material.name, note: material.note }),
+    onSubmit({
+      art: 'material',
+      material: toMaterialSpec(material),
+      name: material.name,
+      note: material.note,
+    }),
   );
   return (
     <form noValidate onSubmit={send} className="@container">

@@ -91,7 +91,14 @@ type TaskFieldsProps = {
 };
 
 /** One of up to 1500 tasks: it renders anew only for what is typed into itself. */
-const TaskFields = memo(function TaskFields({ id, control, index, today, isOnly, onRemove }: TaskFieldsProps) {
+const TaskFields = memo(function TaskFields({
+  id,
+  control,
+  index,
+  today,
+  isOnly,
+  onRemove,
+}: TaskFieldsProps) {
   const label = `Aufgabe ${index + 1}`;
 
   function removeTask(event: MouseEvent<HTMLButtonElement>) {

@@ -1,6 +1,8 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
+import { Separator } from '@veltrana/design-system/separator';
 import type { Article } from '@veltrana/shared/library/records';
 
+import { ContentCommentsSection } from '@/components/comments/ContentCommentsSection';
 import { getHeadingNodes } from '@/lib/content/outline';
 import type { LibraryStatus } from '@/lib/library/kinds';
 import { libraryQueries, useArticleHasRead, useSeenArticles } from '@/lib/library/queries';
@@ -40,6 +42,8 @@ export function ArticlePage({ articleId, referringLearningPath }: ArticlePagePro
         referringLearningPath={referringLearningPath}
       />
       <DetailContentView contentId={articleId} variant="dictionary" facts={null} fullTextTasks={text} />
+      <Separator />
+      <ContentCommentsSection contentPieceId={articleId} contentPieceType="article" />
       <DetailDrawer
         contentId={articleId}
         variant="dictionary"

@@ -1,3 +1,5 @@
+import type { ForumAuthor } from '../forum/records';
+
 /** What somebody wrote below a content: a comment, or a reply to one. */
 export type ContentComment = {
   id: string;
@@ -22,11 +24,5 @@ export type ContentComment = {
   replyToUser?: { username: string | null } | null;
 };
 
-export type CommentAuthor = {
-  id: string;
-  username: string | null;
-  roles?: readonly { identifier: string }[];
-  /** For whom a lawyer from outside speaks. */
-  externalAuthorityDisplayName: string | null;
-  externalAuthorityUrl: string | null;
-};
+/** As in the forum. */
+export type CommentAuthor = ForumAuthor;

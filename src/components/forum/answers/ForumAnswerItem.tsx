@@ -9,9 +9,9 @@ import { Check, Reply } from 'lucide-react';
 import { type MouseEvent, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 
 import { toAnswerAnchor, useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
-import { answerDrafts } from '@/lib/forum/answerDrafts';
 import { useUpdateAnswer } from '@/lib/forum/mutations';
 import { formatPostTime } from '@/lib/forum/relativeTime';
+import { postDrafts } from '@/lib/postDrafts';
 
 import { ForumAuthorLine, UNKNOWN_AUTHOR } from '../post/ForumAuthorLine';
 import { ForumItemMenu } from '../post/ForumItemMenu';
@@ -51,7 +51,7 @@ export function ForumAnswerItem({
   const isHighlighted = useAnchorHighlight(id, ref);
 
   const draftPlace = `edit:${id}`;
-  const [isEditing, setIsEditing] = useState(() => answerDrafts.read(draftPlace) !== undefined);
+  const [isEditing, setIsEditing] = useState(() => postDrafts.read(draftPlace) !== undefined);
   const [menuButton, setMenuButton] = useState<HTMLElement | null>(null);
   const update = useUpdateAnswer();
 

@@ -9,9 +9,9 @@ import { useId, useState } from 'react';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Loaded } from '@/components/page/Loaded';
 import { useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
-import { answerDrafts } from '@/lib/forum/answerDrafts';
 import { usePostAnswer } from '@/lib/forum/mutations';
 import { useForumAnswers } from '@/lib/forum/queries';
+import { postDrafts } from '@/lib/postDrafts';
 
 import { ForumLoadError } from '../kit/ForumStates';
 import { ForumAnswerItem } from './ForumAnswerItem';
@@ -49,7 +49,7 @@ export function ForumReplies({ answer, canWrite, parent, shouldSearchAnchoredRep
   }
 
   const draftPlace = `reply:${answerId}`;
-  const [isComposing, setIsComposing] = useState(() => answerDrafts.read(draftPlace) !== undefined);
+  const [isComposing, setIsComposing] = useState(() => postDrafts.read(draftPlace) !== undefined);
   const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
   const postAnswer = usePostAnswer();
 

@@ -1,12 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Toggle } from '@veltrana/design-system/toggle';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import type { ForumAnswerParent } from '@veltrana/shared/forum/inputs';
 import { pluralize } from '@veltrana/shared/planner/formats';
-import { ThumbsUp } from 'lucide-react';
 
+import { UpvoteToggle } from '@/components/content/UpvoteToggle';
 import { useUserDetails } from '@/hooks/useUserDetails';
-import { toast } from '@/lib/errorHandling/toast';
 import {
   applyOptimisticAnswerUpvote,
   applyOptimisticQuestionUpvote,
@@ -59,59 +56,11 @@ export function AnswerUpvoteButton({ answerId, parent, ...upvotes }: AnswerUpvot
   );
 }
 
-const OWN_UPVOTE_MESSAGE = 'Du kannst deine eigenen Beiträge nicht upvoten';
-
 type ForumUpvoteToggleProps = Upvotes & { isPending: boolean; onToggle: () => void };
 
-export function ForumUpvoteToggle({
-  authorId,
-  isPending,
-  isUpvoted,
-  onToggle,
-  upvotesCount,
-}: ForumUpvoteToggleProps) {
+export function ForumUpvoteToggle({ authorId, ...toggle }: ForumUpvoteToggleProps) {
   const { userDetails, isLoading } = useUserDetails();
-  const isOwn = userDetails?.id === authorId;
-
-  const toggle = (
-    <Toggle
-      pressed={isUpvoted}
-      aria-label={isUpvoted ? 'Upvote zurücknehmen' : 'Beitrag upvoten'}
-      disabled={isOwn || isLoading}
-      // Disabled for this moment, it would lose the focus of those who vote by keyboard.
-      aria-disabled={isPending || undefined}
-      className="tabular-nums"
-      onPressedChange={() => isPending || onToggle()}
-    >
-      <ThumbsUp aria-hidden className={isUpvoted ? 'fill-current' : undefined} />
-      {upvotesCount}
-    </Toggle>
-  );
-  if (!isOwn) return toggle;
-
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        {/* What is disabled shows no tooltip and takes no focus. */}
-        <span
-          role="group"
-          tabIndex={0}
-          aria-label={OWN_UPVOTE_MESSAGE}
-          className="outline-ring rounded-full outline-offset-2 focus-visible:outline-2"
-          onClick={explainOwnUpvote}
-        >
-          {toggle}
-        </span>
-      </TooltipTrigger>
-      <TooltipContent>{OWN_UPVOTE_MESSAGE}</TooltipContent>
-    </Tooltip>
-  );
-}
-
-/** Where nothing can hover, there is no tooltip. */
-function explainOwnUpvote() {
-  if (!window.matchMedia('not all and (hover: hover) and (pointer: fine)').matches) return;
-  toast.info(OWN_UPVOTE_MESSAGE, { id: 'forum-own-upvote' });
+  return <UpvoteToggle {...toggle} isOwn={userDetails?.id === authorId} disabled={isLoading} />;
 }
 
 /** For posts that the reader may not vote on. */

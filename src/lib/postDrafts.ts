@@ -4,10 +4,10 @@ const drafts = new Map<string, string>();
 onClearUserData(() => drafts.clear());
 
 /**
- * What somebody has begun to write in the forum, by where it will stand. It waits there when they look something up on
- * another page, or when the thread has to be loaded again.
+ * What somebody has begun to write for others to read, by where it will stand. It waits there when they look something up
+ * on another page, or when the thread has to be loaded again.
  */
-export const answerDrafts = {
+export const postDrafts = {
   read: (place: string) => drafts.get(place),
   keep: (place: string, html: string) => void drafts.set(place, html),
   drop: (place: string) => void drafts.delete(place),

@@ -1,0 +1,121 @@
+import { Button } from '@veltrana/design-system/button';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
+import { useEffect, useRef, useState } from 'react';
+
+import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { useDataLossProtection } from '@/hooks/useDataLossProtection';
+import { postDrafts } from '@/lib/postDrafts';
+
+type CommentComposerProps = {
+  ariaLabel: string;
+  placeholder: string;
+  submitLabel: string;
+  /** Of the element, for those who lead here. */
+  id?: string;
+  tools?: 'comment' | 'forum';
+  /** Read once. */
+  initialContent?: string;
+  autoFocus?: boolean;
+  clearOnSuccess: boolean;
+  isSubmitting: boolean;
+  /** Rejects when it failed; by then somebody has told why. */
+  onSubmit: (html: string) => Promise<unknown>;
+  onCancel?: () => void;
+  /** Where unfinished text waits for its author while the composer is not on the screen. */
+  draftPlace?: string;
+  /** Gets the focus when the composer goes. */
+  returnFocusTo?: HTMLElement | null;
+};
+
+/** Writes what others will read, or changes it. The text leaves it by a successful post or "Abbrechen" only. */
+export function CommentComposer({
+  ariaLabel,
+  placeholder,
+  submitLabel,
+  id,
+  tools = 'comment',
+  initialContent = '',
+  autoFocus = false,
+  clearOnSuccess,
+  isSubmitting,
+  onSubmit,
+  onCancel,
+  draftPlace = '',
+  returnFocusTo,
+}: CommentComposerProps) {
+  const [begun] = useState(() => postDrafts.read(draftPlace));
+  const [html, setHtml] = useState(begun ?? initialContent);
+  /** Each is a fresh editor. */
+  const [generation, setGeneration] = useState(0);
+  const [isOnItsWay, setIsOnItsWay] = useState(false);
+  const isBusy = isSubmitting || isOnItsWay;
+  const isEmpty = html.trim() === '';
+  useDataLossProtection(html !== initialContent);
+  useReturnFocus(returnFocusTo);
+
+  function write(written: string) {
+    setHtml(written);
+    if (draftPlace) postDrafts.keep(draftPlace, written);
+  }
+
+  async function submit() {
+    if (isEmpty || isBusy) return;
+    setIsOnItsWay(true);
+    postDrafts.drop(draftPlace); // who comes back before it is posted must not post it again
+    try {
+      await onSubmit(html);
+      if (!clearOnSuccess) return;
+      setHtml('');
+      setGeneration(generation + 1);
+    } catch {
+      write(html);
+    } finally {
+      setIsOnItsWay(false);
+    }
+  }
+
+  function cancel() {
+    postDrafts.drop(draftPlace);
+    onCancel?.();
+  }
+
+  return (
+    <div id={id} className="flex flex-col gap-3">
+      <RichtextEditor
+        key={generation}
+        tools={tools}
+        ariaLabel={ariaLabel}
+        placeholder={placeholder}
+        content={generation === 0 ? (begun ?? initialContent) : initialContent}
+        autoFocus={autoFocus}
+        disabled={isBusy}
+        minHeightClassName={tools === 'comment' ? 'min-h-20' : undefined}
+        scrollingContent
+        onUpdate={write}
+      />
+      <div className="flex flex-wrap justify-end gap-2">
+        {onCancel && (
+          <Button type="button" variant="subtle" size="sm" disabled={isBusy} onClick={cancel}>
+            Abbrechen
+          </Button>
+        )}
+        <Button type="button" size="sm" disabled={isEmpty} loading={isBusy} onClick={() => void submit()}>
+          {submitLabel}
+        </Button>
+      </div>
+    </div>
+  );
+}
+
+function useReturnFocus(element: HTMLElement | null | undefined) {
+  const latest = useRef(element);
+  useEffect(() => {
+    latest.current = element;
+  });
+  useEffect(
+    () => () => {
+      if (latest.current) focusIfFree(latest.current);
+    },
+    [],
+  );
+}

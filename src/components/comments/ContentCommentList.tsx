@@ -1,0 +1,100 @@
+import { Button } from '@veltrana/design-system/button';
+import { Card } from '@veltrana/design-system/card';
+import { ItemGroup } from '@veltrana/design-system/item';
+import { Spinner } from '@veltrana/design-system/spinner';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { CommentedContent } from '@veltrana/shared/comments/inputs';
+import type { ContentComment } from '@veltrana/shared/comments/records';
+import { MessageCircle } from 'lucide-react';
+
+import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
+import { useErrorReference } from '@/components/errors/useErrorReference';
+import { Notice } from '@/components/page/Notice';
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
+import { useContentComments } from '@/lib/comments/queries';
+import { getErrorText } from '@/lib/errorHandling/clientError';
+import { useCommentSortStore } from '@/stores/commentSort.store';
+
+import { ContentCommentThread } from './ContentCommentThread';
+
+export function ContentCommentList(content: CommentedContent) {
+  const sortBy = useCommentSortStore((state) => state.commentsCursorType);
+  const list = useContentComments(content, sortBy);
+  const { ref } = useInfiniteScroll(list);
+  const { data, error, isFetchingNextPage, isPlaceholderData } = list;
+
+  if (!data && !error) {
+    return (
+      <div aria-live="polite" className={WAITING_CLASSES}>
+        <Spinner aria-hidden />
+        Kommentare werden geladen...
+      </div>
+    );
+  }
+
+  const comments = withoutRepeats(data?.pages.flatMap((page) => page?.comments ?? []) ?? []);
+  return (
+    <>
+      {error && <LoadError error={error} isRetrying={list.isFetching} onRetry={() => void list.refetch()} />}
+      {data && (
+        // Behind a failure it is hidden, not gone: somebody may be writing in it.
+        <div hidden={error !== null} aria-busy={isPlaceholderData}>
+          {comments.length === 0 ? (
+            <Card>
+              <PageEmpty compact icon={<MessageCircle />} title="Noch keine Kommentare" titleAs="h3">
+                Stell deine Frage oder teile deinen Gedanken als Erste oder Erster.
+              </PageEmpty>
+            </Card>
+          ) : (
+            <ItemGroup
+              aria-label="Kommentare"
+              className={mergeClassNames('transition-opacity', isPlaceholderData && 'opacity-60')}
+            >
+              {comments.map((comment) => (
+                <ContentCommentThread key={comment.id} comment={comment} />
+              ))}
+            </ItemGroup>
+          )}
+          {isFetchingNextPage && (
+            <p className={mergeClassNames(WAITING_CLASSES, 'mt-4 justify-center')}>
+              <Spinner aria-hidden />
+              Weitere Kommentare werden geladen...
+            </p>
+          )}
+          <div ref={ref} aria-hidden className="h-px" />
+        </div>
+      )}
+    </>
+  );
+}
+
+const WAITING_CLASSES = 'text-muted-foreground flex items-center gap-2 text-sm';
+
+type LoadErrorProps = { error: unknown; isRetrying: boolean; onRetry: () => void };
+
+function LoadError({ error, isRetrying, onRetry }: LoadErrorProps) {
+  const reference = useErrorReference(error);
+
+  return (
+    <Notice
+      variant="scarlet"
+      title="Kommentare konnten nicht geladen werden"
+      actions={
+        <>
+          <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={onRetry}>
+            Erneut versuchen
+          </Button>
+          {reference && <ErrorReferenceNotice reference={reference} source="widget-fallback" align="start" />}
+        </>
+      }
+    >
+      {getErrorText(error, 'Bitte versuche es gleich noch einmal.')}
+    </Notice>
+  );
+}
+
+/** An upvote between two pages may move a comment from the one to the other. */
+function withoutRepeats(comments: readonly ContentComment[]) {
+  return [...new Map(comments.map((comment) => [comment.id, comment])).values()];
+}

@@ -1,0 +1,64 @@
+import type { ContentComment } from '@veltrana/shared/comments/records';
+import { type MouseEvent, useState } from 'react';
+
+import { usePostReply } from '@/lib/comments/mutations';
+import { postDrafts } from '@/lib/postDrafts';
+
+import { CommentComposer } from './CommentComposer';
+import { ContentCommentEntry } from './entry/ContentCommentEntry';
+
+const placeOf = (replyTarget: string) => `reply:${replyTarget}`;
+
+/** A comment with what was said to it. */
+export function ContentCommentThread({ comment }: { comment: ContentComment }) {
+  const { replies = [] } = comment;
+  /** The post that is being answered. */
+  const [replyTarget, setReplyTarget] = useState(
+    () => [comment, ...replies].find(({ id }) => postDrafts.read(placeOf(id)) !== undefined)?.id ?? null,
+  );
+  const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
+  const postReply = usePostReply({ onSuccess: () => setReplyTarget(null) });
+
+  const answer = (id: string) => (event: MouseEvent<HTMLButtonElement>) => {
+    setReplyButton(event.currentTarget);
+    setReplyTarget(id);
+  };
+
+  return (
+    <ContentCommentEntry entry={comment} isReply={false} onReply={answer(comment.id)}>
+      {(replies.length > 0 || replyTarget) && (
+        <div className="@page-sm/page:ml-0 mt-2 -ml-11 flex flex-col gap-5 border-l-2 pl-4">
+          {replies.length > 0 && (
+            <div role="list" aria-label="Antworten" className="flex flex-col gap-5">
+              {replies.map((reply) => (
+                <ContentCommentEntry key={reply.id} entry={reply} isReply onReply={answer(reply.id)} />
+              ))}
+            </div>
+          )}
+          {replyTarget && (
+            <div ref={revealReplyComposer}>
+              <CommentComposer
+                key={replyTarget}
+                ariaLabel="Antwort"
+                placeholder="Antwort verfassen..."
+                submitLabel="Antwort posten"
+                autoFocus
+                clearOnSuccess
+                isSubmitting={postReply.isPending}
+                onSubmit={(text) => postReply.mutateAsync({ parentCommentId: replyTarget, text })}
+                onCancel={() => setReplyTarget(null)}
+                draftPlace={placeOf(replyTarget)}
+                returnFocusTo={replyButton}
+              />
+            </div>
+          )}
+        </div>
+      )}
+    </ContentCommentEntry>
+  );
+}
+
+/** It may open below a long thread. */
+function revealReplyComposer(composer: Element | null) {
+  composer?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+}

@@ -1,0 +1,98 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import {
+  COMMENT_SORT_ORDERS,
+  type CommentedContent,
+  type CommentSortOrder,
+} from '@veltrana/shared/comments/inputs';
+import { RefreshCw } from 'lucide-react';
+import { useId } from 'react';
+
+import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
+import { useCommentSortStore } from '@/stores/commentSort.store';
+
+import { CommentComposer } from './CommentComposer';
+import { ContentCommentList } from './ContentCommentList';
+
+/** What people say about a content, and the place to join in. */
+export function ContentCommentsSection(content: CommentedContent) {
+  const headingId = useId();
+  const post = usePostComment();
+  const place = `comment:${content.contentPieceId}`;
+
+  return (
+    <section aria-labelledby={headingId} className="flex max-w-[48rem] flex-col gap-4">
+      <div className="flex flex-wrap items-center justify-between gap-x-3 gap-y-1">
+        <div className="flex items-center gap-1">
+          <h2 id={headingId} className="type-section-title">
+            Kommentare
+          </h2>
+          <RefreshButton />
+        </div>
+        <SortSelect />
+      </div>
+      <CommentComposer
+        key={place}
+        ariaLabel="Kommentar"
+        placeholder="Kommentar verfassen..."
+        submitLabel="Kommentar posten"
+        clearOnSuccess
+        isSubmitting={post.isPending}
+        onSubmit={(text) => post.mutateAsync({ ...content, text })}
+        draftPlace={place}
+      />
+      <ContentCommentList {...content} />
+    </section>
+  );
+}
+
+function RefreshButton() {
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <Button
+          type="button"
+          variant="ghost"
+          size="icon-sm"
+          aria-label="Kommentare aktualisieren"
+          onClick={() => void refreshAllComments()}
+        >
+          <RefreshCw aria-hidden className="text-icon" />
+        </Button>
+      </TooltipTrigger>
+      <TooltipContent>Aktualisieren</TooltipContent>
+    </Tooltip>
+  );
+}
+
+const COMMENT_SORT_LABELS: Record<CommentSortOrder, string> = { newest: 'Neueste', upvotes: 'Beliebteste' };
+
+function SortSelect() {
+  const { commentsCursorType, setCommentsCursorType } = useCommentSortStore();
+
+  return (
+    <Select
+      value={commentsCursorType}
+      onValueChange={(chosen) => setCommentsCursorType(chosen as CommentSortOrder)}
+    >
+      <SelectTrigger variant="inline" aria-label="Sortieren" className="-mr-3">
+        <span className="text-muted-foreground">Sortieren:</span>
+        <SelectValue />
+      </SelectTrigger>
+      <SelectContent align="end">
+        {COMMENT_SORT_ORDERS.map((order) => (
+          <SelectItem key={order} value={order}>
+            {COMMENT_SORT_LABELS[order]}
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  );
+}

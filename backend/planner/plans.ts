@@ -24,11 +24,11 @@ export const planTables = [
 const LISTS = ['lernziele', 'lernpakete', 'aufgaben'] as const;
 type List = (typeof LISTS)[number];
 
-/** Nothing planned and no study days, until somebody sets the planner up. */
+/** Nothing planned yet. Setting the planner up begins with the days of a working week. */
 const UNTOUCHED: LernplanerEinstellungen = {
   configured: false,
   timeZone: DEFAULT_TIME_ZONE,
-  learnDays: [],
+  learnDays: [1, 2, 3, 4, 5],
   minutesPerWeekday: {},
   dayOverrides: {},
   freeRanges: [],

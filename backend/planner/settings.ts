@@ -1,12 +1,13 @@
 import type { Day } from '@veltrana/shared/planner/days';
 import type { FreeRange, LernplanerData, LernplanerEinstellungen } from '@veltrana/shared/planner/records';
+import { DEFAULT_LEARN_DAY_MINUTES, sameMinutes, type StudyTimes } from '@veltrana/shared/planner/studyTimes';
 
-const USUAL_MINUTES = 420; // what the page shows for a study day without minutes of its own
-
-type StudyTimes = Pick<LernplanerEinstellungen, 'learnDays' | 'minutesPerWeekday' | 'timeZone'>;
-
-export function updateSettings(plan: LernplanerData, { learnDays, minutesPerWeekday, timeZone }: StudyTimes) {
-  const usual = Object.fromEntries(learnDays.map((weekday) => [weekday, USUAL_MINUTES]));
+export function updateSettings(
+  plan: LernplanerData,
+  { learnDays, minutesPerWeekday, timeZone }: StudyTimes & { timeZone: string },
+) {
+  // What the page shows for a study day without minutes of its own.
+  const usual = sameMinutes(learnDays, DEFAULT_LEARN_DAY_MINUTES);
   return withSettings(plan, {
     configured: true,
     timeZone,

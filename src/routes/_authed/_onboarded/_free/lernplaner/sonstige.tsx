@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { SonstigePage } from '@/components/planner/SonstigePage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/sonstige')({
-  component: UnderConstruction,
+  component: SonstigePage,
 });

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { WillkommenPage } from '@/components/planner/WillkommenPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/willkommen')({
-  component: UnderConstruction,
+  component: WillkommenPage,
 });

@@ -1,0 +1,153 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Field,
+  FieldError,
+  FieldGroup,
+  FieldLabel,
+  FieldLegend,
+  FieldSet,
+} from '@veltrana/design-system/field';
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@veltrana/design-system/select';
+import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import {
+  formatDuration,
+  formatDurationShort,
+  WEEKDAY_LONG,
+  WEEKDAY_SHORT,
+} from '@veltrana/shared/planner/formats';
+import {
+  hasSharedMinutes,
+  minutesOn,
+  sharedMinutes,
+  type StudyTimes,
+  weeklyMinutes,
+  withLearnDays,
+  withMinutes,
+} from '@veltrana/shared/planner/studyTimes';
+import { ChevronRight } from 'lucide-react';
+import { useId, useState } from 'react';
+
+type LernzeitEditorProps = {
+  value: StudyTimes;
+  /** A choice of days answers nothing but the study times; whoever keeps more with them adds it. */
+  onChange: (value: StudyTimes) => void;
+};
+
+/** On which weekdays to learn, and how long: the same time for all of them, or one for each. */
+export function LernzeitEditor({ value, onChange }: LernzeitEditorProps) {
+  const [isPerWeekday, setIsPerWeekday] = useState(() => !hasSharedMinutes(value));
+  const id = useId();
+  const learnDays = value.learnDays.toSorted((a, b) => a - b);
+  const hasLearnDay = learnDays.length > 0;
+
+  function changeMode() {
+    setIsPerWeekday(!isPerWeekday);
+    if (isPerWeekday) onChange(withMinutes(value, learnDays, sharedMinutes(value)));
+  }
+
+  return (
+    <FieldGroup>
+      <FieldSet className="gap-2">
+        <FieldLegend variant="label">Lerntage</FieldLegend>
+        <ToggleGroup
+          type="multiple"
+          variant="pill"
+          aria-label="Lerntage"
+          aria-invalid={!hasLearnDay || undefined}
+          aria-describedby={hasLearnDay ? undefined : `${id}-error`}
+          value={learnDays.map(String)}
+          onValueChange={(chosen: string[]) => onChange(withLearnDays(value, chosen.map(Number)))}
+        >
+          {WEEKDAY_SHORT.map((short, index) => (
+            <ToggleGroupItem key={short} value={String(index + 1)} aria-label={WEEKDAY_LONG[index]}>
+              {short}
+            </ToggleGroupItem>
+          ))}
+        </ToggleGroup>
+        {!hasLearnDay && <FieldError id={`${id}-error`}>Wähle mindestens einen Lerntag.</FieldError>}
+      </FieldSet>
+      {hasLearnDay && (
+        <div className="flex flex-col gap-3">
+          {isPerWeekday ? (
+            <div className="grid grid-cols-[repeat(auto-fill,minmax(150px,1fr))] gap-4">
+              {learnDays.map((weekday) => (
+                <MinutesField
+                  key={weekday}
+                  label={WEEKDAY_LONG[weekday - 1]!}
+                  value={minutesOn(value, weekday)}
+                  onChange={(minutes) => onChange(withMinutes(value, [weekday], minutes))}
+                />
+              ))}
+            </div>
+          ) : (
+            <MinutesField
+              label="Lernzeit pro Lerntag"
+              value={sharedMinutes(value)}
+              onChange={(minutes) => onChange(withMinutes(value, learnDays, minutes))}
+            />
+          )}
+          <Button
+            type="button"
+            variant="ghost"
+            size="sm"
+            className="-ml-3 self-start"
+            aria-expanded={isPerWeekday}
+            onClick={changeMode}
+          >
+            <ChevronRight
+              aria-hidden
+              className={mergeClassNames(
+                'transition-transform motion-reduce:transition-none',
+                isPerWeekday && 'rotate-90',
+              )}
+            />
+            {isPerWeekday ? 'Gleiche Lernzeit für alle Lerntage' : 'Lernzeit je Wochentag anpassen'}
+          </Button>
+          <p className="text-muted-foreground text-sm tabular-nums">
+            Pro Woche: {formatDuration(weeklyMinutes(value))}
+          </p>
+        </div>
+      )}
+    </FieldGroup>
+  );
+}
+
+type MinutesProps = { value: number; onChange: (minutes: number) => void };
+
+function MinutesField({ label, ...select }: MinutesProps & { label: string }) {
+  const id = useId();
+  return (
+    <Field>
+      <FieldLabel htmlFor={id}>{label}</FieldLabel>
+      <StudyMinutesSelect id={id} {...select} />
+    </Field>
+  );
+}
+
+/** Half an hour to eight hours. */
+const STUDY_MINUTE_OPTIONS = Array.from({ length: 16 }, (_, index) => 30 * (index + 1));
+
+function StudyMinutesSelect({ value, onChange, id }: MinutesProps & { id: string }) {
+  return (
+    <Select value={String(value)} onValueChange={(chosen) => onChange(Number(chosen))}>
+      <SelectTrigger id={id}>
+        {/* Also for minutes that are none of the options. */}
+        <SelectValue>{formatDurationShort(value)}</SelectValue>
+      </SelectTrigger>
+      <SelectContent>
+        {STUDY_MINUTE_OPTIONS.map((minutes) => (
+          <SelectItem key={minutes} value={String(minutes)}>
+            {formatDurationShort(minutes)}
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  );
+}

@@ -1,0 +1,66 @@
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { planOf, toDoOf } from '@veltrana/shared/planner/samplePlan.testing';
+import { expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
+
+import { providePlanner } from './planner.testing';
+import { SonstigePage } from './SonstigePage';
+
+const show = providePlanner();
+const newToDo = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Neues To-do' });
+
+test('a to-do that could not be saved comes back, unless the next one is being typed', async () => {
+  show(planOf([]), SonstigePage);
+  const field = await newToDo();
+  const add = (title: string) => {
+    fireEvent.change(field, { target: { value: title } });
+    fireEvent.keyDown(field, { key: 'Enter' });
+  };
+  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  stubBackend({ 'lernplaner.addTask': new Error('Voll'), 'lernplaner.getAll': planOf([]) });
+  add('  Drucken ');
+  expect(field.value).toBe('');
+  await waitFor(() => expect(field.value).toBe('Drucken'));
+
+  add('Kopieren');
+  fireEvent.change(field, { target: { value: 'Bin' } });
+  await waitFor(() => expect(queryClient.isMutating()).toBe(0));
+  await act(() => Promise.resolve());
+  expect(field.value).toBe('Bin');
+});
+
+test('an open to-do of yesterday is missed; a done one shows when it was done', async () => {
+  const done = { status: 'erledigt', doneOn: '2026-01-30' } as const;
+  show(
+    planOf([toDoOf('Drucken', { day: '2026-02-01' }), toDoOf('Kopieren', { day: '2026-02-01', ...done })]),
+    SonstigePage,
+  );
+  const rowOf = (name: string) =>
+    screen.getByRole('button', { name }).closest<HTMLElement>('[role=listitem]')!;
+  await newToDo();
+  within(rowOf('Drucken')).getByText('Verpasst');
+  fireEvent.click(screen.getByRole('button', { name: '1 erledigt' }));
+  within(rowOf('Kopieren')).getByText('Fr 30.1.');
+  expect(within(rowOf('Kopieren')).queryByText('Verpasst')).toBeNull();
+});
+
+test.each([
+  ['605', 'Höchstens 10 Stunden.', undefined],
+  ['7.5', undefined, 8],
+  ['', undefined, undefined],
+])('a duration of "%s"', async (typed, error, saved) => {
+  show(planOf([toDoOf('Drucken')]), SonstigePage);
+  const called = stubBackend({ 'lernplaner.getAll': planOf([toDoOf('Drucken')]) });
+  await newToDo();
+  fireEvent.click(screen.getByRole('button', { name: 'Dauer für „Drucken“' }));
+  const minutes = screen.getByRole('spinbutton', { name: 'Dauer in Minuten' });
+  fireEvent.change(minutes, { target: { value: typed } });
+  if (error) screen.getByText(error);
+  fireEvent.submit(minutes);
+
+  await waitFor(() => expect(screen.queryByRole('spinbutton') !== null).toBe(error !== undefined));
+  const writes = called.mock.calls.filter(([path]) => path === 'lernplaner.setTaskMinutes');
+  expect(writes.map(([, input]) => input)).toEqual(saved ? [{ minutes: saved, taskId: 'Drucken' }] : []);
+});

@@ -1,0 +1,62 @@
+import { useNavigate } from '@tanstack/react-router';
+import { browserTimeZone } from '@veltrana/shared/planner/timeZones';
+import { useEffect, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
+import { LERNPLANER_PATHS } from '@/lib/planner/paths';
+import { useLernplanerView } from '@/lib/planner/queries';
+
+import { restoreFocusAfterRemoval } from './frame/focusReturn';
+import { LernplanerMain } from './frame/LernplanerMain';
+import { BetaStep } from './welcome/BetaStep';
+import { StudyTimeStep } from './welcome/StudyTimeStep';
+
+type WelcomeStep = 'beta' | 'einrichtung';
+
+/** Sets the planner up: it needs to know when somebody learns. */
+export function WillkommenPage() {
+  const [step, setStep] = useState<WelcomeStep>('beta');
+  useEffect(() => captureAnalyticsEvent('lernplaner_onboarding_step_viewed', { step }), [step]);
+
+  function changeStep(next: WelcomeStep) {
+    restoreFocusAfterRemoval(document.activeElement);
+    setStep(next);
+    window.scrollTo({ top: 0, behavior: 'instant' });
+  }
+  return (
+    <LernplanerMain width="narrow" sectionNav={false}>
+      <WelcomeSteps step={step} onStepChange={changeStep} />
+    </LernplanerMain>
+  );
+}
+
+type WelcomeStepsProps = { step: WelcomeStep; onStepChange: (step: WelcomeStep) => void };
+
+function WelcomeSteps({ step, onStepChange }: WelcomeStepsProps) {
+  const { learnDays, minutesPerWeekday } = useLernplanerView().einstellungen;
+  const [lernzeiten, setLernzeiten] = useState({ learnDays, minutesPerWeekday });
+  const [isSaving, setIsSaving] = useState(false);
+  const { updateSettings } = useLernplanerActions();
+  const navigate = useNavigate();
+
+  async function finish() {
+    if (isSaving) return;
+    setIsSaving(true);
+    if (!(await updateSettings({ ...lernzeiten, timeZone: browserTimeZone() }))) return setIsSaving(false);
+
+    captureAnalyticsEvent('lernplaner_onboarding_completed');
+    void navigate({ to: LERNPLANER_PATHS.anlegen, replace: true });
+  }
+
+  if (step === 'beta') return <BetaStep onNext={() => onStepChange('einrichtung')} />;
+  return (
+    <StudyTimeStep
+      lernzeiten={lernzeiten}
+      saving={isSaving}
+      onChange={setLernzeiten}
+      onBack={() => onStepChange('beta')}
+      onFinish={() => void finish()}
+    />
+  );
+}

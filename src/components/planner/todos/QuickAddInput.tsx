@@ -1,0 +1,51 @@
+import { Button } from '@veltrana/design-system/button';
+import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-system/input-group';
+import { Plus } from 'lucide-react';
+import { type KeyboardEvent, type RefObject, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+
+/** One line, one to-do. It is free for the next one at once. */
+export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null> }) {
+  const { addTask } = useLernplanerActions();
+  const [text, setText] = useState('');
+  const title = text.trim();
+
+  function submit() {
+    ref.current?.focus();
+    if (!title) return;
+    setText('');
+    // The queue tells what went wrong. What was typed since is the person's own.
+    addTask({ minutes: 0, title }).catch(() => setText((typed) => typed || title));
+  }
+  function handleKey(event: KeyboardEvent) {
+    if (event.nativeEvent.isComposing) return;
+    if (event.key === 'Escape') setText('');
+    if (event.key !== 'Enter') return;
+    event.preventDefault();
+    event.stopPropagation();
+    submit();
+  }
+
+  return (
+    <div className="flex items-center gap-2">
+      <InputGroup>
+        <InputGroupAddon>
+          <Plus aria-hidden />
+        </InputGroupAddon>
+        <InputGroupInput
+          ref={ref}
+          autoFocus
+          aria-label="Neues To-do"
+          placeholder="Was willst du erledigen?"
+          value={text}
+          onChange={(event) => setText(event.target.value)}
+          onKeyDown={handleKey}
+        />
+      </InputGroup>
+      <Button type="button" disabled={!title} onClick={submit}>
+        Hinzufügen
+      </Button>
+    </div>
+  );
+}

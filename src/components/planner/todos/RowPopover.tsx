@@ -1,0 +1,45 @@
+import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
+import type { ReactNode } from 'react';
+
+import { TooltipButton } from '../TooltipButton';
+
+type RowPopoverProps = {
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+  icon: ReactNode;
+  /** Of the button, for screen readers. */
+  name: string;
+  tooltip: string;
+  children: ReactNode;
+  className?: string;
+};
+
+/** Sets one fact of a row. With a mouse, its button shows only on the row that is pointed at. */
+export function RowPopover({
+  open,
+  onOpenChange,
+  icon,
+  name,
+  tooltip,
+  children,
+  className,
+}: RowPopoverProps) {
+  return (
+    <Popover open={open} onOpenChange={onOpenChange}>
+      <PopoverTrigger asChild>
+        <TooltipButton
+          variant="ghost"
+          size="icon-sm"
+          tooltip={tooltip}
+          aria-label={name}
+          className="text-icon hover:text-foreground lg:opacity-0 lg:group-focus-within/item:opacity-100 lg:group-hover/item:opacity-100 lg:aria-expanded:opacity-100 lg:[@media(hover:none)]:opacity-100"
+        >
+          {icon}
+        </TooltipButton>
+      </PopoverTrigger>
+      <PopoverContent align="end" collisionPadding={12} className={className} aria-label={name}>
+        {children}
+      </PopoverContent>
+    </Popover>
+  );
+}

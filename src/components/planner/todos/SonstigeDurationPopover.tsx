@@ -1,0 +1,70 @@
+import { Button } from '@veltrana/design-system/button';
+import { FieldDescription, FieldError } from '@veltrana/design-system/field';
+import { PopoverTitle } from '@veltrana/design-system/popover';
+import { taskMinutesError } from '@veltrana/shared/planner/drafts';
+import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { Clock } from 'lucide-react';
+import { type SubmitEvent, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+
+import { NumberInput } from '../NumberInput';
+import { RowPopover } from './RowPopover';
+
+export function SonstigeDurationPopover({ task }: { task: PlannerTask }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <RowPopover
+      open={isOpen}
+      onOpenChange={setIsOpen}
+      icon={<Clock aria-hidden />}
+      name={`Dauer für „${task.title}“`}
+      tooltip="Dauer"
+      className="w-60"
+    >
+      <DurationForm task={task} onDone={() => setIsOpen(false)} />
+    </RowPopover>
+  );
+}
+
+function DurationForm({ task, onDone }: { task: PlannerTask; onDone: () => void }) {
+  const { setTaskMinutes } = useLernplanerActions();
+  const [minutes, setMinutes] = useState(task.minutes);
+  const [isPending, setIsPending] = useState(false);
+  const error = taskMinutesError(minutes);
+  const noteId = `dauer-${error ? 'fehler' : 'hinweis'}-${task.id}`;
+
+  async function submit(event: SubmitEvent) {
+    event.preventDefault();
+    if (isPending || error) return;
+    if (!(minutes >= 0)) return onDone();
+    setIsPending(true);
+    const isSaved = await setTaskMinutes(task.id, Math.round(minutes));
+    setIsPending(false);
+    if (isSaved) onDone();
+  }
+  return (
+    <form noValidate className="flex flex-col gap-3" onSubmit={(event) => void submit(event)}>
+      <PopoverTitle>Dauer</PopoverTitle>
+      <NumberInput
+        aria-label="Dauer in Minuten"
+        aria-invalid={error !== null}
+        aria-describedby={noteId}
+        suffix="min"
+        min={0}
+        max={600}
+        step={5}
+        value={minutes}
+        onChange={setMinutes}
+      />
+      {error ? (
+        <FieldError id={noteId}>{error}</FieldError>
+      ) : (
+        <FieldDescription id={noteId}>0 min heißt: ohne Dauer.</FieldDescription>
+      )}
+      <Button type="submit" size="sm" className="w-full" disabled={error !== null} loading={isPending}>
+        Übernehmen
+      </Button>
+    </form>
+  );
+}

@@ -10,10 +10,15 @@ const ids = new Set([...articles, ...cases, ...recentRulings].map(({ id }) => id
 
 const { inhalte, lernpfad } = story.EXAM_PACKAGES;
 const planned = (kind: 'articles' | 'cases') => [inhalte, ...lernpfad.lessons].flatMap((part) => part[kind]);
+const linked = (kind: 'article' | 'case') =>
+  story.MATERIAL.flatMap((item) => (item.type === kind ? item.content : []));
 
 test.each([
-  ['article', [...story.READ_ARTICLES, story.DISCUSSED_ARTICLE.key, ...planned('articles')]],
-  ['case', [...Object.keys(story.CASE_PROGRESS), ...planned('cases')]],
+  [
+    'article',
+    [...story.READ_ARTICLES, story.DISCUSSED_ARTICLE.key, ...planned('articles'), ...linked('article')],
+  ],
+  ['case', [...Object.keys(story.CASE_PROGRESS), ...planned('cases'), ...linked('case')]],
   ['ruling', [story.BEGUN_RULING]],
 ] as const)('every %s that the story tells of is in the library', (type, keys) => {
   expect(keys.filter((key) => !ids.has(contentId(type, key)))).toEqual([]);

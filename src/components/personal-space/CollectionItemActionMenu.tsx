@@ -160,7 +160,7 @@ function MenuButton({ trigger, ...props }: MenuButtonProps) {
       type="button"
       variant="ghost"
       size={isInRow ? 'icon-sm' : 'icon'}
-      className={isInRow ? 'z-10' : undefined} // above the link that the row is
+      className={isInRow ? 'z-10' : '-mr-2'} // above the link that the row is
       {...props}
     >
       <Ellipsis aria-hidden className="text-icon" />

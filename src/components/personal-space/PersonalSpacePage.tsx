@@ -1,3 +1,5 @@
+import { Fragment } from 'react';
+
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import type { PersonalSpaceView } from '@/lib/personal-space/search';
 
@@ -13,8 +15,11 @@ export function PersonalSpacePage({ view }: { view: PersonalSpaceView }) {
   return (
     <AppShellPage width="wide">
       <PersonalSpaceMobileNav />
-      <PersonalSpaceViewSwitch key={JSON.stringify(view)} view={view} />
-      <PersonalSpaceDialogs collectionId={view.type === 'collection' ? view.collectionId : null} />
+      {/* Each place begins anew, and whoever goes back leaves an open dialog behind. */}
+      <Fragment key={JSON.stringify(view)}>
+        <PersonalSpaceViewSwitch view={view} />
+        <PersonalSpaceDialogs collectionId={view.type === 'collection' ? view.collectionId : null} />
+      </Fragment>
     </AppShellPage>
   );
 }

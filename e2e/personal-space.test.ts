@@ -1,0 +1,155 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LENA } from '../backend/story';
+import { findAccessibilityFaults } from './support/accessibility';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+/** Own material, handled as on any computer: nothing gets lost that nobody meant to lose. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => {
+  app = await startWebApp();
+  page = await app.visit('/login');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn(page, LENA);
+  await page.waitForURL('**/dashboard*');
+});
+afterAll(() => app?.stop());
+
+const main = () => page.getByRole('main');
+const heading = (name: string) => page.getByRole('heading', { level: 1, name, exact: true });
+const button = (name: string) => main().getByRole('button', { name, exact: true });
+const row = (name: string | RegExp) => main().locator('tbody').getByRole('row', { name });
+const names = () => main().locator('tbody tr [data-slot=table-row-link]').allTextContents();
+const entry = (name: string | RegExp) => page.getByRole('menuitem', { name });
+const dialog = () => page.getByRole('dialog');
+const sidebar = () => page.getByRole('navigation', { name: 'Collections', exact: true });
+
+async function chooseFromMenu(menu: string, name: string | RegExp) {
+  await button(menu).click();
+  await entry(name).click();
+}
+
+/** The question stays until the lists are up to date. */
+async function answer(question: string | RegExp, confirm: string) {
+  const asked = page.getByRole('alertdialog');
+  await asked.getByText(question).waitFor();
+  await asked.getByRole('button', { name: confirm, exact: true }).click();
+  await asked.waitFor({ state: 'detached' });
+}
+
+async function create(kind: RegExp, name: string) {
+  await chooseFromMenu('Neu', kind);
+  await dialog().getByLabel('Name').fill(name);
+  await page.keyboard.press('Enter');
+  await dialog().waitFor({ state: 'detached' });
+  await row(name).waitFor();
+}
+
+test('a range moves into a new folder, goes with it into the trash and comes back with it', async () => {
+  await page.goto('/personal-space');
+  await create(/^Collection/, 'Wiederholung');
+  await row('Examen').getByRole('link').click();
+  await row('Altklausuren').getByRole('link').click();
+  await heading('Altklausuren').waitFor();
+
+  await button('Auswählen').click();
+  await row('Klausur 2 W').click();
+  await row('Klausur 9 W').click({ modifiers: ['Shift'] });
+  await page.getByText('8 ausgewählt').waitFor();
+  await button('Verschieben').click();
+  await dialog().getByRole('searchbox').fill('wiederh');
+  await dialog().getByRole('button', { name: 'Wiederholung' }).click();
+  await dialog().getByRole('button', { name: 'Verschieben' }).click();
+  await dialog().waitFor({ state: 'detached' });
+  await main().getByText('52 Elemente').waitFor();
+
+  await page.goto('/personal-space');
+  await row('Wiederholung').getByRole('link').click();
+  await heading('Wiederholung').waitFor();
+  await chooseFromMenu('Mehr zu Wiederholung', 'Löschen');
+  await answer('Collection löschen?', 'Löschen');
+  await heading('Hauptcollection').waitFor();
+  await expect.poll(names).toEqual(['Examen']);
+
+  await sidebar().getByRole('link', { name: 'Papierkorb' }).click();
+  await row('Wiederholung').getByRole('link').click();
+  await main().getByText('8 Elemente').waitFor();
+  await button('Wiederherstellen').click();
+  await heading('Papierkorb').waitFor();
+  await sidebar().getByRole('link', { name: 'Wiederholung' }).click();
+  await main().getByText('8 Elemente').waitFor();
+});
+
+test('with the keyboard alone a folder is made, renamed and deleted, and a dialog stays behind when people go back', async () => {
+  await page.goto('/personal-space');
+  await row('Examen').getByRole('link').press('Enter');
+  await heading('Examen').waitFor();
+  await button('Neu').press('Enter');
+  await entry(/^Collection/).press('Enter');
+  await page.keyboard.type('  Strafrecht ');
+  await page.keyboard.press('Enter');
+  await row('Strafrecht').waitFor();
+  await dialog().waitFor({ state: 'detached' });
+
+  const menu = button('Mehr zu Strafrecht');
+  await menu.press('Enter');
+  await entry('Umbenennen').press('Enter');
+  await dialog().getByLabel('Name').waitFor();
+  await page.goBack();
+  await heading('Hauptcollection').waitFor();
+  expect(await dialog().count()).toBe(0);
+  await page.goForward();
+  await menu.press('Enter');
+  await entry('Umbenennen').press('Enter');
+  await dialog().getByLabel('Name').press('End');
+  await page.keyboard.type(' AT');
+  await page.keyboard.press('Enter');
+  await row('Strafrecht AT').waitFor();
+
+  await button('Mehr zu Strafrecht AT').press('Enter');
+  await entry('Löschen').press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Löschen' }).press('Enter');
+  await row('Strafrecht AT').waitFor({ state: 'detached' });
+});
+
+test('a case from the library is linked into a folder, and the dialog knows the folders that have it', async () => {
+  await page.goto('/library/zivilrecht');
+  const addRennrad = () => chooseFromMenu('Mehr zu Das verliehene Rennrad', 'Zu Collection hinzufügen');
+  await addRennrad();
+  await dialog().getByRole('combobox', { name: 'Collections' }).click();
+  await page.getByRole('option', { name: 'Examen › Zivilrecht', exact: true }).click();
+  await page.keyboard.press('Escape');
+  await dialog().getByRole('button', { name: 'Speichern' }).click();
+  await dialog().waitFor({ state: 'detached' });
+  await addRennrad();
+  await dialog().getByRole('combobox', { name: 'Collections' }).getByText('Examen › Zivilrecht').waitFor();
+  expect(await dialog().getByRole('button', { name: 'Speichern' }).isDisabled()).toBe(true);
+  await page.keyboard.press('Escape');
+
+  await page.goto('/personal-space');
+  await sidebar().getByRole('button', { name: 'Alle aufklappen' }).click();
+  await sidebar().getByRole('link', { name: 'Zivilrecht' }).click();
+  await row('Das verliehene Rennrad').getByRole('link').click();
+  await heading('Das verliehene Rennrad').waitFor();
+});
+
+test("what is there stays when the connection goes, and a search that can't leave says so", async () => {
+  await page.goto('/personal-space');
+  await row('Examen').waitFor();
+  await page.context().setOffline(true);
+  await page.getByRole('searchbox', { name: 'Hauptcollection durchsuchen' }).fill('exa');
+  await main().getByText('Die Inhalte konnten nicht geladen werden').waitFor();
+  await page.context().setOffline(false); // which is reason enough to try again
+  await row('Examen').waitFor();
+});
+
+test.each([
+  ['the top level', '/personal-space'],
+  ['the trash', `/personal-space?view=${encodeURIComponent('{"type":"trashRoot"}')}`],
+])('%s has no accessibility faults', async (_place, address) => {
+  await page.goto(address);
+  await main().locator('tbody a').first().waitFor();
+  expect(await findAccessibilityFaults(page)).toEqual([]);
+});

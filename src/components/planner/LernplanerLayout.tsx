@@ -3,6 +3,7 @@ import { Outlet } from '@tanstack/react-router';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useLernplanerConfigured } from '@/lib/planner/queries';
 
+import { LernplanerDialogHost } from './dialogs/LernplanerDialogHost';
 import { LernplanerSidebar } from './frame/LernplanerSidebar';
 
 /** Around every planner page. */
@@ -13,6 +14,7 @@ export function LernplanerLayout() {
     <>
       {isConfigured && <LernplanerSidebar />}
       <Outlet />
+      <LernplanerDialogHost />
     </>
   );
 }

@@ -22,7 +22,6 @@ export function goalRoute(lernzielId: string) {
   return { to: '/lernplaner/ziele/$lernzielId', params: { lernzielId } } as const;
 }
 
-/** @public */
 export function lernpaketRoute(lernzielId: string, lernpaketId: string) {
   return {
     to: '/lernplaner/ziele/$lernzielId/pakete/$lernpaketId',

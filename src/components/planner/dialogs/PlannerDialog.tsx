@@ -1,0 +1,47 @@
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import type { ReactNode } from 'react';
+
+import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
+import type { PlannerDialogState } from './LernplanerDialogSwitch';
+
+type PlannerDialogProps = PlannerDialogState & {
+  title: ReactNode;
+  description: ReactNode;
+  size?: 'sm' | 'md' | 'lg';
+  /** Buttons. */
+  footer?: ReactNode;
+  children: ReactNode;
+};
+
+/** The frame of the planner's forms; its questions have `ConfirmDialog`. */
+export function PlannerDialog({
+  open,
+  onOpenChange,
+  title,
+  description,
+  size = 'md',
+  footer,
+  children,
+}: PlannerDialogProps) {
+  const focusHandlers = usePlannerFocusReturn();
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent size={size} {...focusHandlers}>
+        <DialogHeader>
+          <DialogTitle>{title}</DialogTitle>
+          <DialogDescription>{description}</DialogDescription>
+        </DialogHeader>
+        <DialogBody>{children}</DialogBody>
+        {footer && <DialogFooter>{footer}</DialogFooter>}
+      </DialogContent>
+    </Dialog>
+  );
+}

@@ -1,0 +1,18 @@
+import { toast } from '@/lib/errorHandling/toast';
+
+import { focusLernplanerMain, isFocusLost } from '../frame/focusReturn';
+
+const UNDO_MS = 8000;
+
+/** @example showSkippedToast(task.title, 'die Aufgabe', () => reselectTask(task.id)); */
+export function showSkippedToast(name: string, what: string, undo: () => Promise<unknown>) {
+  async function takeBack() {
+    await undo();
+    if (isFocusLost()) focusLernplanerMain(); // it was on the toast
+  }
+  toast(`„${name}“ übersprungen.`, {
+    description: `Du findest ${what} im Lernziel unter „Übersprungen“.`,
+    duration: UNDO_MS,
+    action: { label: 'Rückgängig', onClick: () => void takeBack() },
+  });
+}

@@ -21,8 +21,7 @@ export function SkipLernpaketDialog({ payload, ...state }: LernpaketDialogProps)
       confirmLabel="Überspringen"
       write={lernpaket && (() => deselectPackage(lernpaket.id))}
       onDone={() =>
-        lernpaket &&
-        showSkippedToast(lernpaket.name, 'das Lernpaket', () => reselectPackage(lernpaket.id))
+        lernpaket && showSkippedToast(lernpaket.name, 'das Lernpaket', () => reselectPackage(lernpaket.id))
       }
     >
       Die Aufgaben von „{lernpaket?.name}“ zählen danach nicht mehr zu deinem Plan und stehen nicht mehr im

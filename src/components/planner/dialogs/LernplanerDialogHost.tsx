@@ -29,11 +29,6 @@ export function LernplanerDialogHost() {
 
   if (!shown) return null;
   return (
-    <LernplanerDialogSwitch
-      key={opening}
-      request={shown}
-      open={request !== null}
-      onOpenChange={changeOpen}
-    />
+    <LernplanerDialogSwitch key={opening} request={shown} open={request !== null} onOpenChange={changeOpen} />
   );
 }

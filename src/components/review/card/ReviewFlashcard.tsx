@@ -56,15 +56,15 @@ export function ReviewFlashcard({
 }: ReviewFlashcardProps) {
   const isScreen = layout === 'screen';
   const faceGestures = useFaceGestures(gestures);
-  const { body, face } = useBeginAtTop(cardKey);
+  const { body, header } = useBeginAtTop(cardKey);
 
   const card = (
     <FlashcardView
       layout={layout}
       aria-label={progress ? `Karteikarte ${progress.current} von ${progress.total}` : 'Karteikarte'}
     >
-      <FlashcardFace ref={face} side={revealed ? 'back' : 'front'} {...(isScreen && faceGestures)}>
-        <FlashcardHeader>
+      <FlashcardFace side={revealed ? 'back' : 'front'} {...(isScreen && faceGestures)}>
+        <FlashcardHeader ref={header}>
           {isScreen && (
             <Button
               type="button"
@@ -103,10 +103,10 @@ export function ReviewFlashcard({
 /** After a long answer, the next question would stand above what is in sight. */
 function useBeginAtTop(cardKey: number) {
   const body = useRef<HTMLDivElement>(null);
-  const face = useRef<HTMLDivElement>(null);
+  const header = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     body.current?.scrollTo({ top: 0 });
-    if (face.current && face.current.getBoundingClientRect().top < 0) face.current.scrollIntoView();
+    header.current?.scrollIntoView({ block: 'nearest' });
   }, [cardKey]);
-  return { body, face };
+  return { body, header };
 }

@@ -23,7 +23,6 @@ const UNIT_STATUS_BADGES: Readonly<Record<LearningPathStatus | 'upcoming', Statu
   upcoming: { icon: Circle, label: 'Offen', tone: 'neutral' },
 };
 
-/** @public */
 export function UnitStatusBadge({ state }: { state: keyof typeof UNIT_STATUS_BADGES }) {
   return <StatusBadge {...UNIT_STATUS_BADGES[state]} />;
 }
@@ -34,7 +33,6 @@ type ContentPieceStatusBadgeProps = {
   state: ContentPieceProgressState;
 };
 
-/** @public */
 export function ContentPieceStatusBadge({ kind, state }: ContentPieceStatusBadgeProps) {
   switch (state) {
     case 'completed':

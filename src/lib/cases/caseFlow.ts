@@ -38,7 +38,7 @@ export function isPlayable(game: GameEntry) {
     case 'DragNDropGame':
       return validateDragDropGame(game) === undefined;
     case 'DragNDropGameV2':
-      return readItems(game).length > 0;
+      return readItems(game).length > 0 && Boolean(game.categories?.some((category) => category?.id));
     default:
       return true;
   }

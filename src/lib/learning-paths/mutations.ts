@@ -1,12 +1,11 @@
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
-/** @public */
 export const useSetLearningPathProgressMutation = createMutation(api.learningPath.setLearningPathProgress, {
   toast: { mode: 'silent' },
 });
 
-/** Opens a lesson before its turn. @public */
+/** Opens a lesson before its turn. */
 export const useStartUnitEarlyMutation = createMutation(api.learningPath.startLearningPathUnitEarly, {
   toast: { mode: 'silent' },
 });

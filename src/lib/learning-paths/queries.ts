@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import type { LearningPath } from '@veltrana/shared/learning-paths/records';
 import { useMemo } from 'react';
 
 import { api } from '@/lib/api';
@@ -10,6 +11,7 @@ import {
   joinLearningPathProgress,
   type LearningPathArea,
 } from './learningPathAreas';
+import { computeLearningPathPageProgress } from './pageProgress';
 
 export const learningPathQueries = {
   all: () => api.caisy.app.getAllLearningPaths.queryOptions(),
@@ -52,6 +54,41 @@ export function useAllLearningPathsWithProgressForOverview() {
   };
 }
 
+/** What somebody did in the library. Missing answers count as nothing done. */
+function useContentProgress() {
+  const casesQuery = useCasesProgress();
+  const rulingsQuery = useRecentRulingCasesProgress();
+  const readQuery = useReadArticles();
+  const seenQuery = useSeenArticles();
+
+  const casesProgress = casesQuery.data;
+  const recentRulingCasesProgress = rulingsQuery.data;
+  const readArticles = readQuery.data;
+  const seenArticles = seenQuery.data;
+  const contents = useMemo(
+    () => ({ casesProgress, readArticles, recentRulingCasesProgress, seenArticles }),
+    [casesProgress, readArticles, recentRulingCasesProgress, seenArticles],
+  );
+  return {
+    contents,
+    isPending: [casesQuery, rulingsQuery, readQuery, seenQuery].some((query) => query.isPending),
+    isRulingsProgressPending: rulingsQuery.isPending,
+  };
+}
+
+/** How far somebody is with one path, counted anew whenever something they did arrives. */
+export function useLearningPathPageProgress(learningPath: LearningPath) {
+  const { id } = learningPath;
+  if (!id) throw new Error('Learning path ID is required');
+  const { data: progressById, isPending } = useQuery(learningPathQueries.progress());
+  const { contents, isPending: areContentsPending } = useContentProgress();
+  const progress = useMemo(
+    () => computeLearningPathPageProgress(learningPath, progressById?.[id], contents),
+    [learningPath, progressById, id, contents],
+  );
+  return { ...progress, isPending: isPending || areContentsPending };
+}
+
 const NO_AREAS: LearningPathArea[] = [];
 
 /** The paths as cards, by legal area. What somebody did in the library counts as soon as it arrives. */
@@ -59,24 +96,12 @@ export function useLearningPathsByLegalArea() {
   const { allLearningPathsWithProgressForOverview: paths, ...joined } =
     useAllLearningPathsWithProgressForOverview();
   const categoriesQuery = useMainCategories();
-  const { data: recentRulingCasesProgress, isPending: isRulingsProgressPending } =
-    useRecentRulingCasesProgress();
-  const { data: casesProgress } = useCasesProgress();
-  const { data: readArticles } = useReadArticles();
-  const { data: seenArticles } = useSeenArticles();
+  const { contents, isRulingsProgressPending } = useContentProgress();
 
   const mainCategories = categoriesQuery.data;
   const areas = useMemo(
-    () =>
-      paths && mainCategories
-        ? groupLearningPathsByArea(paths, mainCategories, {
-            casesProgress,
-            readArticles,
-            recentRulingCasesProgress,
-            seenArticles,
-          })
-        : NO_AREAS,
-    [paths, mainCategories, casesProgress, readArticles, recentRulingCasesProgress, seenArticles],
+    () => (paths && mainCategories ? groupLearningPathsByArea(paths, mainCategories, contents) : NO_AREAS),
+    [paths, mainCategories, contents],
   );
   return {
     areas,

@@ -1,7 +1,7 @@
 import { createFileRoute, notFound } from '@tanstack/react-router';
 import { z } from 'zod';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LearningPathPage } from '@/components/learning-paths/LearningPathPage';
 import { learningPathQueries } from '@/lib/learning-paths/queries';
 import { libraryQueries } from '@/lib/library/queries';
 import { LERNPLAN_SEARCH_SCHEMA } from '@/lib/planner/search';
@@ -20,5 +20,7 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths/$
     ]);
     if (!path) throw notFound();
   },
-  component: UnderConstruction,
+  component: function LearningPath() {
+    return <LearningPathPage {...Route.useParams()} />;
+  },
 });

@@ -1,0 +1,212 @@
+import { useSuspenseQuery } from '@tanstack/react-query';
+import { notFound, useNavigate } from '@tanstack/react-router';
+import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import type { LearningPath } from '@veltrana/shared/learning-paths/records';
+import { PartyPopper } from 'lucide-react';
+import { useState } from 'react';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { LernplanBanner } from '@/components/content/LernplanBanner';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useProductContentView } from '@/hooks/useProductContentView';
+import { contentPieceLink } from '@/lib/learning-paths/contentPieces';
+import { pluralizeCount } from '@/lib/learning-paths/learningPathAreas';
+import { useSetLearningPathProgressMutation } from '@/lib/learning-paths/mutations';
+import { getNextLearningStep } from '@/lib/learning-paths/pageProgress';
+import {
+  learningPathQueries,
+  useLearningPathPageProgress,
+  useLearningPathsByLegalArea,
+} from '@/lib/learning-paths/queries';
+import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
+import { surveyTool } from '@/lib/survey/surveyTool';
+
+import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
+import { LearningPathsPageHeader } from './LearningPathsPageHeader';
+import { FoldText } from './path/FoldText';
+import { LearningPathProgressCard } from './path/LearningPathProgressCard';
+import { LearningPathUnitCard } from './path/LearningPathUnitCard';
+import { LessonsNav } from './path/LessonsNav';
+import { StartLearningPathDialog } from './path/StartLearningPathDialog';
+import { StartLearningPathHint } from './path/StartLearningPathHint';
+import { LearningPathStatusBadge } from './statusBadges';
+
+export function LearningPathPage({ learningPathId }: { learningPathId: string }) {
+  const { data: learningPath } = useSuspenseQuery(learningPathQueries.path(learningPathId));
+  usePageTitleUpdate(learningPath?.title || 'Lernpfad');
+  if (!learningPath) throw notFound();
+  return <LearningPathPageBody key={learningPath.id} learningPath={learningPath} />;
+}
+
+function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) {
+  const progress = useLearningPathPageProgress(learningPath);
+  const { completedUnitsCount, currentOpenSequentialUnitId, isCompleted, units, wasStarted } = progress;
+  const pathId = learningPath.id ?? '';
+  const title = learningPath.title || 'Lernpfad';
+  const unitsCount = learningPath.unitsCount ?? units.length;
+  const nextStep = getNextLearningStep(units, currentOpenSequentialUnitId, wasStarted);
+  const nextPieceId = nextStep?.kind === 'piece' ? nextStep.piece.id : undefined;
+  useProductContentView({ contentId: pathId, contentType: 'learning_path' });
+
+  const navigate = useNavigate();
+  const setProgress = useSetLearningPathProgressMutation();
+  const start = () => setProgress.mutateAsync({ learningPathId: pathId, progressState: 'in-progress' });
+  const startHere = () => void start().catch(() => undefined); // the button is there for another try
+
+  /** Somebody wants to read a content before the path was started. */
+  const [pendingStartPiece, setPendingStartPiece] = useState<ContentPieceWithProgress | null>(null);
+  const [deadClickCount, setDeadClickCount] = useState(0);
+
+  async function startAndOpen() {
+    if (!pendingStartPiece) return;
+    try {
+      await start();
+      await navigate(contentPieceLink(pendingStartPiece, pathId, units[0]?.id));
+    } catch {
+      // The page is as it was.
+    }
+    setPendingStartPiece(null);
+  }
+
+  return (
+    <AppShellPage width="medium">
+      <LearningPathsMobileSectionNav />
+      <LernplanBanner />
+      <PathHeader
+        learningPath={learningPath}
+        title={title}
+        description={[
+          pluralizeCount(unitsCount, 'Lektion', 'Lektionen'),
+          pluralizeCount(learningPath.totalTasks ?? 0, 'Einheit', 'Einheiten'),
+        ].join(' · ')}
+        isCompleted={isCompleted}
+      />
+      {isCompleted && <CompletionNotice title={title} />}
+
+      <div className="@page-xl/page:grid-cols-[minmax(0,1fr)_18rem] grid gap-8">
+        <aside
+          aria-label="Fortschritt"
+          className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] flex flex-col gap-6 self-start overflow-y-auto p-px max-lg:w-full"
+        >
+          <LearningPathProgressCard
+            title={title}
+            learningPathId={pathId}
+            progress={progress}
+            nextStep={nextStep}
+            isStarting={setProgress.isPending}
+            deadClickCount={deadClickCount}
+            onStart={startHere}
+          />
+          {units.length > 1 && (
+            <LessonsNav
+              units={units}
+              currentUnitId={wasStarted ? currentOpenSequentialUnitId : undefined}
+              wasStarted={wasStarted}
+            />
+          )}
+        </aside>
+
+        <div className="flex min-w-0 flex-col gap-8">
+          <section aria-labelledby="learning-path-about">
+            <SectionHeading id="learning-path-about" title="Über diesen Lernpfad" />
+            {learningPath.description?.json ? (
+              <FoldText>
+                <CaisyRichtext data={learningPath.description} preset="reading" />
+              </FoldText>
+            ) : (
+              <p>
+                {`${pluralizeCount(unitsCount, 'Lektion', 'Lektionen')} führen dich Schritt für Schritt durch das Rechtsgebiet.`}
+              </p>
+            )}
+          </section>
+
+          <section aria-labelledby="learning-path-lessons">
+            <SectionHeading id="learning-path-lessons" title="Lektionen" />
+            {!wasStarted && !progress.isPending && (
+              <StartLearningPathHint isStarting={setProgress.isPending} onStart={startHere} />
+            )}
+            <ol className="flex flex-col gap-3">
+              {units.map((unit, index) => (
+                <LearningPathUnitCard
+                  // Once the path is started, each card decides anew whether it is open.
+                  key={`${unit.id ?? index}-${wasStarted}`}
+                  unit={wasStarted ? unit : { ...unit, progressState: 'upcoming' }}
+                  number={index + 1}
+                  isLast={index === units.length - 1}
+                  isDimmed={!wasStarted && index > 0}
+                  learningPathId={pathId}
+                  completedUnitsCount={completedUnitsCount}
+                  currentOpenSequentialUnitId={currentOpenSequentialUnitId}
+                  nextPieceId={nextPieceId}
+                  wasStarted={wasStarted}
+                  onStartFromPiece={!wasStarted && index === 0 ? setPendingStartPiece : undefined}
+                  onDeadClick={
+                    !wasStarted && index > 0 ? () => setDeadClickCount((count) => count + 1) : undefined
+                  }
+                />
+              ))}
+            </ol>
+          </section>
+        </div>
+      </div>
+
+      <StartLearningPathDialog
+        piece={pendingStartPiece}
+        isStarting={setProgress.isPending}
+        onCancel={() => setPendingStartPiece(null)}
+        onConfirm={() => void startAndOpen()}
+      />
+    </AppShellPage>
+  );
+}
+
+type PathHeaderProps = {
+  learningPath: LearningPath;
+  title: string;
+  description: string;
+  isCompleted: boolean;
+};
+
+function PathHeader({ learningPath: { id }, title, description, isCompleted }: PathHeaderProps) {
+  const { areas } = useLearningPathsByLegalArea();
+  const area = areas.find(({ paths }) => paths.some((path) => path.id === id));
+  const areaCrumb = area && {
+    label: area.title,
+    link: { to: '/learning-paths/rechtsgebiet/$legalFieldId', params: { legalFieldId: area.id } } as const,
+  };
+  return (
+    <LearningPathsPageHeader
+      title={title}
+      description={description}
+      breadcrumb={[
+        { label: 'Lernpfade', link: { to: '/learning-paths' } },
+        ...(areaCrumb ? [areaCrumb] : []),
+        { label: title },
+      ]}
+      badge={isCompleted && <LearningPathStatusBadge status="completed" />}
+    />
+  );
+}
+
+function CompletionNotice({ title }: { title: string }) {
+  return (
+    <Alert variant="clover">
+      <PartyPopper aria-hidden />
+      <AlertTitle>Gut gemacht!</AlertTitle>
+      <AlertDescription>
+        <p>Du hast alle Lektionen abgeschlossen und die wichtigsten Aspekte im {title} gelernt. Weiter so!</p>
+        <Button
+          type="button"
+          variant="secondary"
+          size="sm"
+          onClick={() => surveyTool.track('feedback_button_clicked')}
+        >
+          Feedback geben
+        </Button>
+      </AlertDescription>
+    </Alert>
+  );
+}

@@ -1,0 +1,88 @@
+import { Link } from '@tanstack/react-router';
+import { Badge } from '@veltrana/design-system/badge';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import { ItemLink } from '@veltrana/design-system/item';
+import { ArrowRight, Lock } from 'lucide-react';
+
+import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { contentPieceKind, contentPieceLink } from '@/lib/learning-paths/contentPieces';
+import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
+
+import { ContentPieceStatusBadge } from '../statusBadges';
+
+type ContentPieceRowProps = {
+  piece: ContentPieceWithProgress;
+  learningPathId: string;
+  unitId: string | null | undefined;
+  /** Whether the lesson's contents may be opened. */
+  isOpen: boolean;
+  /** The one thing to do next. */
+  isNext: boolean;
+  onStartFromPiece?: (piece: ContentPieceWithProgress) => void;
+  onDeadClick?: () => void;
+};
+
+/** A content of a lesson. */
+export function ContentPieceRow({
+  piece,
+  learningPathId,
+  unitId,
+  isOpen,
+  isNext,
+  onStartFromPiece,
+  onDeadClick,
+}: ContentPieceRowProps) {
+  const { icon: Icon, label, tone } = contentPieceKind(piece);
+  const startFromPiece = !isOpen && piece.id && onStartFromPiece;
+  const isClosed = !isOpen && !startFromPiece;
+  const statusBadge = (
+    <ContentPieceStatusBadge
+      kind={piece.__typename === 'Article' ? 'article' : 'case'}
+      state={piece.progressState}
+    />
+  );
+
+  return (
+    // A press on what is closed only draws attention to the button that opens it.
+    <li
+      className="group/piece has-[[data-slot=item-link]:hover]:bg-card-hover relative flex items-center gap-3 px-4 py-3 text-sm transition-colors"
+      onClick={isClosed ? onDeadClick : undefined}
+    >
+      <IconChip tone={isClosed ? 'neutral' : tone} size="compact" label={label}>
+        <Icon />
+      </IconChip>
+      <div className="flex min-w-0 flex-1 flex-col gap-0.5">
+        {isOpen && piece.id ? (
+          <ItemLink asChild lines={3} className="font-medium">
+            <Link {...contentPieceLink(piece, learningPathId, unitId)}>{piece.title}</Link>
+          </ItemLink>
+        ) : startFromPiece ? (
+          <ItemLink asChild lines={3} className="font-medium">
+            <button type="button" onClick={() => startFromPiece(piece)}>
+              {piece.title}
+            </button>
+          </ItemLink>
+        ) : (
+          <span className={isClosed ? 'text-muted-foreground' : 'font-medium'}>{piece.title}</span>
+        )}
+        <span className="text-muted-foreground text-xs">{label}</span>
+      </div>
+      {isOpen && isNext ? (
+        <Badge variant="carmine" {...firstStepsHint('learning-path-next-piece')}>
+          Als Nächstes
+          <ArrowRight aria-hidden />
+        </Badge>
+      ) : isClosed && onDeadClick ? (
+        <>
+          <span className="group-hover/piece:hidden">{statusBadge}</span>
+          <Badge solid size="lg" className="hidden group-hover/piece:inline-flex">
+            <Lock aria-hidden />
+            Erst starten
+          </Badge>
+        </>
+      ) : (
+        statusBadge
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,62 @@
+import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import type { GameEntry } from '@veltrana/shared/cases/games';
+import { CircleAlert } from 'lucide-react';
+import { type ComponentType, createContext, use } from 'react';
+
+import { ErrorBoundary, type ErrorFallbackProps } from '@/components/errors/ErrorBoundary';
+import { GAME_VIEWS } from '@/components/games/EmbeddedGame';
+import type { GameViewProps, LearningPathGameContext } from '@/components/games/gameContext';
+import { useGameSubmission } from '@/components/games/useGameSubmission';
+import { useUnitTestOverlayStore } from '@/stores/unitTestOverlay.store';
+
+type UnitTestGameProps = { game: GameEntry; context: LearningPathGameContext };
+
+/** The game of the question that is shown. It records by itself how it was played. */
+export function UnitTestGame({ game, context }: UnitTestGameProps) {
+  const View = GAME_VIEWS[game.__typename] as ComponentType<GameEntry & GameViewProps> | undefined;
+  if (!View || !game.id) return null;
+  return (
+    <FailingGameContext value={{ game, context }}>
+      <ErrorBoundary name="game" resetKey={game.id} fallback={FailedGame}>
+        <View
+          key={game.id}
+          {...game}
+          caseId={context.currentLearningPathUnitTestId}
+          contentPieceType="case"
+          learningPathUnitTest={context}
+        />
+      </ErrorBoundary>
+    </FailingGameContext>
+  );
+}
+
+const FailingGameContext = createContext<UnitTestGameProps | null>(null);
+
+/** A question that can't be shown must not keep anybody from finishing the lesson. */
+function FailedGame({ reset }: ErrorFallbackProps) {
+  const { context, game } = use(FailingGameContext)!;
+  const submitGame = useGameSubmission({ id: game.id, learningPathUnitTest: context });
+
+  function skip() {
+    submitGame();
+    useUnitTestOverlayStore.getState().goToNext();
+  }
+  return (
+    <Alert variant="scarlet">
+      <CircleAlert aria-hidden />
+      <AlertTitle>Diese Frage kann gerade nicht angezeigt werden</AlertTitle>
+      <AlertDescription>
+        <p>Versuche es noch einmal, oder geh ohne sie weiter.</p>
+        <div className="flex flex-wrap gap-2">
+          <Button type="button" variant="secondary" size="sm" onClick={reset}>
+            Erneut versuchen
+          </Button>
+          <Button type="button" variant="subtle" size="sm" onClick={skip}>
+            Frage überspringen
+          </Button>
+        </div>
+      </AlertDescription>
+    </Alert>
+  );
+}

@@ -26,6 +26,7 @@ const SEARCH_PARAM_CODEC_KEYS = [
   'find',
   'legalAreaId',
   'topicId',
+  'uid',
 ];
 
 export function createAppRouter() {

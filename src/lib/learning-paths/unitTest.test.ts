@@ -20,9 +20,12 @@ const games = ['a', 'b', 'c'].map((id) => ({ __typename: 'CardSelectionGame' as 
 function played(plays: Record<string, string>) {
   return Object.entries(plays).map(([gameId, letters]) => ({
     gameId,
-    results: [...letters].map(
-      (letter) => ({ progressState: 'completed', wasSolvedCorrectly: letter === 'r' }) as GameProgressRecord,
-    ),
+    results: letters
+      .split('')
+      .map(
+        (letter) =>
+          ({ progressState: 'completed', wasSolvedCorrectly: letter === 'r' }) as GameProgressRecord,
+      ),
   }));
 }
 

@@ -1,5 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { DndGameOptionsEditorPage } from '@/components/learning-paths/DndGameOptionsEditorPage';
+import { cmsFieldSearchSchema } from '@/lib/learning-paths/cmsFieldSearch';
 
-export const Route = createFileRoute('/_not-authed/extension/dnd')({ component: UnderConstruction });
+export const Route = createFileRoute('/_not-authed/extension/dnd')({
+  validateSearch: cmsFieldSearchSchema,
+  component: DndGameOptionsEditorPage,
+});

@@ -1,5 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { SelectionGameOptionsEditorPage } from '@/components/learning-paths/SelectionGameOptionsEditorPage';
+import { cmsFieldSearchSchema } from '@/lib/learning-paths/cmsFieldSearch';
 
-export const Route = createFileRoute('/_not-authed/extension/selection')({ component: UnderConstruction });
+export const Route = createFileRoute('/_not-authed/extension/selection')({
+  validateSearch: cmsFieldSearchSchema,
+  component: SelectionGameOptionsEditorPage,
+});

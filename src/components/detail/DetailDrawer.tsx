@@ -11,11 +11,12 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
+import { isLocalOrDevelopment } from '@/stores/contentChat.store';
 
 import { IconListDetails } from './IconListDetails';
 import { SecondColumnPanel } from './second-column/SecondColumnPanel';
 import { SecondColumnTabs } from './second-column/SecondColumnTabs';
-import { isLocalOrDevelopment, type SecondColumnProps, useActiveSecondColumnTab } from './second-column/tabs';
+import { type SecondColumnProps, useActiveSecondColumnTab } from './second-column/tabs';
 import { useShowOnScrollUp } from './second-column/useShowOnScrollUp';
 
 type DetailDrawerProps = SecondColumnProps & { isShowingFullText: boolean };

@@ -1,12 +1,13 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import type { ContentRichText } from '@veltrana/shared/library/records';
-import { Box, FileText, type LucideIcon } from 'lucide-react';
+import { Box, FileText, type LucideIcon, Sparkles } from 'lucide-react';
 import type { ComponentType } from 'react';
 
+import { ContentChatPanel } from '@/components/chat/ContentChatPanel';
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
-import { isDeploymentEnvironment } from '@/lib/environment';
 import { type SecondColumnContent, useDetailLayoutStore } from '@/stores/caseDetail.store';
+import { isLocalOrDevelopment } from '@/stores/contentChat.store';
 
 import { CaseFactsSection } from './CaseFactsSection';
 import { ContentOutline } from './ContentOutline';
@@ -43,6 +44,7 @@ type SecondColumnTab = {
 export const SECOND_COLUMN_TABS: readonly SecondColumnTab[] = [
   { id: 'toc', title: 'Gliederung', icon: FileText, Panel: OutlinePanel },
   { id: 'facts', title: 'Sachverhalt', icon: Box, Panel: FactsPanel },
+  { id: 'chat', title: 'KI-Fragen', icon: Sparkles, Panel: ChatPanel },
 ];
 
 function OutlinePanel({ headings, location, onNavigate }: SecondColumnPanelProps) {
@@ -59,8 +61,16 @@ function FactsPanel({ facts, location }: SecondColumnPanelProps) {
   return location === 'drawer' ? <CaisyRichtext data={facts} /> : <CaseFactsSection facts={facts} />;
 }
 
-/** The chat about a content is still being tried out. */
-export const isLocalOrDevelopment = isDeploymentEnvironment('localhost', 'development');
+function ChatPanel({ contentId, location, onNavigate, variant }: SecondColumnPanelProps) {
+  return (
+    <ContentChatPanel
+      contentPieceId={contentId}
+      contentPieceType={variant === 'dictionary' ? 'article' : 'case'}
+      onNavigate={onNavigate}
+      surface={location === 'drawer' ? 'popover' : 'page'}
+    />
+  );
+}
 
 export function getAvailableSecondColumnTabs(variant: DetailContentVariant) {
   return SECOND_COLUMN_TABS.filter(({ id }) => {

@@ -90,15 +90,30 @@ describe.each([
       ['Gehe zu', 'Suche', '/search'],
       [appMenu, 'Einstellungen …', '/profile?tab=profile-details'],
       ['Hilfe', 'Was ist neu', '/changelog'],
-      [fileMenu, 'Neue Karteikarte', '/flashcards/my-cards'],
-      [fileMenu, 'Neue Forumfrage …', '/forum'],
-      [fileMenu, 'Neue Collection', '/personal-space'],
-      [fileMenu, 'Datei hochladen …', '/personal-space?isUploadDialogOpen=true'],
-      [fileMenu, 'Neues Dokument', '/personal-space'],
     ] as const) {
       await desktop.clickMenu(menu, label);
       await expectPath(path);
     }
+  });
+
+  test('begin something new where it belongs', async () => {
+    for (const [label, path, title] of [
+      ['Neue Karteikarte', '/flashcards/my-cards', 'Neue Karteikarte erstellen'],
+      ['Neue Forumfrage …', '/forum', 'Frage stellen'],
+      ['Neue Collection', '/personal-space', 'Collection erstellen'],
+      ['Neues Dokument', '/personal-space', 'Dokument erstellen'],
+    ] as const) {
+      await desktop.clickMenu(fileMenu, label);
+      await expectPath(path);
+      // While it is open, it keeps the menus from leading away.
+      const dialog = desktop.page.getByRole('dialog', { name: title });
+      await dialog.waitFor();
+      await desktop.page.keyboard.press('Escape');
+      await dialog.waitFor({ state: 'detached' });
+    }
+    await desktop.clickMenu(fileMenu, 'Datei hochladen …');
+    await expectPath('/personal-space?isUploadDialogOpen=true');
+    await desktop.page.goBack();
   });
 
   test('go back and forward through the page’s own history, also after a reload', async () => {
@@ -159,7 +174,7 @@ describe.each([
 
     await goTo('Bibliothek', '/library');
     await page.locator('[data-app-content]').evaluate((content) => {
-      const line = '<p>Verhältnis&shy;<b>mäßig</b>keit</p>';
+      const line = '<p>Gänseblümchen&shy;<b>mäßig</b>keit</p>'; // a word that the library doesn't have
       const article = `<article id="article" style="line-height: 10">${line.repeat(1500)}</article>`;
       content.insertAdjacentHTML('beforeend', article);
     });
@@ -167,13 +182,13 @@ describe.each([
     await link.focus();
 
     await find('Weitersuchen'); // there is nothing yet to step through
-    await input.pressSequentially('VERHÄLTNISMÄSSIG');
+    await input.pressSequentially('GÄNSEBLÜMCHENMÄSSIG');
     await expectCount('Keine Treffer');
     await find('Suchen …');
     await waitFor(async () =>
-      expect(await page.evaluate(() => getSelection()?.toString())).toBe('VERHÄLTNISMÄSSIG'),
+      expect(await page.evaluate(() => getSelection()?.toString())).toBe('GÄNSEBLÜMCHENMÄSSIG'),
     );
-    await page.keyboard.type('verhältnismäßig');
+    await page.keyboard.type('gänseblümchenmäßig');
     await page.keyboard.press('Enter'); // before the search has begun
     await expectCount('1 von 1000+');
     await find('Rückwärts suchen');
@@ -205,7 +220,7 @@ describe.each([
     await bar.waitFor({ state: 'detached' });
     await clickWhenEnabled('Gehe zu', 'Zurück');
     await bar.waitFor();
-    expect(await input.inputValue()).toBe('verhältnismäßig');
+    expect(await input.inputValue()).toBe('gänseblümchenmäßig');
     await input.fill('Bibliothek');
     await expectCount('1 von 2'); // in the navigation, where the word may break, and as title
     await page.keyboard.press('Escape');

@@ -1,7 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { addAnswer } from '../backend/forum/answers.ts';
+import { signIn as signInBeside } from '../backend/testing.ts';
 import { findAccessibilityFaults } from './support/accessibility.ts';
+import { HOSTILE_HTML } from './support/hostileHtml.ts';
 import { signIn, startWebApp, type WebApp } from './support/webApp.ts';
 
 let app: WebApp;
@@ -18,6 +21,17 @@ async function open(path: string) {
 }
 
 const titles = (page: Page) => page.locator('[data-question-id] a');
+
+/** The newest question that Lena has asked. */
+async function newestQuestion() {
+  const lena = await signInBeside(app.backend, 'lena.hoffmann@beispiel.de');
+  const { questions } = await lena.api.forum.getQuestions.query({
+    cursor: { cursorType: 'newest' },
+    limit: 1,
+    view: { type: 'mine' },
+  });
+  return questions[0]!;
+}
 
 test('a question is found by a word of its text, kept, and there again among what was kept', async () => {
   const page = await open('/forum');
@@ -38,10 +52,165 @@ test('a question is found by a word of its text, kept, and there again among wha
   expect(await page.getByRole('searchbox').inputValue()).toBe('Zeitschaltuhr');
 });
 
-test.each([1440, 390])('the lists can be used by everybody on a page of %i px', async (width) => {
+test.each([1440, 390])('the forum can be used by everybody on a page of %i px', async (width) => {
   const page = await open('/forum');
   await page.setViewportSize({ width, height: 900 });
+  const expectNoFaults = async () => {
+    expect(await findAccessibilityFaults(page)).toEqual([]);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
+  };
   await titles(page).nth(19).waitFor();
-  expect(await findAccessibilityFaults(page)).toEqual([]);
-  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
+  await expectNoFaults();
+
+  const { id } = await newestQuestion(); // her own, with answers by others
+  await page.goto(`/forum/${id}`);
+  await page.getByRole('article').nth(1).waitFor();
+  await page.getByRole('textbox', { name: 'Deine Antwort' }).waitFor();
+  await expectNoFaults();
+});
+
+test('a student asks, is answered, replies, votes, marks, edits and deletes, and each list follows', async () => {
+  const page = await open('/forum');
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  const ask = page.getByRole('dialog', { name: 'Frage stellen' });
+
+  await button('Frage stellen').click();
+  await ask.getByLabel('Titel').fill('Eigentum am gestohlenen Rad');
+  const text = ask.getByRole('textbox', { name: 'Deine Frage' });
+  await text.click();
+  await ask.getByRole('button', { name: 'Fett' }).click();
+  await page.keyboard.type('Abhandengekommen');
+  await ask.getByRole('button', { name: 'Fett' }).click();
+  await page.keyboard.type(' ist das Rad nach § 935 BGB');
+  for (let letter = 0; letter < '§ 935 BGB'.length; letter++) await page.keyboard.press('Shift+ArrowLeft');
+  await ask.getByRole('button', { name: 'Link einfügen' }).click();
+  await page.getByLabel('Link-Adresse').fill('https://www.gesetze-im-internet.de/bgb/__935.html');
+  await page.keyboard.press('Enter');
+
+  // What is missing is said at its place, and nothing is lost.
+  await button('Frage veröffentlichen').click();
+  await ask.getByText('Bitte wähle ein Rechtsgebiet aus').waitFor();
+  await ask.getByRole('combobox', { name: 'Rechtsgebiet' }).click();
+  await page.getByRole('option', { name: 'Zivilrecht' }).click();
+  await button('Frage veröffentlichen').click();
+  await ask.waitFor({ state: 'detached' });
+  await expect.poll(() => titles(page).first().textContent()).toBe('Eigentum am gestohlenen Rad');
+
+  await titles(page).first().click();
+  await page.getByRole('heading', { level: 1, name: 'Eigentum am gestohlenen Rad' }).waitFor();
+  const source = page.getByRole('link', { name: '§ 935 BGB' });
+  expect(await source.getAttribute('href')).toBe('https://www.gesetze-im-internet.de/bgb/__935.html');
+  expect(await page.locator('strong').textContent()).toBe('Abhandengekommen');
+
+  // Lena adds a thought of her own, looks something up, and is answered meanwhile.
+  const own = page.getByRole('textbox', { name: 'Deine Antwort' });
+  await own.fill('Ich meine: § 1006 BGB hilft nicht.');
+  await page.getByRole('link', { name: 'Alle Fragen' }).click();
+  await titles(page).first().waitFor();
+  await page.goBack();
+  const { id: questionId } = await newestQuestion();
+  const jonas = await signInBeside(app.backend, 'jonas.weber@beispiel.de');
+  await jonas.api.forum.postAnswer.mutate({
+    parent: { parentType: 'question', questionId },
+    text: '<p>Dann gibt es keinen gutgläubigen Erwerb.</p>',
+  });
+  await page.context().setOffline(true);
+  await button('Antwort posten').click();
+  await page.getByText('Fehler beim Veröffentlichen').waitFor();
+  expect(await own.textContent()).toBe('Ich meine: § 1006 BGB hilft nicht.');
+  await page.context().setOffline(false);
+  await button('Antwort posten').click();
+  await page.getByRole('heading', { name: '2 Antworten' }).waitFor();
+  await expect.poll(() => own.textContent()).toBe('');
+
+  // A reply that is half written stays through a new order, somebody else's first reply, and folding.
+  const answer = page.getByRole('article', { name: 'Antwort von Jonas Weber' });
+  await answer.getByRole('button', { name: 'Beitrag upvoten' }).click();
+  await answer.getByRole('button', { name: 'Upvote zurücknehmen' }).waitFor();
+  await answer.getByRole('button', { name: 'Antworten' }).click();
+  const reply = answer.getByRole('textbox', { name: 'Antwort auf diese Antwort' });
+  await reply.pressSequentially('Auch nicht bei Geld?');
+  const aylin = await signInBeside(app.backend, 'aylin.demir@beispiel.de');
+  const [jonasAnswer] = await jonas.api.forum.getAnswers.query({
+    parent: { parentType: 'question', questionId },
+    sortBy: 'upvotes',
+  });
+  await aylin.api.forum.postAnswer.mutate({
+    parent: { parentType: 'answer', answerId: jonasAnswer!.id },
+    text: '<p>Sehe ich auch so.</p>',
+  });
+  await page.getByRole('combobox', { name: 'Antworten sortieren' }).click();
+  await page.getByRole('option', { name: 'Beste' }).click();
+  await page.getByText('Sehe ich auch so.').waitFor();
+  const fold = answer.getByRole('button', { name: '1 Antwort' });
+  await fold.click();
+  await reply.waitFor({ state: 'hidden' });
+  await fold.click();
+  expect(await reply.textContent()).toBe('Auch nicht bei Geld?');
+  await answer.getByRole('button', { name: 'Antwort posten' }).click();
+  await answer.getByRole('button', { name: '2 Antworten' }).waitFor();
+
+  // A vote for what is gone is taken back, and people learn why.
+  const [, aylinsReply] = await aylin.api.forum.getAnswers.query({
+    parent: { parentType: 'answer', answerId: jonasAnswer!.id },
+    sortBy: 'newest',
+  });
+  await aylin.api.forum.deleteAnswer.mutate({ answerId: aylinsReply!.id });
+  const gone = page.getByRole('article', { name: 'Antwort auf eine Antwort von Aylin Demir' });
+  await gone.getByRole('button', { name: 'Beitrag upvoten' }).click();
+  await page.getByText('Diese Antwort gibt es nicht mehr').waitFor();
+  await gone.waitFor({ state: 'detached' });
+
+  await button('Frage merken').click();
+  await button('Frage nicht mehr merken').waitFor();
+  await button('Frage: weitere Aktionen').click();
+  await page.getByRole('menuitem', { name: 'Bearbeiten' }).click();
+  const edit = page.getByRole('dialog', { name: 'Frage bearbeiten' });
+  await edit.getByLabel('Titel').fill('Eigentum am gestohlenen Fahrrad');
+  await edit.getByRole('button', { name: 'Speichern' }).click();
+  await edit.waitFor({ state: 'detached' });
+  await page.getByRole('heading', { level: 1, name: 'Eigentum am gestohlenen Fahrrad' }).waitFor();
+  await page.getByRole('link', { name: 'Gemerkt' }).click();
+  await expect.poll(() => titles(page).first().textContent()).toBe('Eigentum am gestohlenen Fahrrad');
+  await titles(page).first().click();
+
+  await button('Frage: weitere Aktionen').click();
+  await page.getByRole('menuitem', { name: 'Löschen' }).click();
+  await button('Ja, löschen').click();
+  await page.waitForURL(/\/forum\/rechtsgebiet\//);
+  await titles(page).first().waitFor();
+  expect(await titles(page).allTextContents()).not.toContain('Eigentum am gestohlenen Fahrrad');
+});
+
+test('a link to a reply among 50 hostile answers asks for all replies at once, and harms nobody', async () => {
+  const page = await open('/forum');
+  const { id: questionId } = await newestQuestion();
+  const { db } = app.backend;
+  const userId = db.prepare<[], string>("select id from user where email like 'jonas%'").pluck().get()!;
+  const threads = Array.from({ length: 50 }, (_, index) => {
+    const text = HOSTILE_HTML[index % HOSTILE_HTML.length]!;
+    const answerId = addAnswer(db, { userId, questionId, answerId: null, text });
+    return { answerId, replyId: addAnswer(db, { userId, questionId, answerId, text }) };
+  });
+
+  const requests: string[] = [];
+  const scripts: string[] = [];
+  page.on('request', (request) => requests.push(request.url()));
+  page.on('dialog', (dialog) => {
+    scripts.push(dialog.message());
+    void dialog.dismiss();
+  });
+
+  for (const id of [threads[20]!.replyId, threads[30]!.answerId]) {
+    requests.length = 0;
+    await page.goto('/search');
+    await page.goto(`/forum/${questionId}#antwort-${id}`);
+    await page.locator(`#antwort-${id}`).waitFor();
+    await page.waitForURL(({ hash }) => hash === ''); // it stood out for a moment
+    const { y } = (await page.locator(`#antwort-${id}`).boundingBox())!;
+    expect(y).toBeCloseTo(120, -1);
+    expect(requests.filter((url) => url.includes('forum.getAnswers'))).toHaveLength(2);
+  }
+  expect(requests.filter((url) => url.includes('hostile.example'))).toEqual([]);
+  expect(scripts).toEqual([]);
 });

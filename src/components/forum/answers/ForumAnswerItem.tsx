@@ -1,14 +1,13 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
-import { scrollIntoViewWithOffset } from '@veltrana/design-system/scroll';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ForumAnswerParent } from '@veltrana/shared/forum/inputs';
 import type { ForumAnswer } from '@veltrana/shared/forum/records';
 import { Check, Reply } from 'lucide-react';
-import { type MouseEvent, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
 
-import { toAnswerAnchor, useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
+import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { useUpdateAnswer } from '@/lib/forum/mutations';
 import { formatPostTime } from '@/lib/forum/relativeTime';
 import { postDrafts } from '@/lib/postDrafts';
@@ -19,6 +18,7 @@ import { ForumRichText } from '../post/ForumRichText';
 import { AnswerUpvoteButton, UpvoteCount } from '../post/ForumUpvote';
 import { useIsOwnPost } from '../post/useIsOwnPost';
 import { ForumComposer } from './ForumComposer';
+import { useAnchorHighlight } from './useAnchorHighlight';
 import { useDeleteAnswerDialog } from './useDeleteAnswerDialog';
 
 type ForumAnswerItemProps = {
@@ -169,22 +169,4 @@ export function ForumAnswerItem({
       {deletion.dialog}
     </Card>
   );
-}
-
-const ANSWER_HIGHLIGHT_MS = 2500;
-const ANSWER_SCROLL_OFFSET = 120;
-
-/** The answer that the address names comes into view and stands out, until the address forgets it. */
-function useAnchorHighlight(answerId: string, ref: RefObject<HTMLElement | null>) {
-  const isAnchored = useAnchoredAnswerId() === answerId;
-  const clearAnchor = useClearAnswerAnchor();
-
-  useEffect(() => {
-    if (!isAnchored || !ref.current) return;
-    scrollIntoViewWithOffset(ref.current, { offset: ANSWER_SCROLL_OFFSET });
-    const timer = setTimeout(clearAnchor, ANSWER_HIGHLIGHT_MS);
-    return () => clearTimeout(timer);
-  }, [clearAnchor, isAnchored, ref]);
-
-  return isAnchored;
 }

@@ -54,6 +54,7 @@ export function ForumAnswersList({ canWrite, questionId, sortBy, onSortChange }:
           <section aria-labelledby={HEADING_ID}>
             <SectionHeading
               id={HEADING_ID}
+              className="*:first:basis-24" // so that both fit beside each other on a phone
               title={pluralize(loaded.length, 'Antwort', 'Antworten')}
               actions={loaded.length > 0 && <AnswerSortSelect value={sortBy} onChange={onSortChange} />}
             />

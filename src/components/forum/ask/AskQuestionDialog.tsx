@@ -47,7 +47,7 @@ export function AskQuestionDialog({
   university,
 }: AskQuestionDialogProps) {
   const isEdit = request.mode === 'edit';
-  const titleId = useId();
+  const formId = useId();
   const { keepKnownTopics } = useKnownTopics();
   const form = useForm({
     schema: askQuestionFormSchema(keepKnownTopics),
@@ -88,7 +88,7 @@ export function AskQuestionDialog({
           <DialogTitle>{isEdit ? 'Frage bearbeiten' : 'Frage stellen'}</DialogTitle>
         </DialogHeader>
         <DialogBody>
-          <form id={titleId} noValidate onSubmit={form.submit(send)}>
+          <form id={formId} noValidate inert={isSubmitting} onSubmit={form.submit(send)}>
             <FieldGroup>
               {isEdit ? (
                 <AudienceLine question={request.question} university={university} />
@@ -158,7 +158,7 @@ export function AskQuestionDialog({
           <Button type="button" variant="subtle" onClick={requestClose}>
             Abbrechen
           </Button>
-          <Button type="submit" form={titleId} disabled={isEdit && !isDirty} loading={isSubmitting}>
+          <Button type="submit" form={formId} disabled={isEdit && !isDirty} loading={isSubmitting}>
             {isEdit ? 'Speichern' : 'Frage veröffentlichen'}
           </Button>
         </DialogFooter>

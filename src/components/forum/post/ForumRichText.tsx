@@ -2,12 +2,18 @@ import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
 
-/** What somebody wrote. It comes from outside: nothing of it reaches the page but what the editor can write. */
+/**
+ * What somebody wrote. It comes from outside: nothing of it reaches the page but what the editor can write, and no pile
+ * of accents grows over what stands around it.
+ */
 export function ForumRichText({ html, className }: { html: string; className?: string }) {
   return (
     <SafeHtmlDiv
       html={useSanitizedRichText(html)}
-      className={mergeClassNames('typeset min-w-0 wrap-anywhere', className)}
+      className={mergeClassNames(
+        'typeset min-w-0 overflow-clip wrap-anywhere [overflow-clip-margin:0.25rem]',
+        className,
+      )}
     />
   );
 }

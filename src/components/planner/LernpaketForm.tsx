@@ -3,13 +3,15 @@ import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { useId } from 'react';
+import { useId, useState } from 'react';
 
 import { PackageKindIcon } from './forms/LernpaketTile';
 import { MaterialForm } from './forms/MaterialForm';
 import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, type PickerArt } from './forms/packageKinds';
 import { SingleTaskForm } from './forms/SingleTaskForm';
 import { TaskListForm } from './forms/TaskListForm';
+import { ContentPickerDialog } from './picker/ContentPickerDialog';
+import { LernpfadPickerDialog } from './picker/LernpfadPickerDialog';
 
 export type LernpaketFormProps = {
   /** The kind whose form is open; null while a kind is being chosen. */
@@ -30,14 +32,32 @@ export type LernpaketFormProps = {
 
 /** Puts a package together: first its kind, then what it holds. Whoever asked for it saves it. */
 export function LernpaketForm(props: LernpaketFormProps) {
-  const { art, onArtChange, onPickerSelect } = props;
+  const { art, existingContentIds, onAdd, onArtChange } = props;
+  const [openPicker, setOpenPicker] = useState<PickerArt | null>(null);
+  const onPickerSelect = props.onPickerSelect ?? setOpenPicker;
 
   function choose(chosen: LernpaketDraftArt) {
-    if (chosen === 'inhalte' || chosen === 'lernpfad') onPickerSelect?.(chosen);
+    if (chosen === 'inhalte' || chosen === 'lernpfad') onPickerSelect(chosen);
     else onArtChange(chosen);
   }
 
-  if (art === null) return <KindChoice onChoose={choose} />;
+  if (art === null) {
+    const picker = {
+      existingContentIds,
+      onOpenChange: () => setOpenPicker(null),
+      onSubmit: (draft: LernpaketDraft) => {
+        onAdd(draft);
+        return true;
+      },
+    };
+    return (
+      <>
+        <KindChoice onChoose={choose} />
+        <LernpfadPickerDialog open={openPicker === 'lernpfad'} {...picker} />
+        <ContentPickerDialog open={openPicker === 'inhalte'} {...picker} />
+      </>
+    );
+  }
   return (
     <div className="flex flex-col gap-6">
       <FormHeader art={art} />

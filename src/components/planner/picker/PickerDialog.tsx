@@ -1,0 +1,82 @@
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { type ReactNode, useState } from 'react';
+
+import { releaseBodyPointerEvents } from '@/stores/lernplanerUi.store';
+
+import { ConfirmDialog } from '../ConfirmDialog';
+import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
+
+type PickerDialogProps = {
+  open: boolean;
+  title: string;
+  subtitle: string;
+  /** Something is picked that closing would lose. */
+  confirmDiscard: boolean;
+  onClose: () => void;
+  children: ReactNode;
+};
+
+/** The large window in which contents are picked. */
+export function PickerDialog({
+  open,
+  title,
+  subtitle,
+  confirmDiscard,
+  onClose,
+  children,
+}: PickerDialogProps) {
+  const [isAsking, setIsAsking] = useState(false);
+  const focusHandlers = usePlannerFocusReturn();
+
+  function close() {
+    releaseBodyPointerEvents();
+    setIsAsking(false);
+    onClose();
+  }
+
+  return (
+    <>
+      <Dialog open={open} onOpenChange={() => (confirmDiscard ? setIsAsking(true) : close())}>
+        <DialogContent
+          size="xl"
+          flush
+          className="h-[88svh] max-h-none max-md:h-[92dvh]"
+          onEscapeKeyDown={clearSearchFirst}
+          {...focusHandlers}
+        >
+          <DialogHeader>
+            <DialogTitle>{title}</DialogTitle>
+            <DialogDescription>{subtitle}</DialogDescription>
+          </DialogHeader>
+          <DialogBody flush className="border-subtle flex flex-col border-t lg:flex-row">
+            {children}
+          </DialogBody>
+        </DialogContent>
+      </Dialog>
+      <ConfirmDialog
+        open={open && isAsking}
+        onOpenChange={setIsAsking}
+        title="Auswahl verwerfen?"
+        cancelLabel="Weiter auswählen"
+        confirmLabel="Verwerfen"
+        danger
+        onConfirm={close}
+      >
+        Du hast schon Inhalte gewählt. Wenn du jetzt schließt, geht die Auswahl verloren.
+      </ConfirmDialog>
+    </>
+  );
+}
+
+/** Escape empties a search, as everywhere; only then it is meant for the window. */
+function clearSearchFirst(event: KeyboardEvent) {
+  const { target } = event;
+  if (target instanceof HTMLInputElement && target.type === 'search' && target.value) event.preventDefault();
+}

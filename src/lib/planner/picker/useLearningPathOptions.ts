@@ -1,0 +1,24 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+
+import { isMissing } from '@/lib/api/loadable';
+import { learningPathQueries } from '@/lib/learning-paths/queries';
+
+import { buildLearningPathOptions } from './learningPathOptions';
+import { retryFailedQueries, useLibraryPickerItems } from './usePickerItems';
+
+/** Every learning path with the tasks that it would become. */
+export function useLearningPathOptions() {
+  const paths = useQuery(learningPathQueries.all());
+  const library = useLibraryPickerItems();
+  const learningPaths = useMemo(
+    () => buildLearningPathOptions(paths.data ?? [], library.contentById),
+    [paths.data, library.contentById],
+  );
+  return {
+    learningPaths,
+    isPending: paths.isPending || library.isPending,
+    hasError: isMissing(paths) || library.hasError,
+    retry: () => Promise.all([retryFailedQueries([paths]), library.retry()]),
+  };
+}

@@ -1,0 +1,112 @@
+import { useQueries, useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+
+import { isMissing, type Loadable } from '@/lib/api/loadable';
+import { flashcardQueries, useGetFlashcardsSetsByIdsForOverview } from '@/lib/flashcards/queries';
+import { libraryQueries } from '@/lib/library/queries';
+
+import {
+  caseAndArticleItems,
+  type ContentPickerItem,
+  type ContentPickerKind,
+  flashcardSetItems,
+  type LibraryPickerKind,
+  methodSchoolItems,
+  recentRulingItems,
+} from './pickerItems';
+
+export type PickerStatus = { hasError: boolean; isPending: boolean };
+
+/** All that can be picked, from the library and from one's own flashcards. */
+export function useContentPickerItems() {
+  const library = useLibraryPickerItems();
+  const sets = useFlashcardSetPickerItems();
+  const items = useMemo(() => [...library.items, ...sets.items], [library.items, sets.items]);
+  const status: Record<ContentPickerKind, PickerStatus> = { ...library.status, set: sets };
+
+  return {
+    items,
+    contentById: library.contentById,
+    status,
+    retry: () => Promise.all([library.retry(), sets.retry()]),
+  };
+}
+
+/** The library as contents for tasks, built anew only when one of its lists changes. */
+export function useLibraryPickerItems() {
+  const queries = useQueries({
+    queries: [
+      libraryQueries.cases(),
+      libraryQueries.articles(),
+      libraryQueries.recentRulings(),
+      libraryQueries.methodSchool(),
+    ],
+  });
+  const [{ data: cases }, { data: articles }, { data: rulings }, { data: methodSchool }] = queries;
+
+  const legalContents = useMemo(() => caseAndArticleItems(cases ?? [], articles ?? []), [cases, articles]);
+  const { contentById, items } = useMemo(() => {
+    const all = [
+      ...legalContents,
+      ...recentRulingItems(rulings ?? []),
+      ...methodSchoolItems(methodSchool ?? []),
+    ];
+    return {
+      // Learning paths also hold cases and articles that belong to no legal area.
+      contentById: new Map(all.map((item) => [item.id, item])),
+      items: all.filter(({ kind, legalAreaId }) => legalAreaId || (kind !== 'case' && kind !== 'article')),
+    };
+  }, [legalContents, rulings, methodSchool]);
+
+  const [caseStatus, articleStatus, rulingStatus, methodSchoolStatus] = queries.map(statusOf) as [
+    PickerStatus,
+    PickerStatus,
+    PickerStatus,
+    PickerStatus,
+  ];
+  const status: Record<LibraryPickerKind, PickerStatus> = {
+    case: caseStatus,
+    article: articleStatus,
+    recentRuling: rulingStatus,
+    methodSchool: methodSchoolStatus,
+  };
+  return {
+    items,
+    contentById,
+    status,
+    hasError: queries.some(isMissing),
+    isPending: queries.some(({ isPending }) => isPending),
+    retry: () => retryFailedQueries(queries),
+  };
+}
+
+export function useFlashcardSetPickerItems() {
+  const allSets = useQuery(flashcardQueries.allSets());
+  const ids = useMemo(
+    () => (allSets.data ?? []).flatMap(({ deletedAt, id }) => (deletedAt === null ? id : [])).sort(),
+    [allSets.data],
+  );
+  const { sets: _filtered, ...query } = useGetFlashcardsSetsByIdsForOverview({ ids });
+  const { data } = query;
+  const items = useMemo((): ContentPickerItem[] => {
+    const living = new Set(ids); // while a changed list loads, the answer for the last one stays
+    return flashcardSetItems((data ?? []).filter(({ id }) => living.has(id)));
+  }, [data, ids]);
+
+  return {
+    items,
+    hasError: isMissing(allSets) || isMissing(query),
+    isPending: allSets.isPending || (query.isPending && ids.length > 0),
+    retry: () => retryFailedQueries([allSets, query]),
+  };
+}
+
+function statusOf(query: Loadable<unknown>): PickerStatus {
+  return { hasError: isMissing(query), isPending: query.isPending };
+}
+
+export async function retryFailedQueries(
+  queries: readonly Pick<Loadable<unknown>, 'isError' | 'refetch'>[],
+): Promise<void> {
+  await Promise.all(queries.filter(({ isError }) => isError).map(({ refetch }) => refetch()));
+}

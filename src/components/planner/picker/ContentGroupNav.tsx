@@ -108,7 +108,7 @@ function GroupButton({ icon, count, isCurrent, children, ...props }: GroupButton
       {...props}
     >
       {icon}
-      <span className="min-w-0 flex-1 hyphens-auto wrap-anywhere">{children}</span>
+      <span className="min-w-0 flex-1 wrap-anywhere hyphens-auto">{children}</span>
       <span className="text-muted-foreground text-xs tabular-nums">{count}</span>
     </button>
   );

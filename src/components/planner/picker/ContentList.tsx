@@ -117,8 +117,8 @@ function LoadedContentList({
         </ul>
         {matches.length > PICKER_LIST_LIMIT && (
           <p className="text-muted-foreground border-subtle border-t p-4 text-sm">
-            Es werden die ersten {PICKER_LIST_LIMIT} von {matches.length} Inhalten gezeigt. Suche oder wähle ein
-            Thema, um die Liste zu kürzen. „Alle aufnehmen“ gilt für alle {matches.length}.
+            Es werden die ersten {PICKER_LIST_LIMIT} von {matches.length} Inhalten gezeigt. Suche oder wähle
+            ein Thema, um die Liste zu kürzen. „Alle aufnehmen“ gilt für alle {matches.length}.
           </p>
         )}
       </div>

@@ -28,7 +28,12 @@ export const ContentPickerRow = memo(function ContentPickerRow({
 }: ContentPickerRowProps) {
   const id = useId();
   return (
-    <li className={mergeClassNames('relative flex items-center gap-3 px-4 py-2.5', !inGoal && 'hover:bg-accent')}>
+    <li
+      className={mergeClassNames(
+        'relative flex items-center gap-3 px-4 py-2.5',
+        !inGoal && 'hover:bg-accent',
+      )}
+    >
       <Checkbox
         id={id}
         checked={selected || inGoal}

@@ -15,7 +15,10 @@ type ContentSelectionProps = {
   setSelected: Dispatch<SetStateAction<readonly ContentPickerItem[]>>;
 };
 
-export const ContentSelection = memo(function ContentSelection({ picked, setSelected }: ContentSelectionProps) {
+export const ContentSelection = memo(function ContentSelection({
+  picked,
+  setSelected,
+}: ContentSelectionProps) {
   if (picked.length === 0) {
     return (
       <PickerSelectionEmpty icon={<Layers />}>
@@ -30,8 +33,8 @@ export const ContentSelection = memo(function ContentSelection({ picked, setSele
     <>
       {excess > 0 && (
         <p role="alert" className="text-destructive pb-3 text-sm">
-          Höchstens {formatNumber(MAX_TASKS_PER_LERNPAKET)} Inhalte je Lernpaket. Entferne {formatNumber(excess)}{' '}
-          aus der Auswahl.
+          Höchstens {formatNumber(MAX_TASKS_PER_LERNPAKET)} Inhalte je Lernpaket. Entferne{' '}
+          {formatNumber(excess)} aus der Auswahl.
         </p>
       )}
       <ul className="flex flex-col gap-2">

@@ -13,7 +13,12 @@ export function LessonRow({ lesson, state, onToggle, ...effort }: LessonRowProps
   const id = useId();
   const isInGoal = state === 'inGoal';
   return (
-    <li className={mergeClassNames('relative flex items-center gap-3 rounded-md p-2', !isInGoal && 'hover:bg-accent')}>
+    <li
+      className={mergeClassNames(
+        'relative flex items-center gap-3 rounded-md p-2',
+        !isInGoal && 'hover:bg-accent',
+      )}
+    >
       <Checkbox
         id={id}
         checked={isInGoal || state === 'selected'}
@@ -36,7 +41,9 @@ export function LessonRow({ lesson, state, onToggle, ...effort }: LessonRowProps
           Im Lernziel
         </Badge>
       )}
-      <span className="text-muted-foreground text-xs whitespace-nowrap tabular-nums">{effortText(effort)}</span>
+      <span className="text-muted-foreground text-xs whitespace-nowrap tabular-nums">
+        {effortText(effort)}
+      </span>
     </li>
   );
 }

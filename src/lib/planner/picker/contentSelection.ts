@@ -72,7 +72,13 @@ export function kindTexts(kind: ContentPickerKind) {
   return CONTENT_PICKER_KINDS.find(({ value }) => value === kind)!;
 }
 
-export type ContentGroup = { id: string; name: string; count: number; rank: number | null; topics: ContentTopic[] };
+export type ContentGroup = {
+  id: string;
+  name: string;
+  count: number;
+  rank: number | null;
+  topics: ContentTopic[];
+};
 export type ContentTopic = { id: string; name: string; count: number };
 
 /** What contents of one kind are sorted into. Those without a place are found in the list of all. */
@@ -82,7 +88,14 @@ export function buildContentGroupTree(items: readonly ContentPickerItem[]): Cont
     if (!legalAreaId) continue;
     let group = groups.get(legalAreaId);
     if (!group) {
-      group = { id: legalAreaId, name: legalArea, count: 0, rank: groupRank, topics: [], topicsById: new Map() };
+      group = {
+        id: legalAreaId,
+        name: legalArea,
+        count: 0,
+        rank: groupRank,
+        topics: [],
+        topicsById: new Map(),
+      };
       groups.set(legalAreaId, group);
     }
     group.count += 1;
@@ -115,9 +128,7 @@ export function filterContentItems(
     (item) =>
       (!legalAreaId || item.legalAreaId === legalAreaId) &&
       (!topicId || item.topicId === topicId) &&
-      (!wanted ||
-        item.title.toLowerCase().includes(wanted) ||
-        item.topic.toLowerCase().includes(wanted)),
+      (!wanted || item.title.toLowerCase().includes(wanted) || item.topic.toLowerCase().includes(wanted)),
   );
 }
 
@@ -142,7 +153,8 @@ export function contentPackageName(items: readonly ContentPickerItem[]): string 
   const { groupsDative, packageWord } = kindTexts(first.kind);
   const word = items.every(({ kind }) => kind === first.kind) ? packageWord : 'Inhalte';
   if (items.every(({ kind }) => kind === 'set')) return (items.length === 1 && first.title) || word;
-  if (first.topicId && items.every(({ topicId }) => topicId === first.topicId)) return `${word} · ${first.topic}`;
+  if (first.topicId && items.every(({ topicId }) => topicId === first.topicId))
+    return `${word} · ${first.topic}`;
 
   const isSortedAlike = items.every(({ kind }) => kindTexts(kind).groupsDative === groupsDative);
   if (!isSortedAlike) return word;

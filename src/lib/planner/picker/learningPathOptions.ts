@@ -98,7 +98,12 @@ function contentFacts(
   const { estimated = true, minutes, title } = known ?? {};
   switch (type) {
     case 'Article':
-      return { kind: 'article', estimated, minutes: minutes ?? DEFAULT_READING_MINUTES, title: title ?? 'Artikel' };
+      return {
+        kind: 'article',
+        estimated,
+        minutes: minutes ?? DEFAULT_READING_MINUTES,
+        title: title ?? 'Artikel',
+      };
     case 'Case':
       return { kind: 'case', estimated, minutes: minutes ?? DEFAULT_CASE_MINUTES, title: title ?? 'Fall' };
     case 'RecentRulingCase':

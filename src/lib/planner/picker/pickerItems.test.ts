@@ -68,7 +68,9 @@ test.each([
   [30, '30 Karten', 30],
   [900, '900 Karten', 600],
 ])('a set of %i cards takes a minute for each, within reason', (directCardsCount, detail, minutes) => {
-  expect(flashcardSetItems([{ id: 's', name: 'Set', directCardsCount }])).toMatchObject([{ detail, minutes }]);
+  expect(flashcardSetItems([{ id: 's', name: 'Set', directCardsCount }])).toMatchObject([
+    { detail, minutes },
+  ]);
 });
 
 test.each([

@@ -1,8 +1,8 @@
+import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 import type { ContentItem } from '@veltrana/shared/planner/drafts';
 import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
-import type { PlannerContentKind } from '@veltrana/shared/planner/records';
-import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 import { pluralize } from '@veltrana/shared/planner/formats';
+import type { PlannerContentKind } from '@veltrana/shared/planner/records';
 
 /** A content that can become a task. */
 export type ContentPickerItem = {
@@ -94,17 +94,16 @@ export function methodSchoolItems(rulings: readonly RecentRulingCase[]): Content
     .map(({ ruling, id, area }) => {
       const name = area?.name?.trim() ?? '';
       const group =
-        area?.id && name ? { legalAreaId: area.id, legalArea: name, groupRank: area.sorting ?? null } : NO_GROUP;
+        area?.id && name
+          ? { legalAreaId: area.id, legalArea: name, groupRank: area.sorting ?? null }
+          : NO_GROUP;
       return {
         areaRank: group.groupRank ?? Infinity,
         rank: ruling.sorting ?? Infinity,
         item: { ...rulingItem(ruling, id), ...group, kind: 'methodSchool' as const, detail: group.legalArea },
       };
     })
-    .sort(
-      (a, b) =>
-        ascending(a.areaRank, b.areaRank) || ascending(a.rank, b.rank) || byTitle(a.item, b.item),
-    )
+    .sort((a, b) => ascending(a.areaRank, b.areaRank) || ascending(a.rank, b.rank) || byTitle(a.item, b.item))
     .map(({ item }) => item);
 }
 
@@ -145,12 +144,20 @@ export function readingMinutes(estimate: number | null | undefined): number {
   return isKnown ? toTaskMinutes(Math.round(estimate)) : DEFAULT_READING_MINUTES;
 }
 
-export function toLernpaketDraftItem({ estimated, id, kind, minutes, title }: ContentPickerItem): ContentItem {
+export function toLernpaketDraftItem({
+  estimated,
+  id,
+  kind,
+  minutes,
+  title,
+}: ContentPickerItem): ContentItem {
   return { contentId: id, estimated, kind, lesson: null, minutes, title };
 }
 
 /** The first of each content, and all that is none. */
-export function dedupeByContentId<Item extends Pick<ContentItem, 'contentId'>>(items: readonly Item[]): Item[] {
+export function dedupeByContentId<Item extends Pick<ContentItem, 'contentId'>>(
+  items: readonly Item[],
+): Item[] {
   const seen = new Set<string>();
   return items.filter(({ contentId }) => !contentId || (!seen.has(contentId) && seen.add(contentId)));
 }

@@ -82,16 +82,13 @@ export function useLibraryPickerItems() {
 
 export function useFlashcardSetPickerItems() {
   const allSets = useQuery(flashcardQueries.allSets());
-  const ids = useMemo(
-    () => (allSets.data ?? []).flatMap(({ deletedAt, id }) => (deletedAt === null ? id : [])).sort(),
-    [allSets.data],
-  );
-  const { sets: _filtered, ...query } = useGetFlashcardsSetsByIdsForOverview({ ids });
+  const ids = useMemo(() => livingSetIds(allSets.data), [allSets.data]);
+  const query = useGetFlashcardsSetsByIdsForOverview({ ids });
   const { data } = query;
   const items = useMemo((): ContentPickerItem[] => {
-    const living = new Set(ids); // while a changed list loads, the answer for the last one stays
+    const living = new Set(livingSetIds(allSets.data)); // while a changed list loads, the answer for the last one stays
     return flashcardSetItems((data ?? []).filter(({ id }) => living.has(id)));
-  }, [data, ids]);
+  }, [data, allSets.data]);
 
   return {
     items,
@@ -99,6 +96,10 @@ export function useFlashcardSetPickerItems() {
     isPending: allSets.isPending || (query.isPending && ids.length > 0),
     retry: () => retryFailedQueries([allSets, query]),
   };
+}
+
+function livingSetIds(sets: readonly { id: string; deletedAt: unknown }[] = []) {
+  return sets.flatMap(({ deletedAt, id }) => (deletedAt === null ? id : [])).sort();
 }
 
 function statusOf(query: Loadable<unknown>): PickerStatus {

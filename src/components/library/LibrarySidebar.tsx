@@ -1,4 +1,4 @@
-import { Link, type LinkProps, useParams, useRouter } from '@tanstack/react-router';
+import { Link, type LinkProps, useParams } from '@tanstack/react-router';
 import {
   SidebarGroup,
   SidebarGroupAction,
@@ -24,9 +24,10 @@ import {
   LibraryBig,
   type LucideIcon,
 } from 'lucide-react';
-import { type ComponentProps, type MouseEvent, type PointerEvent, type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { TreeLink } from '@/components/app-shell/TreeLink';
 import { definitionsPath } from '@/lib/library/definitions';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getItemPath, libraryPath } from '@/lib/library/libraryPaths';
@@ -185,26 +186,6 @@ function useActiveDefinitionsNode() {
 
 function renderTreeLink({ id, item }: LibraryTreeNode, content: ReactNode) {
   return <TreeLink to={item ? getItemPath(item) : libraryPath(id)}>{content}</TreeLink>;
-}
-
-/** The router's own links each watch the address, which takes too long for thousands of them. */
-function TreeLink({ to, onClick, onPointerEnter, ...props }: ComponentProps<'a'> & { to: string }) {
-  const router = useRouter();
-
-  function follow(event: MouseEvent<HTMLAnchorElement>) {
-    onClick?.(event);
-    const opensElsewhere = event.metaKey || event.ctrlKey || event.shiftKey || event.altKey;
-    if (event.defaultPrevented || opensElsewhere || event.button !== 0) return;
-    event.preventDefault();
-    void router.navigate({ to });
-  }
-
-  function preload(event: PointerEvent<HTMLAnchorElement>) {
-    onPointerEnter?.(event);
-    void router.preloadRoute({ to }).catch(() => undefined); // a click will tell what is wrong
-  }
-
-  return <a href={to} onClick={follow} onPointerEnter={preload} {...props} />;
 }
 
 function renderTreeIcon({ icon, item }: LibraryTreeNode, isOpen: boolean) {

@@ -1,4 +1,3 @@
-import { Link } from '@tanstack/react-router';
 import {
   SidebarGroup,
   SidebarGroupAction,
@@ -14,6 +13,7 @@ import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system
 import { ChevronsDownUp, ChevronsUpDown, Folder, FolderOpen, type LucideIcon, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
+import { TreeLink } from '@/components/app-shell/TreeLink';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import { findAncestorIds, getExpandableIds, toTreeNodes } from '@/lib/personal-space/folderTree';
 import { useFileTree } from '@/lib/personal-space/queries';
@@ -90,7 +90,7 @@ export function renderFolderIcon(_node: SidebarTreeNode, isOpen: boolean) {
 }
 
 function renderLink({ id }: SidebarTreeNode, content: ReactNode) {
-  return <Link {...linkToView({ type: 'collection', collectionId: id })}>{content}</Link>;
+  return <TreeLink {...linkToView({ type: 'collection', collectionId: id })}>{content}</TreeLink>;
 }
 
 type GroupActionProps = { icon: LucideIcon; label: string; onClick: () => void };

@@ -62,7 +62,7 @@ export function CollectionItemsFilterBar({
     return (
       <FilterBar ref={bar}>
         {hasKinds && (
-          <FilterBarRow scroll className="flex-nowrap overflow-x-auto">
+          <FilterBarRow scroll>
             <KindSwitch {...props} />
           </FilterBarRow>
         )}

@@ -131,7 +131,6 @@ export const useDialogOpenCount = () => useLernplanerUiStore(({ dialogOpenCount 
 /** @public */
 export const useOpenTask = () => useLernplanerUiStore(({ task }) => task);
 export const useGoalFilter = () => useLernplanerUiStore(({ goalFilter }) => goalFilter);
-/** @public */
 export const useCelebrateOn = () => useLernplanerUiStore(({ celebrateOn }) => celebrateOn);
 /** @public */
 export const useDurationAnswered = (taskId: string) =>

@@ -11,7 +11,7 @@ type NumberInputProps = Omit<ComponentProps<'input'>, 'onChange' | 'type' | 'val
   suffix?: string;
 };
 
-/** Tells numbers as they are typed; whoever asks for them checks their range. @public */
+/** Tells numbers as they are typed; whoever asks for them checks their range. */
 export function NumberInput({ value, onChange, suffix, className, ...props }: NumberInputProps) {
   const input: ComponentProps<'input'> = {
     type: 'number',

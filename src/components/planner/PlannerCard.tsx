@@ -11,7 +11,7 @@ type PlannerCardProps = {
   className?: string;
 };
 
-/** The head of a card; its content follows as the card's next part. @public */
+/** The head of a card; its content follows as the card's next part. */
 export function PlannerCard({ title, meta, actions, children, className }: PlannerCardProps) {
   return (
     <CardHeader className={mergeClassNames('gap-x-6', className)}>

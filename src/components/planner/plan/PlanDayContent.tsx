@@ -10,7 +10,6 @@ import {
 } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDayShort, pluralize } from '@veltrana/shared/planner/formats';
-import { groupByLesson } from '@veltrana/shared/planner/goals';
 import {
   goalById,
   isAppointment,
@@ -18,15 +17,14 @@ import {
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
 import { CalendarOff } from 'lucide-react';
-import type { ReactNode } from 'react';
 
 import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { PageEmpty } from '@/components/page/PageEmpty';
 
 import { BudgetBar } from '../BudgetBar';
-import { PlannerCardNote } from '../PlannerCard';
-import { LearningUnitGroup } from '../tasks/LearningUnitGroup';
+import { LearningUnits } from '../tasks/LearningUnitGroup';
 import { TaskRow } from '../tasks/TaskRow';
+import { TaskSection } from '../tasks/TaskSection';
 import { dayFacts } from './dayFacts';
 import { DayGoalMarker, TargetDayBar } from './DayGoalMarker';
 import { DayStudyTimeButton } from './DayStudyTimeButton';
@@ -116,40 +114,17 @@ function DayTasks({ data, tasks }: DayTasksProps) {
 
   return (
     <Card size="sm" className="gap-0 overflow-hidden py-0">
-      {appointments.length > 0 && <Section title="Termine">{appointments.map(row)}</Section>}
+      {appointments.length > 0 && <TaskSection title="Termine">{appointments.map(row)}</TaskSection>}
       {open.length > 0 && (
-        <Section title="Aufgaben">
-          {groupByLesson(open).map((unit) =>
-            unit.tasks.length === 1 ? (
-              row(unit.tasks[0]!)
-            ) : (
-              <LearningUnitGroup
-                key={unit.key}
-                unit={unit}
-                defaultOpen={next !== undefined && unit.tasks.includes(next)}
-              >
-                {unit.tasks.map(row)}
-              </LearningUnitGroup>
-            ),
-          )}
-        </Section>
+        <TaskSection title="Aufgaben">
+          <LearningUnits tasks={open} next={next} row={row} />
+        </TaskSection>
       )}
       {done.length > 0 && (
-        <Section title={`Erledigt · ${pluralize(done.length, 'Aufgabe', 'Aufgaben')}`}>
+        <TaskSection title={`Erledigt · ${pluralize(done.length, 'Aufgabe', 'Aufgaben')}`}>
           {done.map(row)}
-        </Section>
+        </TaskSection>
       )}
     </Card>
-  );
-}
-
-function Section({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <section className="not-first:border-subtle not-first:border-t">
-      <PlannerCardNote>{title}</PlannerCardNote>
-      <div role="list" aria-label={title} className="divide-subtle divide-y">
-        {children}
-      </div>
-    </section>
   );
 }

@@ -16,7 +16,6 @@ type AppointmentRowProps = {
   packageName?: string;
 };
 
-/** @public */
 export function AppointmentRow({ task, today, goal, packageName }: AppointmentRowProps) {
   const { openTask } = useLernplanerUiActions();
   const timeWindow = formatTimeWindow(task, usePlanTimeZone());

@@ -2,10 +2,34 @@ import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/d
 import { Meta } from '@veltrana/design-system/meta';
 import { isDone } from '@veltrana/shared/planner/dayPlan';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
-import type { groupByLesson } from '@veltrana/shared/planner/goals';
+import { groupByLesson } from '@veltrana/shared/planner/goals';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
+
+type LearningUnitsProps = {
+  tasks: readonly PlannerTask[];
+  /** Its lesson is open at first. */
+  next?: PlannerTask;
+  row: (task: PlannerTask) => ReactNode;
+};
+
+/** The rows of tasks, with those of a lesson in one place. */
+export function LearningUnits({ tasks, next, row }: LearningUnitsProps) {
+  return groupByLesson(tasks).map((unit) =>
+    unit.tasks.length === 1 ? (
+      row(unit.tasks[0]!)
+    ) : (
+      <LearningUnitGroup
+        key={unit.key}
+        unit={unit}
+        defaultOpen={next !== undefined && unit.tasks.includes(next)}
+      >
+        {unit.tasks.map(row)}
+      </LearningUnitGroup>
+    ),
+  );
+}
 
 type LearningUnitGroupProps = {
   unit: ReturnType<typeof groupByLesson<PlannerTask>>[number];
@@ -15,7 +39,7 @@ type LearningUnitGroupProps = {
 };
 
 /** The tasks of a lesson, where there are several, as one row that opens. */
-export function LearningUnitGroup({ unit, defaultOpen = false, children }: LearningUnitGroupProps) {
+function LearningUnitGroup({ unit, defaultOpen = false, children }: LearningUnitGroupProps) {
   const { tasks, title } = unit;
   const open = tasks.filter((task) => !isDone(task));
   return (

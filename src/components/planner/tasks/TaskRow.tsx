@@ -52,7 +52,7 @@ export function TaskRow({
   const duration = formatDuration(minutes);
 
   return (
-    <Item data-task-row={id} className={mergeClassNames(compact && 'py-2', className)}>
+    <Item data-task-row={id} className={mergeClassNames('@container/task', compact && 'py-2', className)}>
       <div className="relative z-10 flex shrink-0 items-center">
         <TaskCheckbox
           done={isDone}
@@ -85,7 +85,7 @@ export function TaskRow({
         </Meta>
       </ItemContent>
       {goal && (
-        <div className="text-muted-foreground hidden w-40 shrink-0 items-center gap-2 xl:flex">
+        <div className="text-muted-foreground hidden w-24 shrink-0 items-center gap-2 xl:flex @min-[48rem]/task:w-40">
           <GoalDot goal={goal} className="size-2" />
           <span className="truncate">{goalShortName(goal)}</span>
         </div>

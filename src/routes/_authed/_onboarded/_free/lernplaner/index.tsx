@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LernplanerOverviewPage } from '@/components/planner/LernplanerOverviewPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/')({
-  component: UnderConstruction,
+  component: LernplanerOverviewPage,
 });

@@ -1,0 +1,28 @@
+import type { Day } from '@veltrana/shared/planner/days';
+import { formatDayShort } from '@veltrana/shared/planner/formats';
+import { CalendarOff, Coffee } from 'lucide-react';
+
+import { DayMessageCard } from './DayMessageCard';
+import { WorkAheadCard } from './WorkAheadCard';
+
+export function NothingPlannedCard({ isLearnDay }: { isLearnDay: boolean }) {
+  return (
+    <DayMessageCard
+      icon={<CalendarOff />}
+      title="Heute ist nichts eingeplant"
+      text={isLearnDay ? 'Deine Aufgaben liegen an anderen Tagen.' : 'Heute ist kein Lerntag.'}
+      footer={<WorkAheadCard />}
+    />
+  );
+}
+
+export function FreePeriodCard({ reason, resumeOn }: { reason: string; resumeOn: Day }) {
+  return (
+    <DayMessageCard
+      icon={<Coffee />}
+      eyebrow={reason}
+      title="Heute ist lernfrei"
+      text={`Dein Plan geht am ${formatDayShort(resumeOn)} weiter.`}
+    />
+  );
+}

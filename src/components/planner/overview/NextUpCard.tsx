@@ -1,0 +1,111 @@
+import { Badge } from '@veltrana/design-system/badge';
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent } from '@veltrana/design-system/card';
+import { Meta } from '@veltrana/design-system/meta';
+import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import type { Lernpaket, Lernziel } from '@veltrana/shared/planner/records';
+import { CONTENT_KIND_LABELS } from '@veltrana/shared/planner/texts';
+import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
+import { Check, Clock, Play } from 'lucide-react';
+
+import { GoalBadge } from '@/components/content/GoalBadge';
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useHasOpenableContent } from '@/lib/planner/queries';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { ContentTile } from '../tasks/ContentTile';
+import { useOpenContent } from '../tasks/useOpenContent';
+import { useToggleTaskDone } from '../tasks/useToggleTaskDone';
+
+type NextUpCardProps = {
+  task: PlannerTask;
+  goal?: Lernziel;
+  lernpaket?: Lernpaket;
+  /** How many open tasks follow today. */
+  remaining: number;
+  /** How many tasks of the same lesson today has. */
+  unitSize: number;
+};
+
+/** Today's next task. */
+export function NextUpCard({ task, goal, lernpaket, remaining, unitSize }: NextUpCardProps) {
+  const { openTask } = useLernplanerUiActions();
+  const { kind, lesson, title } = task;
+
+  return (
+    <Card size="sm">
+      <CardContent className="flex flex-col gap-5">
+        <div className="flex flex-wrap items-center gap-2">
+          <Badge variant="slate">
+            <Play aria-hidden />
+            Als Nächstes
+          </Badge>
+          {goal ? <GoalBadge goal={goal} /> : <Badge>To-do</Badge>}
+        </div>
+        <div className="flex items-start gap-4">
+          <ContentTile kind={kind} fixed={isAppointment(task)} size="lg" />
+          <div className="flex min-w-0 flex-col gap-1">
+            <h2 className="type-section-title">
+              <button
+                type="button"
+                className="outline-ring rounded-sm text-left wrap-anywhere hover:underline focus-visible:outline-2 focus-visible:outline-offset-2"
+                onClick={() => openTask(task.id)}
+              >
+                {title}
+              </button>
+            </h2>
+            <Meta>
+              {CONTENT_KIND_LABELS[kind].label}
+              {lernpaket?.name}
+              {lesson?.title}
+              {lesson && unitSize > 1 && `${unitSize} Inhalte heute`}
+            </Meta>
+          </div>
+        </div>
+        <div className="flex flex-wrap items-center gap-x-4 gap-y-3">
+          <NextUpActions task={task} />
+          <p className="text-muted-foreground flex items-center gap-1.5 text-sm tabular-nums">
+            <Clock aria-hidden className="text-icon size-4" />
+            {formatTasksMinutes([task])}
+          </p>
+          <p className="text-muted-foreground text-sm sm:ml-auto">
+            {remaining > 0
+              ? `Danach noch ${pluralize(remaining, 'Aufgabe', 'Aufgaben')}`
+              : 'Danach bist du für heute fertig'}
+          </p>
+        </div>
+      </CardContent>
+    </Card>
+  );
+}
+
+function NextUpActions({ task }: { task: PlannerTask }) {
+  const { startTask } = useLernplanerActions();
+  const openContent = useOpenContent();
+  const hasContent = useHasOpenableContent(task);
+  const toggleDone = useToggleTaskDone();
+  const isStarted = task.startedOn !== null;
+
+  return (
+    <div className="flex flex-wrap gap-2">
+      <Button type="button" onClick={() => (hasContent ? openContent(task) : void startTask(task.id))}>
+        <Play aria-hidden />
+        {isStarted ? 'Weiter lernen' : 'Lernen starten'}
+      </Button>
+      {isStarted && (
+        <Button
+          type="button"
+          variant="secondary"
+          onClick={({ currentTarget }) => {
+            restoreFocusAfterRemoval(currentTarget);
+            toggleDone(task);
+          }}
+        >
+          <Check aria-hidden />
+          Abhaken
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import { Link } from '@tanstack/react-router';
+import { Card, CardContent, CardLink } from '@veltrana/design-system/card';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import { Meta } from '@veltrana/design-system/meta';
+import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { unplannedGoalTasks } from '@veltrana/shared/planner/goals';
+import { goalShortName } from '@veltrana/shared/planner/texts';
+import { goalById, type LernplanerView } from '@veltrana/shared/planner/view';
+import { CalendarPlus, ChevronRight } from 'lucide-react';
+
+import { LERNPLANER_PATHS } from '@/lib/planner/paths';
+
+/** Leads to the tasks that wait for a day. */
+export function UnplannedTasksCard({ data }: { data: LernplanerView }) {
+  const tasks = unplannedGoalTasks(data);
+  if (tasks.length === 0) return null;
+  const goalIds = [...new Set(tasks.map(({ lernzielId }) => lernzielId))];
+  const goal = goalIds.length === 1 ? goalById(data, goalIds[0]) : undefined;
+
+  return (
+    <Card size="sm">
+      <CardContent className="flex items-center gap-3">
+        <IconChip>
+          <CalendarPlus />
+        </IconChip>
+        <div className="min-w-0 flex-1">
+          <CardLink asChild className="text-sm font-medium">
+            <Link to={LERNPLANER_PATHS.plan}>
+              {pluralize(tasks.length, 'ungeplante Aufgabe', 'ungeplante Aufgaben')}
+            </Link>
+          </CardLink>
+          <Meta>
+            {formatTasksMinutes(tasks)}
+            {goal ? goalShortName(goal) : `in ${goalIds.length} Lernzielen`}
+          </Meta>
+        </div>
+        <ChevronRight aria-hidden className="text-icon size-4 shrink-0" />
+      </CardContent>
+    </Card>
+  );
+}

@@ -34,6 +34,7 @@ type LernplanerUi = {
   /** The task in the task sheet, and the field that it opens with. */
   task: { id: string; focus: 'duration' | null } | null;
   goalFilter: string[]; // goals that the plan shows; none means all
+  unsavedNotes: Record<string, string>; // by task: what could not be stored, for when it is opened again
   durationAnswered: string[]; // done tasks of which somebody has said how long they took
   celebrateOn: Day | null;
   celebratedOn: Day | null;
@@ -46,6 +47,7 @@ export const useLernplanerUiStore = createUserStore<LernplanerUi>(
     dialogOpenCount: 0,
     task: null,
     goalFilter: [],
+    unsavedNotes: {},
     durationAnswered: [],
     celebrateOn: null,
     celebratedOn: null,
@@ -90,6 +92,16 @@ const actions = {
     releasePage();
   },
 
+  /** Until it is stored: a note that fails after its task was closed is not lost. */
+  keepNote: (taskId: string, note: string) => {
+    setState(({ unsavedNotes }) => ({ unsavedNotes: { ...unsavedNotes, [taskId]: note } }));
+  },
+  noteStored: (taskId: string, note: string) => {
+    setState(({ unsavedNotes: { [taskId]: kept, ...others } }) =>
+      kept === note ? { unsavedNotes: others } : {},
+    );
+  },
+
   toggleGoalFilter: (lernzielId: string) => {
     setState(({ goalFilter }) => ({
       goalFilter: goalFilter.includes(lernzielId)
@@ -124,11 +136,8 @@ export const useLernplanerUiActions = () => actions;
 export const getLernplanerUiActions = () => actions;
 export const resetLernplanerUi = reset;
 
-/** @public */
 export const useLernplanerDialog = () => useLernplanerUiStore(({ dialog }) => dialog);
-/** @public */
 export const useDialogOpenCount = () => useLernplanerUiStore(({ dialogOpenCount }) => dialogOpenCount);
-/** @public */
 export const useOpenTask = () => useLernplanerUiStore(({ task }) => task);
 export const useGoalFilter = () => useLernplanerUiStore(({ goalFilter }) => goalFilter);
 export const useCelebrateOn = () => useLernplanerUiStore(({ celebrateOn }) => celebrateOn);

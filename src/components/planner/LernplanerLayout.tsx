@@ -5,6 +5,7 @@ import { useLernplanerConfigured } from '@/lib/planner/queries';
 
 import { LernplanerDialogHost } from './dialogs/LernplanerDialogHost';
 import { LernplanerSidebar } from './frame/LernplanerSidebar';
+import { TaskSheetHost } from './sheet/TaskSheetHost';
 
 /** Around every planner page. */
 export function LernplanerLayout() {
@@ -14,6 +15,7 @@ export function LernplanerLayout() {
     <>
       {isConfigured && <LernplanerSidebar />}
       <Outlet />
+      <TaskSheetHost />
       <LernplanerDialogHost />
     </>
   );

@@ -1,0 +1,70 @@
+import { Button } from '@veltrana/design-system/button';
+import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { Calendar } from '@veltrana/design-system/DatePicker';
+import { Eyebrow } from '@veltrana/design-system/Eyebrow';
+import { addDays, dayToLocalDate, localDateToDay } from '@veltrana/shared/planner/days';
+import { pluralize } from '@veltrana/shared/planner/formats';
+import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { Copy } from 'lucide-react';
+import { useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { usePlanToday } from '@/lib/planner/queries';
+
+/** Copies an appointment to other days. */
+export function CopyAppointmentSection({ task }: { task: PlannerTask }) {
+  const { copyTaskToDays } = useLernplanerActions();
+  const tomorrow = addDays(usePlanToday(), 1);
+  const [isOpen, setIsOpen] = useState(false);
+  const [dates, setDates] = useState<Date[]>([]);
+  const [isCopying, setIsCopying] = useState(false);
+  const ownDate = task.day ? dayToLocalDate(task.day) : undefined;
+
+  function changeOpen(opens: boolean) {
+    setIsOpen(opens);
+    if (!opens) setDates([]);
+  }
+
+  async function copy() {
+    setIsCopying(true);
+    const isCopied = await copyTaskToDays(task.id, dates.map(localDateToDay));
+    setIsCopying(false);
+    if (isCopied) changeOpen(false);
+  }
+
+  return (
+    <Collapsible open={isOpen} onOpenChange={changeOpen} className="flex flex-col gap-3">
+      <div className="flex items-center justify-between gap-3">
+        <Eyebrow>Kopieren</Eyebrow>
+        <CollapsibleTrigger asChild>
+          <Button variant="subtle" size="sm">
+            <Copy aria-hidden />
+            Termin kopieren auf …
+          </Button>
+        </CollapsibleTrigger>
+      </div>
+      <CollapsibleContent className="flex flex-col gap-3">
+        <Calendar
+          mode="multiple"
+          className="mx-auto"
+          selected={dates}
+          defaultMonth={ownDate}
+          disabled={[{ before: dayToLocalDate(tomorrow) }, ...(ownDate ? [ownDate] : [])]}
+          onSelect={(chosen) => !isCopying && setDates(chosen ?? [])}
+        />
+        <p className="text-muted-foreground text-sm">
+          Erzeugt eigenständige Termine mit gleicher Uhrzeit, keine Serie.
+        </p>
+        <Button
+          size="sm"
+          className="w-full"
+          disabled={dates.length === 0}
+          loading={isCopying}
+          onClick={() => void copy()}
+        >
+          {dates.length > 0 ? `Auf ${pluralize(dates.length, 'Tag', 'Tage')} kopieren` : 'Tage wählen'}
+        </Button>
+      </CollapsibleContent>
+    </Collapsible>
+  );
+}

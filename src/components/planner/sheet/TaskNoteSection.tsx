@@ -1,0 +1,39 @@
+import { Collapsible, CollapsibleContent } from '@veltrana/design-system/collapsible';
+import { Textarea } from '@veltrana/design-system/textarea';
+import type { PlannerTask } from '@veltrana/shared/planner/view';
+
+import { useDataLossProtection } from '@/hooks/useDataLossProtection';
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useTypedValue } from '@/hooks/useTypedValue';
+import { useLernplanerUiActions, useLernplanerUiStore } from '@/stores/lernplanerUi.store';
+
+import { SheetSectionTrigger } from './SheetSection';
+
+export function TaskNoteSection({ task }: { task: PlannerTask }) {
+  const { setTaskNote } = useLernplanerActions();
+  const { keepNote, noteStored } = useLernplanerUiActions();
+  const unsaved = useLernplanerUiStore(({ unsavedNotes }) => unsavedNotes[task.id]);
+  const { typed, setTyped, save } = useTypedValue(task.note, { unsaved });
+  useDataLossProtection(typed !== task.note);
+
+  async function saveNote() {
+    keepNote(task.id, typed);
+    const isStored = typed === task.note || (await save((note) => setTaskNote(task.id, note)));
+    if (isStored) noteStored(task.id, typed);
+  }
+
+  return (
+    <Collapsible defaultOpen={typed !== ''} className="flex flex-col gap-3">
+      <SheetSectionTrigger meta={task.note === '' && 'noch keine'}>Notiz</SheetSectionTrigger>
+      <CollapsibleContent keepMounted>
+        <Textarea
+          aria-label="Notiz zu dieser Aufgabe"
+          placeholder="z. B. Schema noch einmal ansehen"
+          value={typed}
+          onChange={(event) => setTyped(event.target.value)}
+          onBlur={() => void saveNote()}
+        />
+      </CollapsibleContent>
+    </Collapsible>
+  );
+}

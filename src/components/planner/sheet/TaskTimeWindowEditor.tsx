@@ -1,0 +1,89 @@
+import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
+import { Input } from '@veltrana/design-system/input';
+import type { Day } from '@veltrana/shared/planner/days';
+import type { TimeWindow } from '@veltrana/shared/planner/records';
+import { type ComponentProps, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useTypedValue } from '@/hooks/useTypedValue';
+
+import { type ClockTimes, isSameTime, validateTimeWindow } from './validateTimeWindow';
+
+type TaskTimeWindowEditorProps = {
+  taskId: string;
+  day: Day | null;
+  timeWindow: TimeWindow;
+  planZone: string;
+  /** The times hold in another zone than the plan's, until they are changed here. */
+  hasForeignZone: boolean;
+};
+
+const ZONE_HINT_ID = 'lernplaner-task-zone-hint';
+
+/** When an appointment begins and ends. */
+export function TaskTimeWindowEditor({
+  taskId,
+  day,
+  timeWindow,
+  planZone,
+  hasForeignZone,
+}: TaskTimeWindowEditorProps) {
+  const { setTaskTimeWindow } = useLernplanerActions();
+  const { typed, setTyped, save } = useTypedValue<ClockTimes>(timeWindow, { isSame: isSameTime });
+  const [showsFaults, setShowsFaults] = useState(false); // not before a field was left
+  const fault = validateTimeWindow(typed, day, planZone);
+
+  function saveValid() {
+    setShowsFaults(fault !== null);
+    if (fault || isSameTime(typed, timeWindow)) return;
+    void save(({ from, to }) => setTaskTimeWindow(taskId, from, to));
+  }
+
+  const fieldOf = (end: keyof ClockTimes) => ({
+    id: `lernplaner-task-${end}`,
+    value: typed[end],
+    error: showsFaults && fault?.field === end ? fault.message : undefined,
+    describedBy: hasForeignZone ? ZONE_HINT_ID : undefined,
+    onChange: (time: string) => setTyped((times) => ({ ...times, [end]: time })),
+    onBlur: saveValid,
+  });
+
+  return (
+    <div className="grid grid-cols-2 gap-x-3 gap-y-2">
+      <TimeField label="Beginn" {...fieldOf('from')} />
+      <TimeField label="Ende" {...fieldOf('to')} />
+      {hasForeignZone && (
+        <FieldDescription id={ZONE_HINT_ID} className="col-span-2">
+          Beim Speichern gilt deine Lernplan-Zeitzone ({planZone}).
+        </FieldDescription>
+      )}
+    </div>
+  );
+}
+
+type TimeFieldProps = Omit<ComponentProps<typeof Input>, 'onChange'> & {
+  id: string;
+  label: string;
+  error: string | undefined;
+  describedBy: string | undefined;
+  onChange: (time: string) => void;
+};
+
+function TimeField({ id, label, error, describedBy, onChange, ...input }: TimeFieldProps) {
+  const errorId = `${id}-error`;
+  return (
+    <Field data-invalid={error !== undefined || undefined}>
+      <FieldLabel htmlFor={id}>{label}</FieldLabel>
+      <Input
+        id={id}
+        type="time"
+        className="tabular-nums"
+        aria-invalid={error !== undefined}
+        aria-describedby={[error && errorId, describedBy].filter(Boolean).join(' ') || undefined}
+        onChange={(event) => onChange(event.target.value)}
+        {...input}
+      />
+      <FieldError id={errorId}>{error}</FieldError>
+    </Field>
+  );
+}

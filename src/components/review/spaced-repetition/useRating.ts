@@ -15,8 +15,10 @@ export const ReviewSessionContext = createContext<string | null>(null);
 export function useRating() {
   const sessionId = useContextAndErrorIfNull(ReviewSessionContext);
   const { invalidateFlashcards } = useInvalidateFlashcards();
-  // The counts beside the card follow in their own time: nobody waits for them between two cards.
-  const saving = useSaveReviewMutation({ onSuccess: () => void invalidateFlashcards() });
+  // The counts beside the card follow when the next one is on show: nobody waits for them between two cards.
+  const saving = useSaveReviewMutation({
+    onSuccess: () => void setTimeout(() => void invalidateFlashcards()),
+  });
   const isSaving = useRef(false); // a second key may come before the first one has rendered anything
 
   function rateCurrentCard(grade: FsrsGrade) {

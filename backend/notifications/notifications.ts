@@ -82,6 +82,46 @@ export function removeNotificationsAboutAnswers(db: Database, answerIds: readonl
   );
 }
 
+type Listed = Pick<Notification, 'typeIdentifier' | 'senderName' | 'createdAt' | 'readAt'> & {
+  id: string;
+  resourceId: string | null;
+  forumAnswerId: string | null;
+  contentPieceType: Notification['contentPieceType'] | null;
+};
+
+/** Newest first, from after the given one on. */
+export function listNotifications(
+  db: Database,
+  userId: string,
+  { after, limit }: { after?: { createdAt: string; id: string } | null; limit: number },
+) {
+  return db
+    .prepare<object, Listed>(
+      `select id, typeIdentifier, senderName, resourceId, forumAnswerId, contentPieceType, createdAt, readAt
+       from notification
+       where userId = @userId and (@id is null or (createdAt, id) < (@createdAt, @id))
+       order by createdAt desc, id desc limit @limit`,
+    )
+    .all({ userId, limit, id: after?.id ?? null, createdAt: after?.createdAt ?? null });
+}
+
+/** Answers whether there is such a notification. Who reads it twice has read it the first time. */
+export function setRead(db: Database, userId: string, id: string, isRead: boolean) {
+  const { changes } = db
+    .prepare(
+      'update notification set readAt = iif(@now is null, null, coalesce(readAt, @now)) where id = @id and userId = @userId',
+    )
+    .run({ id, userId, now: isRead ? new Date().toISOString() : null });
+  return changes === 1;
+}
+
+export function markAllAsRead(db: Database, userId: string) {
+  db.prepare('update notification set readAt = ? where userId = ? and readAt is null').run(
+    new Date().toISOString(),
+    userId,
+  );
+}
+
 /** Of all kinds, or of those given. */
 export function countUnread(db: Database, userId: string, types: readonly NotificationType[] = []) {
   const ofTypes = types.length > 0 ? `and typeIdentifier in (${types.map(() => '?').join()})` : '';

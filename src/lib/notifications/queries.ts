@@ -1,12 +1,94 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryClient, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import type { inferOutput } from '@trpc/tanstack-react-query';
+import { useMemo } from 'react';
 
 import { api } from '@/lib/api';
+
+import { isKnownNotification, type NotificationTarget } from './describeNotification';
+
+export type UserNotification = inferOutput<
+  typeof api.notifications.getNotifications
+>['notifications'][number];
+
+const NOTIFICATIONS_PAGE_SIZE = 10;
 
 export const notificationQueries = {
   unreadCount: () => api.notifications.getAmountOfUnreadNotifications.queryOptions(),
   changelog: () => api.caisy.app.getAllChangelogPosts.queryOptions(),
+  list: () =>
+    api.notifications.getNotifications.infiniteQueryOptions(
+      { pageSize: NOTIFICATIONS_PAGE_SIZE },
+      { initialCursor: null, getNextPageParam: ({ nextCursor }) => nextCursor },
+    ),
 };
 
 export function useAmountOfUnreadNotification() {
   return useQuery(notificationQueries.unreadCount());
+}
+
+/** Everything that is loaded, newest first. Whoever opens the page wants to see what is new. */
+export function useNotificationsQuery() {
+  const query = useInfiniteQuery({ ...notificationQueries.list(), refetchOnMount: 'always' });
+  const notifications = useMemo(
+    () => query.data?.pages.flatMap((page) => page.notifications ?? []).filter(isKnownNotification) ?? [],
+    [query.data],
+  );
+  return { ...query, notifications };
+}
+
+/** What the question or content is called; nothing while that is unknown. */
+export function useNotificationTargetTitle(target: NotificationTarget | null) {
+  const questionId = target?.type === 'forumQuestion' ? target.questionId : '';
+  const question = useQuery({
+    ...api.forum.getQuestionById.queryOptions({ questionId }),
+    enabled: questionId !== '',
+    retry: false,
+  });
+  const articles = useQuery({
+    ...api.caisy.app.getAllArticles.queryOptions(),
+    enabled: target?.type === 'article',
+  });
+  const cases = useQuery({ ...api.caisy.app.getAllCases.queryOptions(), enabled: target?.type === 'case' });
+  const isRuling = target?.type === 'recentRulingCase';
+  const rulings = useQuery({
+    ...api.caisy.app.getAllRecentRulingCasesRechtAktuell.queryOptions(),
+    enabled: isRuling,
+  });
+  const lessons = useQuery({
+    ...api.caisy.app.getAllRecentRulingCasesMethodSchool.queryOptions(),
+    enabled: isRuling,
+  });
+
+  switch (target?.type) {
+    case 'forumQuestion':
+      return question.data?.title;
+    case 'article':
+      return articles.data?.find(({ id }) => id === target.articleId)?.title;
+    case 'case':
+      return cases.data?.find(({ id }) => id === target.caseId)?.title;
+    case 'recentRulingCase':
+      return [...(rulings.data ?? []), ...(lessons.data ?? [])].find(
+        ({ id }) => id === target.recentRulingCaseId,
+      )?.title;
+    case undefined:
+      return undefined;
+  }
+}
+
+/** Whoever follows a notification must find what it speaks of. */
+export async function refreshNotificationTarget(
+  queryClient: QueryClient,
+  { typeIdentifier }: UserNotification,
+  target: NotificationTarget | null,
+) {
+  const outdated =
+    target?.type === 'forumQuestion'
+      ? [
+          api.forum.getQuestionById.queryKey({ questionId: target.questionId }),
+          api.forum.getAnswers.pathKey(),
+        ]
+      : typeIdentifier === 'comment-reply'
+        ? [['comments', 'getComments']]
+        : [];
+  await Promise.all(outdated.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }

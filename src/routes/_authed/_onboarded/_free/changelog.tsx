@@ -1,5 +1,5 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ChangelogPage } from '@/components/notifications/ChangelogPage';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/changelog')({ component: UnderConstruction });
+export const Route = createFileRoute('/_authed/_onboarded/_free/changelog')({ component: ChangelogPage });

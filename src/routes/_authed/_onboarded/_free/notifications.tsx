@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { NotificationsPage } from '@/components/notifications/NotificationsPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/notifications')({
-  component: UnderConstruction,
+  component: NotificationsPage,
 });

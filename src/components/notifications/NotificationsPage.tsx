@@ -1,0 +1,50 @@
+import { Button } from '@veltrana/design-system/button';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import {
+  PageHeader,
+  PageHeaderActions,
+  PageHeaderContent,
+  PageHeaderDescription,
+  PageHeaderEyebrow,
+  PageHeaderTitle,
+} from '@/components/app-shell/layout-kit/page-header';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useMarkAllNotificationsAsRead } from '@/lib/notifications/mutations';
+import { useAmountOfUnreadNotification, useNotificationsQuery } from '@/lib/notifications/queries';
+
+import { NotificationList } from './notifications/NotificationList';
+
+export function NotificationsPage() {
+  usePageTitleUpdate('Benachrichtigungen');
+  const list = useNotificationsQuery();
+  const { data: unread } = useAmountOfUnreadNotification();
+  const { mutate: markAllAsRead, isPending } = useMarkAllNotificationsAsRead();
+
+  return (
+    <AppShellPage width="narrow">
+      <PageHeader>
+        <PageHeaderContent>
+          <PageHeaderEyebrow>Forum und Kommentare</PageHeaderEyebrow>
+          <PageHeaderTitle>Benachrichtigungen</PageHeaderTitle>
+          <PageHeaderDescription>
+            Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.
+          </PageHeaderDescription>
+        </PageHeaderContent>
+        {list.notifications.length > 0 && (
+          <PageHeaderActions phone="below">
+            <Button
+              variant="secondary"
+              loading={isPending}
+              disabled={!unread?.count}
+              onClick={() => markAllAsRead()}
+            >
+              Alle als gelesen markieren
+            </Button>
+          </PageHeaderActions>
+        )}
+      </PageHeader>
+      <NotificationList list={list} />
+    </AppShellPage>
+  );
+}

@@ -1,0 +1,90 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import {
+  Item,
+  ItemActions,
+  ItemContent,
+  ItemDescription,
+  ItemLink,
+  ItemMedia,
+  ItemTitle,
+} from '@veltrana/design-system/item';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { Mail, MailOpen } from 'lucide-react';
+
+import { describeNotification } from '@/lib/notifications/describeNotification';
+import { useSetNotificationReadStatus } from '@/lib/notifications/mutations';
+import { formatNotificationTime } from '@/lib/notifications/notificationAge';
+import {
+  refreshNotificationTarget,
+  useNotificationTargetTitle,
+  type UserNotification,
+} from '@/lib/notifications/queries';
+
+type NotificationItemProps = { notification: UserNotification; now: Date };
+
+/** What somebody did, which a click leads to. */
+export function NotificationItem({ notification, now }: NotificationItemProps) {
+  const { id, createdAt, readAt } = notification;
+  const { icon: Icon, kind, tone, title, link, target } = describeNotification(notification);
+  const targetTitle = useNotificationTargetTitle(target);
+  const queryClient = useQueryClient();
+  const { mutate: setReadStatus, isPending } = useSetNotificationReadStatus();
+  const isUnread = !readAt;
+
+  function open() {
+    void refreshNotificationTarget(queryClient, notification, target);
+    if (isUnread) setReadStatus({ notificationId: id, newStatus: 'read' });
+  }
+
+  const toggleLabel = isUnread ? 'Als gelesen markieren' : 'Als ungelesen markieren';
+  return (
+    <Item>
+      <ItemMedia>
+        <IconChip size="compact" tone={tone} label={kind}>
+          <Icon />
+        </IconChip>
+      </ItemMedia>
+      <ItemContent>
+        <ItemTitle className={isUnread ? 'font-semibold' : 'font-normal'}>
+          {isUnread && <span aria-hidden className="bg-brand size-2 shrink-0 rounded-full" />}
+          {link ? (
+            <ItemLink asChild lines={1}>
+              <Link {...link} onClick={open}>
+                {title}
+                {isUnread && <span className="sr-only"> (ungelesen)</span>}
+              </Link>
+            </ItemLink>
+          ) : (
+            <span className="line-clamp-1">
+              {title}
+              {isUnread && <span className="sr-only"> (ungelesen)</span>}
+            </span>
+          )}
+        </ItemTitle>
+        {targetTitle && <ItemDescription className="line-clamp-2">{targetTitle}</ItemDescription>}
+      </ItemContent>
+      <ItemActions className="self-start">
+        <time dateTime={createdAt.toISOString()} className="text-muted-foreground text-xs tabular-nums">
+          {formatNotificationTime(createdAt, now)}
+        </time>
+        <Tooltip>
+          <TooltipTrigger asChild>
+            <Button
+              variant="ghost"
+              size="icon-sm"
+              aria-label={toggleLabel}
+              disabled={isPending}
+              onClick={() => setReadStatus({ notificationId: id, newStatus: isUnread ? 'read' : 'not-read' })}
+            >
+              {isUnread ? <MailOpen /> : <Mail />}
+            </Button>
+          </TooltipTrigger>
+          <TooltipContent>{toggleLabel}</TooltipContent>
+        </Tooltip>
+      </ItemActions>
+    </Item>
+  );
+}

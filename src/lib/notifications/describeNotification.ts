@@ -1,0 +1,113 @@
+import type { Tone } from '@veltrana/design-system/tone';
+import type { ContentKind } from '@veltrana/shared/library/kinds';
+import { CircleCheck, type LucideIcon, MessageSquareReply, MessagesSquare, ThumbsUp } from 'lucide-react';
+
+import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
+import { getContentRoute } from '@/lib/library/libraryPaths';
+
+import type { UserNotification } from './queries';
+
+export type NotificationTarget =
+  | { type: 'forumQuestion'; questionId: string }
+  | { type: 'article'; articleId: string }
+  | { type: 'case'; caseId: string }
+  | { type: 'recentRulingCase'; recentRulingCaseId: string };
+
+type ForumNotificationType = Exclude<UserNotification['typeIdentifier'], 'comment-reply'>;
+
+const FORUM_KINDS: Readonly<
+  Record<ForumNotificationType, { icon: LucideIcon; tone: Tone; leadsToAnswer: boolean; text: string }>
+> = {
+  answerToForumQuestionPosted: {
+    icon: MessagesSquare,
+    tone: 'mustard',
+    leadsToAnswer: true,
+    text: 'hat auf deine Frage geantwortet',
+  },
+  replyToForumAnswerPosted: {
+    icon: MessageSquareReply,
+    tone: 'mustard',
+    leadsToAnswer: true,
+    text: 'hat auf deine Antwort geantwortet',
+  },
+  forumAnswerAccepted: {
+    icon: CircleCheck,
+    tone: 'clover',
+    leadsToAnswer: true,
+    text: 'Deine Antwort wurde als richtig markiert',
+  },
+  forumQuestionPosted: {
+    icon: MessagesSquare,
+    tone: 'mustard',
+    leadsToAnswer: false,
+    text: 'hat eine neue Frage gestellt',
+  },
+  forumQuestionUpvoted: {
+    icon: ThumbsUp,
+    tone: 'mustard',
+    leadsToAnswer: false,
+    text: 'hat deine Frage hochgewertet',
+  },
+  forumAnswerUpvoted: {
+    icon: ThumbsUp,
+    tone: 'mustard',
+    leadsToAnswer: true,
+    text: 'hat deine Antwort hochgewertet',
+  },
+};
+
+/** A newer backend may tell of things that this page has no words for. */
+export function isKnownNotification({ typeIdentifier }: UserNotification) {
+  return typeIdentifier === 'comment-reply' || Object.hasOwn(FORUM_KINDS, typeIdentifier);
+}
+
+/** What a notification says, how it looks and where it leads. */
+export function describeNotification(notification: UserNotification) {
+  const { typeIdentifier, resourceId, sender } = notification;
+  if (typeIdentifier === 'comment-reply') {
+    const { kind, target } = getCommentNotificationTarget(notification);
+    const { icon, label, tone } = LIBRARY_KINDS[kind];
+    return {
+      icon,
+      kind: label,
+      tone,
+      title: `${sender.displayName} hat auf deinen Kommentar geantwortet`,
+      link: resourceId ? getContentRoute(kind, resourceId) : null,
+      target,
+    };
+  }
+
+  const { icon, tone, text } = FORUM_KINDS[typeIdentifier];
+  return {
+    icon,
+    kind: 'Forum',
+    tone,
+    title: typeIdentifier === 'forumAnswerAccepted' ? text : `${sender.displayName} ${text}`,
+    link: buildForumQuestionLink(notification),
+    target: resourceId ? ({ type: 'forumQuestion', questionId: resourceId } as const) : null,
+  };
+}
+
+function buildForumQuestionLink({ typeIdentifier, resourceId, forumAnswer }: UserNotification) {
+  if (!resourceId || typeIdentifier === 'comment-reply') return null;
+  const hash =
+    FORUM_KINDS[typeIdentifier].leadsToAnswer && forumAnswer ? toAnswerAnchor(forumAnswer.id) : undefined;
+  return { to: '/forum/$questionId', params: { questionId: resourceId }, hash } as const;
+}
+
+function getCommentNotificationTarget({ contentPieceType, resourceId }: UserNotification): {
+  kind: ContentKind;
+  target: NotificationTarget | null;
+} {
+  const id = resourceId ?? '';
+  if (!id) return { kind: 'article', target: null };
+  switch (contentPieceType) {
+    case 'case':
+      return { kind: 'case', target: { type: 'case', caseId: id } };
+    case 'recentRulingCase':
+      return { kind: 'recentRuling', target: { type: 'recentRulingCase', recentRulingCaseId: id } };
+    default:
+      return { kind: 'article', target: { type: 'article', articleId: id } };
+  }
+}

@@ -1,0 +1,24 @@
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+
+const { notifications, forum, users } = api;
+/** The forum counts the unread ones of its questions. */
+const invalidateQueries = [notifications.pathKey(), forum.getOverview.pathKey()];
+
+export const useSetNotificationReadStatus = createMutation(notifications.setNotificationReadStatus, {
+  toast: { mode: 'error-only', errorTitle: 'Da ist leider etwas schiefgelaufen.' },
+  invalidateQueries,
+});
+
+export const useMarkAllNotificationsAsRead = createMutation(notifications.markAllAsRead, {
+  toast: {
+    mode: 'error-only',
+    errorTitle: 'Die Benachrichtigungen konnten nicht als gelesen markiert werden.',
+  },
+  invalidateQueries,
+});
+
+export const useMarkChangelogSeen = createMutation(users.updateLastSeenChangelogAt, {
+  toast: { mode: 'silent' },
+  invalidateQueries: [users.getUserDetails.pathKey()],
+});

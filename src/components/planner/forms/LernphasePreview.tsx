@@ -26,7 +26,7 @@ export function LernphasePreview({ bufferDays, startFrom, targetDate }: Lernphas
       <div className="flex h-10 gap-1">
         {studyDays > 0 && <Segment className="bg-slate-soft" label="Lernphase" days={studyDays} />}
         {shownBuffer > 0 && (
-          <Segment className="bg-apricot-soft min-w-[88px]" label="Puffer" days={shownBuffer} />
+          <Segment className="bg-apricot-soft min-w-30" label="Puffer" days={shownBuffer} />
         )}
         <div className="bg-primary text-primary-foreground flex size-10 shrink-0 items-center justify-center rounded-md">
           <Flag aria-hidden className="size-4" />
@@ -44,7 +44,7 @@ function Segment({ className, label, days }: { className: string; label: string;
   return (
     <div
       style={{ flexGrow: days }}
-      className={mergeClassNames('flex min-w-0 basis-0 items-center rounded-md px-3 text-sm', className)}
+      className={mergeClassNames('flex min-w-0 basis-0 items-center rounded-md px-2.5 text-sm', className)}
     >
       <span className="truncate">
         {label} · {pluralize(days, 'Tag', 'Tage')}

@@ -64,7 +64,7 @@ export function TaskListForm({ onSubmit, onCancel, pending, today }: TaskListFor
         <Button
           type="button"
           variant="ghost"
-          className="self-start"
+          className="-ml-4 self-start"
           disabled={fields.length >= MAX_TASKS_PER_LERNPAKET}
           onClick={() => append(newTask())}
         >

@@ -103,7 +103,7 @@ function GroupButton({ icon, count, isCurrent, children, ...props }: GroupButton
       className={mergeClassNames(
         'outline-ring flex min-h-8 w-full items-center gap-2 rounded-md px-2 py-1 text-left text-sm focus-visible:outline-2',
         '[&_svg]:text-icon max-lg:min-h-11 [&_svg]:size-4 [&_svg]:shrink-0',
-        isCurrent ? 'bg-accent-active font-medium' : 'hover:bg-accent',
+        isCurrent ? 'bg-selected text-selected font-medium' : 'hover:bg-accent',
       )}
       {...props}
     >

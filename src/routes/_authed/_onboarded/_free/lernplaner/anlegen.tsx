@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LernzielCreatePage } from '@/components/planner/LernzielCreatePage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/anlegen')({
-  component: UnderConstruction,
+  component: LernzielCreatePage,
 });

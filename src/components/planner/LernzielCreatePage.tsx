@@ -1,0 +1,166 @@
+import { Link, useRouter } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { ArrowLeft, ArrowRight, X } from 'lucide-react';
+import { type MouseEvent, useState } from 'react';
+
+import { useForm } from '@/hooks/useForm';
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { toast } from '@/lib/errorHandling/toast';
+import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
+import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
+import { useLernplanerView } from '@/lib/planner/queries';
+
+import { ContentsStep } from './create/ContentsStep';
+import { type CreateStep, CreateStepIndicator } from './create/CreateStepIndicator';
+import { ReviewStep } from './create/ReviewStep';
+import type { LernpaketDraftArt } from './forms/packageKinds';
+import { StepActions } from './forms/StepActions';
+import { restoreFocusAfterRemoval } from './frame/focusReturn';
+import { LernplanerMain } from './frame/LernplanerMain';
+import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
+import { LernzielFormCard } from './LernzielForm';
+
+const CREATE_STEP_COPY = {
+  1: {
+    eyebrow: 'Dein nächstes Lernziel',
+    title: 'Worauf arbeitest du hin?',
+    subtitle: 'Ob Semesterabschlussklausur, Zwischenprüfung oder Staatsexamen – hier beginnt dein Plan.',
+  },
+  2: {
+    eyebrow: 'Deine Lerninhalte',
+    title: 'Womit möchtest du lernen?',
+    subtitle: 'Stelle dir deine Lerninhalte zusammen. Du kannst deinen Plan später jederzeit ergänzen.',
+  },
+  3: {
+    eyebrow: 'Fast geschafft',
+    title: 'Passt alles für dich?',
+    subtitle:
+      'Überprüfe deine Angaben, bevor du deinen Lernplan erstellst. Änderungen sind jederzeit möglich.',
+  },
+} as const;
+const GOAL_FORM_ID = 'lernziel-anlegen';
+
+/** Creates a goal with all its packages. Nothing is stored before the last button. */
+export function LernzielCreatePage() {
+  const { lernziele, today } = useLernplanerView();
+  const { createLernziel } = useLernplanerActions();
+  const router = useRouter();
+
+  const [step, setStep] = useState<CreateStep>(1);
+  const [drafts, setDrafts] = useState<readonly LernpaketDraft[]>([]);
+  const [art, setArt] = useState<LernpaketDraftArt | null>(null);
+  const [isSaving, setIsSaving] = useState(false);
+  const goalForm = useForm({
+    schema: lernzielCreateSchema(today),
+    mode: 'onSubmit',
+    defaultValues: { name: '', targetDate: '', startFrom: today, bufferDays: 3 },
+  });
+
+  function goTo(next: CreateStep) {
+    restoreFocusAfterRemoval(document.activeElement);
+    setStep(next);
+    window.scrollTo({ top: 0, behavior: 'instant' });
+  }
+
+  async function save() {
+    if (isSaving) return;
+    setIsSaving(true);
+    const { name, ...days } = goalForm.getValues();
+    let lernzielId: string;
+    try {
+      lernzielId = await createLernziel({ ...days, name: name.trim() }, [...drafts]);
+    } catch {
+      return setIsSaving(false); // the user has been told
+    }
+    toast.success('Lernziel angelegt');
+    // Who has gone on meanwhile stays there.
+    if (router.matchRoute({ to: LERNPLANER_PATHS.anlegen })) void router.navigate(goalRoute(lernzielId));
+  }
+
+  const { subtitle, ...header } = CREATE_STEP_COPY[step];
+  return (
+    <LernplanerMain width="narrow">
+      <LernplanerPageHeader
+        {...header}
+        description={subtitle}
+        actions={
+          <Button asChild variant="subtle">
+            <Link to={lernziele.length > 0 ? LERNPLANER_PATHS.ziele : LERNPLANER_PATHS.root}>
+              <X />
+              Abbrechen
+            </Link>
+          </Button>
+        }
+      />
+      <CreateStepIndicator step={step} />
+
+      {step === 1 && (
+        <form id={GOAL_FORM_ID} noValidate onSubmit={goalForm.submit(async () => goTo(2))}>
+          <LernzielFormCard form={goalForm} today={today} />
+        </form>
+      )}
+      {step === 2 && (
+        <ContentsStep
+          drafts={drafts}
+          onDraftsChange={setDrafts}
+          art={art}
+          onArtChange={setArt}
+          today={today}
+        />
+      )}
+      {step === 3 && (
+        <ReviewStep
+          goal={goalForm.getValues()}
+          drafts={drafts}
+          onChangeGoal={() => goTo(1)}
+          onChangeDrafts={() => goTo(2)}
+        />
+      )}
+
+      <StepActions
+        key={step}
+        start={
+          step === 1 ? (
+            <span className="text-muted-foreground text-sm">Schritt 1 von 3</span>
+          ) : (
+            <Button type="button" variant="subtle" onClick={() => goTo(step === 3 ? 2 : 1)}>
+              <ArrowLeft />
+              Zurück
+            </Button>
+          )
+        }
+      >
+        {step === 1 && (
+          <Button type="submit" form={GOAL_FORM_ID}>
+            Weiter
+            <ArrowRight />
+          </Button>
+        )}
+        {step === 2 && (
+          <>
+            {art && (
+              <span className="text-muted-foreground text-sm">Erst hinzufügen oder abbrechen</span>
+            )}
+            <Button type="button" disabled={art !== null} onClick={once(() => goTo(3))}>
+              Weiter
+              <ArrowRight />
+            </Button>
+          </>
+        )}
+        {step === 3 && (
+          <Button type="button" disabled={isSaving} onClick={once(() => void save())}>
+            Lernziel speichern
+          </Button>
+        )}
+      </StepActions>
+    </LernplanerMain>
+  );
+}
+
+/** The next step's button stands where the last one was: a double click would press both. */
+function once(onClick: () => void) {
+  return ({ detail }: MouseEvent) => {
+    if (detail < 2) onClick();
+  };
+}

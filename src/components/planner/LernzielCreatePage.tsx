@@ -139,9 +139,7 @@ export function LernzielCreatePage() {
         )}
         {step === 2 && (
           <>
-            {art && (
-              <span className="text-muted-foreground text-sm">Erst hinzufügen oder abbrechen</span>
-            )}
+            {art && <span className="text-muted-foreground text-sm">Erst hinzufügen oder abbrechen</span>}
             <Button type="button" disabled={art !== null} onClick={once(() => goTo(3))}>
               Weiter
               <ArrowRight />

@@ -208,7 +208,9 @@ function SelectionDialog({
     if (!isDone.current) return;
     isDone.current = false;
     event.preventDefault();
-    const list = place.current?.closest('section, main')?.querySelector('[data-slot=data-table]');
+    const list = place.current
+      ?.closest('section, main')
+      ?.querySelector('[data-slot=data-table], [data-slot=flashcard-grid]');
     list?.querySelector<HTMLElement>('button:not(:disabled), a')?.focus({ preventScroll: true });
   }
 

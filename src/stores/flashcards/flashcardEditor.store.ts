@@ -144,7 +144,7 @@ export const useFlashcardEditorStore = createUserStore<FlashcardEditor>((set, ge
 
 onLeaveContent(() => useFlashcardEditorStore.getState().closeEditor());
 
-/** For a part of the page that shows the editor in itself, as long as it stands there. @public */
+/** For a part of the page that shows the editor in itself, as long as it stands there. */
 export function keepFlashcardEditorInPage() {
   const count = (change: number) =>
     useFlashcardEditorStore.setState(({ pagesWithEditor }) => ({

@@ -1,6 +1,6 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import type { ContentRichText } from '@veltrana/shared/library/records';
-import { Box, FileText, type LucideIcon, Sparkles } from 'lucide-react';
+import { Box, FileText, Layers, type LucideIcon, Sparkles } from 'lucide-react';
 import type { ComponentType } from 'react';
 
 import { ContentChatPanel } from '@/components/chat/ContentChatPanel';
@@ -9,6 +9,7 @@ import { useRichtextCapabilities } from '@/components/content/RichtextCapabiliti
 import { type SecondColumnContent, useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { isLocalOrDevelopment } from '@/stores/contentChat.store';
 
+import { FlashcardsTab } from '../flashcards-tab/FlashcardsTab';
 import { CaseFactsSection } from './CaseFactsSection';
 import { ContentOutline } from './ContentOutline';
 import { SecondColumnCard } from './SecondColumnCard';
@@ -44,6 +45,7 @@ type SecondColumnTab = {
 export const SECOND_COLUMN_TABS: readonly SecondColumnTab[] = [
   { id: 'toc', title: 'Gliederung', icon: FileText, Panel: OutlinePanel },
   { id: 'facts', title: 'Sachverhalt', icon: Box, Panel: FactsPanel },
+  { id: 'flashcards', title: 'Karteikarten', icon: Layers, Panel: FlashcardsPanel },
   { id: 'chat', title: 'KI-Fragen', icon: Sparkles, Panel: ChatPanel },
 ];
 
@@ -59,6 +61,10 @@ function OutlinePanel({ headings, location, onNavigate }: SecondColumnPanelProps
 
 function FactsPanel({ facts, location }: SecondColumnPanelProps) {
   return location === 'drawer' ? <CaisyRichtext data={facts} /> : <CaseFactsSection facts={facts} />;
+}
+
+function FlashcardsPanel({ contentId, variant }: SecondColumnPanelProps) {
+  return <FlashcardsTab contentPieceId={contentId} variant={variant} />;
 }
 
 function ChatPanel({ contentId, location, onNavigate, variant }: SecondColumnPanelProps) {

@@ -1,0 +1,89 @@
+import type { FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
+import { useEffect } from 'react';
+
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { AddFlashcardsToSetsDialog } from '@/components/flashcards/AddFlashcardsToSetsDialog';
+import { getDialogProps } from '@/components/flashcards/lists/getDialogProps';
+import { FlashcardDeleteDialog } from '@/components/flashcards/SelectionDialogs';
+import { PageLoading } from '@/components/page/PageLoading';
+import { useDetailsPageCardsListStore } from '@/stores/flashcards/flashcard.store';
+import {
+  keepFlashcardEditorInPage,
+  useFlashcardEditorStore,
+} from '@/stores/flashcards/flashcardEditor.store';
+import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
+import { lazyPart } from '@/utils/lazyPart';
+
+import type { DetailContentVariant } from '../second-column/tabs';
+import { ContentFlashcardsList } from './ContentFlashcardsList';
+
+type FlashcardsTabProps = { contentPieceId: string; variant: DetailContentVariant };
+
+const PIECES = {
+  case: { contentPieceType: 'case', noun: 'Fall' },
+  dictionary: { contentPieceType: 'article', noun: 'Artikel' },
+  'recent-ruling-case': { contentPieceType: 'recentRulingCase', noun: 'Inhalt' },
+} as const;
+
+const FlashcardsTabEditor = lazyPart(
+  () => import('./FlashcardsTabEditor').then(({ FlashcardsTabEditor: editor }) => editor),
+  () => <PageLoading />,
+);
+
+/** The reader's own cards about a content. The editor takes the place of the list. */
+export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
+  const { contentPieceType, noun } = PIECES[variant];
+  const piece = { contentPieceId, contentPieceType };
+  const creationLocation: FlashcardCreationLocation = { contentPieceId, type: contentPieceType };
+  const isEditing = useFlashcardEditorStore(({ editorState }) => editorState.state !== 'closed');
+  const editCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
+  const list = useDetailsPageCardsListStore();
+  useOverlaysOfTab();
+
+  if (isEditing) {
+    return (
+      <ErrorBoundary name="flashcard-editor">
+        <FlashcardsTabEditor piece={piece} creationLocation={creationLocation} createdBy={BY_HAND} />
+      </ErrorBoundary>
+    );
+  }
+  return (
+    <>
+      <ContentFlashcardsList
+        piece={piece}
+        headerTitle={
+          <>
+            Karteikarten für diesen <span className="whitespace-nowrap">{noun}</span>
+          </>
+        }
+        handleActionWithDialog={list.handleActionWithDialog}
+        onEditFlashcard={(item) => editCard({ ...piece, item })}
+      />
+      <FlashcardDeleteDialog {...getDialogProps(list, 'delete')} />
+      <AddFlashcardsToSetsDialog {...getDialogProps(list, 'addToSets')} />
+    </>
+  );
+}
+
+const BY_HAND = { type: 'user' } as const;
+
+/** The editor shows in this tab for as long as there is one, and what is open closes with it. */
+function useOverlaysOfTab() {
+  useEffect(() => {
+    const release = keepFlashcardEditorInPage();
+    return () => {
+      // The drawer and the column beside the text hand the tab to each other. The next one is there by then.
+      setTimeout(() => {
+        if (useFlashcardEditorStore.getState().pagesWithEditor === 1) closeFlashcardOverlays();
+        release();
+      });
+    };
+  }, []);
+}
+
+function closeFlashcardOverlays() {
+  const editor = useFlashcardEditorStore.getState();
+  const preview = useFlashcardPreviewStore.getState();
+  if (editor.editorState.state !== 'closed') editor.closeEditor();
+  if (preview.previewState.state !== 'closed') preview.closePreview();
+}

@@ -16,6 +16,7 @@ import {
 } from '@veltrana/shared/forum/inputs';
 import { pluralize } from '@veltrana/shared/planner/formats';
 import { MessageCircle } from 'lucide-react';
+import { useMemo } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Loaded } from '@/components/page/Loaded';
@@ -37,7 +38,7 @@ type ForumAnswersListProps = {
 };
 
 export function ForumAnswersList({ canWrite, questionId, sortBy, onSortChange }: ForumAnswersListProps) {
-  const parent: ForumAnswerParent = { parentType: 'question', questionId };
+  const parent = useMemo((): ForumAnswerParent => ({ parentType: 'question', questionId }), [questionId]);
   const answers = useForumAnswers({ parent, sortBy }, { keepPreviousSort: true });
   const anchoredId = useAnchoredAnswerId();
 

@@ -4,7 +4,7 @@ import type { ForumAnswerParent } from '@veltrana/shared/forum/inputs';
 import type { ForumAnswer } from '@veltrana/shared/forum/records';
 import { pluralize } from '@veltrana/shared/planner/formats';
 import { ChevronDown } from 'lucide-react';
-import { useId, useState } from 'react';
+import { memo, useId, useMemo, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Loaded } from '@/components/page/Loaded';
@@ -26,11 +26,16 @@ type ForumRepliesProps = {
   shouldSearchAnchoredReply: boolean;
 };
 
-/** An answer with what was said to it. */
-export function ForumReplies({ answer, canWrite, parent, shouldSearchAnchoredReply }: ForumRepliesProps) {
+/** An answer with what was said to it. A vote for one draws none of the others anew. */
+export const ForumReplies = memo(function ForumReplies({
+  answer,
+  canWrite,
+  parent,
+  shouldSearchAnchoredReply,
+}: ForumRepliesProps) {
   const { id: answerId, replyCount } = answer;
   const hasReplies = replyCount > 0;
-  const ownParent: ForumAnswerParent = { parentType: 'answer', answerId };
+  const ownParent = useMemo((): ForumAnswerParent => ({ parentType: 'answer', answerId }), [answerId]);
   const blockId = useId();
 
   const [isExpanded, setIsExpanded] = useState(true);
@@ -140,7 +145,7 @@ export function ForumReplies({ answer, canWrite, parent, shouldSearchAnchoredRep
       )}
     </ForumAnswerItem>
   );
-}
+});
 
 function RepliesSkeleton() {
   return (

@@ -10,13 +10,14 @@ import { createContext, memo, type ReactNode, use, useMemo, useRef } from 'react
 
 import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { useLatest } from '@/hooks/useLatest';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 
 import type { PagedList } from '../page/ListEnd';
 import { TagBadges } from './FlashcardBadges';
-import { type ListSelection, ListTable, selectionColumn, useLatest } from './lists/ListTable';
+import { type ListSelection, ListTable, selectionColumn } from './lists/ListTable';
 import { RowActions } from './RowActions';
 import { SetFavouriteStar } from './sets/SetFavouriteStar';
 import { SetReviewChooser } from './sets/SetReview';

@@ -4,6 +4,7 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 import { createContext, memo, type ReactNode, use, useMemo, useRef } from 'react';
 
 import { useContainerWidth } from '@/hooks/use-container-width';
+import { useLatest } from '@/hooks/useLatest';
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 
 import type { PagedList } from '../page/ListEnd';
@@ -16,7 +17,7 @@ import {
 import { FlashcardContentPreview } from './FlashcardContentPreview';
 import { FlashcardSetLinks, FlashcardSetsPopover } from './FlashcardSetLinks';
 import { LinkedContentLabel } from './LinkedContentLabel';
-import { type ListSelection, ListTable, selectionColumn, useLatest } from './lists/ListTable';
+import { type ListSelection, ListTable, selectionColumn } from './lists/ListTable';
 import { RowActions } from './RowActions';
 
 type Card = FlashcardOverviewItem;

@@ -6,7 +6,7 @@ import {
   useDataTableInstance,
 } from '@veltrana/design-system/data-table';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { createContext, memo, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { createContext, memo, type ReactNode, use, useMemo } from 'react';
 
 import { ListEnd, type PagedList } from '@/components/page/ListEnd';
 import { getIds } from '@/lib/flashcards/selection';
@@ -136,14 +136,4 @@ function SelectAllCheckbox() {
       onCheckedChange={(checked) => selectAll.onCheckedChange(checked === true)}
     />
   );
-}
-
-/** What to do with a row changes with every draw of the page, but the rows need not be drawn for it. */
-export function useLatest<Value>(value: Value) {
-  const latest = useRef(value);
-  useLayoutEffect(() => {
-    latest.current = value;
-  });
-  const [getLatest] = useState(() => () => latest.current);
-  return getLatest;
 }

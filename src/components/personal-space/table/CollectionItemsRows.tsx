@@ -5,8 +5,9 @@ import {
   useDataTableInstance,
 } from '@veltrana/design-system/data-table';
 import { type CollectionItem, getCollectionItemDisplayName } from '@veltrana/shared/personal-space/records';
-import { createContext, memo, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { createContext, memo, type ReactNode, use, useMemo } from 'react';
 
+import { useLatest } from '@/hooks/useLatest';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
 
@@ -65,16 +66,6 @@ function useRowContext() {
   const context = use(RowContext);
   if (!context) throw new Error('Rows stand inside CollectionItemsRows');
   return context;
-}
-
-/** What can be done with a row changes with every draw of the page, but the rows need not be drawn for it. */
-function useLatest<Value>(value: Value) {
-  const latest = useRef(value);
-  useLayoutEffect(() => {
-    latest.current = value;
-  });
-  const [getLatest] = useState(() => () => latest.current);
-  return getLatest;
 }
 
 // ————— Columns —————

@@ -2,7 +2,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 
 import { linkedParts } from '@/lib/planner/linkedParts';
 
-/** What somebody wrote, with its line breaks, and its web addresses as links. @public */
+/** What somebody wrote, with its line breaks, and its web addresses as links. */
 export function LinkedText({ text, className }: { text: string; className?: string }) {
   return (
     <p className={mergeClassNames('wrap-anywhere whitespace-pre-wrap', className)}>

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { ZielePage } from '@/components/planner/ZielePage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/ziele/')({
-  component: UnderConstruction,
+  component: ZielePage,
 });

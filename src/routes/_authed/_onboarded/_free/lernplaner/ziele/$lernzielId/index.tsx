@@ -1,7 +1,10 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LernzielPage } from '@/components/planner/LernzielPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/')({
-  component: UnderConstruction,
+  component: function LernzielRoute() {
+    const { lernzielId } = Route.useParams();
+    return <LernzielPage key={lernzielId} lernzielId={lernzielId} />;
+  },
 });

@@ -1,7 +1,12 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LernpaketPage } from '@/components/planner/LernpaketPage';
 
 export const Route = createFileRoute(
   '/_authed/_onboarded/_free/lernplaner/ziele/$lernzielId/pakete/$lernpaketId',
-)({ component: UnderConstruction });
+)({
+  component: function LernpaketRoute() {
+    const params = Route.useParams();
+    return <LernpaketPage key={`${params.lernzielId}/${params.lernpaketId}`} {...params} />;
+  },
+});

@@ -1,0 +1,82 @@
+import { StatCard } from '@veltrana/design-system/stat-card';
+import { daysBetween } from '@veltrana/shared/planner/days';
+import {
+  approxPrefix,
+  formatDayFull,
+  formatDayLong,
+  formatDuration,
+  pluralize,
+} from '@veltrana/shared/planner/formats';
+import { goalTasks, goalWeekStats, progressOf } from '@veltrana/shared/planner/goals';
+import type { Lernziel } from '@veltrana/shared/planner/records';
+import { targetDateDistance } from '@veltrana/shared/planner/texts';
+import { isGoalActive, type LernplanerView } from '@veltrana/shared/planner/view';
+import { CalendarRange, Flag } from 'lucide-react';
+
+import { TargetIcon } from '../frame/TargetIcon';
+import { GoalProgress } from '../GoalProgress';
+import { ProgressCard } from './ProgressCard';
+
+type GoalStatsProps = { data: LernplanerView; goal: Lernziel };
+
+export function GoalStats({ data, goal }: GoalStatsProps) {
+  return (
+    <div className="grid gap-4 md:grid-cols-3">
+      <TargetDateCard data={data} goal={goal} />
+      <ProgressCard
+        icon={TargetIcon}
+        goal={goal}
+        barLabel="Fortschritt des Lernziels"
+        {...progressOf(data, goalTasks(data, goal.id))}
+      />
+      <WeekCard data={data} goal={goal} />
+    </div>
+  );
+}
+
+function TargetDateCard({ data, goal }: GoalStatsProps) {
+  const { targetDate } = goal;
+  const days = daysBetween(data.today, targetDate);
+  const date = formatDayLong(targetDate);
+  const facts = isGoalActive(data, goal)
+    ? {
+        label: days > 0 ? 'Bis zum Zieldatum' : 'Zieldatum',
+        value: days === 0 ? 'Heute' : pluralize(days, 'Tag', 'Tage'),
+        note: date,
+      }
+    : {
+        label: 'Zieldatum',
+        value: formatDayFull(targetDate),
+        note: days < 0 && targetDateDistance(data.today, goal),
+      };
+  return (
+    <StatCard size="sm" icon={Flag} label={facts.label} value={facts.value}>
+      {facts.note && <p className="type-meta">{facts.note}</p>}
+    </StatCard>
+  );
+}
+
+function WeekCard({ data, goal }: GoalStatsProps) {
+  const { done, doneEstimated, total, totalEstimated } = goalWeekStats(data, goal);
+  return (
+    <StatCard
+      size="sm"
+      icon={CalendarRange}
+      label="Diese Woche"
+      value={approxPrefix(doneEstimated) + formatDuration(done)}
+    >
+      <div className="flex flex-col gap-2">
+        <GoalProgress
+          goal={goal}
+          aria-label="Lernzeit dieser Woche"
+          value={total === 0 ? 0 : Math.round((100 * done) / total)}
+        />
+        <p className="type-meta tabular-nums">
+          {total === 0
+            ? 'Diese Woche ist nichts geplant'
+            : `von ${approxPrefix(totalEstimated)}${formatDuration(total)} erledigt`}
+        </p>
+      </div>
+    </StatCard>
+  );
+}

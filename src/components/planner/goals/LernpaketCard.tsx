@@ -1,0 +1,90 @@
+import { Link } from '@tanstack/react-router';
+import {
+  Card,
+  CardAction,
+  CardContent,
+  CardDescription,
+  CardHeader,
+  CardLink,
+  CardTitle,
+} from '@veltrana/design-system/card';
+import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
+import { Meta } from '@veltrana/design-system/meta';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import { approxPrefix, formatDuration, pluralize } from '@veltrana/shared/planner/formats';
+import { lernpaketStats } from '@veltrana/shared/planner/goals';
+import type { Lernpaket } from '@veltrana/shared/planner/records';
+import { LERNPAKET_ART_LABELS, removeLabel, SKIP_LABEL } from '@veltrana/shared/planner/texts';
+import { goalById, isPlatformLernpaket, type LernplanerView } from '@veltrana/shared/planner/view';
+
+import { lernpaketRoute } from '@/lib/planner/paths';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { ActionsMenu } from '../ActionsMenu';
+import { LernpaketTile } from '../forms/LernpaketTile';
+import { GoalProgress } from '../GoalProgress';
+
+type LernpaketCardProps = { data: LernplanerView; lernpaket: Lernpaket };
+
+export function LernpaketCard({ data, lernpaket }: LernpaketCardProps) {
+  const { art, id, lernzielId, name } = lernpaket;
+  const { done, estimated, minutes, total, unscheduled } = lernpaketStats(data, id);
+
+  return (
+    <Card size="sm" className="h-full">
+      <div className="flex items-start gap-3 pl-(--card-inset-x)">
+        <LernpaketTile art={art} />
+        <CardHeader className="min-w-0 flex-1 pl-0">
+          <CardTitle>
+            <CardLink asChild className="line-clamp-2 wrap-break-word hyphens-auto">
+              <Link {...lernpaketRoute(lernzielId, id)}>{withSoftHyphens(name)}</Link>
+            </CardLink>
+          </CardTitle>
+          <CardDescription>
+            <Meta>
+              {LERNPAKET_ART_LABELS[art]}
+              {pluralize(total, 'Aufgabe', 'Aufgaben')}
+              {approxPrefix(estimated) + formatDuration(minutes)}
+            </Meta>
+          </CardDescription>
+          <CardAction className="-mt-1 -mr-2">
+            <LernpaketCardMenu lernpaket={lernpaket} />
+          </CardAction>
+        </CardHeader>
+      </div>
+      <CardContent className="mt-auto flex flex-col gap-2">
+        <GoalProgress
+          goal={goalById(data, lernzielId)}
+          aria-label={`Fortschritt ${name}`}
+          value={total === 0 ? 0 : Math.round((100 * done) / total)}
+        />
+        <p className="text-muted-foreground flex justify-between gap-3 text-xs tabular-nums">
+          <span>{`${done} von ${total} erledigt`}</span>
+          {unscheduled > 0 && <span>{`${unscheduled} ungeplant`}</span>}
+        </p>
+      </CardContent>
+    </Card>
+  );
+}
+
+function LernpaketCardMenu({ lernpaket }: Pick<LernpaketCardProps, 'lernpaket'>) {
+  const { openDialog } = useLernplanerUiActions();
+  const { id: lernpaketId, lernzielId, name } = lernpaket;
+  return (
+    <ActionsMenu label={`Aktionen für ${name}`}>
+      <DropdownMenuItem asChild>
+        <Link {...lernpaketRoute(lernzielId, lernpaketId)}>Lernpaket öffnen</Link>
+      </DropdownMenuItem>
+      <DropdownMenuItem onSelect={() => openDialog('lernpaketUeberspringen', { lernpaketId })}>
+        {SKIP_LABEL}
+      </DropdownMenuItem>
+      <DropdownMenuSeparator />
+      <DropdownMenuItem
+        variant="destructive"
+        onSelect={() => openDialog('lernpaketLoeschen', { lernpaketId })}
+      >
+        {removeLabel(isPlatformLernpaket(lernpaket))}
+      </DropdownMenuItem>
+    </ActionsMenu>
+  );
+}

@@ -1,0 +1,182 @@
+import { Button } from '@veltrana/design-system/button';
+import { Card } from '@veltrana/design-system/card';
+import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { ItemGroup } from '@veltrana/design-system/item';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import { isDone } from '@veltrana/shared/planner/dayPlan';
+import type { Day } from '@veltrana/shared/planner/days';
+import { groupByLesson } from '@veltrana/shared/planner/goals';
+import type { Lernpaket } from '@veltrana/shared/planner/records';
+import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
+import { ArrowDown, ArrowUp, ChevronRight, ListChecks } from 'lucide-react';
+import { useRef, useState } from 'react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+
+import { restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { TaskRow } from '../tasks/TaskRow';
+import { TooltipButton } from '../TooltipButton';
+
+type LernpaketTaskListProps = {
+  data: LernplanerView;
+  lernpaket: Lernpaket;
+  /** Those that were not skipped, in order. */
+  tasks: readonly PlannerTask[];
+};
+
+export function LernpaketTaskList({ data, lernpaket, tasks }: LernpaketTaskListProps) {
+  const { art, deselected, id } = lernpaket;
+  if (tasks.length === 0) {
+    return (
+      <Card>
+        <PageEmpty compact icon={<ListChecks />} title="Keine Aufgaben">
+          Dieses Lernpaket hat keine ausgewählten Aufgaben mehr.
+        </PageEmpty>
+      </Card>
+    );
+  }
+  if (art !== 'lernpfad') {
+    return <OrderedTaskList orderable={art !== 'material'} tasks={tasks} today={data.today} />;
+  }
+
+  const lessons = groupByLesson(tasks);
+  const current = lessons.find((lesson) => !lesson.tasks.every(isDone));
+  return (
+    <div className="flex flex-col gap-3">
+      {lessons.map((lesson, index) => (
+        <LessonCard
+          key={lesson.key}
+          title={lesson.title || `Lektion ${index + 1}`}
+          tasks={lesson.tasks}
+          lernpaketId={id}
+          selected={!deselected}
+          defaultOpen={lesson === current}
+          today={data.today}
+        />
+      ))}
+    </div>
+  );
+}
+
+type OrderedTaskListProps = { orderable: boolean; tasks: readonly PlannerTask[]; today: Day };
+
+function OrderedTaskList({ orderable, tasks, today }: OrderedTaskListProps) {
+  return (
+    <ItemGroup data-task-list tabIndex={-1}>
+      {tasks.map((task, index) => (
+        // Of hundreds of rows only those in sight are laid out.
+        <div
+          key={task.id}
+          className="flex items-center [contain-intrinsic-size:auto_65px] [content-visibility:auto]"
+        >
+          <TaskRow task={task} today={today} showDay className="min-w-0 flex-1" />
+          {orderable && <MoveButtons task={task} isFirst={index === 0} isLast={index === tasks.length - 1} />}
+        </div>
+      ))}
+    </ItemGroup>
+  );
+}
+
+type MoveButtonsProps = { task: PlannerTask; isFirst: boolean; isLast: boolean };
+
+function MoveButtons({ task: { id, title }, isFirst, isLast }: MoveButtonsProps) {
+  const { moveTaskOrder } = useLernplanerActions();
+  return (
+    <div className="flex shrink-0 pr-2 max-sm:flex-col">
+      <TooltipButton
+        variant="ghost"
+        size="icon-sm"
+        tooltip="Nach oben"
+        aria-label={`„${title}“ nach oben`}
+        disabled={isFirst}
+        onClick={() => void moveTaskOrder(id, -1)}
+      >
+        <ArrowUp aria-hidden />
+      </TooltipButton>
+      <TooltipButton
+        variant="ghost"
+        size="icon-sm"
+        tooltip="Nach unten"
+        aria-label={`„${title}“ nach unten`}
+        disabled={isLast}
+        onClick={() => void moveTaskOrder(id, 1)}
+      >
+        <ArrowDown aria-hidden />
+      </TooltipButton>
+    </div>
+  );
+}
+
+type LessonCardProps = {
+  title: string;
+  tasks: readonly PlannerTask[];
+  lernpaketId: string;
+  /** Its package was not skipped. */
+  selected: boolean;
+  defaultOpen: boolean;
+  today: Day;
+};
+
+function LessonCard({ title, tasks, lernpaketId, selected, defaultOpen, today }: LessonCardProps) {
+  const { markLessonDone } = useLernplanerActions();
+  const [isOpen, setIsOpen] = useState(defaultOpen);
+  const trigger = useRef<HTMLButtonElement>(null);
+  const doneCount = tasks.filter(isDone).length;
+  const isAllDone = doneCount === tasks.length;
+  const lessonIndex = tasks[0]?.lesson?.index;
+
+  return (
+    <Collapsible asChild open={isOpen} onOpenChange={setIsOpen}>
+      <Card size="sm" className="gap-0 overflow-hidden py-0">
+        <div className="flex flex-wrap items-center gap-x-3 gap-y-1 px-4 py-3">
+          <h2 className="min-w-0 flex-1 basis-40">
+            <CollapsibleTrigger
+              ref={trigger}
+              className="group/trigger outline-ring flex max-w-full items-center gap-2 rounded-sm text-left text-sm font-semibold focus-visible:outline-2 focus-visible:outline-offset-2"
+            >
+              <ChevronRight
+                aria-hidden
+                className="text-icon size-4 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
+              />
+              <span className="truncate">{title}</span>
+            </CollapsibleTrigger>
+          </h2>
+          {isOpen && selected && !isAllDone && lessonIndex !== undefined && (
+            <Button
+              type="button"
+              variant="subtle"
+              size="sm"
+              onClick={({ currentTarget }) => {
+                restoreFocusAfterRemoval(currentTarget, () => trigger.current);
+                void markLessonDone(lernpaketId, lessonIndex);
+              }}
+            >
+              Als bereits erledigt markieren
+            </Button>
+          )}
+          <span
+            className={mergeClassNames(
+              'text-xs tabular-nums',
+              isAllDone ? 'font-medium text-clover' : 'text-muted-foreground',
+            )}
+          >
+            {`${doneCount} / ${tasks.length}`}
+          </span>
+        </div>
+        <CollapsibleContent>
+          <div
+            role="list"
+            data-task-list
+            tabIndex={-1}
+            className="divide-subtle border-subtle divide-y border-t outline-none"
+          >
+            {tasks.map((task) => (
+              <TaskRow key={task.id} task={task} today={today} compact showDay />
+            ))}
+          </div>
+        </CollapsibleContent>
+      </Card>
+    </Collapsible>
+  );
+}

@@ -1,0 +1,45 @@
+import { Link, type LinkProps } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import type { ReactNode } from 'react';
+
+import { PageEmpty } from '@/components/page/PageEmpty';
+import { LERNPLANER_PATHS } from '@/lib/planner/paths';
+
+import { LernplanerMain } from '../frame/LernplanerMain';
+import { LernplanerPageHeader } from '../frame/LernplanerPageHeader';
+import { TargetIcon } from '../frame/TargetIcon';
+
+type NotFoundPageProps = {
+  title: string;
+  icon?: ReactNode;
+  message: string;
+  children: ReactNode;
+  /** To all goals, unless something nearer is left. */
+  way?: Pick<LinkProps, 'params' | 'to'> & { label: string };
+};
+
+/** In place of a goal or package that is gone. */
+export function NotFoundPage({
+  title,
+  icon = <TargetIcon />,
+  message,
+  children,
+  way: { label, ...target } = { to: LERNPLANER_PATHS.ziele, label: 'Zu deinen Lernzielen' },
+}: NotFoundPageProps) {
+  return (
+    <LernplanerMain width="wide">
+      <LernplanerPageHeader eyebrow="Lernziele" title={title} />
+      <PageEmpty
+        icon={icon}
+        title={message}
+        actions={
+          <Button asChild variant="secondary">
+            <Link {...target}>{label}</Link>
+          </Button>
+        }
+      >
+        {children}
+      </PageEmpty>
+    </LernplanerMain>
+  );
+}

@@ -1,0 +1,150 @@
+import { Button } from '@veltrana/design-system/button';
+import { Card } from '@veltrana/design-system/card';
+import { DatePicker } from '@veltrana/design-system/DatePicker';
+import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { Day } from '@veltrana/shared/planner/days';
+import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { CalendarCheck, ChevronDown } from 'lucide-react';
+import { useRef, useState } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+
+import { keepTaskListFocus } from '../frame/focusReturn';
+import { PlannerCard } from '../PlannerCard';
+import { TaskRow } from '../tasks/TaskRow';
+
+const UNSCHEDULED_VISIBLE_ROWS = 5;
+
+type UnscheduledTasksCardProps = {
+  tasks: readonly PlannerTask[];
+  today: Day;
+  /** Where other things come first: closed until somebody opens it. */
+  folded?: boolean;
+};
+
+/** The open tasks without a day; choosing one plans the task. */
+export function UnscheduledTasksCard({ tasks, today, folded = false }: UnscheduledTasksCardProps) {
+  const { setTaskDay } = useLernplanerActions();
+  const [isOpen, setIsOpen] = useState(!folded);
+  const [showsAll, setShowsAll] = useState(false);
+  const [pending, setPending] = useState<readonly PendingTask[]>([]);
+  const shown = mergePendingTasks(tasks, pending);
+  if (shown.length === 0) return null;
+
+  async function schedule(task: PlannerTask, day: Day) {
+    const entry = { index: shown.indexOf(task), task };
+    setPending((entries) => [...entries, entry]);
+    const isSaved = await setTaskDay(task.id, day);
+    setPending((entries) => entries.filter((other) => other !== entry));
+    return isSaved;
+  }
+
+  return (
+    <Card size="sm" className={mergeClassNames('overflow-hidden', isOpen && 'pb-0')}>
+      <PlannerCard
+        title="Ungeplant"
+        meta={`${pluralize(shown.length, 'Aufgabe', 'Aufgaben')} · ${formatTasksMinutes(shown)} ohne Tag`}
+        actions={
+          folded ? (
+            <FoldButton className="-my-1 -mr-3" isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>
+              {isOpen ? 'Ausblenden' : 'Anzeigen'}
+            </FoldButton>
+          ) : (
+            <p className="type-meta flex items-center gap-1.5 max-sm:hidden">
+              <CalendarCheck aria-hidden className="text-icon size-4" />
+              Tag wählen
+            </p>
+          )
+        }
+      />
+      {isOpen && (
+        <div>
+          <div
+            role="list"
+            aria-label="Ungeplant"
+            data-task-list
+            tabIndex={-1}
+            className="border-subtle divide-subtle divide-y border-t outline-none"
+          >
+            {shown.slice(0, showsAll ? undefined : UNSCHEDULED_VISIBLE_ROWS).map((task) => (
+              <UnscheduledTaskRow
+                key={task.id}
+                task={task}
+                today={today}
+                onSchedule={(day) => schedule(task, day)}
+              />
+            ))}
+          </div>
+          {shown.length > UNSCHEDULED_VISIBLE_ROWS && (
+            <div className="border-subtle border-t px-1 py-2">
+              <FoldButton isOpen={showsAll} onClick={() => setShowsAll(!showsAll)}>
+                {showsAll ? 'Weniger anzeigen' : `Alle ${shown.length} anzeigen`}
+              </FoldButton>
+            </div>
+          )}
+        </div>
+      )}
+    </Card>
+  );
+}
+
+type PendingTask = { index: number; task: PlannerTask };
+
+/** A task has its day at once, but keeps its row until that is saved. */
+function mergePendingTasks(tasks: readonly PlannerTask[], pending: readonly PendingTask[]) {
+  const merged = [...tasks];
+  for (const { index, task } of pending.toSorted((a, b) => a.index - b.index)) {
+    if (!merged.some(({ id }) => id === task.id)) merged.splice(index, 0, task);
+  }
+  return merged;
+}
+
+type FoldButtonProps = { isOpen: boolean; onClick: () => void; children: string; className?: string };
+
+function FoldButton({ isOpen, children, ...props }: FoldButtonProps) {
+  return (
+    <Button type="button" variant="ghost" size="sm" aria-expanded={isOpen} {...props}>
+      {children}
+      <ChevronDown
+        aria-hidden
+        className={mergeClassNames(
+          'transition-transform motion-reduce:transition-none',
+          isOpen && 'rotate-180',
+        )}
+      />
+    </Button>
+  );
+}
+
+type UnscheduledTaskRowProps = {
+  task: PlannerTask;
+  today: Day;
+  onSchedule: (day: Day) => Promise<boolean>;
+};
+
+function UnscheduledTaskRow({ task, today, onSchedule }: UnscheduledTaskRowProps) {
+  const [day, setDay] = useState('');
+  const row = useRef<HTMLDivElement>(null);
+
+  function save(chosen: Day) {
+    if (!chosen) return false;
+    if (row.current) keepTaskListFocus(row.current, task.id);
+    return onSchedule(chosen);
+  }
+  return (
+    <div ref={row} data-task-row={task.id} className="flex flex-wrap items-center">
+      <TaskRow task={task} today={today} hideStatus className="min-w-0 flex-1 basis-72" />
+      <DatePicker
+        value={day}
+        min={today}
+        placeholder="Tag wählen"
+        aria-label={`Tag für „${task.title}“ wählen`}
+        className="mr-4 w-40 max-sm:mb-3 max-sm:ml-12"
+        onChange={setDay}
+        onSave={save}
+        onBlur={() => setDay('')}
+      />
+    </div>
+  );
+}

@@ -38,11 +38,36 @@ test('a late answer closes no other dialog than its own', async () => {
   await button('Überspringen').click();
   await button('Abbrechen').click();
 
-  await chooseInMenuOf('Sprechstunde bei Professorin Seidel', 'Löschen');
-  const next = page.getByRole('alertdialog', { name: 'Aufgabe löschen?' });
+  await button(/^Lernzeit am .* ändern$/).click();
+  await page.getByRole('radio', { name: 'Eigener Wert' }).click();
+  await page.getByRole('spinbutton').fill('75');
   letGo();
   await page.getByText('„Seiten 26–30“ übersprungen.').waitFor();
-  await next.waitFor();
+  expect(await page.getByRole('spinbutton').inputValue()).toBe('75');
+  await button('Lernzeit speichern').click();
+  await page.getByText('von 1 h 15').waitFor();
+});
+
+test('settings that are changed while others are being saved wait for their own turn', async () => {
+  await page.goto('/lernplaner/einstellungen');
+  const dayOf = (name: string) => page.getByRole('button', { name, exact: true, pressed: true });
+  const letGo = await hold('updateSettings');
+  await dayOf('Montag').click();
+  await button('Speichern').click();
+  await dayOf('Mittwoch').click();
+  const isRead = page.waitForResponse('**/lernplaner.getAll*');
+  letGo();
+  await isRead;
+
+  await page.getByText('Planeinstellungen gespeichert').waitFor();
+  expect(await dayOf('Mittwoch').count()).toBe(0);
+  await page.getByRole('link', { name: 'Mein Plan' }).click();
+  await button('Weiter bearbeiten').click();
+  await button('Speichern').click();
+  await button('Speichern').waitFor({ state: 'detached' });
+  await page.reload();
+  await dayOf('Dienstag').waitFor();
+  expect(await dayOf('Mittwoch').count()).toBe(0);
 });
 
 const note = () => page.getByRole('textbox', { name: 'Notiz zu dieser Aufgabe' });

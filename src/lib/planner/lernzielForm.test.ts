@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { lernzielCreateSchema, lernzielStudyDays } from './lernzielForm';
+import { goalEditSchema, lernzielCreateSchema, lernzielStudyDays } from './lernzielForm';
 
 const TODAY = '2026-03-02';
 const goal = { name: 'Klausur', startFrom: TODAY, targetDate: '2026-03-12', bufferDays: 3 };
@@ -39,4 +39,14 @@ test.each([
     if (!messages.has(path[0]!)) messages.set(path[0]!, message); // a field shows its first
   }
   expect(Object.fromEntries(messages)).toEqual(expected);
+});
+
+test.each([
+  ['a new name', {}, true],
+  ['a later end', { targetDate: '2026-04-01' }, true],
+  ['another day in the past', { targetDate: '2026-02-27' }, false],
+  ['another start in the past', { startFrom: '2026-01-06', targetDate: '2026-04-01' }, false],
+])('a goal whose days are over may get %s: %o is %s', (_case, changes, isFine) => {
+  const past = { ...goal, startFrom: '2026-01-05', targetDate: '2026-02-28' };
+  expect(goalEditSchema(TODAY, past).safeParse({ ...past, ...changes }).success).toBe(isFine);
 });

@@ -1,4 +1,5 @@
 import { type Day, daysBetween, isValidDay } from '@veltrana/shared/planner/days';
+import type { Lernziel } from '@veltrana/shared/planner/records';
 import { z } from 'zod';
 
 export type LernzielFormValues = z.input<typeof lernzielSchema>;
@@ -20,12 +21,23 @@ export const lernzielSchema = z.object({
 
 /** For a goal that begins today or later. */
 export function lernzielCreateSchema(today: Day) {
+  return withDayRules(today);
+}
+
+/** For a goal that there is: its days may be over as long as they stay what they are. */
+export function goalEditSchema(today: Day, goal: Pick<Lernziel, 'startFrom' | 'targetDate'>) {
+  return withDayRules(today, goal);
+}
+
+function withDayRules(today: Day, stored?: Pick<Lernziel, 'startFrom' | 'targetDate'>) {
   return lernzielSchema.superRefine((goal, context) => {
     const refuse = (field: keyof typeof goal, message: string) =>
       context.addIssue({ code: 'custom', path: [field], message });
 
-    if (goal.targetDate <= today) refuse('targetDate', 'Das Zieldatum muss nach heute liegen.');
-    else if (goal.startFrom < today) refuse('startFrom', 'Du kannst frühestens heute beginnen.');
+    if (goal.targetDate <= today && goal.targetDate !== stored?.targetDate)
+      refuse('targetDate', 'Das Zieldatum muss nach heute liegen.');
+    else if (goal.startFrom < today && goal.startFrom !== stored?.startFrom)
+      refuse('startFrom', 'Du kannst frühestens heute beginnen.');
     else if (goal.startFrom >= goal.targetDate)
       refuse('startFrom', 'Der Beginn muss vor dem Zieldatum liegen.');
     else if (lernzielStudyDays(goal) < 1)

@@ -1,6 +1,7 @@
 import { MutationObserver } from '@tanstack/react-query';
 import type { inferRouterInputs, inferRouterOutputs } from '@trpc/server';
 import type { AppRouter } from '@veltrana/backend/router';
+import { apiErrorFactsOf } from '@veltrana/client-logger';
 import type { Day } from '@veltrana/shared/planner/days';
 import type { Aufgabe } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
@@ -48,9 +49,13 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
     if (snapshot) takeBack(snapshot);
     tellFailure(error);
   },
-  async onSettled() {
+  async onSettled(_answer, error) {
     const isLast = queryClient.isMutating({ mutationKey }) === 1;
-    if (isLast) await queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
+    if (!isLast) return;
+    const refetch = queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
+    // Where the backend can't be reached, reading takes several tries as well, and nobody has to wait for them.
+    const isUnreachable = error && !apiErrorFactsOf(error);
+    if (!isUnreachable) await refetch;
   },
 });
 

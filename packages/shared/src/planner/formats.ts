@@ -38,6 +38,9 @@ export function formatDayShort(day: Day): string {
 }
 /** Mo, 2.2. */
 export const formatDayWithComma = (day: Day) => `${weekdayShort(day)}, ${formatDayNumeric(day)}`;
+/** Mo 2.2. – Fr 6.2. */
+export const formatDayRange = ({ from, to }: { from: Day; to: Day }) =>
+  `${formatDayShort(from)} – ${formatDayShort(to)}`;
 /** 2.2. */
 export const formatDayNumeric = (day: Day) => `${dayOfMonth(day)}.${dayMonth(day)}.`;
 /** 2.2.2026 */

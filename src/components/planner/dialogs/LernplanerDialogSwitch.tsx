@@ -1,7 +1,12 @@
 import type { LernplanerDialog } from '@/stores/lernplanerUi.store';
 
+import { AddLernpaketDialog } from './AddLernpaketDialog';
 import { DeleteAufgabeDialog, SkipAufgabeDialog } from './AufgabeDialogs';
+import { DayStudyTimeDialog } from './DayStudyTimeDialog';
+import { EditLernzielDialog } from './EditLernzielDialog';
+import { FreeDaysDialog } from './FreeDaysDialog';
 import { DeleteLernpaketDialog, SkipLernpaketDialog } from './LernpaketDialogs';
+import { LernpaketPickerDialog } from './LernpaketPickerDialog';
 import { ArchiveLernzielDialog, CompleteLernzielDialog, DeleteLernzielDialog } from './LernzielDialogs';
 import { MoveToLernzielDialog } from './MoveToLernzielDialog';
 
@@ -12,6 +17,14 @@ export function LernplanerDialogSwitch({
   ...state
 }: PlannerDialogState & { request: LernplanerDialog }) {
   switch (request.name) {
+    case 'lernpaketHinzufuegen':
+      return <AddLernpaketDialog {...request.payload} {...state} />;
+    case 'inhaltePicker':
+      return <LernpaketPickerDialog kind="inhalte" {...request.payload} {...state} />;
+    case 'lernpfadPicker':
+      return <LernpaketPickerDialog kind="lernpfad" {...request.payload} {...state} />;
+    case 'lernzielBearbeiten':
+      return <EditLernzielDialog {...request.payload} {...state} />;
     case 'lernzielAbschliessen':
       return <CompleteLernzielDialog payload={request.payload} {...state} />;
     case 'lernzielArchivieren':
@@ -28,7 +41,12 @@ export function LernplanerDialogSwitch({
       return <SkipLernpaketDialog payload={request.payload} {...state} />;
     case 'lernpaketLoeschen':
       return <DeleteLernpaketDialog payload={request.payload} {...state} />;
+    case 'tagLernzeit':
+      return <DayStudyTimeDialog payload={request.payload} {...state} />;
+    case 'lernfreieTage':
+      return <FreeDaysDialog payload={request.payload} {...state} />;
     default:
+      request satisfies never;
       return null;
   }
 }

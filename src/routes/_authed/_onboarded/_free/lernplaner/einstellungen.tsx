@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { LernplanerSettingsPage } from '@/components/planner/LernplanerSettingsPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner/einstellungen')({
-  component: UnderConstruction,
+  component: LernplanerSettingsPage,
 });

@@ -1,0 +1,130 @@
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent } from '@veltrana/design-system/card';
+import { pluralize } from '@veltrana/shared/planner/formats';
+import { type MouseEvent, useState } from 'react';
+
+import { Notice } from '@/components/page/Notice';
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useTypedValue } from '@/hooks/useTypedValue';
+import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
+import { toast } from '@/lib/errorHandling/toast';
+import { readLernplanerData, useLernplanerView } from '@/lib/planner/queries';
+import { countAffectedDays, sameSettingsForm, settingsFormValues } from '@/lib/planner/settingsForm';
+
+import { restoreFocusAfterRemoval } from './frame/focusReturn';
+import { LernplanerMain } from './frame/LernplanerMain';
+import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
+import { LernzeitEditor } from './LernzeitEditor';
+import { PlannerCard } from './PlannerCard';
+import { ActionBar, ActionBarActions, ActionBarText } from './settings/ActionBar';
+import { DayOverridesCard } from './settings/DayOverridesCard';
+import { FreeRangesCard } from './settings/FreeRangesCard';
+import { TimeZoneCard } from './settings/TimeZoneCard';
+
+/** When and how long to learn, for all goals. */
+export function LernplanerSettingsPage() {
+  const [formCount, setFormCount] = useState(0);
+  return (
+    <LernplanerMain width="narrow">
+      <LernplanerPageHeader
+        eyebrow="Planeinstellungen"
+        title="Planeinstellungen"
+        description="Lerntage, Lernzeit, Zeitzone und lernfreie Tage. Gilt für alle Lernziele."
+      />
+      <LernplanerSettingsForm key={formCount} onDiscard={() => setFormCount(formCount + 1)} />
+    </LernplanerMain>
+  );
+}
+
+/** Study times and zone wait for "Speichern"; free periods and exceptions hold at once. */
+function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
+  const { updateSettings } = useLernplanerActions();
+  const view = useLernplanerView();
+  const { einstellungen, today } = view;
+  const stored = settingsFormValues(einstellungen);
+  const {
+    typed: form,
+    setTyped: setForm,
+    save,
+  } = useTypedValue({ ...stored, formerDays: stored.learnDays }, { isSame: sameSettingsForm });
+  const [isSaving, setIsSaving] = useState(false);
+  const isDirty = !sameSettingsForm(form, stored);
+  const affectedDays = countAffectedDays(
+    view,
+    settingsFormValues({ ...einstellungen, ...form }),
+    form.formerDays,
+  );
+
+  useUnsavedChangesGuard(isDirty, {
+    title: 'Änderungen verwerfen?',
+    description:
+      'Deine Planeinstellungen sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.',
+    cancel: 'Weiter bearbeiten',
+    confirm: 'Verwerfen',
+  });
+
+  async function saveForm({ currentTarget }: MouseEvent) {
+    restoreFocusAfterRemoval(currentTarget);
+    setIsSaving(true);
+    await save(updateSettings);
+    setIsSaving(false);
+    const isStored = sameSettingsForm(settingsFormValues(readLernplanerData().einstellungen), form);
+    if (isStored) toast.success('Planeinstellungen gespeichert');
+  }
+
+  function discard({ currentTarget }: MouseEvent) {
+    restoreFocusAfterRemoval(currentTarget);
+    onDiscard();
+  }
+
+  const overrides = Object.entries(einstellungen.dayOverrides)
+    .filter(([day]) => day >= today)
+    .sort(([a], [b]) => a.localeCompare(b))
+    .map(([day, minutes]) => ({ day, minutes }));
+
+  return (
+    <>
+      <Card>
+        <PlannerCard title="Lernzeit" meta="Wann und wie lange du lernst." />
+        <CardContent className="flex flex-col gap-6">
+          <LernzeitEditor value={form} onChange={(times) => setForm((values) => ({ ...values, ...times }))} />
+          <p className="text-muted-foreground text-sm">
+            Gilt für alle Lernziele. Puffer und Beginn stellst du je Lernziel ein.
+          </p>
+          {affectedDays > 0 && (
+            <Notice
+              variant="apricot"
+              title={`${pluralize(affectedDays, 'Tag', 'Tage')} mit offenen Aufgaben`}
+            >
+              Sie bleiben liegen, bis du sie verschiebst.
+            </Notice>
+          )}
+        </CardContent>
+      </Card>
+      <TimeZoneCard
+        value={form.timeZone}
+        onChange={(timeZone) => setForm((values) => ({ ...values, timeZone }))}
+      />
+      <FreeRangesCard settings={einstellungen} today={today} />
+      {overrides.length > 0 && <DayOverridesCard overrides={overrides} />}
+      {isDirty && (
+        <ActionBar aria-label="Planeinstellungen speichern">
+          <ActionBarText>Änderungen noch nicht gespeichert</ActionBarText>
+          <ActionBarActions>
+            <Button variant="ghost" size="sm" onClick={discard}>
+              Verwerfen
+            </Button>
+            <Button
+              size="sm"
+              disabled={form.learnDays.length === 0}
+              loading={isSaving}
+              onClick={(event) => void saveForm(event)}
+            >
+              Speichern
+            </Button>
+          </ActionBarActions>
+        </ActionBar>
+      )}
+    </>
+  );
+}

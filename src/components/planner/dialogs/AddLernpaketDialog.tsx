@@ -1,0 +1,71 @@
+import { draftName, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { goalContentIds } from '@veltrana/shared/planner/goals';
+import { lernpaketAddedMessage } from '@veltrana/shared/planner/texts';
+import { goalById } from '@veltrana/shared/planner/view';
+import { type ComponentProps, useState } from 'react';
+
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { toast } from '@/lib/errorHandling/toast';
+import { useLernplanerView } from '@/lib/planner/queries';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { LernpaketForm } from '../LernpaketForm';
+import type { PlannerDialogState } from './LernplanerDialogSwitch';
+import { PlannerDialog } from './PlannerDialog';
+import { usePendingWrite } from './usePendingWrite';
+
+type AddLernpaketDialogProps = PlannerDialogState & {
+  lernzielId: string;
+  /** Starts with an event at a fixed time. */
+  appointment?: boolean;
+};
+
+/** Adds a package to a goal. What comes from the library is picked in a dialog of its own, which takes this one's place. */
+export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }: AddLernpaketDialogProps) {
+  const { openDialog } = useLernplanerUiActions();
+  const addLernpaket = useAddLernpaket(lernzielId);
+  const view = useLernplanerView();
+  const goal = useLastDefined(goalById(view, lernzielId));
+  const [art, setArt] = useState<ComponentProps<typeof LernpaketForm>['art']>(
+    appointment ? 'einzelaufgabe' : null,
+  );
+  const [isPending, run] = usePendingWrite();
+  if (!goal) return null;
+
+  async function add(draft: LernpaketDraft) {
+    if (await run(() => addLernpaket(draft))) state.onOpenChange(false);
+  }
+
+  return (
+    <PlannerDialog
+      {...state}
+      size="lg"
+      title="Lernpaket hinzufügen"
+      description={`Zu „${goal.name}“. Aufgaben ohne Datum bleiben ungeplant.`}
+    >
+      <LernpaketForm
+        art={art}
+        initialZeitModus={appointment ? 'uhrzeit' : 'dauer'}
+        existingContentIds={goalContentIds(view, lernzielId)}
+        today={view.today}
+        pending={isPending}
+        onArtChange={setArt}
+        onAdd={(draft) => void add(draft)}
+        onPickerSelect={(kind) =>
+          openDialog(kind === 'inhalte' ? 'inhaltePicker' : 'lernpfadPicker', { lernzielId })
+        }
+      />
+    </PlannerDialog>
+  );
+}
+
+/** Answers whether the package is in the plan now, where the backend may have found it among the skipped ones. */
+export function useAddLernpaket(lernzielId: string) {
+  const { addLernpaketFromDraft } = useLernplanerActions();
+  return async (draft: LernpaketDraft) => {
+    const added = await addLernpaketFromDraft(lernzielId, draft);
+    if (added) toast.success(lernpaketAddedMessage(draftName(draft), added.resumed));
+    return added !== false;
+  };
+}

@@ -1,0 +1,61 @@
+import { Button } from '@veltrana/design-system/button';
+import type { Lernziel } from '@veltrana/shared/planner/records';
+import { goalById } from '@veltrana/shared/planner/view';
+
+import { useForm } from '@/hooks/useForm';
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { toast } from '@/lib/errorHandling/toast';
+import { goalEditSchema } from '@/lib/planner/lernzielForm';
+import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
+
+import { LernzielForm } from '../LernzielForm';
+import type { PlannerDialogState } from './LernplanerDialogSwitch';
+import { PlannerDialog } from './PlannerDialog';
+
+const GOAL_EDIT_FORM_ID = 'lernziel-bearbeiten';
+
+export function EditLernzielDialog({ lernzielId, ...state }: PlannerDialogState & { lernzielId: string }) {
+  const goal = useLastDefined(goalById(useLernplanerView(), lernzielId));
+  return goal ? <GoalForm goal={goal} {...state} /> : null;
+}
+
+function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
+  const { updateGoal } = useLernplanerActions();
+  const today = usePlanToday();
+  const { bufferDays, name, startFrom, targetDate } = goal;
+  const form = useForm({
+    schema: goalEditSchema(today, goal),
+    defaultValues: { bufferDays, name, startFrom, targetDate },
+    mode: 'onSubmit',
+  });
+  const close = () => state.onOpenChange(false);
+
+  const save = form.submit(async (values) => {
+    if (!(await updateGoal(goal.id, values))) return;
+    toast.success('Lernziel gespeichert');
+    close();
+  });
+
+  return (
+    <PlannerDialog
+      {...state}
+      title="Lernziel bearbeiten"
+      description="Geplante Tage vorhandener Aufgaben bleiben unverändert."
+      footer={
+        <>
+          <Button variant="subtle" onClick={close}>
+            Abbrechen
+          </Button>
+          <Button type="submit" form={GOAL_EDIT_FORM_ID} loading={form.formState.isSubmitting}>
+            Änderungen speichern
+          </Button>
+        </>
+      }
+    >
+      <form id={GOAL_EDIT_FORM_ID} noValidate onSubmit={(event) => void save(event)}>
+        <LernzielForm form={form} today={today} allowPast={targetDate < today} />
+      </form>
+    </PlannerDialog>
+  );
+}

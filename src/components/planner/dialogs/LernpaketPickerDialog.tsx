@@ -1,0 +1,44 @@
+import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { deselectedContentIds, goalContentIds } from '@veltrana/shared/planner/goals';
+import { useRef } from 'react';
+
+import { useLernplanerView } from '@/lib/planner/queries';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { ContentPickerDialog } from '../picker/ContentPickerDialog';
+import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
+import { useAddLernpaket } from './AddLernpaketDialog';
+import type { PlannerDialogState } from './LernplanerDialogSwitch';
+
+type LernpaketPickerDialogProps = PlannerDialogState & {
+  kind: 'inhalte' | 'lernpfad';
+  lernzielId: string;
+};
+
+/** Adds contents of the library to a goal. Closed without a choice, it leads back to the kinds of packages. */
+export function LernpaketPickerDialog({ kind, lernzielId, open, onOpenChange }: LernpaketPickerDialogProps) {
+  const { openDialog } = useLernplanerUiActions();
+  const addLernpaket = useAddLernpaket(lernzielId);
+  const view = useLernplanerView();
+  const hasAdded = useRef(false);
+
+  const picker = {
+    open,
+    existingContentIds: goalContentIds(view, lernzielId),
+    submitLabel: 'Lernpaket hinzufügen',
+    async onSubmit(draft: LernpaketDraft) {
+      const isAdded = await addLernpaket(draft);
+      hasAdded.current ||= isAdded;
+      return isAdded;
+    },
+    onOpenChange() {
+      if (hasAdded.current) onOpenChange(false);
+      else openDialog('lernpaketHinzufuegen', { lernzielId });
+    },
+  };
+  return kind === 'lernpfad' ? (
+    <LernpfadPickerDialog {...picker} />
+  ) : (
+    <ContentPickerDialog {...picker} deselectedContentIds={deselectedContentIds(view, lernzielId)} />
+  );
+}

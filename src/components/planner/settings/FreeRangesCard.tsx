@@ -1,0 +1,83 @@
+import { Button } from '@veltrana/design-system/button';
+import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
+import { Item, ItemActions, ItemContent, ItemGroup, ItemTitle } from '@veltrana/design-system/item';
+import { Meta } from '@veltrana/design-system/meta';
+import { upcomingFreeRanges } from '@veltrana/shared/planner/dayPlan';
+import type { Day } from '@veltrana/shared/planner/days';
+import { formatDayRange, formatDayShort } from '@veltrana/shared/planner/formats';
+import type { LernplanerEinstellungen } from '@veltrana/shared/planner/records';
+import { CalendarPlus, Trash2 } from 'lucide-react';
+import { useRef } from 'react';
+
+import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { nextRemainingId, restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { PlannerCard } from '../PlannerCard';
+import { TooltipButton } from '../TooltipButton';
+
+type FreeRangesCardProps = { settings: LernplanerEinstellungen; today: Day };
+
+export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
+  const { removeFreeRange } = useLernplanerActions();
+  const { openDialog } = useLernplanerUiActions();
+  const list = useRef<HTMLDivElement>(null);
+  const addButton = useRef<HTMLButtonElement>(null);
+  const ranges = upcomingFreeRanges(settings, today);
+
+  function remove(id: string, button: HTMLElement) {
+    const ids = ranges.map((range) => range.id);
+    restoreFocusAfterRemoval(button, () => {
+      const buttons = list.current?.querySelectorAll<HTMLElement>('[data-free-range]') ?? [];
+      const byId = new Map([...buttons].map((other) => [other.dataset.freeRange!, other]));
+      const next = nextRemainingId(ids, id, new Set(byId.keys()));
+      return next === undefined ? addButton.current : byId.get(next);
+    });
+    void removeFreeRange(id);
+  }
+
+  return (
+    <Card>
+      <PlannerCard
+        title="Lernfreie Tage"
+        meta="An diesen Tagen hast du keine Lernzeit. Deine Wochenzeiten bleiben unverändert."
+      />
+      <CardContent>
+        {ranges.length === 0 ? (
+          <p className="text-muted-foreground text-sm">Keine lernfreien Tage eingetragen.</p>
+        ) : (
+          <ItemGroup ref={list} variant="flush" aria-label="Lernfreie Tage">
+            {ranges.map((range) => (
+              <Item key={range.id}>
+                <ItemContent>
+                  <ItemTitle className="tabular-nums">{formatDayRange(range)}</ItemTitle>
+                  {range.reason && <Meta>{range.reason}</Meta>}
+                </ItemContent>
+                <ItemActions>
+                  <TooltipButton
+                    variant="ghost"
+                    size="icon-sm"
+                    tooltip="Entfernen"
+                    data-free-range={range.id}
+                    onClick={(event) => remove(range.id, event.currentTarget)}
+                  >
+                    <Trash2 aria-hidden />
+                    <span className="sr-only">
+                      Entfernen: Zeitraum {formatDayShort(range.from)} bis {formatDayShort(range.to)}
+                    </span>
+                  </TooltipButton>
+                </ItemActions>
+              </Item>
+            ))}
+          </ItemGroup>
+        )}
+      </CardContent>
+      <CardFooter>
+        <Button ref={addButton} variant="secondary" onClick={() => openDialog('lernfreieTage', {})}>
+          <CalendarPlus aria-hidden />
+          Zeitraum eintragen
+        </Button>
+      </CardFooter>
+    </Card>
+  );
+}

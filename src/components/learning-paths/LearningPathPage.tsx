@@ -89,7 +89,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
       <div className="@page-xl/page:grid-cols-[minmax(0,1fr)_18rem] grid gap-8">
         <aside
           aria-label="Fortschritt"
-          className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] flex flex-col gap-6 self-start overflow-y-auto p-px max-lg:w-full"
+          className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] @page-xl/page:self-start @page-xl/page:overflow-y-auto @page-xl/page:p-px flex flex-col gap-6"
         >
           <LearningPathProgressCard
             title={title}

@@ -67,6 +67,7 @@ export function LearningPathUnitCard({
         <Card
           size="sm"
           id={unit.id ?? undefined}
+          data-slot="card" // and not the collapsible's, by which dark sheets could not be told
           data-testid="learning-path-unit"
           selected={wasStarted && Boolean(unit.id) && unit.id === currentOpenSequentialUnitId}
           className="scroll-mt-[calc(var(--app-top-bar-height,0px)+var(--app-title-bar-height,0px)+1rem)] gap-0 py-0"

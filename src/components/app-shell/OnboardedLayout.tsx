@@ -9,6 +9,8 @@ const FlashcardDialogs = lazyPart(() =>
   import('../flashcards/FlashcardDialogs').then(({ FlashcardDialogs: dialogs }) => dialogs),
 );
 
+const Guidance = lazyPart(() => import('../guidance/Guidance').then(({ Guidance: guidance }) => guidance));
+
 /** What every page of an onboarded user can open. */
 export function OnboardedLayout() {
   const isPageSettled = usePageSettled();
@@ -16,9 +18,14 @@ export function OnboardedLayout() {
     <>
       <Outlet />
       {isPageSettled && (
-        <ErrorBoundary name="flashcard-dialogs" fallback={() => null}>
-          <FlashcardDialogs />
-        </ErrorBoundary>
+        <>
+          <ErrorBoundary name="flashcard-dialogs" fallback={() => null}>
+            <FlashcardDialogs />
+          </ErrorBoundary>
+          <ErrorBoundary name="guidance" fallback={() => null}>
+            <Guidance />
+          </ErrorBoundary>
+        </>
       )}
     </>
   );

@@ -1,0 +1,44 @@
+import { useEffect, useSyncExternalStore } from 'react';
+
+import { isEditableElement } from '@/lib/guidance/attention';
+import { isAnyDialogVisible, subscribeToDialogChanges } from '@/lib/guidance/visibleDialogs';
+import { useIsAppTourRunning } from '@/stores/appTour.store';
+import {
+  getAttentionArbiterActions,
+  useAttentionNextCheckAt,
+  useAttentionShown,
+} from '@/stores/attentionArbiter.store';
+import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
+
+const { noteTyping, wake } = getAttentionArbiterActions();
+
+/** Tells the arbiter what is on the screen and when somebody types, and wakes it when a wait is over. */
+export function AttentionArbiterDriver() {
+  useAttentionShown(
+    'fullscreen',
+    useFullscreenModeStore(({ isFullscreenMode }) => isFullscreenMode),
+  );
+  useAttentionShown('tour-step', useIsAppTourRunning());
+  useAttentionShown('dialog', useSyncExternalStore(subscribeToDialogChanges, isAnyDialogVisible));
+
+  useEffect(() => {
+    const noteKey = ({ target }: Event) => {
+      if (target instanceof HTMLElement && isEditableElement(target)) noteTyping();
+    };
+    document.addEventListener('keydown', noteKey, true);
+    document.addEventListener('input', noteKey, true);
+    return () => {
+      document.removeEventListener('keydown', noteKey, true);
+      document.removeEventListener('input', noteKey, true);
+    };
+  }, []);
+
+  const nextCheckAt = useAttentionNextCheckAt();
+  useEffect(() => {
+    if (nextCheckAt === null) return;
+    const timer = setTimeout(wake, Math.max(0, nextCheckAt - Date.now()));
+    return () => clearTimeout(timer);
+  }, [nextCheckAt]);
+
+  return null;
+}

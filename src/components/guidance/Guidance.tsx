@@ -1,0 +1,11 @@
+import { AttentionArbiterDriver } from './AttentionArbiterDriver';
+
+/** What may appear by itself on top of a page. It comes when the page is there. */
+export function Guidance() {
+  return (
+    <>
+      {/* First, so that it knows what is on the screen before anything asks to join it. */}
+      <AttentionArbiterDriver />
+    </>
+  );
+}

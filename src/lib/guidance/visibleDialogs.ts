@@ -1,0 +1,11 @@
+import { watchDocument } from './watchDocument';
+
+/** Calls back whenever a dialog may have opened or closed, until the returned function is called. */
+export const subscribeToDialogChanges = (onChange: () => void) =>
+  watchDocument(['data-state', 'hidden'], onChange);
+
+/** Popovers, coachmarks and sheets are dialogs, too. */
+export const isAnyDialogVisible = () =>
+  [...document.querySelectorAll('[role="dialog"], [role="alertdialog"]')].some(isRendered);
+
+export const isRendered = (element: Element) => element.getClientRects().length > 0;

@@ -1,0 +1,80 @@
+import { z } from 'zod';
+
+import { USER_STORAGE_KEYS } from '@/lib/userData';
+
+import { createUserStore } from './userStore';
+
+export type AppTourLayout = 'desktop' | 'phone';
+
+type AppTour = {
+  hasStarted: boolean;
+  /** Asked for, not started by itself. */
+  isReplay: boolean;
+  stepIndex: number | null; // null: no tour runs
+  /** In whose list of steps the index counts. */
+  stepLayout: AppTourLayout;
+  /** By user, in milliseconds since the epoch. */
+  postponedUntilByUser: Record<string, number>;
+};
+
+export const useAppTourStore = createUserStore<AppTour>(
+  () => ({
+    hasStarted: false,
+    isReplay: false,
+    stepIndex: null,
+    stepLayout: 'desktop',
+    postponedUntilByUser: {},
+  }),
+  {
+    name: USER_STORAGE_KEYS.appTour,
+    keep: { postponedUntilByUser: z.record(z.string(), z.number()) },
+    version: 3,
+  },
+);
+
+const { getState, reset, setState } = useAppTourStore;
+
+const POSTPONED_FOR_MS = 24 * 60 * 60 * 1_000;
+
+const actions = {
+  start: (isReplay: boolean) => setState({ hasStarted: true, isReplay, stepIndex: 0, stepLayout: 'desktop' }),
+  goTo: (stepIndex: number, stepLayout: AppTourLayout) => setState({ stepIndex, stepLayout }),
+  end: () => setState({ stepIndex: null }),
+  postpone: (userId: string) => {
+    const now = Date.now();
+    const stillPostponed = Object.entries(getState().postponedUntilByUser).filter(([, until]) => until > now);
+    setState({
+      stepIndex: null,
+      postponedUntilByUser: { ...Object.fromEntries(stillPostponed), [userId]: now + POSTPONED_FOR_MS },
+    });
+  },
+};
+
+/** @public */
+export const getAppTourActions = () => actions;
+/** @public */
+export const resetAppTourStore = reset;
+export const useIsAppTourRunning = () => useAppTourStore(({ stepIndex }) => stepIndex !== null);
+
+/** @public */
+export const isAppTourPostponed = (userId: string) =>
+  (getState().postponedUntilByUser[userId] ?? 0) > Date.now();
+
+type StartPreparer = () => Promise<boolean>;
+let prepareStart: StartPreparer | undefined;
+
+/** What brings the page to where the tour can start, and tells whether it got there. @public */
+export function registerAppTourStartPreparer(preparer: StartPreparer) {
+  prepareStart = preparer;
+  return () => {
+    if (prepareStart === preparer) prepareStart = undefined;
+  };
+}
+
+/** For whoever asks for the tour. @public */
+export async function startAppTourReplay() {
+  const isRunning = () => getState().stepIndex !== null;
+  if (isRunning()) return;
+  const isReady = prepareStart ? await prepareStart() : true;
+  if (isReady && !isRunning()) actions.start(true);
+}

@@ -56,6 +56,7 @@ export function CopyAppointmentSection({ task }: { task: PlannerTask }) {
           Erzeugt eigenständige Termine mit gleicher Uhrzeit, keine Serie.
         </p>
         <Button
+          variant="secondary"
           size="sm"
           className="w-full"
           disabled={dates.length === 0}

@@ -19,7 +19,13 @@ export function useToggleTaskDone() {
 
     toast('Erledigt · Wie lange hast du gebraucht?', {
       duration: DURATION_QUESTION_MS,
-      action: { label: 'Dauer angeben', onClick: () => openTask(task.id, { focus: 'duration' }) },
+      action: {
+        label: 'Dauer angeben',
+        onClick: ({ currentTarget }) => {
+          currentTarget.blur(); // a toast gives the focus back when it loses it: later, it would take it from the field
+          openTask(task.id, { focus: 'duration' });
+        },
+      },
     });
   }
   return (task: PlannerTask) => void toggle(task);

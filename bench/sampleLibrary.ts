@@ -7,7 +7,7 @@ const TOPICS = 400;
 /** As much as the library may hold in some years: with its places, the tree has 2,500 nodes. */
 export const LIBRARY_SIZE = `${CONTENTS} contents, ${LEGAL_AREAS} legal areas and ${TOPICS} topics`;
 
-export function sampleLibrary() {
+export function sampleLibrary(count = CONTENTS) {
   const mainCategories = ['Zivilrecht', 'Öffentliches Recht', 'Strafrecht'].map((mainCategory, index) => ({
     id: `main-${index}`,
     mainCategory,
@@ -25,12 +25,12 @@ export function sampleLibrary() {
     sorting: index,
     legalAreas: [{ id: `area-${index % LEGAL_AREAS}` }],
   }));
-  const contents = Array.from({ length: CONTENTS }, (_, index) => {
+  const contents = Array.from({ length: count }, (_, index) => {
     const topic = topics[index % TOPICS]!;
     const legalArea = legalAreas[index % LEGAL_AREAS]!;
     return {
       id: `content-${index}`,
-      title: `Übung ${(index * 7919) % CONTENTS}`,
+      title: `Übung ${(index * 7919) % count}`,
       sorting: index % 5 === 0 ? null : index,
       legalArea,
       mainCategoryField: [legalArea.mainCategory!],

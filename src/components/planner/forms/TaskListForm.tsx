@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { FieldDescription, FieldGroup } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
+import { Separator } from '@veltrana/design-system/separator';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDuration, pluralize } from '@veltrana/shared/planner/formats';
 import { MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
@@ -48,7 +49,7 @@ export function TaskListForm({ onSubmit, onCancel, pending, today }: TaskListFor
           Lege fest, wann du deine Aufgaben erledigen möchtest. Ohne Datum bleiben sie flexibel planbar. Mit
           einer festen Uhrzeit erscheinen sie als Termin in deinem Kalender.
         </FieldDescription>
-        <div data-task-list tabIndex={-1} className="divide-subtle flex flex-col divide-y outline-none">
+        <div data-task-list tabIndex={-1} className="flex flex-col gap-6 outline-none">
           {fields.map(({ id }, index) => (
             <TaskFields
               key={id}
@@ -107,7 +108,12 @@ const TaskFields = memo(function TaskFields({
   }
 
   return (
-    <div data-task-row={id} className="flex flex-col gap-4 py-6 first:pt-0 last:pb-0">
+    <div
+      data-task-row={id}
+      // Out of sight it costs no layout. What it draws has to stay inside: hence the room at its edges.
+      className="-mx-3 -mb-1 flex flex-col gap-4 px-3 pb-1 [contain-intrinsic-size:auto_12rem] [content-visibility:auto]"
+    >
+      {index > 0 && <Separator className="mb-2" />}
       <PlannerField control={control} name={`items.${index}.title`} label={label}>
         {(input) => (
           <div className="flex items-center gap-2">

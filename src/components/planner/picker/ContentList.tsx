@@ -101,7 +101,7 @@ function LoadedContentList({
           </Button>
         )}
       </div>
-      <div ref={scroller} className="min-h-0 flex-1 overflow-y-auto">
+      <div ref={scroller} className="lg:min-h-0 lg:flex-1 lg:overflow-y-auto">
         {matches.length === 0 && <NoMatches isWithoutSets={isWithoutSets} />}
         <ul className="divide-subtle divide-y">
           {matches.slice(0, PICKER_LIST_LIMIT).map((item) => (

@@ -67,47 +67,50 @@ export function ContentPicker({
   const { allLabel, groupHeading } = kindTexts(kind);
   return (
     <>
-      {groupHeading && (
-        <ContentGroupNav
-          heading={groupHeading}
-          tree={tree}
-          legalAreaId={legalAreaId}
-          topicId={topicId}
-          total={itemsOfKind.length}
-          onSelect={(nextGroup, nextTopic) => setPlace({ legalAreaId: nextGroup, topicId: nextTopic })}
-        />
-      )}
-      <div className="flex min-h-0 min-w-0 flex-1 flex-col">
-        <div className="flex flex-col gap-3 p-4">
-          <FilterBarRow scroll>
-            <Segmented
-              label="Inhaltstyp"
-              variant="pill"
-              value={kind}
-              options={CONTENT_PICKER_KINDS}
-              onChange={setKind}
+      {/* On narrow screens groups and contents scroll as one: neither would have room beside the other. */}
+      <div className="flex min-h-0 min-w-0 flex-1 flex-col max-lg:overflow-y-auto lg:flex-row">
+        {groupHeading && (
+          <ContentGroupNav
+            heading={groupHeading}
+            tree={tree}
+            legalAreaId={legalAreaId}
+            topicId={topicId}
+            total={itemsOfKind.length}
+            onSelect={(nextGroup, nextTopic) => setPlace({ legalAreaId: nextGroup, topicId: nextTopic })}
+          />
+        )}
+        <div className="flex min-w-0 flex-col lg:min-h-0 lg:flex-1">
+          <div className="flex flex-col gap-3 p-4">
+            <FilterBarRow scroll>
+              <Segmented
+                label="Inhaltstyp"
+                variant="pill"
+                value={kind}
+                options={CONTENT_PICKER_KINDS}
+                onChange={setKind}
+              />
+            </FilterBarRow>
+            <FilterSearch
+              aria-label="Inhalte durchsuchen"
+              placeholder="Titel oder Thema suchen"
+              className="w-full"
+              value={search}
+              onValueChange={setSearch}
             />
-          </FilterBarRow>
-          <FilterSearch
-            aria-label="Inhalte durchsuchen"
-            placeholder="Titel oder Thema suchen"
-            className="w-full"
-            value={search}
-            onValueChange={setSearch}
+          </div>
+          <ContentList
+            heading={topic?.name ?? group?.name ?? allLabel}
+            isTopic={topic !== undefined}
+            isWithoutSets={kind === 'set' && itemsOfKind.length === 0}
+            matches={matches}
+            picked={picked}
+            setSelected={setSelected}
+            existingContentIds={existingContentIds}
+            deselectedContentIds={deselectedContentIds}
+            status={status[kind]}
+            onRetry={retry}
           />
         </div>
-        <ContentList
-          heading={topic?.name ?? group?.name ?? allLabel}
-          isTopic={topic !== undefined}
-          isWithoutSets={kind === 'set' && itemsOfKind.length === 0}
-          matches={matches}
-          picked={picked}
-          setSelected={setSelected}
-          existingContentIds={existingContentIds}
-          deselectedContentIds={deselectedContentIds}
-          status={status[kind]}
-          onRetry={retry}
-        />
       </div>
       <PickerSelectionPanel
         summary={contentSelectionSummary(picked)}

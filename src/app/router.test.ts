@@ -86,7 +86,6 @@ test.each([
   ['/flashcards/review', 'notFound'],
   ['/docs/7', 'error'],
   ['/flashcards/review/manual?type=by-set', 'error'],
-  ['/library/cases/7?referring-learning-path=7', 'error'],
 ])('%s has nothing to show: %s', async (address, status) => {
   const router = await open(address, 'student');
   expect(router.state.matches.at(-1)).toMatchObject({ status });

@@ -144,7 +144,18 @@ describe('uploads', () => {
     const file = await fetch((await lena.api.collections.generateSignedUrl.query({ fileKey: key })).url);
     expect(file.headers.get('content-type')).toBe('application/pdf');
     expect(Buffer.from(await file.arrayBuffer())).toEqual(pdf);
-    expect(await put(url, pdf)).toMatchObject({ code: 'FORBIDDEN' });
+  });
+
+  test('sent again, as their answer got lost, are stored once', async () => {
+    const [{ key, url }] = await announce({ name: 'Zweimal geschickt.pdf' });
+    const stored = { key, serverData: { result: 'success' } };
+    expect(await Promise.all([put(url, pdf), put(url, pdf)])).toEqual([stored, stored]);
+    expect(await put(url, pdf)).toEqual(stored);
+    const { items } = await lena.api.collections.getCollectionItems.query({
+      cursorType: 'name',
+      filter: { search: 'Zweimal' },
+    });
+    expect(items).toHaveLength(1);
   });
 
   test.each([

@@ -3,6 +3,7 @@ import { z } from 'zod';
 
 import type { Backend } from '../area';
 import type { ZipEntry } from '../data-export/zip';
+import type { Database } from '../database';
 import type { UploadRoute } from '../uploads/area';
 import type { StoredFile } from '../uploads/storage';
 import { completeFirstStep } from '../users/firstSteps';
@@ -25,6 +26,7 @@ export const imageUploader = {
   maxFiles: 20,
   async place(file, backend) {
     try {
+      if (hasItem(backend.db, file.key)) return { result: 'success' };
       const parentId = uploadInputSchema.parse(JSON.parse(file.input))?.collectionId ?? null;
       refuseLostFolders(backend.db, file.userId, [parentId]);
       addFile(backend, file, { parentId });
@@ -38,6 +40,10 @@ export const imageUploader = {
     }
   },
 } satisfies UploadRoute;
+
+function hasItem(db: Database, fileKey: string) {
+  return db.prepare('select 1 from collectionItem where fileKey = ?').get(fileKey) !== undefined;
+}
 
 type Place = { id?: string; parentId: string | null };
 

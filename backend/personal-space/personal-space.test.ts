@@ -226,14 +226,14 @@ test('a document keeps its text, and nobody else gets at anything', async () => 
   const { collections: others } = (await signIn(backend, PAUL)).api;
   expect(await read(others)).toBeNull();
   const ids = [note.id];
-  for (const attempt of [
+  const attempts = await Promise.allSettled([
     others.updateCollectionItem.mutate(save),
     others.deleteCollectionItems.mutate({ items: [note] }),
     others.restoreCollectionItems.mutate({ ids }),
     others.moveCollectionItems.mutate({ items: [note], targetParentId: null }),
-  ]) {
-    await expect(attempt).rejects.toMatchObject({ data: { code: 'NOT_FOUND' } });
-  }
+  ]);
+  const refused = { status: 'rejected', reason: { data: { code: 'NOT_FOUND' } } };
+  expect(attempts).toMatchObject([refused, refused, refused, refused]);
   expect(await read()).toMatchObject({ textContent: 'Hallo' });
 });
 

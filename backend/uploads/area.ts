@@ -11,7 +11,10 @@ export type UploadRoute = {
   /** Accepted media types with the most bytes a file may have. */
   accepts: Record<string, number>;
   maxFiles: number;
-  /** Gives the stored file its place; the answer reaches the page as the file's `serverData`. */
+  /**
+   * Gives the stored file its place; the answer reaches the page as the file's `serverData`. When it got lost on its
+   * way, the page sends the file again, which must not give it a second place.
+   */
   place: (file: StoredFile, backend: Backend, request: Request) => unknown;
 };
 
@@ -37,7 +40,7 @@ const announcement = z.object({
  *    answers `[{ key, url }]` in their order, or `{ code, message }`: `FORBIDDEN` without a session,
  *    `BAD_REQUEST` with "Invalid config: " and `FileSizeMismatch`, `FileCountMismatch` or `InvalidFileType`.
  * 3. `PUT url` takes one file as it is and answers `{ key, serverData }`. The address lies outside the
- *    backend's own routes, needs no cookie, and works once, for an hour.
+ *    backend's own routes, needs no cookie, and works for an hour. What is sent there again is stored once.
  */
 export const uploads = {
   tables: fileTables,
@@ -69,9 +72,9 @@ export const uploads = {
 
     'PUT /files/*': async (request, backend) => {
       const file = backend.storage.open(request);
-      if (!file || file.isComplete || !request.body)
-        return refuse(403, 'FORBIDDEN', 'This address has ended');
-      const isStored = await backend.storage.receive(file, request.body as ReadableStream);
+      if (!file || !request.body) return refuse(403, 'FORBIDDEN', 'This address has ended');
+      const isStored =
+        file.isComplete === 1 || (await backend.storage.receive(file, request.body as ReadableStream));
       const place = new Map(uploadRoutes(backend)).get(file.purpose)?.place;
       return Response.json({
         key: file.key,

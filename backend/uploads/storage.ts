@@ -1,6 +1,6 @@
 import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto';
 import { createWriteStream, mkdirSync, writeFileSync } from 'node:fs';
-import { open, readFile, rm } from 'node:fs/promises';
+import { open, readFile, rename, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -110,6 +110,8 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
 
     /** Takes exactly the announced bytes of the announced kind; of anything else nothing stays. */
     async receive({ key, size, type }: StoredFile, body: ReadableStream): Promise<boolean> {
+      // A file that was cut off may come again before its first connection has ended here.
+      const arriving = `${pathOf(key)}.${randomUUID()}`;
       let received = 0;
       try {
         await pipeline(
@@ -121,16 +123,17 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
               yield chunk;
             }
           },
-          createWriteStream(pathOf(key)),
+          createWriteStream(arriving),
         );
       } catch {
         received = -1;
       }
-      if (received === size && (await hasKind(pathOf(key), type))) {
+      if (received === size && (await hasKind(arriving, type))) {
+        await rename(arriving, pathOf(key));
         db.prepare('update file set isComplete = 1 where key = ?').run(key);
         return true;
       }
-      await storage.remove(key);
+      await rm(arriving, { force: true });
       return false;
     },
 

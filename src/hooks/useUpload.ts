@@ -1,11 +1,12 @@
 import { useState } from 'react';
 
-import { type UploadedFile, UploadError, uploadFiles } from '@/lib/api/uploads';
+import { type FailedUpload, type UploadedFile, type UploadError, uploadFiles } from '@/lib/api/uploads';
 
 export type UploadCallbacks<ServerData> = {
-  /** One result for each file, in their order. */
-  onClientUploadComplete?: (results: UploadedFile<ServerData>[]) => void;
-  onUploadError?: (error: UploadError) => void;
+  /** What got there, with its answers, and what did not; both in the order in which they were given. */
+  onClientUploadComplete?: (uploaded: UploadedFile<ServerData>[], failed: FailedUpload[]) => void;
+  /** Nothing got there. The error is the first file's. */
+  onUploadError?: (error: UploadError, failed: FailedUpload[]) => void;
 };
 
 /** Uploads files by a route that the backend offers. Failures reach `onUploadError`; the promise never rejects. */
@@ -19,12 +20,10 @@ export function useUpload<ServerData = unknown>(
     const onProgress = (progress: number) => setUploading({ files, progress });
     onProgress(0);
     try {
-      const results = (await uploadFiles(route, { files, input, onProgress })) as UploadedFile<ServerData>[];
-      onClientUploadComplete?.(results);
-      return results;
-    } catch (error) {
-      if (!(error instanceof UploadError)) throw error;
-      onUploadError?.(error);
+      const { failed, uploaded } = await uploadFiles(route, { files, input, onProgress });
+      const [first] = failed;
+      if (uploaded.length === 0 && first) onUploadError?.(first.error, failed);
+      else onClientUploadComplete?.(uploaded as UploadedFile<ServerData>[], failed);
     } finally {
       setUploading(null);
     }

@@ -13,6 +13,7 @@ import {
 
 import { CollectionItemNameDialog } from './dialogs/CollectionItemNameDialog';
 import { ContentLinkPickerDialog } from './dialogs/ContentLinkPickerDialog';
+import { FileUploadDialog } from './dialogs/FileUploadDialog';
 import { MoveCollectionItemsDialog } from './dialogs/MoveCollectionItemsDialog';
 
 type PersonalSpaceDialogsProps = {
@@ -25,6 +26,7 @@ export function PersonalSpaceDialogs({ collectionId }: PersonalSpaceDialogsProps
   useEffect(() => closeAll, []);
   return (
     <>
+      <FileUploadDialog collectionId={collectionId} />
       <CollectionItemNameDialog />
       <MenuIntentConsumer intent="document" onIntent={openCreateDocumentDialog} />
       <MenuIntentConsumer intent="folder" onIntent={openCreateFolderDialog} />

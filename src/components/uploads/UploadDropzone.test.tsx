@@ -57,9 +57,10 @@ test('takes dropped files once it is ready, and one lot at a time', async () => 
   stored.open();
   await screen.findByText('Dateien hierher');
 
-  expect(onClientUploadComplete).toHaveBeenCalledExactlyOnceWith([
-    { key: '1', serverData: { result: 'success' } },
-  ]);
+  expect(onClientUploadComplete).toHaveBeenCalledExactlyOnceWith(
+    [{ file, key: '1', serverData: { result: 'success' } }],
+    [],
+  );
   expect(announcements()).toHaveLength(1);
   expect(JSON.parse(announcements()[0]?.[1]?.body as string)).toEqual({
     files: [{ name: 'Gutachten.pdf', size: 5, type: 'application/pdf' }],

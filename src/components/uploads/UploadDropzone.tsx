@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type DragEvent, type ReactNode, useRef, useState } from 'react';
+import { type DragEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { type UploadCallbacks, useUpload } from '@/hooks/useUpload';
 import { fetchUploadRules } from '@/lib/api/uploads';
@@ -20,6 +20,8 @@ type UploadDropzoneProps<ServerData> = UploadCallbacks<ServerData> & {
   content: Record<Part, Content>;
   /** Class names. The container carries `data-dragging`, `data-ready` and `data-uploading` for their variants. */
   appearance?: Partial<Record<Part | 'container', string>>;
+  /** Stands below the button, and may send files again. */
+  children?: (state: UploadState & { upload: (files: readonly File[]) => void }) => ReactNode;
 };
 
 /** One large button that also takes dropped files, and uploads at once what it is given. */
@@ -28,24 +30,26 @@ export function UploadDropzone<ServerData = unknown>({
   input,
   content,
   appearance = {},
+  children,
   ...callbacks
 }: UploadDropzoneProps<ServerData>) {
-  const { startUpload, ...upload } = useUpload<ServerData>(endpoint, callbacks);
+  const { startUpload, ...uploading } = useUpload<ServerData>(endpoint, callbacks);
   const rules = useQuery({ queryKey: ['uploadRules'], queryFn: fetchUploadRules });
   const [isDragging, setIsDragging] = useState(false);
   const picker = useRef<HTMLInputElement>(null);
+  useEffect(refuseFilesBeside, []);
 
   const rule = rules.data?.[endpoint];
   // Without the rules the backend still checks each file, and its answer names what went wrong.
-  const state: UploadState = { ...upload, ready: !rules.isPending };
+  const state: UploadState = { ...uploading, ready: !rules.isPending };
   const takesFiles = state.ready && !state.isUploading;
   const shown = (part: Part) => {
     const given = content[part];
     return typeof given === 'function' ? given(state) : given;
   };
 
-  function take(files: FileList | null) {
-    if (takesFiles && files?.length) void startUpload([...files], input);
+  function upload(files: readonly File[]) {
+    if (takesFiles && files.length > 0) void startUpload(files, input);
   }
 
   const zone = {
@@ -59,7 +63,7 @@ export function UploadDropzone<ServerData = unknown>({
     onDrop(event: DragEvent) {
       event.preventDefault();
       setIsDragging(false);
-      take(event.dataTransfer.files);
+      upload([...event.dataTransfer.files]);
     },
   };
 
@@ -88,10 +92,26 @@ export function UploadDropzone<ServerData = unknown>({
         multiple={rule?.maxFiles !== 1}
         accept={rule && Object.keys(rule.accepts).join()}
         onChange={({ currentTarget }) => {
-          take(currentTarget.files);
+          upload([...(currentTarget.files ?? [])]);
           currentTarget.value = ''; // so that the same file can be chosen again
         }}
       />
+      {children?.({ ...state, upload })}
     </>
   );
+}
+
+/** Dropped a little beside the button, a file would open in place of the page. */
+function refuseFilesBeside() {
+  function refuse(event: globalThis.DragEvent) {
+    if (event.defaultPrevented || !event.dataTransfer?.types.includes('Files')) return;
+    event.preventDefault();
+    event.dataTransfer.dropEffect = 'none';
+  }
+  window.addEventListener('dragover', refuse);
+  window.addEventListener('drop', refuse);
+  return () => {
+    window.removeEventListener('dragover', refuse);
+    window.removeEventListener('drop', refuse);
+  };
 }

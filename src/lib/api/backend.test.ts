@@ -268,9 +268,13 @@ describe('uploads', () => {
 
   test('bring each file to its place and tell how far they are', async () => {
     const onProgress = vi.fn<(percent: number) => void>();
-    const results = await page.uploadFiles('imageUploader', { files: [pdf, pdf], input: {}, onProgress });
+    const { uploaded } = await page.uploadFiles('imageUploader', {
+      files: [pdf, pdf],
+      input: {},
+      onProgress,
+    });
 
-    expect(results.map(({ serverData }) => serverData)).toEqual([
+    expect(uploaded.map(({ serverData }) => serverData)).toEqual([
       { result: 'success' },
       { result: 'success' },
     ]);
@@ -278,22 +282,22 @@ describe('uploads', () => {
     expect(Object.keys(await page.fetchUploadRules())).toContain('imageUploader');
   });
 
-  test.each([
-    ['a kind that the route does not take', [text], 'BAD_REQUEST', 'Invalid config: InvalidFileType'],
-    [
-      'an empty file',
-      [new File([], 'leer.pdf', { type: 'application/pdf' })],
-      'TOO_SMALL',
-      'A file is empty',
-    ],
-  ])('refuse %s', async (_case, files, code, message) => {
-    await expect(page.uploadFiles('imageUploader', { files })).rejects.toMatchObject({ code, message });
+  test('leave out what cannot go, and name each reason', async () => {
+    const empty = new File([], 'leer.pdf', { type: 'application/pdf' });
+    const { failed, uploaded } = await page.uploadFiles('imageUploader', { files: [text, pdf, empty] });
+
+    expect(uploaded).toMatchObject([{ file: pdf, serverData: { result: 'success' } }]);
+    expect(failed).toMatchObject([
+      { file: text, error: { code: 'BAD_REQUEST', message: 'Invalid config: InvalidFileType' } },
+      { file: empty, error: { code: 'TOO_SMALL' } },
+    ]);
   });
 
   test('name the request that got no answer', async () => {
     vi.mocked(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    const { failed } = await page.uploadFiles('imageUploader', { files: [pdf] });
 
-    await expect(page.uploadFiles('imageUploader', { files: [pdf] })).rejects.toMatchObject({
+    expect(failed[0]?.error).toMatchObject({
       code: 'INTERNAL_CLIENT_ERROR',
       cause: {
         name: 'FetchError',
@@ -301,5 +305,29 @@ describe('uploads', () => {
         cause: TypeError('Failed to fetch'),
       },
     });
+  });
+
+  test('store a file once, although the answer got lost and it is sent again', async () => {
+    const file = new File(['%PDF-1.7 Verloren'], 'Antwort verloren.pdf', { type: 'application/pdf' });
+    const send = vi.mocked(fetch).getMockImplementation()!;
+    let isCut = true;
+    vi.mocked(fetch).mockImplementation(async (address, options) => {
+      const answer = await send(address, options);
+      if (options?.method === 'PUT' && isCut) throw new TypeError('Failed to fetch');
+      return answer;
+    });
+    const upload = () => page.uploadFiles('imageUploader', { files: [file], input: { collectionId: null } });
+
+    expect((await upload()).failed).toHaveLength(1);
+    isCut = false;
+    expect((await upload()).uploaded).toHaveLength(1);
+    vi.mocked(fetch).mockImplementation(send);
+    const { items } = await page.queryClient.fetchQuery(
+      page.api.collections.getCollectionItems.queryOptions({
+        cursorType: 'name',
+        filter: { search: 'Antwort verloren' },
+      }),
+    );
+    expect(items).toHaveLength(1);
   });
 });

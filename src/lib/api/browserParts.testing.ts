@@ -49,10 +49,11 @@ export class FetchedXmlHttpRequest extends EventTarget {
   abort() {}
 
   async send(body: File) {
-    const answer = await fetch(this.#address, { method: this.#method, body });
+    const answer = await fetch(this.#address, { method: this.#method, body }).catch(() => null);
+    if (!answer) return this.dispatchEvent(new Event('error'));
     this.responseText = await answer.text();
     this.status = answer.status;
     this.upload.dispatchEvent(Object.assign(new Event('progress'), { loaded: body.size }));
-    this.dispatchEvent(new Event('load'));
+    return this.dispatchEvent(new Event('load'));
   }
 }

@@ -8,7 +8,8 @@ const UPLOAD_ENDPOINT = supportViewBackendUrl('/api/uploadthing');
 /** What a kind of upload takes: media types with the most bytes a file may have. */
 type UploadRules = { accepts: Record<string, number>; maxFiles: number };
 
-export type UploadedFile<ServerData = unknown> = { key: string; serverData: ServerData };
+export type UploadedFile<ServerData = unknown> = { file: File; key: string; serverData: ServerData };
+export type FailedUpload = { file: File; error: UploadError };
 
 /**
  * A failed upload. The code is the backend's, such as `FORBIDDEN` without a session, or `INTERNAL_CLIENT_ERROR`
@@ -48,64 +49,100 @@ export async function fetchUploadRules(): Promise<Record<string, UploadRules>> {
   return (await readAnswer(answer)) as Record<string, UploadRules>;
 }
 
-type Upload = {
+type Uploads = {
   files: readonly File[];
   input?: unknown;
   onProgress?: (percent: number) => void;
 };
 
-/** Announces the files, then sends each to the address it was given. One that fails ends the others. */
-export async function uploadFiles(
-  route: string,
-  { files, input, onProgress }: Upload,
-): Promise<UploadedFile[]> {
-  if (files.some(({ size }) => size === 0)) throw new UploadError('TOO_SMALL', 'A file is empty');
-  const announced = files.map(({ name, size, type }) => ({ name, size, type }));
-  const places = await announce(`${UPLOAD_ENDPOINT}?route=${encodeURIComponent(route)}`, {
-    files: announced,
-    input,
-  });
+const FILES_AT_A_TIME = 3; // leaves the browser connections for everything else
 
+/** Each file goes its own way: one that is refused or cut off leaves the others alone. */
+export async function uploadFiles(route: string, { files, input, onProgress }: Uploads) {
+  const outcomes: (UploadedFile | FailedUpload)[] = [];
   const sent = files.map(() => 0);
   const total = files.reduce((bytes, file) => bytes + file.size, 0);
-  const failed = new AbortController();
-  const transfers = places.map(({ url }, index) =>
-    transfer(url, files[index]!, failed.signal, (bytes) => {
-      sent[index] = bytes;
-      onProgress?.(Math.floor((100 * sent.reduce((sum, part) => sum + part, 0)) / total));
-    }),
-  );
-  try {
-    return await Promise.all(transfers);
-  } catch (error) {
-    failed.abort();
-    throw error;
+  const waiting = files.entries();
+
+  async function uploadNext() {
+    for (const [index, file] of waiting) {
+      const onSent = (bytes: number) => {
+        sent[index] = bytes;
+        onProgress?.(Math.floor((100 * sent.reduce((sum, part) => sum + part, 0)) / total));
+      };
+      try {
+        outcomes[index] = { file, ...(await uploadFile(route, { file, input, onSent })) };
+      } catch (error) {
+        outcomes[index] = { file, error: toUploadError(error) };
+        if (file.size > 0) onSent(file.size);
+      }
+    }
   }
+  await Promise.all(Array.from({ length: FILES_AT_A_TIME }, uploadNext));
+
+  return {
+    uploaded: outcomes.filter((outcome) => 'key' in outcome),
+    failed: outcomes.filter((outcome) => 'error' in outcome),
+  };
 }
 
-async function announce(url: string, body: object) {
-  const options = {
+type Upload = { file: File; input: unknown; onSent: (bytes: number) => void };
+
+/** Where files were on their way to when the connection broke. Sent there again, none is stored twice. */
+const interrupted = new WeakMap<File, { purpose: string; url: string }>();
+
+async function uploadFile(route: string, { file, input, onSent }: Upload) {
+  const purpose = JSON.stringify([route, input]);
+  const earlier = interrupted.get(file);
+  interrupted.delete(file);
+
+  async function send(url: string) {
+    try {
+      return await transfer(url, file, onSent);
+    } catch (error) {
+      if (isWithoutAnswer(error)) interrupted.set(file, { purpose, url });
+      throw error;
+    }
+  }
+  if (earlier?.purpose === purpose) {
+    try {
+      return await send(earlier.url);
+    } catch (error) {
+      if (!hasAddressEnded(error)) throw error;
+    }
+  }
+  return send(await announce(route, file, input));
+}
+
+const isWithoutAnswer = (error: unknown) => error instanceof UploadError && error.cause instanceof FetchError;
+const hasAddressEnded = (error: unknown) => error instanceof UploadError && error.code === 'FORBIDDEN';
+
+/** Tells the backend what is coming, and learns where it goes. */
+async function announce(route: string, file: File, input: unknown) {
+  const { name, size, type } = file;
+  if (size === 0) throw new UploadError('TOO_SMALL', 'The file is empty');
+  const url = `${UPLOAD_ENDPOINT}?route=${encodeURIComponent(route)}`;
+  const answer = await uploadFetch(url, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(body),
-  };
-  const answer = await uploadFetch(url, options).catch((error: unknown) => {
+    body: JSON.stringify({ files: [{ name, size, type }], input }),
+  }).catch((error: unknown) => {
     throw noAnswer(url, error);
   });
-  return (await readAnswer(answer)) as { key: string; url: string }[];
+  const [place] = (await readAnswer(answer)) as [{ url: string }];
+  return place.url;
 }
 
 /** Not `fetch`, which does not tell how much has been sent. */
-function transfer(url: string, file: File, ended: AbortSignal, onSent: (bytes: number) => void) {
+function transfer(url: string, file: File, onSent: (bytes: number) => void) {
   const request = new XMLHttpRequest();
-  return new Promise<UploadedFile>((resolve, reject) => {
+  return new Promise<Omit<UploadedFile, 'file'>>((resolve, reject) => {
     request.upload.addEventListener('progress', ({ loaded }) => onSent(Math.min(loaded, file.size)));
     request.addEventListener('error', () => reject(noAnswer(url)));
     request.addEventListener('load', () => {
       const answer = new Response(request.responseText, { status: request.status });
-      readAnswer(answer).then((uploaded) => resolve(uploaded as UploadedFile), reject);
+      readAnswer(answer).then((stored) => resolve(stored as UploadedFile), reject);
     });
-    ended.addEventListener('abort', () => request.abort());
     request.open('PUT', url);
     request.setRequestHeader('content-type', file.type);
     request.send(file);
@@ -114,6 +151,12 @@ function transfer(url: string, file: File, ended: AbortSignal, onSent: (bytes: n
 
 function noAnswer(url: string, cause?: unknown) {
   return new UploadError('INTERNAL_CLIENT_ERROR', 'The upload failed', { cause: new FetchError(url, cause) });
+}
+
+function toUploadError(error: unknown) {
+  return error instanceof UploadError
+    ? error
+    : new UploadError('INTERNAL_CLIENT_ERROR', 'The upload failed', { cause: error });
 }
 
 async function readAnswer(answer: Response): Promise<unknown> {

@@ -7,6 +7,7 @@ import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
 import { type Context, userProcedure, visitorProcedure } from '../trpc';
+import { readWebinars } from '../webinars/webinars';
 import { countDefinitions, definitionsOf, readDefinition } from './definitions';
 import { learningPaths, readLearningPath } from './learningPaths';
 import { articles, cases, readArticle, readCase } from './library';
@@ -46,6 +47,8 @@ export const libraryProcedures = {
     .query(({ input }) => found(readDefinition(input.slug))),
   getDefinitionsOf: userProcedure.input(definitionScopeSchema).query(({ input }) => definitionsOf(input)),
   getDefinitionCounts: userProcedure.query(countDefinitions),
+
+  getAllWebinars: userProcedure.query(() => readWebinars()),
 };
 
 function found<Entry>(entry: Entry | undefined) {

@@ -2,7 +2,14 @@ import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure, visitorProcedure } from '../trpc';
-import { createReferralCode, findReferrer, ownReferralCode, referralTables, referrerOf } from './referrals';
+import {
+  countReferrals,
+  createReferralCode,
+  findReferrer,
+  ownReferralCode,
+  referralTables,
+  referrerOf,
+} from './referrals';
 import { fillReferrals } from './sample';
 
 export const referral = {
@@ -18,6 +25,7 @@ export const referral = {
       }),
     getOwnReferrer: userProcedure.query(({ ctx }) => referrerOf(ctx.db, ctx.user.id) ?? null),
     getOwnReferralCode: userProcedure.query(({ ctx }) => ownReferralCode(ctx.db, ctx.user.id)),
+    getReferralCounts: userProcedure.query(({ ctx }) => countReferrals(ctx.db, ctx.user.id)),
     createReferralCode: userProcedure.mutation(({ ctx }) => createReferralCode(ctx.db, ctx.user.id)),
   }),
 } satisfies Area;

@@ -9,6 +9,7 @@ export const referralTables = [
     userId text primary key references user (id) on delete cascade,
     referrerId text not null references user (id) on delete cascade
   )`,
+  'alter table referral add column paidAt text',
 ];
 
 export function findReferrer(db: Database, code: string) {
@@ -24,6 +25,22 @@ export function noteReferral(db: Database, userId: string, code: string) {
   const referrer = findReferrer(db, code);
   if (referrer)
     db.prepare('insert into referral (userId, referrerId) values (?, ?)').run(userId, referrer.userId);
+}
+
+/** Only a friend who pays counts for the vouchers. */
+export function noteFirstPayment(db: Database, userId: string, paidAt = new Date()) {
+  db.prepare('update referral set paidAt = ? where userId = ? and paidAt is null').run(
+    paidAt.toISOString(),
+    userId,
+  );
+}
+
+export function countReferrals(db: Database, userId: string) {
+  return db
+    .prepare<[string], { paidCount: number }>(
+      'select count(paidAt) as paidCount from referral where referrerId = ?',
+    )
+    .get(userId)!;
 }
 
 export function referrerOf(db: Database, userId: string) {

@@ -1,3 +1,4 @@
+import { universitySchema } from '@veltrana/shared/account/userData.validation';
 import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 
 import type { Database } from '../database';
@@ -24,8 +25,10 @@ export function saveAnswers(db: Database, userId: string, answers: OnboardingSur
     JSON.stringify(answers),
     new Date().toISOString(),
   );
+  // The survey also takes "Andere Universität", with which the profile's own form could never be saved again.
+  const university = universitySchema.safeParse(answers.university);
   updateProfile(db, userId, {
-    ...(answers.university && { university: answers.university }),
+    ...(answers.university && { university: university.data ?? null }),
     semester: answers.semester ?? null,
   });
 }

@@ -1,16 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
 import { StatCard, StatStreakDays, StatUnit } from '@veltrana/design-system/stat-card';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Flame, Info } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { dashboardQueries } from '@/lib/dashboard/queries';
+import { useWeeklyStreak } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
 export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStreakDays>, 'orientation'>) {
-  const { data, dataUpdatedAt, isPending } = useQuery(dashboardQueries.weeklyStreak());
+  const { data, dataUpdatedAt, isPending } = useWeeklyStreak();
   const { daysInStreak = 0, thisWeeksStreak = [] } = data ?? {};
   const today = WEEKDAY_SHORT_NAMES[new Date(dataUpdatedAt).getDay()];
 

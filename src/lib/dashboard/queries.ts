@@ -8,9 +8,21 @@ export type UserBadge = GetBadgesResult['badges'][number];
 
 export const dashboardQueries = {
   badges: () => api.badges.getBadges.queryOptions(),
-  weeklyStreak: () => api.streak.getWeeklyStreak.queryOptions(),
+  /** No event tells that a new day has begun. */
+  weeklyStreak: () => api.streak.getWeeklyStreak.queryOptions(undefined, { refetchOnMount: 'always' }),
   dailyUsageTime: (span: inferInput<typeof api.userActivity.getDailyUsageTime>) =>
     api.userActivity.getDailyUsageTime.queryOptions(span),
+
+  webinars: () => api.caisy.app.getAllWebinars.queryOptions(),
+  webinarStatus: (webinarKey: string) => api.webinar.getStatus.queryOptions({ webinarKey }),
+
+  /** Which learning paths the platform chose for the first semester, and whether the user is in it. */
+  firstSemesterSelection: () => api.erstiPackage.getSelection.queryOptions(),
+  firstSemesterFlashcardSets: () => api.erstiPackage.getFlashcardSets.queryOptions(),
+
+  onboardingMeetingStatus: () => api.surveys.getOnboardingMeetingStatus.queryOptions(),
+  /** Friends who came by the user's link, and pay. */
+  referralCounts: () => api.referral.getReferralCounts.queryOptions(),
 };
 
 const NO_BADGES: GetBadgesResult = { badges: [], completedCount: 0, totalCount: 0 };
@@ -18,4 +30,18 @@ const NO_BADGES: GetBadgesResult = { badges: [], completedCount: 0, totalCount: 
 export function useBadges() {
   const { data: getBadgesResult = NO_BADGES, isLoading, error } = useQuery(dashboardQueries.badges());
   return { getBadgesResult, isLoading, error };
+}
+
+export function useWeeklyStreak() {
+  return useQuery(dashboardQueries.weeklyStreak());
+}
+
+/** @public */
+export function useFirstSemesterFlashcardSets() {
+  return useQuery(dashboardQueries.firstSemesterFlashcardSets());
+}
+
+/** @public */
+export function useOnboardingMeetingStatus() {
+  return useQuery(dashboardQueries.onboardingMeetingStatus());
 }

@@ -35,7 +35,8 @@ export const flashcardQueries = {
     ),
   card: (id: string) => api.flashcards.getOverviewItemById.queryOptions({ id }),
   dueCards: (scope: DueCardsScope) => api.flashcards.sets.getDueCards.queryOptions(scope),
-  statistics: () => api.flashcards.getStatistics.queryOptions(),
+  /** Cards fall due without anybody's doing. */
+  statistics: () => api.flashcards.getStatistics.queryOptions(undefined, { refetchOnMount: 'always' }),
   hasUserCreatedAny: () => api.flashcards.getHasUserCreatedAnyFlashcards.queryOptions(),
   totalCount: (input: inferInput<typeof api.flashcards.getTotalCount>) =>
     api.flashcards.getTotalCount.queryOptions(input),

@@ -55,7 +55,7 @@ export function useAllLearningPathsWithProgressForOverview() {
 }
 
 /** What somebody did in the library. Missing answers count as nothing done. */
-function useContentProgress() {
+export function useContentProgress() {
   const casesQuery = useCasesProgress();
   const rulingsQuery = useRecentRulingCasesProgress();
   const readQuery = useReadArticles();

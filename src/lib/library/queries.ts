@@ -38,6 +38,9 @@ export const libraryQueries = {
   /** Ids of what was ever opened. */
   seenArticles: () => api.views.getSeenArticles.queryOptions(),
 
+  /** The latest look at each content of a type. */
+  lastViewed: (itemType: ViewedItemType) => api.views.getLastViewedContentItems.queryOptions({ itemType }),
+
   /** What is kept for later: everything, or what is of one type. */
   bookmarks: (resourceType?: BookmarkResourceType) =>
     api.bookmarks.getAllBookmarks.queryOptions({ resourceType }),

@@ -1,6 +1,13 @@
 import { z } from 'zod';
 
-import type { Article, Case, ContentRichText, MainCategory, RecentRulingCase } from '../library/records';
+import type {
+  Article,
+  CaisyAsset,
+  Case,
+  ContentRichText,
+  MainCategory,
+  RecentRulingCase,
+} from '../library/records';
 
 /*
  * A learning path leads through its lessons, the units. Each has contents of the library, and tests: cases of their own
@@ -11,6 +18,7 @@ export type LearningPath = {
   id?: string | null;
   title?: string | null;
   description?: ContentRichText | null;
+  icon?: CaisyAsset | null;
   /** Announced, but not yet there. */
   comingSoon?: boolean | null;
   /** The place inside its main category. */

@@ -1,11 +1,10 @@
-import { Badge } from '@veltrana/design-system/badge';
 import { Card } from '@veltrana/design-system/card';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Check, Clock, Lock } from 'lucide-react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { BadgeImage } from '@/components/content/BadgeImage';
+import { BadgeStatus } from '@/components/content/BadgeStatus';
 import { compareBadgesForDisplay } from '@/lib/dashboard/compareBadges';
 import { useBadges, type UserBadge } from '@/lib/dashboard/queries';
 
@@ -55,28 +54,9 @@ function BadgeCard({ badge }: { badge: UserBadge }) {
         <div className="flex min-w-0 flex-col items-start gap-1">
           <h3 className="type-card-title">{name}</h3>
           <p className="text-muted-foreground text-sm">{description}</p>
-          <BadgeState badge={badge} />
+          <BadgeStatus badge={badge} />
         </div>
       </Card>
     </li>
-  );
-}
-
-function BadgeState({ badge: { isCompleted, publicationState } }: { badge: UserBadge }) {
-  if (isCompleted) {
-    return (
-      <Badge variant="clover" className="mt-1">
-        <Check aria-hidden />
-        Freigeschaltet
-      </Badge>
-    );
-  }
-  const isComingSoon = publicationState === 'coming-soon';
-  const Icon = isComingSoon ? Clock : Lock;
-  return (
-    <Badge className="mt-1">
-      <Icon aria-hidden />
-      {isComingSoon ? 'Bald verfügbar' : 'Offen'}
-    </Badge>
   );
 }

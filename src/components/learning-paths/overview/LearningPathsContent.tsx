@@ -1,5 +1,6 @@
-import { useQueryClient } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
+
+import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
 
 import { LearningPathGridSkeleton, LearningPathsLoadError } from './LearningPathGrid';
 
@@ -18,11 +19,7 @@ export function LearningPathsContent({
   skeletonCount,
   children,
 }: LearningPathsContentProps) {
-  const queryClient = useQueryClient();
-  const refetchFailedQueries = () =>
-    void queryClient.refetchQueries({ predicate: ({ state }) => state.status === 'error' });
-
-  if (isError) return <LearningPathsLoadError onRetry={refetchFailedQueries} />;
+  if (isError) return <LearningPathsLoadError onRetry={() => void retryFailedQueries()} />;
   if (isPending) return <LearningPathGridSkeleton count={skeletonCount} />;
   return children;
 }

@@ -1,5 +1,5 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { DashboardPage } from '@/components/dashboard/DashboardPage';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/dashboard')({ component: UnderConstruction });
+export const Route = createFileRoute('/_authed/_onboarded/_free/dashboard')({ component: DashboardPage });

@@ -1,0 +1,100 @@
+import { useQuery } from '@tanstack/react-query';
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import { useState } from 'react';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import {
+  PageHeader,
+  PageHeaderActions,
+  PageHeaderContent,
+  PageHeaderDescription,
+  PageHeaderEyebrow,
+  PageHeaderTitle,
+} from '@/components/app-shell/layout-kit/page-header';
+import { PageError } from '@/components/page/PageError';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { accountQueries } from '@/lib/account/queries';
+import { isMissing } from '@/lib/api/loadable';
+import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
+import { useLastViewedContent } from '@/lib/dashboard/lastViewed';
+import { useDashboardLearningPaths } from '@/lib/dashboard/learningPaths';
+import { useWeeklyStreak } from '@/lib/dashboard/queries';
+import { formatGreeting, formatToday } from '@/lib/dashboard/texts';
+import { useActiveWebinars } from '@/lib/dashboard/webinars';
+
+import { DashboardColumns } from './DashboardColumns';
+import { DashboardSkeleton } from './DashboardSkeleton';
+import { DashboardStats } from './DashboardStats';
+import { ContinueLearningCard } from './learning/ContinueLearningCard';
+import { DashboardLearningPathsSection } from './learning/DashboardLearningPathsSection';
+import { getContentLink } from './links';
+import { DashboardPersonalSection } from './personal/DashboardPersonalSection';
+
+/** How somebody is doing, what to go on with, and what is new. */
+export function DashboardPage() {
+  usePageTitleUpdate('Dashboard');
+  const user = useQuery(accountQueries.userDetails());
+  const lastViewed = useLastViewedContent();
+  // All is asked for at once, also what shows only when the user is known.
+  const learningPaths = useDashboardLearningPaths();
+  const webinars = useActiveWebinars();
+  const name = user.data?.firstName || user.data?.displayName || undefined;
+
+  return (
+    <AppShellPage width="wide">
+      <DashboardHeader name={name} isUserLoading={user.isLoading} lastViewed={lastViewed} />
+      {isMissing(user) || lastViewed.isError ? (
+        <PageError
+          title="Dein Dashboard konnte nicht geladen werden"
+          onRetry={() => void retryFailedQueries()}
+          isRetrying={user.isFetching || lastViewed.isLoading}
+        >
+          Prüfe deine Verbindung und versuche es noch einmal.
+        </PageError>
+      ) : user.isLoading ? (
+        <DashboardSkeleton />
+      ) : (
+        <>
+          <DashboardStats />
+          <DashboardLearningPathsSection learningPaths={learningPaths} webinars={webinars} />
+          <DashboardColumns>
+            <ContinueLearningCard items={lastViewed.items} isLoading={lastViewed.isLoading} />
+            <DashboardPersonalSection />
+          </DashboardColumns>
+        </>
+      )}
+    </AppShellPage>
+  );
+}
+
+type DashboardHeaderProps = {
+  name: string | undefined;
+  isUserLoading: boolean;
+  lastViewed: ReturnType<typeof useLastViewedContent>;
+};
+
+function DashboardHeader({ name, isUserLoading, lastViewed: { items } }: DashboardHeaderProps) {
+  const [today] = useState(() => new Date());
+  const { data: streak } = useWeeklyStreak();
+  const mostRecent = items[0];
+
+  return (
+    <PageHeader>
+      <PageHeaderContent>
+        <PageHeaderEyebrow>Dein Überblick</PageHeaderEyebrow>
+        <PageHeaderTitle>
+          {formatGreeting({ name, hasViewedContent: items.length > 0, isLoading: isUserLoading })}
+        </PageHeaderTitle>
+        <PageHeaderDescription>{formatToday(today, streak?.daysInStreak ?? 0)}</PageHeaderDescription>
+      </PageHeaderContent>
+      {mostRecent && (
+        <PageHeaderActions phone="below">
+          <Button asChild>
+            <Link {...getContentLink(mostRecent)}>Weiterlernen</Link>
+          </Button>
+        </PageHeaderActions>
+      )}
+    </PageHeader>
+  );
+}

@@ -1,0 +1,55 @@
+import { Link } from '@tanstack/react-router';
+import { Badge } from '@veltrana/design-system/badge';
+import { Card, CardContent, CardFooter, CardLink, CardTitle } from '@veltrana/design-system/card';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import { Progress } from '@veltrana/design-system/progress';
+import { Route } from 'lucide-react';
+
+import type { DashboardLearningPath } from '@/lib/dashboard/learningPaths';
+import { PROGRESS_STATUS_BADGES } from '@/lib/library/kinds';
+
+export function DashboardLearningPathCard({ path }: { path: DashboardLearningPath }) {
+  const { completedUnitsCount, id, title, unitsCount } = path;
+  const lessons = `${completedUnitsCount} von ${unitsCount} Lektionen`;
+
+  return (
+    <Card size="sm">
+      <CardContent className="flex items-start justify-between gap-3">
+        <IconChip tone="carmine">
+          <Route />
+        </IconChip>
+        <PathStatusBadge path={path} />
+      </CardContent>
+      <CardContent>
+        <CardTitle className="wrap-break-word hyphens-auto">
+          <CardLink asChild>
+            <Link to="/learning-paths/$learningPathId" params={{ learningPathId: id }}>
+              {title}
+            </Link>
+          </CardLink>
+        </CardTitle>
+      </CardContent>
+      <CardFooter className="mt-auto flex-col items-stretch gap-2">
+        <Progress
+          size="sm"
+          value={completedUnitsCount}
+          max={Math.max(unitsCount, 1)}
+          aria-label={`${title}: ${lessons}`}
+        />
+        <p className="text-muted-foreground text-xs tabular-nums">{lessons}</p>
+      </CardFooter>
+    </Card>
+  );
+}
+
+function PathStatusBadge({ path: { completedUnitsCount, unitsCount } }: { path: DashboardLearningPath }) {
+  const isDone = unitsCount > 0 && completedUnitsCount === unitsCount;
+  const status = isDone ? 'completed' : completedUnitsCount > 0 ? 'in-progress' : 'open';
+  const { icon: Icon, label, tone } = PROGRESS_STATUS_BADGES[status];
+  return (
+    <Badge variant={tone}>
+      {status !== 'open' && <Icon aria-hidden />}
+      {label}
+    </Badge>
+  );
+}

@@ -1,0 +1,84 @@
+import { Link } from '@tanstack/react-router';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import {
+  Item,
+  ItemContent,
+  ItemDescription,
+  ItemGroup,
+  ItemLink,
+  ItemMedia,
+  ItemTitle,
+} from '@veltrana/design-system/item';
+import type { CollectionItem } from '@veltrana/shared/personal-space/records';
+import { File, FileText } from 'lucide-react';
+
+import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
+import { DASHBOARD_LIST_LIMIT } from '@/lib/dashboard/favorites';
+import { useCollectionItems } from '@/lib/personal-space/queries';
+
+import { DashboardListSkeleton } from '../DashboardListSkeleton';
+
+/** The user's own files and documents, the latest changed first. */
+export function DashboardFilesList() {
+  const { isPending, items } = useCollectionItems({
+    filter: { deletionState: 'not-deleted', itemType: ['file', 'document'] },
+    sortBy: 'updatedAt',
+    fetchAll: 'auto',
+  });
+  if (isPending) return <DashboardListSkeleton rows={3} />;
+
+  const latest = items.filter(isFileOrDocument).slice(0, DASHBOARD_LIST_LIMIT);
+  if (latest.length === 0) {
+    return (
+      <ContentEmptyCard
+        icon={FileText}
+        title="Noch keine Dateien"
+        description="Lade eigene Dateien hoch oder schreib ein Veltrana Doc."
+        action={{
+          label: 'Zu deinen Dateien',
+          link: { to: '/personal-space', search: { view: { type: 'root' } } },
+        }}
+      />
+    );
+  }
+  return (
+    <ItemGroup>
+      {latest.map((item) => (
+        <DashboardFileRow key={item.id} item={item} />
+      ))}
+    </ItemGroup>
+  );
+}
+
+type FileOrDocument = Extract<CollectionItem, { itemType: 'document' | 'file' }>;
+
+function isFileOrDocument(item: CollectionItem): item is FileOrDocument {
+  return item.itemType === 'document' || item.itemType === 'file';
+}
+
+function DashboardFileRow({ item }: { item: FileOrDocument }) {
+  const isDocument = item.itemType === 'document';
+  return (
+    <Item>
+      <ItemMedia>
+        <IconChip size="compact">{isDocument ? <FileText /> : <File />}</IconChip>
+      </ItemMedia>
+      <ItemContent>
+        <ItemTitle>
+          <ItemLink asChild lines={3}>
+            {isDocument ? (
+              <Link to="/docs/$docId" params={{ docId: item.id }}>
+                {item.name}
+              </Link>
+            ) : (
+              <Link to="/personal-space" search={{ view: { type: 'allUsersFiles' } }}>
+                {item.name}
+              </Link>
+            )}
+          </ItemLink>
+        </ItemTitle>
+        <ItemDescription>{isDocument ? 'Veltrana Doc' : `.${item.fileType}`}</ItemDescription>
+      </ItemContent>
+    </Item>
+  );
+}

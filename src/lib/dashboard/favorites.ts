@@ -1,0 +1,109 @@
+import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
+import type { EntryMeta } from '@veltrana/shared/library/records';
+
+import { forumQueries } from '@/lib/forum/queries';
+import { libraryQueries, useBookmarks } from '@/lib/library/queries';
+
+export type DashboardFavorite = {
+  createdAt: string;
+  favoriteType: 'article' | 'case' | 'methodSchool' | 'question' | 'recentRulingCase';
+  resourceId: string;
+  title: string;
+};
+
+export const FAVORITE_BOOKMARK_TYPES: Record<DashboardFavorite['favoriteType'], BookmarkResourceType> = {
+  article: 'article',
+  case: 'case',
+  methodSchool: 'methodSchool',
+  question: 'forumQuestion',
+  recentRulingCase: 'recentRulingCase',
+};
+
+export const DASHBOARD_LIST_LIMIT = 6;
+
+/** What the user has kept for later, kind by kind. What has left the library since is left out. */
+export function useDashboardFavorites() {
+  const {
+    articlesBookmarks,
+    casesBookmarks,
+    hasArrived,
+    isLoading: isUseBookmarksLoading,
+    methodSchoolBookmarks,
+    questionsBookmarks,
+    recentRulingCasesBookmarks,
+  } = useBookmarks();
+  const cases = useQuery(libraryQueries.cases());
+  const articles = useQuery(libraryQueries.articles());
+  const rulings = useQuery(libraryQueries.recentRulings());
+  const methodSchool = useQuery(libraryQueries.methodSchool());
+
+  const questionIds = questionsBookmarks.map(({ resourceId }) => resourceId);
+  const questions = useInfiniteQuery({
+    ...forumQueries.questions({
+      limit: DASHBOARD_LIST_LIMIT,
+      sort: 'newest',
+      view: { type: 'ids', questionIds },
+    }),
+    enabled: hasArrived && questionIds.length > 0,
+    placeholderData: keepPreviousData, // what is no longer kept is left out below
+  });
+
+  const bookmarkedCases = pickBookmarked(cases.data, casesBookmarks);
+  const bookmarkedArticles = pickBookmarked(articles.data, articlesBookmarks);
+  const bookmarkedQuestions = pickBookmarked(questions.data?.pages[0]?.questions, questionsBookmarks);
+  const bookmarkedRecentRulingCases = pickBookmarked(rulings.data, recentRulingCasesBookmarks);
+  const bookmarkedMethodSchoolCases = pickBookmarked(methodSchool.data, methodSchoolBookmarks);
+
+  const isLoading =
+    isUseBookmarksLoading ||
+    [cases, articles, rulings, methodSchool, questions].some((query) => query.isLoading);
+  return {
+    favoritesList: [
+      ...toFavorites('case', bookmarkedCases),
+      ...toFavorites('article', bookmarkedArticles),
+      ...bookmarkedQuestions.map(({ createdAt, id, title }): DashboardFavorite => ({
+        createdAt: createdAt.toISOString(),
+        favoriteType: 'question',
+        resourceId: id,
+        title,
+      })),
+      // The CMS doesn't date all of them. Those without a date count as new.
+      ...toFavorites('recentRulingCase', bookmarkedRecentRulingCases, rulings.dataUpdatedAt),
+      ...toFavorites('methodSchool', bookmarkedMethodSchoolCases, methodSchool.dataUpdatedAt),
+    ],
+    bookmarkedArticles,
+    bookmarkedCases,
+    bookmarkedMethodSchoolCases,
+    bookmarkedQuestions,
+    bookmarkedRecentRulingCases,
+    areArticlesLoading: articles.isLoading,
+    areQuestionsLoading: questions.isLoading,
+    isMethodSchoolLoading: methodSchool.isLoading,
+    isRecentRulingCasesLoading: rulings.isLoading,
+    isUseBookmarksLoading,
+    isUseCasesLoading: cases.isLoading,
+    isLoading,
+  };
+}
+
+function pickBookmarked<Entry extends { id?: string | null }>(
+  entries: readonly Entry[] = [],
+  bookmarks: readonly Bookmark[],
+) {
+  const ids = new Set<string | null | undefined>(bookmarks.map(({ resourceId }) => resourceId));
+  return ids.size > 0 ? entries.filter(({ id }) => ids.has(id)) : [];
+}
+
+type CmsEntry = { id?: string | null; title?: string | null; _meta?: EntryMeta | null };
+
+function toFavorites(
+  favoriteType: DashboardFavorite['favoriteType'],
+  entries: readonly CmsEntry[],
+  timeOfUndated?: number,
+) {
+  return entries.flatMap(({ _meta, id, title }): DashboardFavorite[] => {
+    const createdAt = _meta?.createdAt ?? (timeOfUndated && new Date(timeOfUndated).toISOString());
+    return id && title && createdAt ? [{ createdAt, favoriteType, resourceId: id, title }] : [];
+  });
+}

@@ -1,0 +1,86 @@
+import { useQuery } from '@tanstack/react-query';
+import type { ContentKind } from '@veltrana/shared/library/kinds';
+import type { LegalAreaReference } from '@veltrana/shared/library/records';
+import { useMemo } from 'react';
+
+import { allOf, type Loadable } from '@/lib/api/loadable';
+import { libraryQueries, type ViewedItemType } from '@/lib/library/queries';
+
+export type LastViewedItem = {
+  id: string;
+  kind: ContentKind;
+  title: string;
+  /** The legal area. */
+  meta: string | null;
+  viewedDate: Date;
+};
+
+/** What the user looked at in the library, the latest first. It is one list or none: half of it would be a wrong one. */
+export function useLastViewedContent() {
+  const cases = useLastViewedCases();
+  const articles = useLastViewedArticles();
+  const methodSchool = useLastViewedMethodSchoolItems();
+  const rulings = useLastViewedRulings();
+  const kinds = [cases, articles, rulings, methodSchool];
+  const isThere = kinds.every(({ hasArrived }) => hasArrived);
+
+  const items = useMemo(
+    () =>
+      isThere
+        ? [...cases.items, ...articles.items, ...methodSchool.items, ...rulings.items].toSorted(
+            (a, b) => b.viewedDate.getTime() - a.viewedDate.getTime(),
+          )
+        : [],
+    [isThere, cases.items, articles.items, methodSchool.items, rulings.items],
+  );
+  return {
+    items,
+    isLoading: kinds.some(({ isLoading }) => isLoading),
+    /** Something is missing, and remains so while the next attempt runs. */
+    isError: kinds.some(({ isError }) => isError),
+    error: kinds.find(({ error }) => error)?.error ?? null,
+  };
+}
+
+export function useLastViewedCases() {
+  return useLastViewed('case', 'case', useQuery(libraryQueries.cases()));
+}
+
+export function useLastViewedArticles() {
+  return useLastViewed('article', 'article', useQuery(libraryQueries.articles()));
+}
+
+export function useLastViewedMethodSchoolItems() {
+  return useLastViewed('methodSchool', 'methodSchool', useQuery(libraryQueries.methodSchool()));
+}
+
+export function useLastViewedRulings() {
+  return useLastViewed('recentRulingCase', 'recentRuling', useQuery(libraryQueries.recentRulings()));
+}
+
+type Content = { id?: string | null; title?: string | null; legalArea?: LegalAreaReference | null };
+
+function useLastViewed(itemType: ViewedItemType, kind: ContentKind, contents: Loadable<readonly Content[]>) {
+  const views = useQuery(libraryQueries.lastViewed(itemType));
+  const items = useMemo(
+    () => joinViews(kind, views.data ?? [], contents.data ?? []),
+    [kind, views.data, contents.data],
+  );
+  const { data, error, isError, isPending } = allOf(views, contents);
+  return { items, error, isError, isLoading: isPending, hasArrived: data !== undefined };
+}
+
+/** What has left the library since is left out. */
+export function joinViews(
+  kind: ContentKind,
+  views: readonly { itemId: string; viewedDate: Date }[],
+  contents: readonly Content[],
+) {
+  const contentsById = new Map(contents.map((content) => [content.id, content]));
+  return views.flatMap(({ itemId, viewedDate }): LastViewedItem[] => {
+    const content = contentsById.get(itemId);
+    if (!content?.title) return [];
+    const { legalArea, title } = content;
+    return [{ id: itemId, kind, title, meta: legalArea?.legalAreaName ?? null, viewedDate }];
+  });
+}

@@ -1,0 +1,32 @@
+import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
+
+const longDate = new Intl.DateTimeFormat('de-DE', { dateStyle: 'full' });
+const weekday = new Intl.DateTimeFormat('de-DE', { weekday: 'short' });
+const shortDate = new Intl.DateTimeFormat('de-DE', { day: 'numeric', month: 'short' });
+
+const DAYS_BY_NAME = 7;
+
+type Greeted = { name: string | undefined; hasViewedContent: boolean; isLoading: boolean };
+
+export function formatGreeting({ name, hasViewedContent, isLoading }: Greeted) {
+  if (isLoading) return 'Willkommen …';
+  if (!name) return 'Willkommen bei Veltrana!';
+  return `${hasViewedContent ? 'Willkommen zurück' : 'Willkommen'}, ${name}!`;
+}
+
+/** The line below the greeting: "Donnerstag, 31. Dezember 2026 · 28 Tage Streak". */
+export function formatToday(today: Date, daysInStreak: number) {
+  const date = longDate.format(today);
+  if (daysInStreak <= 0) return date;
+  return `${date} · ${daysInStreak} ${daysInStreak === 1 ? 'Tag' : 'Tage'} Streak`;
+}
+
+/** When something was looked at, in as little room as it takes: "vor 2 Std.", "gestern", "Di", "3. Dez.". */
+export function formatViewTime(viewedAt: Date, now = new Date()) {
+  const midnight = (daysAgo: number) =>
+    new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo).getTime();
+  if (viewedAt.getTime() >= midnight(1)) return formatForumRelativeTime(viewedAt, now);
+  return viewedAt.getTime() >= midnight(DAYS_BY_NAME - 1)
+    ? weekday.format(viewedAt)
+    : shortDate.format(viewedAt);
+}

@@ -28,8 +28,8 @@ export function ContentChatNoticeDialog({ open, noun, onAccept, onClose }: Conte
             Die KI antwortet nur aus diesem {noun} und zeigt dir die Stellen, auf die sie sich stützt.
           </DialogDescription>
         </DialogHeader>
-        <DialogBody>
-          <ul className="typeset">
+        <DialogBody className="typeset">
+          <ul>
             <li>Sie kann sich trotzdem irren, etwas falsch zusammenfassen oder Wichtiges weglassen.</li>
             <li>
               Wir prüfen die einzelnen Antworten nicht. Lies die zitierten Stellen nach, bevor du dich darauf

@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { focusIfFree } from '@veltrana/design-system/focus-return';
+import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { useEffect, useRef, useState } from 'react';
 
 import { RichtextEditor } from '@/components/content/RichtextEditor';
@@ -52,6 +53,13 @@ export function CommentComposer({
   const isEmpty = html.trim() === '';
   useDataLossProtection(html !== initialContent);
   useReturnFocus(returnFocusTo);
+  const ref = useRef<HTMLDivElement>(null);
+  const focusedGeneration = useRef(0);
+  useEffect(() => {
+    if (isBusy || focusedGeneration.current === generation || !ref.current) return;
+    focusedGeneration.current = generation;
+    goOnWriting(ref.current);
+  }, [generation, isBusy]);
 
   function write(written: string) {
     setHtml(written);
@@ -80,7 +88,7 @@ export function CommentComposer({
   }
 
   return (
-    <div id={id} className="flex flex-col gap-3">
+    <div ref={ref} id={id} className="flex flex-col gap-3">
       <RichtextEditor
         key={generation}
         tools={tools}
@@ -105,6 +113,14 @@ export function CommentComposer({
       </div>
     </div>
   );
+}
+
+/** The pressed button has nothing to post any more, and would drop the focus. */
+function goOnWriting(composer: HTMLElement) {
+  const { activeElement, body } = document;
+  const isFree = activeElement === body || composer.contains(activeElement);
+  if (!isFree || isTouchWithoutKeyboard()) return;
+  composer.querySelector<HTMLElement>('[contenteditable]')?.focus({ preventScroll: true });
 }
 
 function useReturnFocus(element: HTMLElement | null | undefined) {

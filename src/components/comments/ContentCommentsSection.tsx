@@ -15,6 +15,7 @@ import {
 import { RefreshCw } from 'lucide-react';
 import { useId } from 'react';
 
+import { useHasBeenNear } from '@/hooks/useHasBeenNear';
 import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 
@@ -25,10 +26,15 @@ import { ContentCommentList } from './ContentCommentList';
 export function ContentCommentsSection(content: CommentedContent) {
   const headingId = useId();
   const post = usePostComment();
+  const { ref, hasBeenNear } = useHasBeenNear();
   const place = `comment:${content.contentPieceId}`;
 
   return (
-    <section aria-labelledby={headingId} className="flex max-w-[48rem] flex-col gap-4">
+    <section
+      tabIndex={-1} // takes the focus from posts that are deleted
+      aria-labelledby={headingId}
+      className="outline-ring flex max-w-[48rem] flex-col gap-4 rounded-sm outline-offset-8 focus-visible:outline-2"
+    >
       <div className="flex flex-wrap items-center justify-between gap-x-3 gap-y-1">
         <div className="flex items-center gap-1">
           <h2 id={headingId} className="type-section-title">
@@ -38,16 +44,21 @@ export function ContentCommentsSection(content: CommentedContent) {
         </div>
         <SortSelect />
       </div>
-      <CommentComposer
-        key={place}
-        ariaLabel="Kommentar"
-        placeholder="Kommentar verfassen..."
-        submitLabel="Kommentar posten"
-        clearOnSuccess
-        isSubmitting={post.isPending}
-        onSubmit={(text) => post.mutateAsync({ ...content, text })}
-        draftPlace={place}
-      />
+      {/* As high as the composer, whose editor is loaded for those who read this far. */}
+      <div ref={ref} className="min-h-43">
+        {hasBeenNear && (
+          <CommentComposer
+            key={place}
+            ariaLabel="Kommentar"
+            placeholder="Kommentar verfassen..."
+            submitLabel="Kommentar posten"
+            clearOnSuccess
+            isSubmitting={post.isPending}
+            onSubmit={(text) => post.mutateAsync({ ...content, text })}
+            draftPlace={place}
+          />
+        )}
+      </div>
       <ContentCommentList {...content} />
     </section>
   );

@@ -5,15 +5,25 @@ import { useHardDeleteComment, useResolveComment, useUnresolveComment } from '@/
 import { CommentConfirmDialog } from './CommentConfirmDialog';
 import { CommentIconButton } from './CommentIconButton';
 
-type CommentModerationActionsProps = { commentId: string; isReply: boolean; isResolved: boolean };
+type CommentModerationActionsProps = {
+  commentId: string;
+  isReply: boolean;
+  isResolved: boolean;
+  onDeleted?: () => void;
+};
 
 /** What moderators can do with everybody's posts. */
-export function CommentModerationActions({ commentId, isReply, isResolved }: CommentModerationActionsProps) {
+export function CommentModerationActions({
+  commentId,
+  isReply,
+  isResolved,
+  onDeleted,
+}: CommentModerationActionsProps) {
   const noun = isReply ? 'Antwort' : 'Kommentar';
   const subject = isReply ? 'Die Antwort' : 'Der Kommentar';
   const resolve = useResolveComment();
   const unresolve = useUnresolveComment();
-  const hardDelete = useHardDeleteComment();
+  const hardDelete = useHardDeleteComment({ onSuccess: onDeleted });
 
   return (
     <>

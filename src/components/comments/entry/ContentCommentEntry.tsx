@@ -7,7 +7,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { Check, Pencil, Reply, Trash2 } from 'lucide-react';
-import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
+import { type MouseEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { formatCommentDate } from '@/lib/comments/formatCommentDate';
@@ -41,6 +41,7 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
   const [isEditing, setIsEditing] = useState(() => postDrafts.read(editPlace) !== undefined);
   const wasEditing = useRef(false);
   const update = useUpdateComment({ onSuccess: stopEditing });
+  const { ref, expectDeletion } = useFocusAfterDeletion(isDeleted);
   const noun = isReply ? 'Antwort' : 'Kommentar';
 
   function stopEditing() {
@@ -50,6 +51,7 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
 
   return (
     <Item
+      ref={ref}
       tabIndex={-1}
       confirmed={isResolved}
       className={mergeClassNames(
@@ -104,6 +106,7 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
                 isReply={isReply}
                 onReply={onReply}
                 onEdit={() => setIsEditing(true)}
+                onDeleted={expectDeletion}
                 editButtonRef={(button) => {
                   if (button && wasEditing.current) focusIfFree(button);
                   if (button) wasEditing.current = false;
@@ -128,11 +131,36 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
             isReply && !isResolved ? 'top-0 right-0' : 'top-2 right-4',
           )}
         >
-          <CommentModerationActions commentId={id} isReply={isReply} isResolved={isResolved} />
+          <CommentModerationActions
+            commentId={id}
+            isReply={isReply}
+            isResolved={isResolved}
+            onDeleted={expectDeletion}
+          />
         </ItemActions>
       )}
     </Item>
   );
+}
+
+/** The question and its button go with the post. Whoever answered it goes on where the post stood. */
+function useFocusAfterDeletion(isDeleted: boolean) {
+  const ref = useRef<HTMLDivElement>(null);
+  const isExpected = useRef(false);
+
+  useEffect(() => {
+    const entry = ref.current;
+    const section = entry?.closest('section');
+    if (entry && isDeleted && isExpected.current) focusIfFree(entry);
+    return () => {
+      if (section && !entry?.isConnected && isExpected.current) focusIfFree(section);
+    };
+  }, [isDeleted]);
+
+  const expectDeletion = () => {
+    isExpected.current = true;
+  };
+  return { ref, expectDeletion };
 }
 
 // With a pointer they come with it. Whoever points at a reply doesn't mean the comment around it.
@@ -184,22 +212,24 @@ function EntryText({ html }: { html: string }) {
 type EntryActionsProps = EntryProps & {
   onReply: ContentCommentEntryProps['onReply'];
   onEdit: () => void;
+  onDeleted: () => void;
   editButtonRef: (button: HTMLButtonElement | null) => void;
 };
 
-function EntryActions({ entry, isOwn, isReply, onReply, onEdit, editButtonRef }: EntryActionsProps) {
+function EntryActions({
+  entry,
+  isOwn,
+  isReply,
+  onReply,
+  onEdit,
+  onDeleted,
+  editButtonRef,
+}: EntryActionsProps) {
   const { author, id, isUpvoted, upvotesCount } = entry;
-  const deletion = useDeleteComment();
-  const ref = useRef<HTMLDivElement>(null);
-
-  async function remove() {
-    const item = ref.current?.closest<HTMLElement>('[data-slot=item]');
-    await deletion.mutateAsync({ commentId: id });
-    if (item) focusIfFree(item); // the buttons are gone, what stood around them isn't
-  }
+  const deletion = useDeleteComment({ onSuccess: onDeleted });
 
   return (
-    <div ref={ref} className="-ml-2 flex flex-wrap items-center gap-1">
+    <div className="-ml-2 flex flex-wrap items-center gap-1">
       {author && (
         <CommentUpvoteToggle commentId={id} isOwn={isOwn} isUpvoted={isUpvoted} upvotesCount={upvotesCount} />
       )}
@@ -222,7 +252,7 @@ function EntryActions({ entry, isOwn, isReply, onReply, onEdit, editButtonRef }:
             }
             actionLabel="Löschen"
             destructive
-            onConfirm={remove}
+            onConfirm={() => deletion.mutateAsync({ commentId: id })}
             trigger={
               <Button type="button" variant="ghost" size="sm">
                 <Trash2 aria-hidden />

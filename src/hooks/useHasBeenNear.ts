@@ -1,0 +1,19 @@
+import { useEffect, useState } from 'react';
+
+/** Whether an element has come near the view yet: for what is costly and stands where not everybody gets to. */
+export function useHasBeenNear() {
+  const [element, ref] = useState<Element | null>(null);
+  const [hasBeenNear, setHasBeenNear] = useState(false);
+
+  useEffect(() => {
+    if (!element || hasBeenNear) return;
+    const observer = new IntersectionObserver(
+      (entries) => entries.some(({ isIntersecting }) => isIntersecting) && setHasBeenNear(true),
+      { rootMargin: '50%' },
+    );
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [element, hasBeenNear]);
+
+  return { ref, hasBeenNear };
+}

@@ -16,6 +16,7 @@ import { selectCardIds } from './cardFilter';
 import { cardProcedure, flashcardImageUploader, storeImages } from './cardImages';
 import { cardTables, findCards, listCards, readStatistics } from './cards';
 import { createCards, deleteCards, moveToTrash, type NewCard, restoreCards, updateCard } from './cardWrites';
+import { importAnki, importProcedures, importTables } from './imports';
 import { recordLogItemSchema, reviewTables, saveReview } from './reviews';
 import { endSession, hasSession, openSession, reviewSessionTables } from './reviewSessions';
 import { fillFlashcards } from './sample';
@@ -25,10 +26,18 @@ import { setProcedures } from './setProcedures';
 import { setTables } from './sets';
 
 export const flashcards = {
-  tables: [...reviewSessionTables, ...cardTables, ...setTables, ...setMemberTables, ...reviewTables],
+  tables: [
+    ...reviewSessionTables,
+    ...cardTables,
+    ...setTables,
+    ...setMemberTables,
+    ...reviewTables,
+    ...importTables,
+  ],
   fillStudent: (userId, { db }) => fillFlashcards(db, userId),
   searchDocuments,
   uploads: { flashcardImageUploader },
+  routes: { 'POST /api/flashcards/import-anki': importAnki },
   procedures: router({
     getAllForOverview: cardProcedure
       .input(
@@ -115,6 +124,7 @@ export const flashcards = {
       }),
 
     sets: router(setProcedures),
+    imports: router(importProcedures),
 
     reviews: router({
       saveReview: userProcedure

@@ -5,14 +5,16 @@ import {
   type FsrsRecordLogItem,
   FsrsScheduler,
 } from '@veltrana/fsrs';
+import type { AnkiImportReport } from '@veltrana/shared/flashcards/ankiImport';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
 import { daysAgo } from '../ago';
 import type { Database } from '../database';
 import { CARD_IMPORT, FLASHCARD_SETS, storyId } from '../story';
 import { createCards, moveToTrash, type NewCard } from './cardWrites';
+import { noteImport } from './imports';
 import { saveReview } from './reviews';
-import { IMPORTED_CARDS, OWN_CARDS, type SampleCard, TRASHED_CARDS } from './sampleCards';
+import { IMPORTED_CARDS, OWN_CARDS, type SampleCard, SKIPPED_NOTES, TRASHED_CARDS } from './sampleCards';
 import { createSet, moveSetsToTrash, toggleStar } from './setWrites';
 import { TAGS } from './tags';
 
@@ -33,6 +35,11 @@ export function fillFlashcards(db: Database, userId: string) {
       add(card, daysAgo(CARD_IMPORT.daysAgo), { type: 'import', source: 'anki' }),
     ),
   ];
+  noteImport(db, userId, {
+    createdAt: daysAgo(CARD_IMPORT.daysAgo),
+    fileName: CARD_IMPORT.fileName,
+    report: reportImport(setId(CARD_IMPORT.set)),
+  });
   cards.forEach((id, index) => learn(db, userId, id, index));
 
   const trashed = TRASHED_CARDS.flatMap((card) => add(card, daysAgo(300)));
@@ -41,6 +48,24 @@ export function fillFlashcards(db: Database, userId: string) {
   }
   moveToTrash(db, trashed, daysAgo(12));
   return cards.length;
+}
+
+function reportImport(setId: string): AnkiImportReport {
+  const standard = IMPORTED_CARDS.filter(({ content }) => content.type === 'standard').length;
+  const { name } = FLASHCARD_SETS.find(({ key }) => key === CARD_IMPORT.set)!;
+  return {
+    createdSetsCount: 1,
+    importedStandardCount: standard,
+    importedClozeCount: CARD_IMPORT.cards - standard,
+    removedContent: { audio: true, latex: false },
+    sets: [{ id: setId, name, parentId: null, cardCount: CARD_IMPORT.cards }],
+    skipped: [
+      { reason: 'nestedCloze', count: 2 },
+      { reason: 'unsupportedNotetype', notetypeName: 'Image Occlusion', count: 1 },
+    ],
+    skippedNotes: SKIPPED_NOTES.map((note) => ({ deckName: name, ...note })),
+    skippedImages: [],
+  };
 }
 
 function toNewCard({ content, from, set, tags = [] }: SampleCard, setId: (key: string) => string) {

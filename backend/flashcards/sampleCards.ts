@@ -1,3 +1,4 @@
+import type { AnkiSkippedNote } from '@veltrana/shared/flashcards/ankiImport';
 import type { FlashcardContent, FlashcardSchemaStep } from '@veltrana/shared/flashcards/content';
 
 import type { FLASHCARD_SETS, FLASHCARD_TAGS } from '../story';
@@ -538,6 +539,21 @@ export const IMPORTED_CARDS: readonly SampleCard[] = [
     'Beim [räuberischen Diebstahl] nötigt der Täter, um die Beute zu behalten; bei der [räuberischen Erpressung] gibt das Opfer die Sache heraus.',
   ),
 ].map((content) => ({ set: 'set-criminal', tags: ['Definition'], content }));
+
+/** What of the package could not become cards. */
+export const SKIPPED_NOTES: readonly Omit<AnkiSkippedNote, 'deckName'>[] = [
+  {
+    noteId: '1762160400101',
+    preview: 'Versuch: Der Täter muss zur Tat unmittelbar ansetzen, § 22 StGB',
+    reason: 'nestedCloze',
+  },
+  {
+    noteId: '1762160400102',
+    preview: 'Mittäter handeln aufgrund eines gemeinsamen Tatplans, § 25 Abs. 2 StGB',
+    reason: 'nestedCloze',
+  },
+  { noteId: '1762160400103', preview: '', reason: 'unsupportedNotetype', notetypeName: 'Image Occlusion' },
+];
 
 /** What she has thrown away: cards of her first exam with their set, and some that she had twice. */
 export const TRASHED_CARDS: readonly SampleCard[] = [

@@ -163,12 +163,16 @@ const SIGNATURES: Record<string, RegExp> = {
   'image/webp': /^RIFF....WEBP/s,
 };
 
-/** Whether a file begins the way its kind does. */
+/** Whether a file's first bytes are those of its kind. */
+export function beginsLike(content: Buffer, type: string) {
+  return SIGNATURES[type]?.test(content.toString('latin1', 0, 12)) ?? false;
+}
+
 async function hasKind(path: string, type: string) {
   const file = await open(path);
   try {
     const { buffer, bytesRead } = await file.read(Buffer.alloc(12), 0, 12, 0);
-    return SIGNATURES[type]?.test(buffer.toString('latin1', 0, bytesRead)) ?? false;
+    return beginsLike(buffer.subarray(0, bytesRead), type);
   } finally {
     await file.close();
   }

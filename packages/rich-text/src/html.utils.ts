@@ -2,6 +2,7 @@ import { type Handler, Parser } from 'htmlparser2';
 
 import { closingTag, escapeText, openingTag } from './markup';
 
+export { adoptHtml } from './adoptHtml';
 // In a file of its own: pages that only shorten texts need no parser.
 export { stripHtml } from './stripHtml';
 

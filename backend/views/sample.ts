@@ -11,12 +11,14 @@ import { addView } from './views';
 
 /** Three contents an evening, on the last eight days of learning, and the user's own question when they asked it. */
 export function fillViews(db: Database, userId: string) {
-  const contents = [
-    ...itemsOf('case', cases),
-    ...itemsOf('article', articles),
-    ...itemsOf('methodSchool', methodSchoolItems),
-    ...itemsOf('recentRulingCase', recentRulings),
+  const kinds = [
+    itemsOf('case', cases),
+    itemsOf('article', articles),
+    itemsOf('recentRulingCase', recentRulings),
+    itemsOf('methodSchool', methodSchoolItems),
   ];
+  // A bit of everything: nobody reads all cases first.
+  const contents = cases.flatMap((_case, index) => kinds.flatMap((items) => items[index] ?? []));
   const evenings = LEARNING_DAYS.filter(({ daysAgo }) => daysAgo > 0)
     .slice(0, 8)
     .flatMap(({ daysAgo }) => [60, 35, 0].map((minute) => timeOnDay(daysAgo, 20, minute)));

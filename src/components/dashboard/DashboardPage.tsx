@@ -26,9 +26,11 @@ import { useActiveWebinars } from '@/lib/dashboard/webinars';
 import { DashboardColumns } from './DashboardColumns';
 import { DashboardSkeleton } from './DashboardSkeleton';
 import { DashboardStats } from './DashboardStats';
+import { WebinarCards } from './first-semester/WebinarCards';
 import { ContinueLearningCard } from './learning/ContinueLearningCard';
 import { DashboardLearningPathsSection } from './learning/DashboardLearningPathsSection';
 import { getContentLink } from './links';
+import { DashboardOffersCarousel } from './offers/DashboardOffersCarousel';
 import { DashboardPersonalSection } from './personal/DashboardPersonalSection';
 
 /** How somebody is doing, what to go on with, and what is new. */
@@ -57,7 +59,15 @@ export function DashboardPage() {
       ) : (
         <>
           <DashboardStats />
-          <DashboardLearningPathsSection learningPaths={learningPaths} webinars={webinars} />
+          {!learningPaths.isPending && !learningPaths.ersti && (
+            <WebinarCards webinars={webinars.activeWebinars} />
+          )}
+          <DashboardLearningPathsSection
+            learningPaths={learningPaths}
+            webinars={webinars}
+            onRetry={() => void retryFailedQueries()}
+          />
+          <DashboardOffersCarousel />
           <DashboardColumns>
             <ContinueLearningCard items={lastViewed.items} isLoading={lastViewed.isLoading} />
             <DashboardPersonalSection />

@@ -36,12 +36,10 @@ export function useWeeklyStreak() {
   return useQuery(dashboardQueries.weeklyStreak());
 }
 
-/** @public */
 export function useFirstSemesterFlashcardSets() {
   return useQuery(dashboardQueries.firstSemesterFlashcardSets());
 }
 
-/** @public */
 export function useOnboardingMeetingStatus() {
   return useQuery(dashboardQueries.onboardingMeetingStatus());
 }

@@ -24,7 +24,6 @@ export function useActiveWebinars() {
 
 export type ActiveWebinars = ReturnType<typeof useActiveWebinars>;
 
-/** @public */
 export function useWebinarStatus(webinarId: string) {
   return useQuery(dashboardQueries.webinarStatus(webinarId));
 }

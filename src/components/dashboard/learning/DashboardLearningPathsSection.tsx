@@ -9,18 +9,25 @@ import { ContentSectionHeader } from '@/components/content/ContentSectionHeader'
 import type { DashboardLearningPaths } from '@/lib/dashboard/learningPaths';
 import type { ActiveWebinars } from '@/lib/dashboard/webinars';
 
+import { FirstSemesterSection } from '../first-semester/FirstSemesterSection';
 import { DashboardLearningPathCard } from './DashboardLearningPathCard';
 import { LearningPathCardSkeleton, LearningPathsGrid } from './LearningPathsGrid';
 
 type DashboardLearningPathsSectionProps = {
   learningPaths: DashboardLearningPaths;
   webinars: ActiveWebinars;
+  onRetry: () => void;
 };
 
 /** The paths that somebody is on; in the first semester, all that belongs to it. */
 export function DashboardLearningPathsSection({
-  learningPaths: { isPending, paths },
+  learningPaths: { ersti, isPending, paths },
+  webinars,
+  onRetry,
 }: DashboardLearningPathsSectionProps) {
+  if (ersti)
+    return <FirstSemesterSection firstSemester={ersti} webinars={webinars} onRetryWebinars={onRetry} />;
+
   return (
     <section aria-labelledby="dashboard-lernpfade" className="flex flex-col gap-4">
       <ContentSectionHeader

@@ -1,0 +1,19 @@
+import { api } from '@/lib/api';
+import { createMutation } from '@/lib/api/createMutation';
+
+/** The status of all webinars is asked for again. */
+export const useRegisterForWebinarMutation = createMutation(api.webinar.register, {
+  toast: { mode: 'silent' },
+  invalidateQueries: [api.webinar.getStatus.queryKey()],
+});
+
+/** Remembers that a meeting is booked. Its caller shows it when the time has come. */
+export const useSetSurveyInviteeUrl = createMutation(api.surveys.setSurveyInviteeUrl, {
+  toast: { mode: 'silent' },
+  invalidateQueries: [],
+});
+
+export const useMarkOnboardingMeetingWidgetAsSeen = createMutation(
+  api.users.markOnboardingMeetingWidgetAsSeen,
+  { toast: { mode: 'silent' }, invalidateQueries: [api.users.getUserDetails.queryKey()] },
+);

@@ -1,11 +1,17 @@
 import { daySummary, tasksByDay } from '@veltrana/shared/planner/dayPlan';
 import { addDays } from '@veltrana/shared/planner/days';
 import {
+  deselectedGoalTasks,
   goalAppointments,
-  goalTaskStats,
+  goalLernpakete,
+  goalTasks,
   goalWeeks,
+  goalWeekStats,
   lernpaketStats,
-  unplannedByGoal,
+  looseGoalTasks,
+  progressOf,
+  unplannedGoalTasks,
+  upcomingGoalTasks,
 } from '@veltrana/shared/planner/goals';
 import type { LernplanerData } from '@veltrana/shared/planner/records';
 import { goalOf, packageOf, planOf, taskOf, TODAY } from '@veltrana/shared/planner/samplePlan.testing';
@@ -35,11 +41,15 @@ export default function measurePlanner() {
     goalPage: () => {
       const view = toLernplanerView(longPlan(), TODAY);
       return timeOf(() => {
-        goalTaskStats(view, goal);
+        progressOf(view, goalTasks(view, goal.id));
+        goalWeekStats(view, goal);
         goalWeeks(view, goal);
         goalAppointments(view, goal.id);
-        unplannedByGoal(view);
-        for (const { id } of view.lernpakete) lernpaketStats(view, id);
+        upcomingGoalTasks(view, goal.id);
+        unplannedGoalTasks(view, goal.id);
+        looseGoalTasks(view, goal.id);
+        deselectedGoalTasks(view, goal.id);
+        for (const { id } of goalLernpakete(view, goal.id)) lernpaketStats(view, id);
       });
     },
   };

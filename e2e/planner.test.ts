@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../backend/story';
+import { JONAS, LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 
@@ -74,12 +74,64 @@ test('without a connection a task goes back where it was, and the student hears 
   await chip('Handelsregister').waitFor();
 });
 
-test.each([360, 2560])('week, month and day can be read by everybody at %i px', async (width) => {
+test('what is ticked off today counts in the overview, in the week and for its goal', async () => {
+  const figure = (text: RegExp) => page.getByRole('main').getByText(text).first().textContent();
+  const readFigures = async () => {
+    await page.goto('/lernplaner/plan');
+    const week = await figure(/^\d+ von \d+ diese Woche/);
+    await page.goto('/lernplaner/ziele');
+    await page
+      .getByRole('main')
+      .getByRole('link', { name: /^Klausur/ })
+      .click();
+    const goal = await figure(/^\d+ von \d+ Inhalten/);
+    await page.goto('/lernplaner');
+    const overview = await page
+      .locator('[data-slot=card]', { hasText: 'Diese Woche' })
+      .getByText(/^\d+ von \d+ erledigt$/)
+      .textContent();
+    return [overview, week, goal].map((text) => parseInt(text ?? '', 10));
+  };
+
+  const before = await readFigures();
+  expect(before[0]).toBe(before[1]);
+  await page.getByRole('button', { name: 'Abhaken', exact: true }).click();
+  await page.getByRole('checkbox', { name: 'Abhaken zurücknehmen: Der undichte Wintergarten' }).waitFor();
+  expect(await readFigures()).toEqual(before.map((count) => count + 1));
+});
+
+test('whoever is new says when to learn, and has a plan with study time', async () => {
+  const visitor = await app.visit('/login');
+  await signIn(visitor, JONAS);
+  await visitor.waitForURL('**/dashboard*');
+  await visitor.goto('/lernplaner');
+  await visitor.getByRole('button', { name: "Los geht's" }).click();
+  await visitor.getByText('Pro Woche: 35 h').waitFor();
+  await visitor.getByRole('button', { name: 'Erstes Lernziel anlegen' }).click();
+  await visitor.waitForURL('**/lernplaner/anlegen');
+  await visitor.goto('/lernplaner/plan');
+  await visitor
+    .locator('[data-slot=card]', { has: visitor.getByRole('link', { name: 'Tagesagenda für Montag' }) })
+    .getByText('0 min von 7 h')
+    .waitFor();
+});
+
+const PAGES = ['', '/plan', '/plan/monat', '/plan/tag/heute', '/sonstige', '/ziele'];
+
+test.each([360, 2560])('the planner can be read by everybody at %i px', async (width) => {
   await page.setViewportSize({ width, height: 900 });
-  for (const path of ['/lernplaner/plan', '/lernplaner/plan/monat', '/lernplaner/plan/tag/heute']) {
-    await page.goto(path);
-    await page.getByRole('button', { name: 'Heute', exact: true }).waitFor();
+  const expectReadable = async () => {
+    await page.getByRole('heading', { level: 1 }).waitFor();
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
     expect(await findAccessibilityFaults(page)).toEqual([]);
+  };
+  for (const path of PAGES) {
+    await page.goto(`/lernplaner${path}`);
+    await expectReadable();
+  }
+  for (const name of [/^Klausur/, 'Probeklausuren']) {
+    await page.getByRole('main').getByRole('link', { name }).click();
+    await page.waitForURL(name === 'Probeklausuren' ? '**/pakete/*' : '**/ziele/*');
+    await expectReadable();
   }
 });

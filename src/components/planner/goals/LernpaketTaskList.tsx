@@ -65,25 +65,23 @@ function OrderedTaskList({ orderable, tasks, today }: OrderedTaskListProps) {
   return (
     <ItemGroup data-task-list tabIndex={-1}>
       {tasks.map((task, index) => (
-        // Of hundreds of rows only those in sight are laid out.
-        <div
-          key={task.id}
-          className="flex items-center [contain-intrinsic-size:auto_65px] [content-visibility:auto]"
-        >
-          <TaskRow task={task} today={today} showDay className="min-w-0 flex-1" />
+        <TaskRow key={task.id} task={task} today={today} showDay className={ROW_CLASSES}>
           {orderable && <MoveButtons task={task} isFirst={index === 0} isLast={index === tasks.length - 1} />}
-        </div>
+        </TaskRow>
       ))}
     </ItemGroup>
   );
 }
+
+/** Of hundreds of rows only those in sight are laid out. */
+const ROW_CLASSES = '[contain-intrinsic-size:auto_65px] [content-visibility:auto]';
 
 type MoveButtonsProps = { task: PlannerTask; isFirst: boolean; isLast: boolean };
 
 function MoveButtons({ task: { id, title }, isFirst, isLast }: MoveButtonsProps) {
   const { moveTaskOrder } = useLernplanerActions();
   return (
-    <div className="flex shrink-0 pr-2 max-sm:flex-col">
+    <div className="text-icon relative z-10 -mr-2 flex shrink-0 max-sm:flex-col">
       <TooltipButton
         variant="ghost"
         size="icon-sm"

@@ -125,26 +125,26 @@ type UnscheduledTaskRowProps = {
 
 function UnscheduledTaskRow({ task, today, onSchedule }: UnscheduledTaskRowProps) {
   const [day, setDay] = useState('');
-  const row = useRef<HTMLDivElement>(null);
+  const picker = useRef<HTMLButtonElement>(null);
 
   function save(chosen: Day) {
     if (!chosen) return false;
-    if (row.current) keepTaskListFocus(row.current, task.id);
+    if (picker.current) keepTaskListFocus(picker.current, task.id);
     return onSchedule(chosen);
   }
   return (
-    <div ref={row} data-task-row={task.id} className="flex flex-wrap items-center">
-      <TaskRow task={task} today={today} hideStatus className="min-w-0 flex-1 basis-72" />
+    <TaskRow task={task} today={today} hideStatus className="max-sm:flex-wrap">
       <DatePicker
+        ref={picker}
         value={day}
         min={today}
         placeholder="Tag wählen"
         aria-label={`Tag für „${task.title}“ wählen`}
-        className="mr-4 w-40 max-sm:mb-3 max-sm:ml-12"
+        className="relative z-10 w-40 shrink-0 max-sm:ml-8 max-sm:basis-[calc(100%-2rem)]"
         onChange={setDay}
         onSave={save}
         onBlur={() => setDay('')}
       />
-    </div>
+    </TaskRow>
   );
 }

@@ -9,6 +9,7 @@ import type { Lernziel } from '@veltrana/shared/planner/records';
 import { CONTENT_KIND_LABELS, goalShortName } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Play } from 'lucide-react';
+import type { ReactNode } from 'react';
 
 import { GoalDot } from '@/components/content/GoalDot';
 import { useHasOpenableContent } from '@/lib/planner/queries';
@@ -33,6 +34,8 @@ type TaskRowProps = {
   /** Where no heading says when the task is to be done. */
   showDay?: boolean;
   className?: string;
+  /** More controls, at the end of the row and above what opens the task. */
+  children?: ReactNode;
 };
 
 /** A task in a list, with all that can be done with it. The list around it is marked by `data-task-list`. */
@@ -44,6 +47,7 @@ export function TaskRow({
   hideStatus = false,
   showDay = false,
   className,
+  children,
 }: TaskRowProps) {
   const { openTask } = useLernplanerUiActions();
   const toggleDone = useToggleTaskDone();
@@ -99,6 +103,7 @@ export function TaskRow({
         {!isDone && <OpenContentButton task={task} />}
         <TaskRowMenu task={task} />
       </ItemActions>
+      {children}
     </Item>
   );
 }

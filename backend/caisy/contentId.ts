@@ -1,4 +1,8 @@
-import { INTRO_ARTICLE_ID, INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
+import {
+  INTRO_ARTICLE_ID,
+  INTRO_CASE_ID,
+  INTRO_LEARNING_PATH_ID,
+} from '@veltrana/shared/library/introContents';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
 type ContentType = 'article' | 'case' | 'learning-path' | 'ruling';
@@ -7,6 +11,7 @@ type ContentType = 'article' | 'case' | 'learning-path' | 'ruling';
 const KNOWN_IDS: Readonly<Record<string, string>> = {
   'article:anspruchsgrundlagen': INTRO_ARTICLE_ID,
   'case:weinversteigerung': INTRO_CASE_ID,
+  'learning-path:bgb-at': INTRO_LEARNING_PATH_ID,
 };
 
 /** The id of a content by its key, under which its text lies here. */

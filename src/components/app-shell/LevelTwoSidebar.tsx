@@ -1,13 +1,22 @@
 import { Sidebar, SidebarContent, SidebarFooter, SidebarGroup } from '@veltrana/design-system/sidebar';
+import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import { type ReactNode, use, useLayoutEffect } from 'react';
 import { createPortal } from 'react-dom';
 
 import { useIsMobile } from '@/hooks/use-mobile';
+import { lazyPart } from '@/utils/lazyPart';
 
 import { ErrorBoundary, type ErrorFallbackProps } from '../errors/ErrorBoundary';
 import { WidgetErrorFallback } from '../errors/WidgetErrorFallback';
 import { LevelTwoSidebarContext } from './LevelTwoSidebarSlot';
 import { AppSidebarHeader } from './sidebar-items';
+import { useFirstStepsSection } from './useFirstStepsSection';
+
+const FirstStepsSectionPopover = lazyPart(() =>
+  import('../guidance/first-steps/FirstStepsSectionPopover').then(
+    ({ FirstStepsSectionPopover: popover }) => popover,
+  ),
+);
 
 type LevelTwoSidebarProps = {
   title: string;
@@ -17,6 +26,8 @@ type LevelTwoSidebarProps = {
   /** Under the title. */
   headerExtra?: ReactNode;
   footer?: ReactNode;
+  /** Whose first steps stand at the foot. */
+  firstStepsSection?: FirstStepsSectionId;
   children: ReactNode;
 };
 
@@ -27,9 +38,11 @@ export function LevelTwoSidebar({
   description,
   headerExtra,
   footer,
+  firstStepsSection,
   children,
 }: LevelTwoSidebarProps) {
   const slot = useSlot();
+  const firstSteps = useFirstStepsSection(firstStepsSection);
   if (!slot) return null;
 
   return createPortal(
@@ -42,9 +55,12 @@ export function LevelTwoSidebar({
           {children}
         </ErrorBoundary>
       </SidebarContent>
-      {footer && (
+      {(footer || firstSteps) && (
         <SidebarFooter>
-          <ErrorBoundary name="level-two-sidebar-footer">{footer}</ErrorBoundary>
+          <ErrorBoundary name="level-two-sidebar-footer">
+            {footer}
+            {firstSteps && <FirstStepsSectionPopover section={firstSteps} />}
+          </ErrorBoundary>
         </SidebarFooter>
       )}
     </Sidebar>,

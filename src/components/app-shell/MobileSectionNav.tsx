@@ -1,14 +1,23 @@
 import { Link } from '@tanstack/react-router';
 import { Sidebar } from '@veltrana/design-system/sidebar';
+import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
+import { lazyPart } from '@/utils/lazyPart';
 
 import { SectionChip, SectionChipCount, SectionChips, SectionChipsTreeButton } from './section-chips';
+import { useFirstStepsSection } from './useFirstStepsSection';
+
+const FirstStepsSectionChip = lazyPart(() =>
+  import('../guidance/first-steps/FirstStepsSectionChip').then(({ FirstStepsSectionChip: chip }) => chip),
+);
 
 type MobileSectionNavProps = {
   ariaLabel: string;
+  /** Whose first steps come before the chips. */
+  firstStepsSection?: FirstStepsSectionId;
   /** The section's sidebar, for the sheet. */
   sheetContent: ReactNode;
   sheetTitle: ReactNode;
@@ -23,6 +32,7 @@ type MobileSectionNavProps = {
 /** A section's navigation where no sidebar has room: its pages as chips, and all of it in a sheet. */
 export function MobileSectionNav({
   ariaLabel,
+  firstStepsSection,
   sheetContent,
   sheetTitle,
   TreeIcon,
@@ -32,12 +42,14 @@ export function MobileSectionNav({
   children,
 }: MobileSectionNavProps) {
   const isFullscreenMode = useFullscreenModeStore((state) => state.isFullscreenMode);
+  const firstSteps = useFirstStepsSection(firstStepsSection);
   if (isFullscreenMode) return null;
 
   return (
     <SectionChips
       aria-label={ariaLabel}
       className="-my-4 lg:hidden print:hidden"
+      start={firstSteps && <FirstStepsSectionChip section={firstSteps} />}
       action={
         <SectionChipsTreeButton
           icon={<TreeIcon aria-hidden />}

@@ -69,8 +69,8 @@ export const MORE_SHEET_ENTRIES = MAIN_NAV_ITEMS.filter(
   ({ id }) => id !== 'search' && !MOBILE_TAB_BAR_IDS.has(id),
 );
 
-/** Where the first steps of a section lead. @public */
-export const NAV_ITEM_BY_FIRST_STEPS_SECTION = Object.fromEntries(
+/** Where the first steps of a section lead. */
+export const FIRST_STEPS_SECTION_NAV_ITEMS = Object.fromEntries(
   FIRST_STEPS_SECTION_IDS.map((sectionId) => {
     const item = MAIN_NAV_ITEMS.find(({ id }) => id === sectionId);
     if (!item) throw new Error(`No rail entry for the section ${sectionId}`);

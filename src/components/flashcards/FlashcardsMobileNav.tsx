@@ -24,6 +24,7 @@ function SectionNav() {
   return (
     <MobileSectionNav
       ariaLabel="Bereiche der Karteikarten"
+      firstStepsSection="flashcards"
       sheetTitle="Karteikarten"
       treeLabel="Sets"
       TreeIcon={ListTree}

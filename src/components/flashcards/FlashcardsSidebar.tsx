@@ -26,7 +26,7 @@ import { FlashcardsSidebarSetTree } from './sidebar/FlashcardsSidebarSetTree';
 
 export function FlashcardsSidebar() {
   return (
-    <LevelTwoSidebar title="Karteikarten" footer={<FlashcardsSidebarFooter />}>
+    <LevelTwoSidebar title="Karteikarten" firstStepsSection="flashcards" footer={<FlashcardsSidebarFooter />}>
       <FlashcardsSidebarNav />
     </LevelTwoSidebar>
   );

@@ -29,7 +29,7 @@ import { universityShortName } from '@/lib/forum/texts';
 
 export function ForumSidebar() {
   return (
-    <LevelTwoSidebar title="Forum">
+    <LevelTwoSidebar title="Forum" firstStepsSection="forum">
       <ForumSidebarMenu />
     </LevelTwoSidebar>
   );

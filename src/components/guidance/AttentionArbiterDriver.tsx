@@ -8,6 +8,7 @@ import {
   useAttentionNextCheckAt,
   useAttentionShown,
 } from '@/stores/attentionArbiter.store';
+import { useArmedFirstStepsTaskId } from '@/stores/firstStepsHint.store';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 
 const { noteTyping, wake } = getAttentionArbiterActions();
@@ -19,6 +20,7 @@ export function AttentionArbiterDriver() {
     useFullscreenModeStore(({ isFullscreenMode }) => isFullscreenMode),
   );
   useAttentionShown('tour-step', useIsAppTourRunning());
+  useAttentionShown('task-hint', useArmedFirstStepsTaskId() !== null);
   useAttentionShown('dialog', useSyncExternalStore(subscribeToDialogChanges, isAnyDialogVisible));
 
   useEffect(() => {

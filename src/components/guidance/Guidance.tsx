@@ -1,4 +1,5 @@
 import { AttentionArbiterDriver } from './AttentionArbiterDriver';
+import { FirstStepsHost } from './first-steps/FirstStepsHost';
 
 /** What may appear by itself on top of a page. It comes when the page is there. */
 export function Guidance() {
@@ -6,6 +7,7 @@ export function Guidance() {
     <>
       {/* First, so that it knows what is on the screen before anything asks to join it. */}
       <AttentionArbiterDriver />
+      <FirstStepsHost />
     </>
   );
 }

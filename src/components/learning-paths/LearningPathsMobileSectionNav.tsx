@@ -20,6 +20,7 @@ function SectionNav() {
   return (
     <MobileSectionNav
       ariaLabel="Bereiche der Lernpfade"
+      firstStepsSection="learning_paths"
       sheetTitle="Lernpfade"
       treeLabel="Lernpfade"
       TreeIcon={ListTree}

@@ -39,7 +39,7 @@ import { useActiveLearningPathsNavId } from './sidebar/useActiveLearningPathsNav
 
 export function LearningPathsSidebar() {
   return (
-    <LevelTwoSidebar title="Lernpfade">
+    <LevelTwoSidebar title="Lernpfade" firstStepsSection="learning_paths">
       <LearningPathsSidebarNav />
     </LevelTwoSidebar>
   );

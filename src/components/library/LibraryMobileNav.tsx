@@ -30,6 +30,7 @@ function SectionNav({ activeContentId }: { activeContentId?: string }) {
   return (
     <MobileSectionNav
       ariaLabel="Bereiche der Bibliothek"
+      firstStepsSection="library"
       sheetTitle="Bibliothek"
       treeLabel="Baum"
       TreeIcon={ListTree}

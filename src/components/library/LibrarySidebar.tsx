@@ -49,7 +49,7 @@ type ActiveContent = {
 
 export function LibrarySidebar({ activeContentId }: ActiveContent) {
   return (
-    <LevelTwoSidebar title="Bibliothek">
+    <LevelTwoSidebar title="Bibliothek" firstStepsSection="library">
       <LibrarySidebarContent activeContentId={activeContentId} />
     </LevelTwoSidebar>
   );

@@ -31,7 +31,7 @@ type ActiveCollection = {
 
 export function PersonalSpaceSidebar({ activeCollectionId }: ActiveCollection) {
   return (
-    <LevelTwoSidebar title="Collections">
+    <LevelTwoSidebar title="Collections" firstStepsSection="personal_space">
       <PersonalSpaceSidebarContent activeCollectionId={activeCollectionId} />
     </LevelTwoSidebar>
   );
@@ -47,6 +47,7 @@ function SectionNav({ activeCollectionId }: ActiveCollection) {
   return (
     <MobileSectionNav
       ariaLabel="Bereiche der Collections"
+      firstStepsSection="personal_space"
       sheetTitle="Collections"
       treeLabel="Collections"
       TreeIcon={Folders}

@@ -28,6 +28,7 @@ function SectionNav() {
   return (
     <MobileSectionNav
       ariaLabel="Bereiche des Forums"
+      firstStepsSection="forum"
       sheetTitle="Forum"
       treeLabel="Rechtsgebiete"
       TreeIcon={Folder}

@@ -1,0 +1,147 @@
+import { hashKey } from '@tanstack/react-query';
+import { FIRST_STEPS_TASK_SECTIONS, type FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
+import { useEffect } from 'react';
+
+import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
+import { queryClient } from '@/lib/api';
+import { toast } from '@/lib/errorHandling/toast';
+import { buildFirstStepsAnnouncements, type FirstStepsAnnouncement } from '@/lib/first-steps/announcements';
+import { FIRST_STEPS_TASKS } from '@/lib/first-steps/catalogue';
+import {
+  diffFirstStepsTaskIds,
+  getCompleteFirstStepsSectionIds,
+  getLiveCompletedFirstStepsTaskIds,
+} from '@/lib/first-steps/progress';
+import { firstStepsQueries, readFirstStepsState } from '@/lib/first-steps/queries';
+import { isRendered } from '@/lib/guidance/visibleDialogs';
+import { watchDocument } from '@/lib/guidance/watchDocument';
+import { useIsSupportView } from '@/lib/support-view/supportView.store';
+import { readArmedFirstStepsTaskId } from '@/stores/firstStepsHint.store';
+import { readOpenFirstStepsSection, requestFirstStepsPanel } from '@/stores/firstStepsPanel.store';
+
+import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/mainNav';
+import { useCloseFirstStepsSection } from './useCloseFirstStepsSection';
+
+/** Tells of tasks as they get done, and never over something that is going on. */
+export function FirstStepsCompletionToasts() {
+  const isSupportView = useIsSupportView();
+  const closeSection = useCloseFirstStepsSection();
+  useEffect(
+    () => (isSupportView ? undefined : watchCompletions(closeSection)),
+    [closeSection, isSupportView],
+  );
+  return null;
+}
+
+type CloseSection = ReturnType<typeof useCloseFirstStepsSection>;
+
+const QUIET_MS = 1_000;
+const SHOWN_FOR_MS = 8_000;
+
+function watchCompletions(closeSection: CloseSection) {
+  const queryHash = hashKey(firstStepsQueries.state().queryKey);
+  let seenTaskIds: ReturnType<typeof diffFirstStepsTaskIds>['seenIds'] | undefined;
+  let completeSections: ReadonlySet<FirstStepsSectionId> | undefined;
+  const reportedSections = new Set<FirstStepsSectionId>();
+
+  let waiting: FirstStepsAnnouncement[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stopWatching: (() => void) | undefined;
+  // Ids, not a count: the history forgets its oldest.
+  let toastsBefore = new Set(toast.getHistory().map(({ id }) => id));
+
+  function read(isFromServer: boolean) {
+    const state = readFirstStepsState();
+    if (!state) return;
+    const { newIds, seenIds } = diffFirstStepsTaskIds(
+      seenTaskIds,
+      getLiveCompletedFirstStepsTaskIds(state.taskStatuses),
+    );
+    seenTaskIds = seenIds;
+
+    for (const taskId of newIds)
+      captureAnalyticsEvent('first_steps_task_completed', {
+        after_hint: readArmedFirstStepsTaskId() === taskId,
+        section: FIRST_STEPS_TASK_SECTIONS[taskId],
+        task_id: taskId,
+      });
+
+    if (isFromServer) {
+      const complete = getCompleteFirstStepsSectionIds(state);
+      for (const section of complete) {
+        if (!completeSections || completeSections.has(section) || reportedSections.has(section)) continue;
+        reportedSections.add(section);
+        captureAnalyticsEvent('first_steps_section_completed', { section });
+      }
+      completeSections = complete;
+    }
+
+    const announcements = buildFirstStepsAnnouncements(newIds, state).filter(isOutOfSight);
+    if (announcements.length > 0) announce(announcements);
+  }
+
+  function announce(announcements: FirstStepsAnnouncement[]) {
+    waiting.push(...announcements);
+    stopWatching ??= watchDocument(['aria-modal', 'data-aria-hidden', 'hidden'], flush);
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      timer = undefined;
+      flush();
+    }, QUIET_MS);
+  }
+
+  function flush() {
+    if (timer !== undefined || waiting.length === 0 || isPageBusy()) return;
+    stopWatching?.();
+    stopWatching = undefined;
+    const closedSections = readFirstStepsState()?.closedSections ?? [];
+    const due = waiting.filter((one) => isOutOfSight(one) && !closedSections.includes(one.sectionId));
+    waiting = [];
+
+    if (due.length > 0) {
+      // They take the place of what the action itself said of its success.
+      for (const { id, type } of toast.getHistory())
+        if (type === 'success' && !toastsBefore.has(id)) toast.dismiss(id);
+    }
+    due.forEach((announcement) => showToast(announcement, closeSection));
+    toastsBefore = new Set(toast.getHistory().map(({ id }) => id));
+  }
+
+  read(true);
+  const unsubscribe = queryClient.getQueryCache().subscribe((event) => {
+    if (event.query.queryHash !== queryHash || event.type !== 'updated') return;
+    if (event.action.type === 'success') read(!event.action.manual);
+  });
+  return () => {
+    unsubscribe();
+    stopWatching?.();
+    clearTimeout(timer);
+  };
+}
+
+/** Whoever has the section's panel open sees the task tick itself off. */
+const isOutOfSight = ({ sectionId }: FirstStepsAnnouncement) => sectionId !== readOpenFirstStepsSection();
+
+const isPageBusy = () =>
+  document.querySelector('[data-aria-hidden]') !== null ||
+  [...document.querySelectorAll('[aria-modal="true"]:not([data-slot="coachmark"])')].some(isRendered);
+
+function showToast(
+  { completesSection, done, sectionId, taskId, total }: FirstStepsAnnouncement,
+  closeSection: CloseSection,
+) {
+  const section = FIRST_STEPS_SECTION_NAV_ITEMS[sectionId].title;
+  const task = `Aufgabe erledigt: ${FIRST_STEPS_TASKS[taskId].title}`;
+  if (completesSection)
+    toast.success(`Erste Schritte in ${section} erledigt`, {
+      description: task,
+      duration: SHOWN_FOR_MS,
+      action: { label: 'Abschließen', onClick: () => closeSection(sectionId, true) },
+    });
+  else
+    toast.success(task, {
+      description: `${done} von ${total} in ${section}`,
+      duration: SHOWN_FOR_MS,
+      action: { label: 'Anzeigen', onClick: () => requestFirstStepsPanel(sectionId) },
+    });
+}

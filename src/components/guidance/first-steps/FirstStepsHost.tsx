@@ -1,0 +1,38 @@
+import { useRouter } from '@tanstack/react-router';
+import { useEffect } from 'react';
+
+import { useIsMobile } from '@/hooks/use-mobile';
+import { getFirstStepsPanelActions, readOpenFirstStepsSection } from '@/stores/firstStepsPanel.store';
+
+import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/mainNav';
+import { FirstStepsAutoOpen } from './FirstStepsAutoOpen';
+import { FirstStepsCompletionToasts } from './FirstStepsCompletionToasts';
+import { FirstStepsSheetHost } from './FirstStepsSheetHost';
+import { useFirstStepsPanelOpener } from './useFirstStepsPanelOpener';
+
+/** What the first steps do on every page. */
+export function FirstStepsHost() {
+  useFirstStepsPanelOpener();
+  useCloseOnLeaving();
+  return (
+    <>
+      <FirstStepsAutoOpen />
+      <FirstStepsCompletionToasts />
+      {useIsMobile() && <FirstStepsSheetHost />}
+    </>
+  );
+}
+
+/** The panel belongs to its section. */
+function useCloseOnLeaving() {
+  const router = useRouter();
+  useEffect(
+    () =>
+      router.subscribe('onResolved', ({ toLocation }) => {
+        const id = readOpenFirstStepsSection();
+        if (id && !isNavPathActive(toLocation.pathname, FIRST_STEPS_SECTION_NAV_ITEMS[id].to))
+          getFirstStepsPanelActions().closePanel();
+      }),
+    [router],
+  );
+}

@@ -1,0 +1,57 @@
+import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
+
+import { isRendered } from '@/lib/guidance/visibleDialogs';
+
+/** An opening panel takes the focus itself, not its first button, unless the caller's handler gave it away. */
+export const focusFrame = (before?: (event: Event) => void) => (event: Event) => {
+  before?.(event);
+  if (event.defaultPrevented) return;
+  event.preventDefault();
+  (event.currentTarget as HTMLElement).focus({ preventScroll: true });
+};
+
+/** As the `ref` of what takes the focus when it appears. */
+export const focusOnArrival = (element: HTMLElement | null) => element?.focus({ preventScroll: true });
+
+/** For elements that are otherwise no place for the focus. */
+export function focusForNow(element: HTMLElement) {
+  if (!element.hasAttribute('tabindex')) {
+    element.tabIndex = -1;
+    element.style.outline = 'none';
+    const restore = () => {
+      element.removeAttribute('tabindex');
+      element.style.removeProperty('outline');
+    };
+    element.addEventListener('blur', restore, { once: true });
+  }
+  element.focus({ preventScroll: true });
+}
+
+export function focusAppContent() {
+  const content = document.querySelector<HTMLElement>('[data-app-content]');
+  if (content) focusForNow(content);
+}
+
+/** What opens the panel of a section, while it is on the screen. A closed sidebar only lies beside it. */
+export const findSectionTrigger = (id: FirstStepsSectionId) =>
+  ['pill', 'chip']
+    .map((kind) => document.querySelector<HTMLElement>(`[data-first-steps-${kind}="${id}"]`))
+    .find(
+      (trigger): trigger is HTMLElement =>
+        trigger !== null && isRendered(trigger) && !trigger.closest('[inert]'),
+    );
+
+const LONGEST_WAIT_FRAMES = 30;
+
+/** Focuses what is about to appear, unless somebody has gone on meanwhile. */
+export function focusWhenThere(find: () => HTMLElement | undefined, framesLeft = LONGEST_WAIT_FRAMES) {
+  requestAnimationFrame(() => {
+    const focused = document.activeElement;
+    const isFree = !focused || focused === document.body || focused.closest('[data-sonner-toaster]');
+    if (!isFree) return;
+    const element = find();
+    if (element) element.focus({ preventScroll: true });
+    else if (framesLeft > 1) focusWhenThere(find, framesLeft - 1);
+    else focusAppContent();
+  });
+}

@@ -126,6 +126,17 @@ test('a change that fails leaves a later one of the same task alone', async () =
   expect(readTask(id)).toMatchObject({ day: '2026-05-02', history: [{ kind: 'verschoben' }] });
 });
 
+test('without a connection a change has failed before the plan can be read again', async () => {
+  const lost = () => Promise.reject(new TypeError('Failed to fetch'));
+  const gate = closedGate();
+  vi.mocked(fetch)
+    .mockImplementationOnce(lost)
+    .mockImplementationOnce(() => gate.isOpen.then(lost));
+  expect(await page.actions.setTaskNote(tasks[0]!.id, 'Im Zug')).toBe(false);
+  await vi.waitFor(() => expect(requests()).toContain('getAll'), PATIENCE_MS);
+  gate.open();
+});
+
 test('an appointment is not sent to a day that skips its time', async () => {
   const { actions, say } = page;
   const { id } = tasks[0]!;

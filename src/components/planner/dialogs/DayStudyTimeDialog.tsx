@@ -26,11 +26,9 @@ const CUSTOM_STUDY_TIME = 'custom';
 const MAX_DAY_MINUTES = 1440;
 const CUSTOM_ID = 'lernzeit-eigener-wert';
 
+const STUDY_TIME_PRESETS = [0, 60, 120, 180];
 const STUDY_TIME_OPTIONS = [
-  ...[0, 60, 120, 180].map((minutes) => ({
-    label: minutes === 0 ? '0' : formatDurationShort(minutes),
-    value: String(minutes),
-  })),
+  ...STUDY_TIME_PRESETS.map(studyTimePresetOption),
   { label: 'Eigener Wert', value: CUSTOM_STUDY_TIME },
 ];
 
@@ -119,9 +117,12 @@ export function DayStudyTimeDialog({ payload, ...state }: PlannerDialogState & {
   );
 }
 
+function studyTimePresetOption(minutes: number) {
+  return { label: minutes === 0 ? '0' : formatDurationShort(minutes), value: String(minutes) };
+}
+
 function optionFor(minutes: number) {
-  const preset = STUDY_TIME_OPTIONS.find(({ value }) => value === String(minutes));
-  return preset?.value ?? CUSTOM_STUDY_TIME;
+  return STUDY_TIME_PRESETS.includes(minutes) ? String(minutes) : CUSTOM_STUDY_TIME;
 }
 
 /** What a day has without a time of its own. */

@@ -24,6 +24,21 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     { name: 'dialogs', test: /\/design-system\/src\/confirm-dialog\.tsx/ },
     { name: 'frame', test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/)/ },
     { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
+    // What the dashboard asks of all areas, which they ask of one another as well.
+    {
+      name: 'queries',
+      test: new RegExp(
+        [
+          '/packages/design-system/src/(item|progress|stat-card)\\.tsx',
+          '/packages/shared/src/(library/introContents|planner/(formats|once))\\.ts',
+          '/src/components/content/contentKindBadges\\.ts',
+          '/src/hooks/useLatest\\.ts',
+          '/src/lib/api/retryFailedQueries\\.ts',
+          '/src/lib/forum/relativeTime\\.ts',
+          '/src/lib/(flashcards|learning-paths|library|personal-space)/(queries|mutations)\\.ts',
+        ].join('|'),
+      ),
+    },
   ]),
 };
 

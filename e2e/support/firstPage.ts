@@ -12,7 +12,7 @@ const PAGES = [
   { name: 'the sign-in page', path: '/login', sign: '#login-password', most: { requests: 15, kb: 250 } },
   {
     name: 'the signed-in frame',
-    path: '/dashboard',
+    path: '/notifications', // a page with little of its own
     user: LENA,
     sign: '[data-slot=app-rail-item]',
     most: { requests: 25, kb: 350 },

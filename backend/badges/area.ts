@@ -1,6 +1,8 @@
+import { z } from 'zod';
+
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
-import { BADGES, badgeTables, earnedBadges, earnNextBadge } from './badges';
+import { BADGES, badgeTables, earnedBadges, earnNextBadge, markBadgeAsSeen } from './badges';
 import { fillBadges } from './sample';
 
 export const badges = {
@@ -20,5 +22,9 @@ export const badges = {
         totalCount: BADGES.length,
       };
     }),
+
+    markBadgeAsSeen: userProcedure
+      .input(z.object({ badgeId: z.string() }))
+      .mutation(({ ctx: { db, user }, input }) => markBadgeAsSeen(db, user.id, input.badgeId)),
   }),
 } satisfies Area;

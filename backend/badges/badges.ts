@@ -1,4 +1,5 @@
 import type { Backend } from '../area';
+import { refusal } from '../clientErrors';
 import type { Database } from '../database';
 
 type Badge = {
@@ -76,6 +77,13 @@ export function earnedBadges(db: Database, userId: string) {
       .all(userId)
       .map(({ badgeId, wasSeen }) => [badgeId, wasSeen === 1]),
   );
+}
+
+export function markBadgeAsSeen(db: Database, userId: string, badgeId: string) {
+  const { changes } = db
+    .prepare('update earnedBadge set wasSeen = 1 where userId = ? and badgeId = ?')
+    .run(userId, badgeId);
+  if (changes === 0) throw refusal('not-found');
 }
 
 function badge(

@@ -67,7 +67,6 @@ export const useAttentionNextCheckAt = () => useAttentionArbiterStore(({ nextChe
  * Asks to be shown while the condition holds, and tells whether it may. Another key asks anew, with the whole wait.
  *
  * @example const isOpen = useAttentionGrant('new-badge', badge !== undefined);
- * @public
  */
 export function useAttentionGrant(holder: ArbitratedHolder, isWanted: boolean, rearmKey?: string | null) {
   useEffect(() => {

@@ -35,10 +35,9 @@ export function releaseFreshnessStatus({
   return clock < dismissedUntil ? 'hidden' : 'dismissible';
 }
 
-/** @public */
 export const useReleaseFreshnessStatus = () => useReleaseFreshnessStore(releaseFreshnessStatus);
 
-/** The actions never change, so reading them re-renders nothing. @public */
+/** The actions never change, so reading them re-renders nothing. */
 export function useReleaseFreshnessActions() {
   const { dismiss, markStale, tick } = useReleaseFreshnessStore.getState();
   return { dismiss, markStale, tick };

@@ -1,3 +1,6 @@
+import { NewBadgeDialog } from './announcements/NewBadgeDialog';
+import { NewVersionNotice } from './announcements/NewVersionNotice';
+import { SystemMessages } from './announcements/SystemMessages';
 import { AttentionArbiterDriver } from './AttentionArbiterDriver';
 import { FirstStepsHost } from './first-steps/FirstStepsHost';
 
@@ -7,6 +10,9 @@ export function Guidance() {
     <>
       {/* First, so that it knows what is on the screen before anything asks to join it. */}
       <AttentionArbiterDriver />
+      <NewBadgeDialog />
+      <NewVersionNotice />
+      <SystemMessages />
       <FirstStepsHost />
     </>
   );

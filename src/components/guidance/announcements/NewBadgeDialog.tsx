@@ -1,0 +1,65 @@
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogClose,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+import { useState } from 'react';
+
+import { BadgeImage } from '@/components/content/BadgeImage';
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { useBadges } from '@/lib/dashboard/queries';
+import { readDismissedBadges } from '@/lib/guidance/dismissedBadges';
+import { useMarkBadgeAsSeen } from '@/lib/guidance/mutations';
+import { useAttentionGrant } from '@/stores/attentionArbiter.store';
+
+/** Congratulates on new badges, one after the other. */
+export function NewBadgeDialog() {
+  const { badges } = useBadges().getBadgesResult;
+  const [dismissed, setDismissed] = useState(readDismissedBadges);
+  const badge = badges.find(
+    ({ id, isCompleted, wasSeen }) => isCompleted && !wasSeen && !dismissed.includes(id),
+  );
+  const isGranted = useAttentionGrant('new-badge', badge !== undefined);
+  const { mutate: markAsSeen } = useMarkBadgeAsSeen();
+  const shown = useLastDefined(badge); // while it fades
+
+  function dismiss() {
+    if (!badge) return;
+    setDismissed([...dismissed, badge.id]);
+    markAsSeen({ badgeId: badge.id });
+  }
+
+  if (!shown) return null;
+  return (
+    <Dialog open={isGranted} onOpenChange={(isOpen) => !isOpen && dismiss()}>
+      <DialogContent size="sm">
+        <DialogHeader>
+          <DialogTitle>Neues Badge freigeschaltet</DialogTitle>
+          <DialogDescription>Glückwunsch, du hast ein neues Badge verdient.</DialogDescription>
+        </DialogHeader>
+        <DialogBody className="flex flex-col items-center gap-1 text-center">
+          <BadgeImage filename={shown.imageFilename} alt="" className="mb-2 size-32" />
+          <h3 className="type-card-title">{shown.name}</h3>
+          <p className="type-meta">{shown.description}</p>
+        </DialogBody>
+        <DialogFooter>
+          <DialogClose asChild>
+            <Button asChild variant="subtle">
+              <Link to="/profile/badges">Alle Badges</Link>
+            </Button>
+          </DialogClose>
+          <DialogClose asChild>
+            <Button>Weiter</Button>
+          </DialogClose>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}

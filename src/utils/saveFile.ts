@@ -3,15 +3,23 @@ export async function saveFile(url: string, fileName: string) {
   const content = await fetch(url)
     .then((response) => (response.ok ? response.blob() : null))
     .catch(() => null);
-  const address = content ? URL.createObjectURL(content) : url;
+  if (content) saveContent(content, fileName);
+  else follow(url, fileName);
+}
 
+/** Saves what the page has made itself. */
+export function saveContent(content: Blob, fileName: string) {
+  const address = URL.createObjectURL(content);
+  follow(address, fileName);
+  setTimeout(() => URL.revokeObjectURL(address), SAVING_MS);
+}
+
+function follow(address: string, fileName: string) {
   const link = document.createElement('a');
   link.href = address;
   link.download = fileName;
   link.target = '_blank'; // an address that only opens must not take the page away
   link.click();
-
-  if (content) setTimeout(() => URL.revokeObjectURL(address), SAVING_MS);
 }
 
 const SAVING_MS = 40_000;

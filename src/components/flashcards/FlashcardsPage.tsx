@@ -7,7 +7,7 @@ import {
   BreadcrumbPage,
   BreadcrumbSeparator,
 } from '@veltrana/design-system/breadcrumb';
-import { Fragment, type ReactNode } from 'react';
+import { type ComponentProps, Fragment, type ReactNode } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import {
@@ -30,14 +30,15 @@ type FlashcardsPageProps = {
   title: string;
   /** The title gives way to that of a page inside. */
   isLayout?: boolean;
+  width?: ComponentProps<typeof AppShellPage>['width'];
   children: ReactNode;
 };
 
 /** The frame of every page of the flashcards, with their section bar on phones. */
-export function FlashcardsPage({ title, isLayout, children }: FlashcardsPageProps) {
+export function FlashcardsPage({ title, isLayout, width = 'wide', children }: FlashcardsPageProps) {
   usePageTitleUpdate(title, { fallback: isLayout });
   return (
-    <AppShellPage width="wide">
+    <AppShellPage width={width}>
       <FlashcardsMobileNav />
       {children}
     </AppShellPage>

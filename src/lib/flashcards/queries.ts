@@ -62,6 +62,10 @@ export const flashcardQueries = {
     api.flashcards.sets.getAllForMultiSelectWithSearch.infiniteQueryOptions(input, pages),
   tagSearch: (input: { limit: number; search: string }) =>
     api.tags.getAllForMultiSelectWithSearch.infiniteQueryOptions(input, pages),
+
+  imports: () => api.flashcards.imports.list.infiniteQueryOptions({ limit: 20 }, pages),
+  /** Null where there is none. */
+  importReport: (id: string) => api.flashcards.imports.getById.queryOptions({ id }),
 };
 
 // ————— Lists —————

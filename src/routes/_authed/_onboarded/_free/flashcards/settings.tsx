@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { FlashcardsSettingsPage } from '@/components/flashcards/FlashcardsSettingsPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/settings')({
-  component: UnderConstruction,
+  component: FlashcardsSettingsPage,
 });

@@ -41,7 +41,5 @@ export const getFirstStepsHintActions = () => actions;
 export const resetFirstStepsHint = reset;
 export const useArmedFirstStepsTaskId = () => useFirstStepsHintStore(({ armedTaskId }) => armedTaskId);
 export const readArmedFirstStepsTaskId = () => getState().armedTaskId;
-/** @public */
 export const wasHintStepShown = (step: number) => getState().shownSteps.includes(step);
-/** @public */
 export const wasHintStepScrolledTo = (step: number) => getState().scrolledSteps.includes(step);

@@ -2,11 +2,16 @@ import { useRouter } from '@tanstack/react-router';
 import { useEffect } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
-import { getFirstStepsPanelActions, readOpenFirstStepsSection } from '@/stores/firstStepsPanel.store';
+import {
+  getFirstStepsPanelActions,
+  readOpenFirstStepsSection,
+  useOpenFirstStepsSection,
+} from '@/stores/firstStepsPanel.store';
 
 import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/mainNav';
 import { FirstStepsAutoOpen } from './FirstStepsAutoOpen';
 import { FirstStepsCompletionToasts } from './FirstStepsCompletionToasts';
+import { FirstStepsHintLayer } from './FirstStepsHintLayer';
 import { FirstStepsSheetHost } from './FirstStepsSheetHost';
 import { useFirstStepsPanelOpener } from './useFirstStepsPanelOpener';
 
@@ -19,6 +24,7 @@ export function FirstStepsHost() {
       <FirstStepsAutoOpen />
       <FirstStepsCompletionToasts />
       {useIsMobile() && <FirstStepsSheetHost />}
+      <FirstStepsHintLayer isPanelOpen={useOpenFirstStepsSection() !== null} />
     </>
   );
 }

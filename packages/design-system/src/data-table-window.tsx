@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 import { findScrollableAncestor } from './scroll';
@@ -8,14 +8,16 @@ export const MOST_ROWS_AT_ONCE = 100;
 
 type WindowedBodyProps<Row> = {
   rows: readonly Row[];
-  columnCount: number;
+  /** None in a list, whose rows are no table's. */
+  columnCount?: number;
   renderRow: (row: Row, position: number) => ReactNode;
   /** Element of the row group. */
-  Body: (props: ComponentProps<'tbody'>) => ReactNode;
+  Body: (props: { ref: RefObject<BodyElement | null>; children: ReactNode }) => ReactNode;
 };
+type BodyElement = HTMLDivElement & HTMLTableSectionElement;
 
 /**
- * The body of a table. Of a long one it holds the rows in and around the viewport, and the room that the others take.
+ * The body of a table or list. Of a long one it holds the rows in and around the viewport, and the room that the others take.
  * A table may grow long while somebody is in it: then rows in view stay the same elements, with focus and open menus.
  */
 export function WindowedBody<Row extends { id: string }>({
@@ -24,7 +26,7 @@ export function WindowedBody<Row extends { id: string }>({
   renderRow,
   Body,
 }: WindowedBodyProps<Row>) {
-  const body = useRef<HTMLTableSectionElement>(null);
+  const body = useRef<BodyElement>(null);
   const heights = useRef<number[]>([]);
   const isLong = rows.length > MOST_ROWS_AT_ONCE;
   const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 900) : null));
@@ -79,8 +81,9 @@ const RenderedRow = memo(function RenderedRow({ row, position, renderRow }: Rend
   return renderRow(row as never, position);
 });
 
-function Room({ height, columnCount }: { height: number; columnCount: number }) {
+function Room({ height, columnCount }: { height: number; columnCount?: number }) {
   if (height === 0) return null;
+  if (!columnCount) return <div aria-hidden="true" className="[overflow-anchor:none]" style={{ height }} />;
   // Never the place the browser holds on to when heights change: it would scroll after its own growth.
   return (
     <tr aria-hidden="true" className="[overflow-anchor:none]">

@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { WindowedBody } from '@veltrana/design-system/data-table-window';
 import { ItemGroup } from '@veltrana/design-system/item';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { isDone } from '@veltrana/shared/planner/dayPlan';
@@ -9,7 +10,7 @@ import { groupByLesson } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
 import { ArrowDown, ArrowUp, ChevronRight, ListChecks } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
@@ -63,18 +64,21 @@ type OrderedTaskListProps = { orderable: boolean; tasks: readonly PlannerTask[];
 
 function OrderedTaskList({ orderable, tasks, today }: OrderedTaskListProps) {
   return (
-    <ItemGroup data-task-list tabIndex={-1}>
-      {tasks.map((task, index) => (
-        <TaskRow key={task.id} task={task} today={today} showDay className={ROW_CLASSES}>
+    <WindowedBody
+      rows={tasks}
+      Body={TaskListBody}
+      renderRow={(task, index) => (
+        <TaskRow task={task} today={today} showDay>
           {orderable && <MoveButtons task={task} isFirst={index === 0} isLast={index === tasks.length - 1} />}
         </TaskRow>
-      ))}
-    </ItemGroup>
+      )}
+    />
   );
 }
 
-/** Of hundreds of rows only those in sight are laid out. */
-const ROW_CLASSES = '[contain-intrinsic-size:auto_65px] [content-visibility:auto]';
+function TaskListBody(props: ComponentProps<typeof ItemGroup>) {
+  return <ItemGroup data-task-list tabIndex={-1} {...props} />;
+}
 
 type MoveButtonsProps = { task: PlannerTask; isFirst: boolean; isLast: boolean };
 

@@ -1,12 +1,13 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
+import { WindowedBody } from '@veltrana/design-system/data-table-window';
 import { DatePicker } from '@veltrana/design-system/DatePicker';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { CalendarCheck, ChevronDown } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
@@ -60,22 +61,13 @@ export function UnscheduledTasksCard({ tasks, today, folded = false }: Unschedul
       />
       {isOpen && (
         <div>
-          <div
-            role="list"
-            aria-label="Ungeplant"
-            data-task-list
-            tabIndex={-1}
-            className="border-subtle divide-subtle divide-y border-t outline-none"
-          >
-            {shown.slice(0, showsAll ? undefined : UNSCHEDULED_VISIBLE_ROWS).map((task) => (
-              <UnscheduledTaskRow
-                key={task.id}
-                task={task}
-                today={today}
-                onSchedule={(day) => schedule(task, day)}
-              />
-            ))}
-          </div>
+          <WindowedBody
+            rows={shown.slice(0, showsAll ? undefined : UNSCHEDULED_VISIBLE_ROWS)}
+            Body={UnscheduledList}
+            renderRow={(task) => (
+              <UnscheduledTaskRow task={task} today={today} onSchedule={(day) => schedule(task, day)} />
+            )}
+          />
           {shown.length > UNSCHEDULED_VISIBLE_ROWS && (
             <div className="border-subtle border-t px-1 py-2">
               <FoldButton isOpen={showsAll} onClick={() => setShowsAll(!showsAll)}>
@@ -86,6 +78,19 @@ export function UnscheduledTasksCard({ tasks, today, folded = false }: Unschedul
         </div>
       )}
     </Card>
+  );
+}
+
+function UnscheduledList(props: ComponentProps<'div'>) {
+  return (
+    <div
+      role="list"
+      aria-label="Ungeplant"
+      data-task-list
+      tabIndex={-1}
+      className="border-subtle divide-subtle divide-y border-t outline-none"
+      {...props}
+    />
   );
 }
 

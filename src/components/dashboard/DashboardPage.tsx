@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { useState } from 'react';
+import { Skeleton } from '@veltrana/design-system/skeleton';
+import { useEffect, useState } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import {
@@ -41,6 +42,7 @@ export function DashboardPage() {
   // All is asked for at once, also what shows only when the user is known.
   const learningPaths = useDashboardLearningPaths();
   const webinars = useActiveWebinars();
+  const isArranged = useIsArranged(learningPaths.isPending || webinars.isPending);
   const name = user.data?.firstName || user.data?.displayName || undefined;
 
   return (
@@ -59,23 +61,42 @@ export function DashboardPage() {
       ) : (
         <>
           <DashboardStats />
-          {!learningPaths.isPending && !learningPaths.ersti && (
-            <WebinarCards webinars={webinars.activeWebinars} />
-          )}
-          <DashboardLearningPathsSection
-            learningPaths={learningPaths}
-            webinars={webinars}
-            onRetry={() => void retryFailedQueries()}
-          />
-          <DashboardOffersCarousel />
-          <DashboardColumns>
-            <ContinueLearningCard items={lastViewed.items} isLoading={lastViewed.isLoading} />
-            <DashboardPersonalSection />
-          </DashboardColumns>
+          {!isArranged && <DashboardSkeleton withStats={false} />}
+          {/* Hidden, they load all the same. */}
+          <div className={isArranged ? 'contents' : 'hidden'}>
+            {!learningPaths.isPending && !learningPaths.ersti && (
+              <WebinarCards webinars={webinars.activeWebinars} />
+            )}
+            <DashboardLearningPathsSection
+              learningPaths={learningPaths}
+              webinars={webinars}
+              onRetry={() => void retryFailedQueries()}
+            />
+            <DashboardOffersCarousel />
+            <DashboardColumns>
+              <ContinueLearningCard items={lastViewed.items} isLoading={lastViewed.isLoading} />
+              <DashboardPersonalSection />
+            </DashboardColumns>
+          </div>
         </>
       )}
     </AppShellPage>
   );
+}
+
+const PATIENCE_MS = 1000;
+
+/**
+ * Webinars and the first semester push down all that follows, so it shows when they are known. Whoever waits for long
+ * sees what there is.
+ */
+function useIsArranged(isPending: boolean) {
+  const [isPatienceOver, setIsPatienceOver] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsPatienceOver(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return !isPending || isPatienceOver;
 }
 
 type DashboardHeaderProps = {
@@ -84,7 +105,7 @@ type DashboardHeaderProps = {
   lastViewed: ReturnType<typeof useLastViewedContent>;
 };
 
-function DashboardHeader({ name, isUserLoading, lastViewed: { items } }: DashboardHeaderProps) {
+function DashboardHeader({ name, isUserLoading, lastViewed: { isLoading, items } }: DashboardHeaderProps) {
   const [today] = useState(() => new Date());
   const { data: streak } = useWeeklyStreak();
   const mostRecent = items[0];
@@ -93,16 +114,21 @@ function DashboardHeader({ name, isUserLoading, lastViewed: { items } }: Dashboa
     <PageHeader>
       <PageHeaderContent>
         <PageHeaderEyebrow>Dein Überblick</PageHeaderEyebrow>
-        <PageHeaderTitle>
+        {/* On phones the greeting of those who come back takes two lines. */}
+        <PageHeaderTitle className={isLoading ? '@max-page-sm/page:min-h-[2lh]' : undefined}>
           {formatGreeting({ name, hasViewedContent: items.length > 0, isLoading: isUserLoading })}
         </PageHeaderTitle>
         <PageHeaderDescription>{formatToday(today, streak?.daysInStreak ?? 0)}</PageHeaderDescription>
       </PageHeaderContent>
-      {mostRecent && (
+      {(mostRecent || isLoading) && (
         <PageHeaderActions phone="below">
-          <Button asChild>
-            <Link {...getContentLink(mostRecent)}>Weiterlernen</Link>
-          </Button>
+          {mostRecent ? (
+            <Button asChild>
+              <Link {...getContentLink(mostRecent)}>Weiterlernen</Link>
+            </Button>
+          ) : (
+            <Skeleton className="h-10 w-32 rounded-full" />
+          )}
         </PageHeaderActions>
       )}
     </PageHeader>

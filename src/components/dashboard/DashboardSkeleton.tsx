@@ -2,6 +2,7 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import { StatCardRow } from '@veltrana/design-system/stat-card';
+import type { ReactNode } from 'react';
 
 import { DashboardColumns } from './DashboardColumns';
 import { DashboardListSkeleton } from './DashboardListSkeleton';
@@ -9,22 +10,12 @@ import { LearningPathCardSkeleton, LearningPathsGrid } from './learning/Learning
 
 const LABEL = 'Dashboard wird geladen';
 
-/** Holds the place of every section while it isn't known whose dashboard it is. */
-export function DashboardSkeleton() {
+/** Holds the place of every section, or of those below the statistics. */
+export function DashboardSkeleton({ withStats = true }: { withStats?: boolean }) {
   return (
     <div role="status" aria-busy aria-label={LABEL} className="flex flex-col gap-8">
       <span className="sr-only">{LABEL}</span>
-      <StatCardRow aria-hidden>
-        {skeletonKeys(3).map((key) => (
-          <Card key={key} size="lg" className="min-h-72">
-            <CardContent className="flex flex-1 flex-col gap-3">
-              <Skeleton className="h-5 w-28" />
-              <Skeleton className="h-8 w-24" />
-              <Skeleton className="mt-auto h-24" />
-            </CardContent>
-          </Card>
-        ))}
-      </StatCardRow>
+      {withStats && <StatsSkeleton />}
       <SectionSkeleton>
         <LearningPathsGrid>
           {skeletonKeys(4).map((key) => (
@@ -46,7 +37,23 @@ export function DashboardSkeleton() {
   );
 }
 
-function SectionSkeleton({ children }: { children: React.ReactNode }) {
+function StatsSkeleton() {
+  return (
+    <StatCardRow aria-hidden>
+      {skeletonKeys(3).map((key) => (
+        <Card key={key} size="lg" className="min-h-72">
+          <CardContent className="flex flex-1 flex-col gap-3">
+            <Skeleton className="h-5 w-28" />
+            <Skeleton className="h-8 w-24" />
+            <Skeleton className="mt-auto h-24" />
+          </CardContent>
+        </Card>
+      ))}
+    </StatCardRow>
+  );
+}
+
+function SectionSkeleton({ children }: { children: ReactNode }) {
   return (
     <div aria-hidden className="flex flex-col gap-4">
       <Skeleton className="my-1 h-6 w-44" />

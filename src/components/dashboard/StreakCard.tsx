@@ -10,7 +10,7 @@ import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
 export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStreakDays>, 'orientation'>) {
   const { data, dataUpdatedAt, isPending } = useWeeklyStreak();
-  const { daysInStreak = 0, thisWeeksStreak = [] } = data ?? {};
+  const { daysInStreak = 0, thisWeeksStreak = [] } = data ?? (isPending ? WEEK_TO_COME : {});
   const today = WEEKDAY_SHORT_NAMES[new Date(dataUpdatedAt).getDay()];
 
   return (
@@ -39,6 +39,12 @@ export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStrea
     </StatCard>
   );
 }
+
+/** Holds the place of the days that are being loaded. */
+const WEEK_TO_COME = {
+  daysInStreak: 0,
+  thisWeeksStreak: WEEKDAY_SHORT_NAMES.map((day) => ({ day, isSatisfied: 'possibly-satisfied' as const })),
+};
 
 const DAY_STATES = {
   satisfied: 'done',

@@ -88,7 +88,7 @@ function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }
       className="min-w-0"
     >
       {isLoading ? (
-        <div className="h-34" /> // as high as a tile
+        <div className="h-36" /> // as high as a tile
       ) : (
         <CarouselContent>
           {badges.map((badge) => (

@@ -1,4 +1,4 @@
-import { Link } from '@tanstack/react-router';
+import { Link, useNavigate } from '@tanstack/react-router';
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -7,7 +7,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import { CircleUser, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
+import { CircleUser, Clapperboard, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
 import { memo } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
@@ -121,10 +121,17 @@ function NotificationsItem({ unreadCount }: { unreadCount: number }) {
 
 function DevelopmentItems({ userId }: { userId: string }) {
   const { isResetting, resetOnboarding } = useResetOnboardingForTesting();
+  const navigate = useNavigate();
 
   async function copyUserId() {
     await navigator.clipboard.writeText(userId);
     toast.success('User-ID kopiert');
+  }
+
+  async function bringBackVideo() {
+    const { forceWalkthroughVideoVisible } = await import('@/lib/guidance/walkthroughVideo');
+    forceWalkthroughVideoVisible();
+    await navigate({ to: '/dashboard' });
   }
 
   return (
@@ -139,6 +146,12 @@ function DevelopmentItems({ userId }: { userId: string }) {
           <DropdownMenuItem disabled={isResetting} onSelect={resetOnboarding}>
             <RotateCcw />
             Onboarding zurücksetzen
+          </DropdownMenuItem>
+        )}
+        {isDeploymentEnvironment('localhost', 'development') && (
+          <DropdownMenuItem onSelect={() => void bringBackVideo()}>
+            <Clapperboard />
+            Video zurückholen
           </DropdownMenuItem>
         )}
       </DropdownMenuGroup>

@@ -14,6 +14,7 @@ import {
 import { CollectionItemNameDialog } from './dialogs/CollectionItemNameDialog';
 import { ContentLinkPickerDialog } from './dialogs/ContentLinkPickerDialog';
 import { FileUploadDialog } from './dialogs/FileUploadDialog';
+import { FileViewerDialog } from './dialogs/FileViewerDialog';
 import { MoveCollectionItemsDialog } from './dialogs/MoveCollectionItemsDialog';
 
 type PersonalSpaceDialogsProps = {
@@ -32,6 +33,7 @@ export function PersonalSpaceDialogs({ collectionId }: PersonalSpaceDialogsProps
       <MenuIntentConsumer intent="folder" onIntent={openCreateFolderDialog} />
       <MoveCollectionItemsDialog />
       <ContentLinkPickerDialog collectionId={collectionId} />
+      <FileViewerDialog />
     </>
   );
 }

@@ -33,6 +33,11 @@ export function getCollectionItemIcon(item: CollectionItem): LucideIcon {
   return { image: FileImage, pdf: FileText }[item.fileType] ?? File;
 }
 
+export function getFileKindLabel(mimeType: string | undefined) {
+  if (mimeType === 'application/pdf') return 'PDF';
+  return mimeType?.startsWith('image/') ? 'Bild' : 'Datei';
+}
+
 type Capability = 'create' | 'move' | 'rename' | 'softDelete' | 'unlink';
 
 /** Links are removed for good, everything else goes into the trash. Files come by upload, links from the library. */

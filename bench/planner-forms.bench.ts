@@ -8,6 +8,7 @@ import { medianWork } from './medianWork';
 
 const CONTENTS = 3000;
 const TASKS = 1500;
+const ADDED_AT_ONCE = 100; // drawn as one
 
 /** The forms of a new goal, as full as they can get. */
 export default async function measure() {
@@ -59,8 +60,12 @@ async function measurePicker(page: Page) {
 async function measureTaskList(page: Page) {
   await button(page, 'Aufgaben zusammenstellen').click();
   const addTask = await button(page, 'Weitere Aufgabe').elementHandle();
-  for (let count = 1; count < TASKS; count += 1) await addTask!.evaluate((add: HTMLElement) => add.click());
-  await page.getByLabel(`Aufgabe ${TASKS / 2}`, { exact: true }).focus();
+  for (let count = 1; count < TASKS; count += ADDED_AT_ONCE) {
+    await addTask!.evaluate((add: HTMLElement, times) => {
+      for (let time = 0; time < times; time += 1) add.click();
+    }, ADDED_AT_ONCE);
+  }
+  await page.getByLabel(`Aufgabe ${TASKS / 2}`, { exact: true }).focus({ timeout: 120_000 });
   const typing = `${await keystrokeToPaint(page)} ms`;
   return { name: `List of ${TASKS} tasks: a key in one`, value: typing, goal: 'under 50 ms' };
 }

@@ -1,5 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 
+import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { BUFFER_PRESETS, MAX_BUFFER_DAYS } from '@/lib/planner/lernzielForm';
 
 import { NumberInput } from '../NumberInput';
@@ -21,6 +22,8 @@ type BufferInputProps = Pick<
 export function BufferInput({ value, onChange, ...input }: BufferInputProps) {
   const [isCustom, setIsCustom] = useState(() => PRESETS.every((preset) => preset.value !== String(value)));
 
+  const isPhone = useIsMobile(BREAKPOINTS.PHONE);
+
   function choose(option: string) {
     setIsCustom(option === CUSTOM);
     if (option !== CUSTOM) onChange(Number(option));
@@ -32,6 +35,7 @@ export function BufferInput({ value, onChange, ...input }: BufferInputProps) {
     <div className="flex flex-wrap items-center gap-3">
       <Segmented
         label="Puffer"
+        variant={isPhone ? 'pill' : undefined} // which wraps
         value={isCustom ? CUSTOM : String(value)}
         options={OPTIONS}
         onChange={choose}

@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { pluralize } from '@veltrana/shared/planner/formats';
 import { GalleryVerticalEnd, SearchX } from 'lucide-react';
-import { type Dispatch, type SetStateAction, useCallback, useEffect, useMemo, useRef } from 'react';
+import { type Dispatch, memo, type SetStateAction, useCallback, useEffect, useMemo, useRef } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -25,19 +25,18 @@ type ContentListProps = {
   setSelected: Dispatch<SetStateAction<readonly ContentPickerItem[]>>;
   existingContentIds: readonly string[];
   deselectedContentIds: readonly string[];
-  status: PickerStatus;
   onRetry: () => Promise<unknown>;
-};
+} & PickerStatus;
 
-export function ContentList({ status, onRetry, ...list }: ContentListProps) {
-  if (status.hasError) {
+export function ContentList({ hasError, isPending, onRetry, ...list }: ContentListProps) {
+  if (hasError) {
     return (
       <div className="px-4">
         <PickerLoadError title="Die Inhalte konnten nicht geladen werden" onRetry={onRetry} />
       </div>
     );
   }
-  if (status.isPending) {
+  if (isPending) {
     return (
       <div {...loadingRegion('Inhalte werden geladen')} className="flex flex-col gap-3 overflow-hidden px-4">
         {Array.from({ length: 8 }, (_, index) => (
@@ -49,7 +48,7 @@ export function ContentList({ status, onRetry, ...list }: ContentListProps) {
   return <LoadedContentList {...list} />;
 }
 
-function LoadedContentList({
+const LoadedContentList = memo(function LoadedContentList({
   heading,
   isTopic,
   isWithoutSets,
@@ -58,7 +57,7 @@ function LoadedContentList({
   setSelected,
   existingContentIds,
   deselectedContentIds,
-}: Omit<ContentListProps, 'onRetry' | 'status'>) {
+}: Omit<ContentListProps, keyof PickerStatus | 'onRetry'>) {
   const existing = useMemo(() => new Set(existingContentIds), [existingContentIds]);
   const deselected = useMemo(() => new Set(deselectedContentIds), [deselectedContentIds]);
   const pickedIds = useMemo(() => new Set(picked.map(({ id }) => id)), [picked]);
@@ -124,7 +123,7 @@ function LoadedContentList({
       </div>
     </>
   );
-}
+});
 
 function NoMatches({ isWithoutSets }: { isWithoutSets: boolean }) {
   return isWithoutSets ? (

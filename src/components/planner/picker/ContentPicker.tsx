@@ -1,6 +1,6 @@
 import { FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
 import { MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
-import { type Dispatch, type SetStateAction, useMemo, useState } from 'react';
+import { type Dispatch, type SetStateAction, useDeferredValue, useMemo, useState } from 'react';
 
 import {
   buildContentGroupTree,
@@ -57,6 +57,19 @@ export function ContentPicker({
     [itemsOfKind, legalAreaId, topicId, search],
   );
 
+  const { allLabel, groupHeading } = kindTexts(kind);
+  const heading = topic?.name ?? group?.name ?? allLabel;
+  const isTopic = topic !== undefined;
+  const isWithoutSets = kind === 'set' && itemsOfKind.length === 0;
+  const { hasError, isPending } = status[kind];
+  // Hundreds of rows follow a moment later: the next key need not wait for them.
+  const list = useDeferredValue(
+    useMemo(
+      () => ({ heading, isTopic, isWithoutSets, matches, hasError, isPending }),
+      [heading, isTopic, isWithoutSets, matches, hasError, isPending],
+    ),
+  );
+
   const isComplete = Object.values(status).every(({ hasError, isPending }) => !hasError && !isPending);
   const picked = useMemo(() => {
     if (!isComplete) return selected;
@@ -64,7 +77,8 @@ export function ContentPicker({
     return selected.filter(({ id }) => offered.has(id));
   }, [isComplete, items, selected]);
 
-  const { allLabel, groupHeading } = kindTexts(kind);
+  const listedPicks = useDeferredValue(picked);
+
   return (
     <>
       {/* On narrow screens groups and contents scroll as one: neither would have room beside the other. */}
@@ -99,15 +113,11 @@ export function ContentPicker({
             />
           </div>
           <ContentList
-            heading={topic?.name ?? group?.name ?? allLabel}
-            isTopic={topic !== undefined}
-            isWithoutSets={kind === 'set' && itemsOfKind.length === 0}
-            matches={matches}
+            {...list}
             picked={picked}
             setSelected={setSelected}
             existingContentIds={existingContentIds}
             deselectedContentIds={deselectedContentIds}
-            status={status[kind]}
             onRetry={retry}
           />
         </div>
@@ -118,7 +128,7 @@ export function ContentPicker({
         disabled={submitting || picked.length === 0 || picked.length > MAX_TASKS_PER_LERNPAKET}
         onSubmit={() => onSubmit(picked)}
       >
-        <ContentSelection picked={picked} setSelected={setSelected} />
+        <ContentSelection picked={listedPicks} setSelected={setSelected} />
       </PickerSelectionPanel>
     </>
   );

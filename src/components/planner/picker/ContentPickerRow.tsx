@@ -30,7 +30,7 @@ export const ContentPickerRow = memo(function ContentPickerRow({
   return (
     <li
       className={mergeClassNames(
-        'relative flex items-center gap-3 px-4 py-2.5',
+        'relative flex items-center gap-3 px-4 py-2.5 [contain-intrinsic-height:auto_3.5rem] [content-visibility:auto]',
         !inGoal && 'hover:bg-accent',
       )}
     >

@@ -102,6 +102,7 @@ test('a note grows while its beginning is being saved, and Escape saves the rest
 });
 
 test('a note that could not be saved is there when its task is opened again', async () => {
+  await page.locator('section[aria-label^=Benachrichtigungen]').waitFor({ state: 'attached' }); // comes after the page
   await page.context().setOffline(true);
   await note().fill('Im Zug geschrieben');
   await page.keyboard.press('Escape');

@@ -1,7 +1,7 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 import { z } from 'zod';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { OnboardingSurveyPage } from '@/components/onboarding/OnboardingSurveyPage';
 import { isDeploymentEnvironment } from '@/lib/environment';
 
 export const Route = createFileRoute('/_authed/onboarding/')({
@@ -14,5 +14,5 @@ export const Route = createFileRoute('/_authed/onboarding/')({
     const isPreview = search.preview && isDeploymentEnvironment('localhost', 'development');
     if (isCompleted && !isPreview) throw redirect({ to: '/dashboard' });
   },
-  component: UnderConstruction,
+  component: OnboardingSurveyPage,
 });

@@ -1,0 +1,59 @@
+import { FieldLegend, FieldSet } from '@veltrana/design-system/field';
+import { TextField } from '@veltrana/design-system/TextField';
+import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { useId } from 'react';
+
+import { ONBOARDING_REFERRAL_SOURCES, OTHER_REFERRAL_SOURCE } from '@/lib/onboarding/onboardingOptions';
+
+import { OnboardingStepHeader } from './OnboardingStepHeader';
+import type { SurveyStepProps } from './OnboardingSurveyForm';
+
+export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepProps) {
+  const otherId = useId();
+  const { referralSource, referralSourceOther } = answers;
+
+  function choose(source: string) {
+    if (source === '') return;
+    onChange({
+      referralSource: source,
+      ...(source !== OTHER_REFERRAL_SOURCE && { referralSourceOther: '' }),
+    });
+  }
+
+  return (
+    <>
+      <OnboardingStepHeader
+        kicker="Dein Weg zu uns"
+        title="Wie bist du auf Veltrana aufmerksam geworden?"
+        intro="Eine Auswahl genügt. Die Antwort hilft uns zu verstehen, wo wir Jurastudierenden wirklich weiterhelfen."
+      />
+      {ONBOARDING_REFERRAL_SOURCES.map(({ label, options }) => (
+        <FieldSet key={label}>
+          <FieldLegend>{label}</FieldLegend>
+          <ToggleGroup
+            type="single"
+            variant="tile"
+            aria-label={label}
+            className="grid-cols-2 sm:grid-cols-4"
+            value={options.find((option) => option === referralSource) ?? ''}
+            onValueChange={choose}
+          >
+            {options.map((option) => (
+              <ToggleGroupItem key={option} value={option}>
+                {option}
+              </ToggleGroupItem>
+            ))}
+          </ToggleGroup>
+        </FieldSet>
+      ))}
+      {referralSource === OTHER_REFERRAL_SOURCE && (
+        <TextField
+          id={otherId}
+          label="Woher kennst du Veltrana?"
+          value={referralSourceOther}
+          onChange={(event) => onChange({ referralSourceOther: event.target.value })}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
+import { Field, FieldLabel, FieldLegend, FieldSet } from '@veltrana/design-system/field';
+import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { useId } from 'react';
+
+import { STUDY_STAGE_OPTIONS, UNIVERSITY_OPTIONS } from '@/lib/onboarding/onboardingOptions';
+import { chooseSemester, chooseStudyStage } from '@/lib/onboarding/surveySteps';
+
+import { OnboardingStepHeader } from './OnboardingStepHeader';
+import type { SurveyStepProps } from './OnboardingSurveyForm';
+
+const LAST_SEMESTER = 15; // stands for all that follow
+const SEMESTERS = Array.from({ length: LAST_SEMESTER }, (_, index) => index + 1);
+
+export function OnboardingStudyStep({ answers, onChange }: SurveyStepProps) {
+  const universityId = useId();
+  const { semester, studyStage, university } = answers;
+
+  return (
+    <>
+      <OnboardingStepHeader
+        kicker="Dein Studium"
+        title="Wo studierst du? Wie weit bist du?"
+        intro="So passen wir Empfehlungen an deinen Stand an und können dir später lokale Inhalte und Lernpartner zeigen."
+      />
+      <Field>
+        <FieldLabel htmlFor={universityId}>Universität</FieldLabel>
+        <Combobox
+          options={UNIVERSITY_OPTIONS}
+          label="Universitäten"
+          searchPlaceholder="Universitäten durchsuchen..."
+          emptyText="Keine Universität gefunden."
+          phone="fullscreen"
+          phoneTitle="Universität wählen"
+          value={university}
+          onValueChange={(name) => onChange({ university: name })}
+        >
+          <ComboboxTrigger id={universityId} placeholder="Universität auswählen" />
+        </Combobox>
+      </Field>
+      <FieldSet>
+        <FieldLegend>Semester</FieldLegend>
+        <ToggleGroup
+          type="single"
+          variant="tile"
+          aria-label="Semester"
+          className="grid-cols-5"
+          value={!studyStage && semester ? String(semester) : ''}
+          onValueChange={(value) => value && onChange(chooseSemester(Number(value)))}
+        >
+          {SEMESTERS.map((number) => (
+            <ToggleGroupItem
+              key={number}
+              value={String(number)}
+              aria-label={number === LAST_SEMESTER ? 'Mehr als 14 Semester' : `${number}. Semester`}
+            >
+              {number === LAST_SEMESTER ? '> 14' : `${number}.`}
+            </ToggleGroupItem>
+          ))}
+        </ToggleGroup>
+        <div className="text-muted-foreground before:bg-border after:bg-border flex items-center gap-3 text-sm before:h-px before:flex-1 after:h-px after:flex-1">
+          oder
+        </div>
+        <ToggleGroup
+          type="single"
+          variant="tile"
+          aria-label="Studienstand ohne Semester"
+          className="grid-cols-2"
+          value={studyStage ?? ''}
+          onValueChange={(value) => {
+            const stage = STUDY_STAGE_OPTIONS.find((option) => option.value === value);
+            if (stage) onChange(chooseStudyStage(stage.value));
+          }}
+        >
+          {STUDY_STAGE_OPTIONS.map(({ label, value }) => (
+            <ToggleGroupItem key={value} value={value}>
+              {label}
+            </ToggleGroupItem>
+          ))}
+        </ToggleGroup>
+      </FieldSet>
+    </>
+  );
+}

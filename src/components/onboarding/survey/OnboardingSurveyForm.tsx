@@ -1,0 +1,76 @@
+import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
+import { type SyntheticEvent, useState } from 'react';
+
+import {
+  canLeaveStep,
+  ONBOARDING_STEPS,
+  startSurvey,
+  type SurveyAnswers,
+} from '@/lib/onboarding/surveySteps';
+
+import { OnboardingFocusAreaStep } from './OnboardingFocusAreaStep';
+import { OnboardingLearningGoalsStep } from './OnboardingLearningGoalsStep';
+import { OnboardingReferralSourceStep } from './OnboardingReferralSourceStep';
+import { OnboardingStartStep } from './OnboardingStartStep';
+import { OnboardingStudyStep } from './OnboardingStudyStep';
+import { OnboardingWizardFrame } from './OnboardingWizardFrame';
+import { useSubmitOnboardingSurvey } from './useSubmitOnboardingSurvey';
+
+/** What each step gets of the survey. */
+export type SurveyStepProps = {
+  answers: SurveyAnswers;
+  onChange: (change: Partial<SurveyAnswers>) => void;
+};
+
+/** Five questions, one after the other. */
+export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingSurveyAnswers | null }) {
+  const [answers, setAnswers] = useState(() => startSurvey(savedSurvey));
+  const [step, setStep] = useState(0);
+  const { isSubmitting, pendingDestination, submit } = useSubmitOnboardingSurvey();
+
+  const isLast = step === ONBOARDING_STEPS.length - 1;
+  const canGoOn = canLeaveStep(step, answers) && !isSubmitting;
+  const goalCount = answers.learningGoals.length;
+  const name = ONBOARDING_STEPS[step]!;
+
+  function goOn(event?: SyntheticEvent) {
+    event?.preventDefault();
+    if (canGoOn) setStep(step + 1);
+  }
+
+  const stepProps = {
+    answers,
+    onChange: (change: Partial<SurveyAnswers>) => setAnswers((before) => ({ ...before, ...change })),
+  };
+  return (
+    <form className="contents" noValidate onSubmit={goOn}>
+      <OnboardingWizardFrame
+        progressLabel={`Schritt ${step + 1} von ${ONBOARDING_STEPS.length}`}
+        progressValue={((step + 1) / ONBOARDING_STEPS.length) * 100}
+        isNextDisabled={!canGoOn}
+        isSubmitting={isSubmitting}
+        nextLabel={name === 'learning-goals' && goalCount > 0 ? `Weiter · ${goalCount}` : 'Weiter'}
+        onBack={step > 0 && !isSubmitting ? () => setStep(step - 1) : undefined}
+        onNext={isLast ? undefined : goOn}
+      >
+        <div
+          key={name}
+          id={`onboarding-step-${name}`}
+          className="animate-in fade-in slide-in-from-bottom-2 flex flex-col gap-8 duration-300 motion-reduce:animate-none"
+        >
+          {name === 'study' && <OnboardingStudyStep {...stepProps} />}
+          {name === 'focus-area' && <OnboardingFocusAreaStep {...stepProps} />}
+          {name === 'learning-goals' && <OnboardingLearningGoalsStep {...stepProps} />}
+          {name === 'referral-source' && <OnboardingReferralSourceStep {...stepProps} />}
+          {name === 'start' && (
+            <OnboardingStartStep
+              isBusy={isSubmitting}
+              pendingDestination={pendingDestination}
+              onStartAction={({ id, destination }) => void submit(answers, { destination, startAction: id })}
+            />
+          )}
+        </div>
+      </OnboardingWizardFrame>
+    </form>
+  );
+}

@@ -1,0 +1,5 @@
+import { api } from '@/lib/api';
+
+export const onboardingQueries = {
+  survey: () => api.surveys.getOnboardingSurvey.queryOptions(),
+};

@@ -1,10 +1,9 @@
 import { z } from 'zod';
 
+import { type AppTourLayout, isAppTourHomePath } from '@/lib/guidance/appTour';
 import { USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { createUserStore } from './userStore';
-
-export type AppTourLayout = 'desktop' | 'phone';
 
 type AppTour = {
   hasStarted: boolean;
@@ -50,20 +49,18 @@ const actions = {
   },
 };
 
-/** @public */
 export const getAppTourActions = () => actions;
 /** @public */
 export const resetAppTourStore = reset;
 export const useIsAppTourRunning = () => useAppTourStore(({ stepIndex }) => stepIndex !== null);
 
-/** @public */
 export const isAppTourPostponed = (userId: string) =>
   (getState().postponedUntilByUser[userId] ?? 0) > Date.now();
 
 type StartPreparer = () => Promise<boolean>;
 let prepareStart: StartPreparer | undefined;
 
-/** What brings the page to where the tour can start, and tells whether it got there. @public */
+/** What brings the page to where the tour can start, and tells whether it got there. */
 export function registerAppTourStartPreparer(preparer: StartPreparer) {
   prepareStart = preparer;
   return () => {
@@ -71,10 +68,19 @@ export function registerAppTourStartPreparer(preparer: StartPreparer) {
   };
 }
 
-/** For whoever asks for the tour. @public */
+/** For whoever asks for the tour. */
 export async function startAppTourReplay() {
   const isRunning = () => getState().stepIndex !== null;
   if (isRunning()) return;
   const isReady = prepareStart ? await prepareStart() : true;
   if (isReady && !isRunning()) actions.start(true);
+}
+
+/** The tour explains the way from the dashboard: whoever takes it ends a replay, and puts off a first run. */
+export function handleAppTourLeftHome(pathname: string, userId: string) {
+  const { isReplay, stepIndex, stepLayout } = getState();
+  if (stepIndex === null || isAppTourHomePath(pathname)) return;
+  if (isReplay) actions.end();
+  else actions.postpone(userId);
+  return { isReplay, stepIndex, stepLayout };
 }

@@ -214,7 +214,7 @@ export function CoachmarkClose({ onClick, ...props }: ComponentProps<typeof Butt
 
 type CoachmarkStepProps = { current: number; total: number; variant?: 'text' | 'chip' };
 
-/** How far a tour has come. @public */
+/** How far a tour has come. */
 export function CoachmarkStep({ current, total, variant = 'text' }: CoachmarkStepProps) {
   const count = (
     <>
@@ -233,7 +233,7 @@ export function CoachmarkStep({ current, total, variant = 'text' }: CoachmarkSte
   );
 }
 
-/** From edge to edge of the card. @public */
+/** From edge to edge of the card. */
 export function CoachmarkItems({ className, ...props }: ComponentProps<'ul'>) {
   return (
     <ul
@@ -246,7 +246,6 @@ export function CoachmarkItems({ className, ...props }: ComponentProps<'ul'>) {
 
 type CoachmarkItemProps = Omit<ComponentProps<'li'>, 'title'> & { icon: ReactNode; title: ReactNode };
 
-/** @public */
 export function CoachmarkItem({ icon, title, className, children, ...props }: CoachmarkItemProps) {
   return (
     <li
@@ -268,7 +267,6 @@ type CoachmarkFooterProps = ComponentProps<'div'> & {
   stretch?: boolean;
 };
 
-/** @public */
 export function CoachmarkFooter({ stretch = false, className, ...props }: CoachmarkFooterProps) {
   return (
     <div

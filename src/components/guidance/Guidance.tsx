@@ -1,6 +1,7 @@
 import { NewBadgeDialog } from './announcements/NewBadgeDialog';
 import { NewVersionNotice } from './announcements/NewVersionNotice';
 import { SystemMessages } from './announcements/SystemMessages';
+import { AppTourRoot } from './app-tour/AppTourRoot';
 import { AttentionArbiterDriver } from './AttentionArbiterDriver';
 import { FirstStepsHost } from './first-steps/FirstStepsHost';
 
@@ -14,6 +15,7 @@ export function Guidance() {
       <NewVersionNotice />
       <SystemMessages />
       <FirstStepsHost />
+      <AppTourRoot />
     </>
   );
 }

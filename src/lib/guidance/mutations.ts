@@ -35,3 +35,8 @@ export function useMarkBadgeAsSeen() {
     onSettled: () => invalidateQueries.invalidateBadges(),
   });
 }
+
+export const useMarkAppTourAsSeen = createMutation(api.users.markAppTourAsSeen, {
+  toast: { mode: 'silent' },
+  invalidateQueries: [api.users.getUserDetails.queryKey()],
+});

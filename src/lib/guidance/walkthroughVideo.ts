@@ -16,7 +16,6 @@ export const WALKTHROUGH_VIDEO = {
   src: publicFileAddress('/walkthrough/in-app-walkthrough-v2.mp4'),
 } as const;
 
-/** @public */
 export const isWalkthroughVideoOffered = (registeredAt: Date | null | undefined) =>
   Boolean(registeredAt && registeredAt >= WALKTHROUGH_VIDEO.offeredFrom);
 
@@ -29,7 +28,7 @@ let isHidden = false;
 const listeners = new Set<() => void>();
 onClearUserData(() => void (isHidden = false));
 
-/** Whether the film welcomes the user, in place of the dashboard's own greeting. @public */
+/** Whether the film welcomes the user, in place of the dashboard's own greeting. */
 export function useIsWalkthroughVideoVisible() {
   const { data: user } = useQuery(accountQueries.userDetails());
   const wish = useSyncExternalStore(subscribe, readWish);

@@ -3,7 +3,7 @@ import { Avatar, AvatarFallback, AvatarImage } from '@veltrana/design-system/ava
 import { Separator } from '@veltrana/design-system/separator';
 import { Sheet, SheetBody, SheetContent, SheetDescription, SheetTitle } from '@veltrana/design-system/sheet';
 import { Spinner } from '@veltrana/design-system/spinner';
-import { ChevronRight, Handshake, LogOut, MessageSquareHeart, RotateCcw } from 'lucide-react';
+import { ChevronRight, Compass, Handshake, LogOut, MessageSquareHeart, RotateCcw } from 'lucide-react';
 
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
@@ -22,6 +22,7 @@ import {
   AppSheetMenuLabel,
 } from '../layout-kit/sheet-menu';
 import { isNavPathActive, MORE_SHEET_ENTRIES, SECONDARY_NAV_ITEMS } from '../mainNav';
+import { startTour } from '../startTour';
 import { useResetOnboardingForTesting } from '../useResetOnboardingForTesting';
 import { useShellCounts } from '../useShellCounts';
 
@@ -47,6 +48,11 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
   const { userDetails } = useUserDetails();
   const { handleSignOut, isLoading: isSigningOut } = useSignout();
   const isOnAffiliatePage = isNavPathActive(pathname, '/profile/affiliate');
+
+  function takeTour() {
+    onClose();
+    void startTour();
+  }
 
   function giveFeedback() {
     onClose();
@@ -94,6 +100,12 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
       {isDeploymentEnvironment('localhost', 'development') && <DevelopmentItems onClose={onClose} />}
 
       <Separator className="my-3" />
+      <AppSheetMenuItem asChild>
+        <button type="button" onClick={takeTour}>
+          <Compass />
+          <span>Einführungstour</span>
+        </button>
+      </AppSheetMenuItem>
       <AppSheetMenuItem asChild>
         <button type="button" onClick={giveFeedback}>
           <MessageSquareHeart />

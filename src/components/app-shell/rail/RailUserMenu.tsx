@@ -7,7 +7,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import { CircleUser, Clapperboard, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
+import { CircleUser, Clapperboard, Compass, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
 import { memo } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
@@ -22,6 +22,7 @@ import { getUserInitials } from '@/utils/getUserInitials';
 
 import { AppearanceMenu } from '../appearance-menu';
 import { isNavPathActive, NOTIFICATIONS_RAIL_ENTRY } from '../mainNav';
+import { startTour } from '../startTour';
 import { useResetOnboardingForTesting } from '../useResetOnboardingForTesting';
 import { useShellCounts } from '../useShellCounts';
 import { captureRailClick } from './captureRailClick';
@@ -73,6 +74,10 @@ export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: Ra
               </Link>
             </DropdownMenuItem>
             <AppearanceMenu />
+            <DropdownMenuItem onSelect={() => void startTour()}>
+              <Compass />
+              Einführungstour
+            </DropdownMenuItem>
             {isAffiliate(userDetails) && (
               <DropdownMenuItem asChild>
                 <Link to="/profile/affiliate">

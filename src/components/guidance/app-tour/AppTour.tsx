@@ -1,0 +1,58 @@
+import { useRouter } from '@tanstack/react-router';
+import { useEffect, useEffectEvent } from 'react';
+
+import { useIsMobile } from '@/hooks/use-mobile';
+import { usePathname } from '@/hooks/usePathname';
+import { APP_PATHS } from '@/lib/appPaths';
+import { isAppTourHomePath, mapAppTourStepIndex } from '@/lib/guidance/appTour';
+import { trackAppTourFinished, trackAppTourPostponed } from '@/lib/guidance/appTourEvents';
+import { handleAppTourLeftHome, registerAppTourStartPreparer, useAppTourStore } from '@/stores/appTour.store';
+
+import { AppTourAutoStart } from './AppTourAutoStart';
+import { AppTourStepController } from './AppTourStepController';
+
+export type AppTourProps = { userId: string; hasSeenAppTour: boolean; isWelcomedByVideo: boolean };
+
+export function AppTour(props: AppTourProps) {
+  const { userId } = props;
+  const router = useRouter();
+  const layout = useIsMobile() ? 'phone' : 'desktop';
+  const isOnHome = isAppTourHomePath(usePathname());
+  const { isReplay, stepIndex, stepLayout } = useAppTourStore();
+
+  useEffect(
+    () =>
+      registerAppTourStartPreparer(async () => {
+        const isHome = () => isAppTourHomePath(router.state.location.pathname);
+        if (!isHome()) await router.navigate({ to: APP_PATHS.dashboard });
+        return isHome();
+      }),
+    [router],
+  );
+
+  const noteNavigation = useEffectEvent((pathname: string) => {
+    const left = handleAppTourLeftHome(pathname, userId);
+    if (!left) return;
+    const index = mapAppTourStepIndex(left.stepIndex, left.stepLayout, layout);
+    const track = left.isReplay ? trackAppTourFinished : trackAppTourPostponed;
+    track({ index, layout, isReplay: left.isReplay }, 'left_home');
+  });
+  useEffect(
+    () => router.subscribe('onBeforeLoad', ({ toLocation }) => noteNavigation(toLocation.pathname)),
+    [router],
+  );
+
+  return (
+    <>
+      <AppTourAutoStart {...props} />
+      {stepIndex !== null && isOnHome && (
+        <AppTourStepController
+          userId={userId}
+          index={mapAppTourStepIndex(stepIndex, stepLayout, layout)}
+          isReplay={isReplay}
+          layout={layout}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
+
+import { focusAfterAppTour } from './focusAfterAppTour';
+
+type AppTourEndConfirmDialogProps = { onLater: () => void; onNever: () => void; onReturn: () => void };
+
+/** Nobody loses their first tour by a slip. */
+export function AppTourEndConfirmDialog({ onLater, onNever, onReturn }: AppTourEndConfirmDialogProps) {
+  return (
+    <Dialog open onOpenChange={onReturn}>
+      <DialogContent size="sm" onCloseAutoFocus={focusAfterAppTour}>
+        <DialogHeader>
+          <DialogTitle>Tour beenden?</DialogTitle>
+          <DialogDescription>
+            Du kannst die Tour jederzeit über „Einführungstour“ im Menü neu starten.
+          </DialogDescription>
+        </DialogHeader>
+        <DialogFooter>
+          <Button variant="secondary" onClick={onLater}>
+            Später
+          </Button>
+          <Button onClick={onNever}>Nicht mehr anzeigen</Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}

@@ -282,11 +282,11 @@ export function CoachmarkFooter({ stretch = false, className, ...props }: Coachm
   );
 }
 
-/** A turned square, whose two outer edges go on where the card's end. */
+/** A turned square, whose two outer edges go on where the card's end. It covers the piece of border between them. */
 function CoachmarkArrow() {
   return (
     <PopoverPrimitive.Arrow asChild width={20} height={10}>
-      <span data-slot="coachmark-arrow" className="relative block h-2.5 w-5 overflow-hidden">
+      <span data-slot="coachmark-arrow" className="relative -top-px block h-2.5 w-5 overflow-hidden">
         <span className="bg-popover absolute -top-2 left-1/2 size-3.5 -translate-x-1/2 rotate-45 rounded-xs border" />
       </span>
     </PopoverPrimitive.Arrow>

@@ -1,0 +1,77 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+
+import { JONAS, LENA } from '../backend/story';
+import { findAccessibilityFaults } from './support/accessibility';
+import { signInElsewhere, startWebApp, type WebApp } from './support/webApp';
+
+/** The tour is there for newcomers, gone at a word, and back for whoever asks. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => void (app = await startWebApp()));
+afterAll(() => app?.stop());
+beforeEach(async () => {
+  page = await app.visit('/login');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.setViewportSize({ width: 1280, height: 800 });
+});
+
+const step = () => page.locator('[data-app-tour-step]');
+const title = () => step().getByRole('heading').textContent();
+const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+const pointsAt = () => page.locator('[data-coachmark-anchor]').getAttribute('data-tour');
+const hasSeenTour = async () => {
+  const answer = await page.request.get(`${app.backend.addresses.backendUrl}/api/trpc/users.getUserDetails`);
+  return JSON.stringify(await answer.json()).includes('"hasSeenAppTour":true');
+};
+
+test('a newcomer walks through the sections, whatever becomes of the window', async () => {
+  await signInElsewhere(page, app.backend, JONAS);
+  await page.goto('/dashboard');
+  await step().waitFor();
+  expect([await title(), await pointsAt()]).toEqual(['Deine Startseite', 'home']);
+  expect(await findAccessibilityFaults(page)).toEqual([]);
+
+  // A slip ends nothing.
+  await page.keyboard.press('Escape');
+  await page.getByRole('heading', { name: 'Tour beenden?' }).waitFor();
+  await page.keyboard.press('Escape');
+  await step().waitFor();
+
+  for (let steps = 0; steps < 6; steps++) {
+    await page.keyboard.press('Shift+Tab'); // from the card to its last button
+    await page.keyboard.press('Enter');
+  }
+  await expect.poll(title).toBe('Lernplaner');
+  await page.setViewportSize({ width: 390, height: 700 });
+  await expect.poll(pointsAt).toBe('more');
+  await press('Zurück');
+  await expect.poll(title).toBe('Karteikarten');
+  await press('Weiter');
+  await press('Fertig');
+  await step().waitFor({ state: 'detached' });
+  await expect.poll(hasSeenTour).toBe(true);
+  await expect
+    .poll(() => page.evaluate(() => document.activeElement?.hasAttribute('data-app-content')))
+    .toBe(true);
+});
+
+test('whoever asks for the tour gets it from any page, and leaves it by going where it points', async () => {
+  await signInElsewhere(page, app.backend, LENA);
+  await page.goto('/library');
+  await press('Benutzermenü öffnen');
+  await page.getByRole('menuitem', { name: 'Einführungstour' }).click();
+  await step().waitFor();
+  expect(new URL(page.url()).pathname).toBe('/dashboard');
+  await page.getByRole('button', { name: 'Schließen', exact: true }).waitFor();
+
+  await press('Weiter');
+  await press('Weiter');
+  await expect.poll(pointsAt).toBe('learning_paths');
+  await page.locator('[data-coachmark-anchor]').click();
+  await page.waitForURL('**/learning-paths*');
+  await step().waitFor({ state: 'detached' });
+  await page.goBack();
+  await page.getByRole('main').getByRole('heading', { level: 1 }).waitFor();
+  expect(await step().count()).toBe(0);
+});

@@ -52,12 +52,14 @@ export const firstStepsProcedures = {
 
   updateFirstStepsState: userProcedure
     .input(firstStepsUpdateSchema)
-    .mutation(({ ctx: { db, user }, input }) => {
+    .mutation(({ ctx: { db, events, user }, input }) => {
       const choices = reduceFirstStepsState(readChoices(db, user.id), input);
       db.prepare('insert or replace into firstStepsChoices (userId, choices) values (?, ?)').run(
         user.id,
         JSON.stringify(choices),
       );
+      // What was closed in one window must not open in another.
+      events.publish(user.id, 'onboarding-tasks-progress');
       return readState(db, user.id);
     }),
 };

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import type { FirstStepsState } from '@veltrana/shared/guidance/firstStepsState';
 
 import { api, queryClient } from '@/lib/api';
 
@@ -8,7 +9,19 @@ export const firstStepsQueries = {
 
 /** Until it has an answer, nothing of the first steps shows. */
 export function useFirstStepsStateQuery({ enabled = true } = {}) {
-  return useQuery({ ...firstStepsQueries.state(), enabled });
+  return useQuery({ ...firstStepsQueries.state(), enabled, select: passIfWhole });
 }
 
-export const readFirstStepsState = () => queryClient.getQueryData(firstStepsQueries.state().queryKey);
+export const readFirstStepsState = () =>
+  passIfWhole(queryClient.getQueryData(firstStepsQueries.state().queryKey));
+
+/** Every section's page reads this state, and none may fall with it when the platform sends something else. */
+function passIfWhole(state: FirstStepsState | undefined) {
+  const lists = [
+    state?.autoOpenedSections,
+    state?.closedSections,
+    state?.skippedTaskIds,
+    state?.taskStatuses,
+  ];
+  return state?.access && lists.every(Array.isArray) ? state : undefined;
+}

@@ -1,0 +1,57 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { JONAS } from '../backend/story';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+let app: WebApp;
+beforeAll(async () => {
+  app = await startWebApp();
+});
+afterAll(() => app?.stop());
+
+async function openLibrary() {
+  const page = await app.visit('/login');
+  await signIn(page, JONAS);
+  await page.waitForURL('**/dashboard');
+  await page.getByRole('link', { name: 'Bibliothek', exact: true }).click();
+  return page;
+}
+
+const panelOn = (page: Page) => page.getByRole('dialog', { name: 'Erste Schritte' });
+const pillOn = (page: Page) => page.getByRole('button', { name: /^Erste Schritte/ });
+
+test('a newcomer is led to the control that does a task, which ticks itself off in every tab', async () => {
+  const page = await openLibrary();
+  await panelOn(page).getByText('0 von 4 erledigt').waitFor();
+  const otherTab = await page.context().newPage();
+  await otherTab.goto('/library');
+  await pillOn(otherTab).getByText('0 von 4 erledigt').waitFor();
+
+  await panelOn(page)
+    .getByRole('button', { name: /Ersten Inhalt merken/ })
+    .click();
+  await panelOn(page).getByRole('link', { name: 'Inhalt merken' }).click();
+  const hint = page.getByRole('dialog', { name: 'Hier merkst du dir diesen Inhalt.' });
+  await hint.waitFor();
+  await page.getByRole('button', { name: 'Merken', exact: true }).first().click();
+
+  await page.getByText('Aufgabe erledigt: Ersten Inhalt merken').waitFor();
+  await hint.waitFor({ state: 'hidden' });
+  await pillOn(otherTab).getByText('1 von 4 erledigt').waitFor();
+});
+
+test('whoever closes the panel is left alone, on other devices too', async () => {
+  const page = await openLibrary();
+  await pillOn(page).click();
+  await page.keyboard.press('Escape');
+  await panelOn(page).waitFor({ state: 'hidden' });
+  await expect.poll(() => pillOn(page).evaluate((pill) => pill === document.activeElement)).toBe(true);
+
+  const elsewhere = await openLibrary();
+  await elsewhere.clock.install();
+  await elsewhere.getByRole('link', { name: 'Forum', exact: true }).click();
+  await pillOn(elsewhere).getByText('0 von 2 erledigt').waitFor();
+  await elsewhere.clock.runFor(60_000);
+  expect(await panelOn(elsewhere).count()).toBe(0);
+});

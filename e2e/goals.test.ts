@@ -62,6 +62,8 @@ test('a goal with packages of all five kinds becomes just what its preview promi
   await page.keyboard.type('Fall 2 lösen'); // the new task has the focus
   await page.keyboard.press('Enter');
 
+  await page.locator(':focus', { hasText: 'Lernpfad' }).waitFor(); // ready for the next choice
+
   await button('Einmaliges Ereignis').click();
   await page.getByLabel('Was möchtest du erledigen?').fill('Probeklausur');
   await page.keyboard.press('Enter');

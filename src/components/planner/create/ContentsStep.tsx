@@ -2,9 +2,10 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { Day } from '@veltrana/shared/planner/days';
 import { draftContentIds, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 
 import type { LernpaketDraftArt } from '../forms/packageKinds';
+import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { LernpaketForm } from '../LernpaketForm';
 import { DraftList } from './DraftList';
 
@@ -20,9 +21,19 @@ type ContentsStepProps = {
 export function ContentsStep({ drafts, onDraftsChange, art, onArtChange, today }: ContentsStepProps) {
   const existingContentIds = useMemo(() => draftContentIds(drafts), [drafts]);
 
+  const choice = useRef<HTMLElement>(null);
+
+  function changeArt(next: LernpaketDraftArt | null) {
+    // A form that closes takes the focus along; the next choice is where it goes on.
+    if (next === null) {
+      restoreFocusAfterRemoval(document.activeElement, () => choice.current?.querySelector('button'));
+    }
+    onArtChange(next);
+  }
+
   function add(draft: LernpaketDraft) {
     onDraftsChange([...drafts, draft]);
-    onArtChange(null);
+    if (art !== null) changeArt(null);
   }
 
   const form = (
@@ -30,7 +41,7 @@ export function ContentsStep({ drafts, onDraftsChange, art, onArtChange, today }
       art={art}
       existingContentIds={existingContentIds}
       onAdd={add}
-      onArtChange={onArtChange}
+      onArtChange={changeArt}
       today={today}
     />
   );
@@ -43,7 +54,7 @@ export function ContentsStep({ drafts, onDraftsChange, art, onArtChange, today }
         />
       )}
       {art === null ? (
-        <section>
+        <section ref={choice}>
           <SectionHeading
             title={drafts.length === 0 ? 'Lerninhalte hinzufügen' : 'Weiteres hinzufügen'}
             subtitle="Wähle, was du hinzufügen möchtest."

@@ -114,7 +114,7 @@ export function ContentPicker({
           </div>
           <ContentList
             {...list}
-            picked={picked}
+            picked={listedPicks}
             setSelected={setSelected}
             existingContentIds={existingContentIds}
             deselectedContentIds={deselectedContentIds}

@@ -7,8 +7,9 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 
+import { takeFocusReturnTarget } from '../frame/focusReturn';
 import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
 import type { PlannerDialogState } from './LernplanerDialogSwitch';
 
@@ -32,9 +33,19 @@ export function PlannerDialog({
   children,
 }: PlannerDialogProps) {
   const focusHandlers = usePlannerFocusReturn();
+  // Known before a field inside takes the focus by itself.
+  const [opener] = useState(() => takeFocusReturnTarget() ?? document.activeElement);
+
+  function returnFocus(event: Event) {
+    focusHandlers.onCloseAutoFocus(event);
+    if (!(opener instanceof HTMLElement) || !opener.isConnected || opener === document.body) return;
+    event.preventDefault();
+    opener.focus();
+  }
+
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
-      <DialogContent size={size} {...focusHandlers}>
+      <DialogContent size={size} {...focusHandlers} onCloseAutoFocus={returnFocus}>
         <DialogHeader>
           <DialogTitle>{title}</DialogTitle>
           <DialogDescription>{description}</DialogDescription>

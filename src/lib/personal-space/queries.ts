@@ -33,8 +33,8 @@ export const collectionQueries = {
     api.collections.getParents.queryOptions({ collectionId, ...(includeDeleted && { includeDeleted }) }),
   /** Null where there is none, as the next one. */
   folder: (collectionId: string) => api.collections.getCollectionData.queryOptions({ collectionId }),
-  /** A document comes with its text. @public */
-  item: (id: string) => api.collections.getCollectionItemById.queryOptions({ id }),
+  /** A document comes with its text. Nothing of it is kept: the next visit has to show what is saved by then. */
+  item: (id: string) => api.collections.getCollectionItemById.queryOptions({ id }, { gcTime: 0 }),
   signedFileUrl: (fileKey: string) =>
     api.collections.generateSignedUrl.queryOptions({ fileKey }, { staleTime: WEEK_MS }),
 };
@@ -113,7 +113,7 @@ export function useCollectionData(collectionId: string) {
   return useQuery(collectionQueries.folder(collectionId));
 }
 
-/** Where a stored file can be loaded from. @public */
+/** Where a stored file can be loaded from. */
 export function useSignedFileUrl(fileKey: string | undefined) {
   return useQuery({ ...collectionQueries.signedFileUrl(fileKey ?? ''), enabled: fileKey !== undefined });
 }

@@ -1,9 +1,11 @@
 import { createFileRoute } from '@tanstack/react-router';
 import { idSchema } from '@veltrana/shared/common.validation';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { DocumentEditorPage } from '@/components/personal-space/DocumentEditorPage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/docs/$docId')({
   params: { parse: ({ docId }) => ({ docId: idSchema.parse(docId) }) },
-  component: UnderConstruction,
+  component: function DocumentEditor() {
+    return <DocumentEditorPage docId={Route.useParams().docId} />;
+  },
 });

@@ -1,0 +1,131 @@
+import { useQuery } from '@tanstack/react-query';
+import { notFound, useNavigate } from '@tanstack/react-router';
+import type { CollectionDocument } from '@veltrana/shared/personal-space/records';
+
+import { AppShellPage } from '@/components/app-shell/app-shell';
+import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { Loaded } from '@/components/page/Loaded';
+import { useLastDefined } from '@/hooks/useLastDefined';
+import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
+import { buildCollectionBreadcrumbs, linkToView } from '@/lib/personal-space/breadcrumbs';
+import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
+import { collectionQueries, useCollectionParents } from '@/lib/personal-space/queries';
+
+import { CollectionItemActionMenu } from './CollectionItemActionMenu';
+import { SaveDocumentButton } from './document/SaveDocumentButton';
+import { useDocumentText } from './document/useDocumentText';
+import { PersonalSpaceViewSkeleton } from './page/PersonalSpaceViewSkeleton';
+import { PersonalSpaceDialogs } from './PersonalSpaceDialogs';
+import { PersonalSpacePageHeader } from './PersonalSpacePageHeader';
+import { PersonalSpaceMobileNav, PersonalSpaceSidebar } from './PersonalSpaceSidebar';
+import { useCollectionItemActions } from './useCollectionItemActions';
+
+/** Each document gets an editor of its own, or one's text would be saved as another's. */
+export function DocumentEditorPage({ docId }: { docId: string }) {
+  return <OpenDocument key={docId} id={docId} />;
+}
+
+function OpenDocument({ id }: { id: string }) {
+  // Another window may have saved it while this one was out of sight.
+  const query = useQuery({ ...collectionQueries.item(id), refetchOnWindowFocus: 'always' });
+  // One that was deleted elsewhere stays as long as it is open: it may hold text that nobody has saved.
+  const item = useLastDefined(query.data ?? undefined);
+  if (item?.itemType === 'document') return <DocumentEditorView document={item} />;
+  return (
+    <>
+      <PersonalSpaceSidebar activeCollectionId={null} />
+      <AppShellPage width="narrow">
+        <Loaded
+          query={query}
+          loading={<PersonalSpaceViewSkeleton />}
+          failure="Das Dokument konnte nicht geladen werden"
+        >
+          {() => {
+            throw notFound();
+          }}
+        </Loaded>
+      </AppShellPage>
+    </>
+  );
+}
+
+function DocumentEditorView({ document }: { document: CollectionDocument }) {
+  const { name, parentId, updatedAt } = document;
+  const text = useDocumentText(document);
+  usePageTitleUpdate(name);
+  useUnsavedChangesGuard(text.hasChanges, {
+    title: 'Seite ohne Speichern verlassen?',
+    description: `Deine Änderungen an „${name}“ sind noch nicht gespeichert und gehen beim Verlassen verloren.`,
+    cancel: 'Weiter bearbeiten',
+    confirm: 'Verlassen',
+  });
+
+  return (
+    <>
+      <PersonalSpaceSidebar activeCollectionId={parentId} />
+      <AppShellPage width="narrow">
+        <PersonalSpaceMobileNav activeCollectionId={parentId} />
+        <PersonalSpacePageHeader
+          title={name}
+          trail={useDocumentTrail(document)}
+          actions={
+            <>
+              <SaveDocumentButton {...text} />
+              <DocumentActionMenu document={document} />
+            </>
+          }
+        >
+          <span role="status">
+            {text.isSaving
+              ? 'Wird gespeichert …'
+              : text.hasChanges
+                ? 'Ungespeicherte Änderungen'
+                : `Zuletzt gespeichert ${formatCollectionItemDate(updatedAt)}`}
+          </span>
+        </PersonalSpacePageHeader>
+        <RichtextEditor
+          key={text.editorKey}
+          tools="document"
+          content={text.startContent ?? ''}
+          onUpdate={text.type}
+          ariaLabel="Dokumentinhalt"
+          placeholder="Schreibe etwas …"
+          minHeightClassName="min-h-96"
+          stickyToolbar
+          testId="document-editor"
+        />
+      </AppShellPage>
+      <PersonalSpaceDialogs collectionId={parentId} />
+    </>
+  );
+}
+
+function useDocumentTrail({ id, name, parentId }: CollectionDocument) {
+  const { data: parents = [] } = useCollectionParents(parentId);
+  return [
+    ...buildCollectionBreadcrumbs(parents, 'collection'),
+    { id, label: name, link: { to: '/docs/$docId', params: { docId: id } } } as const,
+  ];
+}
+
+function DocumentActionMenu({ document }: { document: CollectionDocument }) {
+  const { name, parentId } = document;
+  const navigate = useNavigate();
+  const getActions = useCollectionItemActions('items', {
+    onDeleted: () =>
+      navigate({
+        ...linkToView(parentId ? { type: 'collection', collectionId: parentId } : { type: 'root' }),
+        ignoreBlocker: true,
+      }),
+  });
+  return (
+    <CollectionItemActionMenu
+      trigger="header"
+      actions={getActions(document)}
+      label={`Mehr zu ${name}`}
+      sheetTitle={name}
+      sheetDescription="Dokument"
+    />
+  );
+}

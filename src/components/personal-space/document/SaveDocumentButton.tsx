@@ -1,0 +1,51 @@
+import { Kbd } from '@veltrana/design-system/kbd';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { Check, Save } from 'lucide-react';
+import { useEffect, useEffectEvent } from 'react';
+
+import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+
+import { HeaderButton } from '../page/HeaderButton';
+
+type SaveDocumentButtonProps = { hasChanges: boolean; isSaving: boolean; save: () => Promise<void> };
+
+export function SaveDocumentButton({ hasChanges, isSaving, save }: SaveDocumentButtonProps) {
+  const isOpen = hasChanges || isSaving;
+  useSaveShortcut(save);
+
+  return (
+    <Tooltip>
+      <TooltipTrigger asChild>
+        <HeaderButton
+          variant="primary"
+          icon={isOpen ? Save : Check}
+          disabled={!isOpen}
+          loading={isSaving}
+          onClick={() => void save()}
+          {...firstStepsHint('document-save')}
+        >
+          {isOpen ? 'Speichern' : 'Gespeichert'}
+        </HeaderButton>
+      </TooltipTrigger>
+      <TooltipContent>
+        Speichern <Kbd variant="inverse">{IS_APPLE ? '⌘ S' : 'Strg S'}</Kbd>
+      </TooltipContent>
+    </Tooltip>
+  );
+}
+
+const IS_APPLE = /Mac|iPhone|iPad/.test(navigator.platform);
+
+/** Wherever the focus is. The browser would save the page as a file. */
+function useSaveShortcut(save: () => Promise<void>) {
+  const press = useEffectEvent((event: KeyboardEvent) => {
+    if (event.key.toLowerCase() !== 's' || !(event.ctrlKey || event.metaKey)) return;
+    event.preventDefault();
+    void save();
+  });
+  useEffect(() => {
+    const listener = (event: KeyboardEvent) => press(event);
+    window.addEventListener('keydown', listener);
+    return () => window.removeEventListener('keydown', listener);
+  }, []);
+}

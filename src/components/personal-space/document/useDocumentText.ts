@@ -1,0 +1,86 @@
+import type { RichtextEditorProps } from '@veltrana/rich-text/RichtextEditor';
+import type { CollectionDocument, RichTextDocument } from '@veltrana/shared/personal-space/records';
+import { useRef, useState } from 'react';
+
+import { queryClient } from '@/lib/api';
+import { askToConfirm } from '@/lib/askToConfirm';
+import { toast } from '@/lib/errorHandling/toast';
+import { useUpdateCollectionItemMutation } from '@/lib/personal-space/mutations';
+import { collectionQueries } from '@/lib/personal-space/queries';
+
+type Editor = Parameters<RichtextEditorProps['onUpdate']>[1];
+
+/** A document's text while somebody writes it. Only saving brings it to the platform. */
+export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
+  const editor = useRef<Editor>(undefined);
+  const changes = useRef(0);
+  const [hasChanges, setHasChanges] = useState(false);
+  const [isSaving, setIsSaving] = useState(false);
+  /** The saved text that this editor started from, or saved itself. */
+  const [base, setBase] = useState({ content: jsonContent, editorKey: 0 });
+  /** It may have arrived although the answer got lost. */
+  const sent = useRef<RichTextDocument>(undefined);
+  const { mutateAsync: update } = useUpdateCollectionItemMutation();
+
+  // Another window has saved the document. Where nothing was typed, its text comes in.
+  if (!hasChanges && !isSaving && !isSameText(jsonContent, base.content)) {
+    setBase({ content: jsonContent, editorKey: base.editorKey + 1 });
+  }
+
+  function type(_html: string, changed: Editor) {
+    editor.current = changed;
+    changes.current += 1;
+    setHasChanges(true);
+  }
+
+  async function save() {
+    if (!editor.current || editor.current.isDestroyed || isSaving) return;
+    setIsSaving(true);
+    if ((await mayReplaceSavedText()) && (await send(editor.current))) toast.success('Dokument gespeichert');
+    setIsSaving(false);
+  }
+
+  /** Answers whether it arrived; the mutation tells of a failure. */
+  async function send(written: Editor) {
+    const sentChanges = changes.current;
+    const content: RichTextDocument = written.getJSON();
+    sent.current = content;
+    const document = {
+      id,
+      itemType: 'document',
+      jsonContent: content,
+      textContent: written.getText(),
+    } as const;
+    const hasArrived = await update(document).then(
+      () => true,
+      () => false,
+    );
+    if (!hasArrived) return false;
+    setBase(({ editorKey }) => ({ content, editorKey }));
+    // What was typed meanwhile is not saved yet.
+    if (changes.current === sentChanges) setHasChanges(false);
+    return true;
+  }
+
+  /** Asks when another window has saved a text that this one has never shown. */
+  async function mayReplaceSavedText() {
+    const present = await queryClient
+      .fetchQuery({ ...collectionQueries.item(id), retry: false, staleTime: 0 })
+      .catch(() => null); // saving itself will tell
+    const isKnown = (saved: RichTextDocument | null) =>
+      isSameText(saved, base.content) || (sent.current !== undefined && isSameText(saved, sent.current));
+    if (present?.itemType !== 'document' || isKnown(present.jsonContent)) return true;
+    return askToConfirm({
+      title: 'Neuere Fassung ersetzen?',
+      description: `„${name}“ wurde inzwischen an anderer Stelle gespeichert. Speicherst du jetzt, geht diese Fassung verloren.`,
+      cancel: 'Weiter bearbeiten',
+      confirm: 'Ersetzen',
+    });
+  }
+
+  return { editorKey: base.editorKey, startContent: base.content, hasChanges, isSaving, type, save };
+}
+
+function isSameText(a: RichTextDocument | null, b: RichTextDocument | null) {
+  return a === b || JSON.stringify(a) === JSON.stringify(b);
+}

@@ -23,6 +23,7 @@ import { useDashboardLearningPaths } from '@/lib/dashboard/learningPaths';
 import { useWeeklyStreak } from '@/lib/dashboard/queries';
 import { formatGreeting, formatToday } from '@/lib/dashboard/texts';
 import { useActiveWebinars } from '@/lib/dashboard/webinars';
+import { useIsWalkthroughVideoVisible } from '@/lib/guidance/walkthroughVideo';
 
 import { DashboardColumns } from './DashboardColumns';
 import { DashboardSkeleton } from './DashboardSkeleton';
@@ -33,6 +34,7 @@ import { DashboardLearningPathsSection } from './learning/DashboardLearningPaths
 import { getContentLink } from './links';
 import { DashboardOffersCarousel } from './offers/DashboardOffersCarousel';
 import { DashboardPersonalSection } from './personal/DashboardPersonalSection';
+import { WalkthroughVideoCard } from './welcome/WalkthroughVideoCard';
 
 /** How somebody is doing, what to go on with, and what is new. */
 export function DashboardPage() {
@@ -43,11 +45,14 @@ export function DashboardPage() {
   const learningPaths = useDashboardLearningPaths();
   const webinars = useActiveWebinars();
   const isArranged = useIsArranged(learningPaths.isPending || webinars.isPending);
+  const isWelcomedByVideo = useIsWalkthroughVideoVisible();
   const name = user.data?.firstName || user.data?.displayName || undefined;
 
   return (
     <AppShellPage width="wide">
-      <DashboardHeader name={name} isUserLoading={user.isLoading} lastViewed={lastViewed} />
+      {!isWelcomedByVideo && (
+        <DashboardHeader name={name} isUserLoading={user.isLoading} lastViewed={lastViewed} />
+      )}
       {isMissing(user) || lastViewed.isError ? (
         <PageError
           title="Dein Dashboard konnte nicht geladen werden"
@@ -60,6 +65,7 @@ export function DashboardPage() {
         <DashboardSkeleton />
       ) : (
         <>
+          {isWelcomedByVideo && <WalkthroughVideoCard name={name} />}
           <DashboardStats />
           {!isArranged && <DashboardSkeleton withStats={false} />}
           {/* Hidden, they load all the same. */}

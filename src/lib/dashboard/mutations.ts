@@ -17,3 +17,8 @@ export const useMarkOnboardingMeetingWidgetAsSeen = createMutation(
   api.users.markOnboardingMeetingWidgetAsSeen,
   { toast: { mode: 'silent' }, invalidateQueries: [api.users.getUserDetails.queryKey()] },
 );
+
+export const useDismissWalkthroughVideoMutation = createMutation(api.users.markWalkthroughVideoAsDismissed, {
+  toast: { mode: 'error-only', errorTitle: 'Das Video konnte nicht ausgeblendet werden' },
+  invalidateQueries: [api.users.getUserDetails.queryKey()],
+});

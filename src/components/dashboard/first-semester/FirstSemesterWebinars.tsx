@@ -25,7 +25,7 @@ export function FirstSemesterWebinars({ webinars, onRetry }: FirstSemesterWebina
           <WebinarTopicCard key={topic.title} topic={topic} />
         ))}
       </div>
-      <ul className="text-muted-foreground flex flex-wrap gap-x-6 gap-y-1 text-sm">
+      <ul className="text-foreground-secondary flex flex-wrap gap-x-6 gap-y-1 text-sm">
         {WEBINAR_FACTS.map((fact) => (
           <li key={fact}>{fact}</li>
         ))}

@@ -65,7 +65,7 @@ export function ContinueLearningCard({ items, isLoading }: ContinueLearningCardP
 
 function DueFlashcardsRow({ count }: { count: number }) {
   return (
-    <Item>
+    <Item className="sm:gap-5">
       <KindColumn>
         <Badge caps>
           <Layers aria-hidden />
@@ -90,7 +90,7 @@ function DueFlashcardsRow({ count }: { count: number }) {
 function ContinueLearningRow({ item }: { item: LastViewedItem }) {
   const { kind, meta, title, viewedDate } = item;
   return (
-    <Item>
+    <Item className="sm:gap-5">
       <KindColumn>
         <ContentKindBadge kind={kind} />
       </KindColumn>

@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { sampleUserId } from '../backend/authentication/sample';
+import { LENA, NEWCOMER } from '../backend/story';
+import { saveAnswers } from '../backend/surveys/answers';
+import { findAccessibilityFaults } from './support/accessibility';
+import { signIn, startWebApp, type WebApp } from './support/webApp';
+
+let app: WebApp;
+beforeAll(async () => {
+  app = await startWebApp();
+});
+afterAll(() => app?.stop());
+
+test('the day begins with what waits, and what is done elsewhere shows here at once', async () => {
+  const page = await app.visit('/login');
+  await signIn(page, LENA);
+  await page.getByRole('heading', { name: 'Willkommen zurück, Lena!' }).waitFor();
+  const paths = page.getByRole('region', { name: 'Deine Lernpfade' });
+  await paths.getByRole('link', { name: 'BGB AT' }).waitFor();
+  expect(await findAccessibilityFaults(page)).toEqual([]);
+
+  // The figure is that of the page behind it.
+  const dueCards = page.getByRole('link', { name: /Karten fällig$/ });
+  const count = (await dueCards.textContent())!.split(' ')[0]!;
+  await dueCards.click();
+  await page.getByRole('main').getByText(count, { exact: true }).first().waitFor();
+  await page.goBack();
+
+  const kept = page.getByRole('region', { name: 'Persönlicher Bereich' });
+  await kept.getByRole('button', { name: 'Rücktritt vom Vertrag aus den Favoriten entfernen' }).click();
+  await page.getByRole('button', { name: 'Ja, entfernen' }).click();
+  await kept.getByRole('link', { name: 'Rücktritt vom Vertrag' }).waitFor({ state: 'detached' });
+
+  const lastViewed = page.getByRole('region', { name: 'Weiterlernen' }).getByRole('listitem');
+  await lastViewed.getByRole('link', { name: 'Stellvertretung' }).click();
+  await page.getByRole('heading', { name: 'Stellvertretung', level: 1 }).waitFor();
+  await page.goBack();
+  await expect.poll(() => lastViewed.nth(1).textContent()).toContain('Stellvertretung');
+});
+
+test('a newcomer is welcomed in person, puts the video off and books a talk', async () => {
+  const answers = { focusArea: 'Zivilrecht', learningGoals: [], referralSource: 'Freunde', university: '' };
+  saveAnswers(app.backend.db, sampleUserId(app.backend, NEWCOMER), { ...answers, semester: 1 });
+  const page = await app.visit('/login');
+  await signIn(page, NEWCOMER);
+
+  await page.getByText('Eine Nachricht von').waitFor();
+  await page.getByRole('heading', { name: 'Dein Start ins Jurastudium' }).waitFor();
+  expect(await findAccessibilityFaults(page)).toEqual([]);
+  await page.getByRole('button', { name: 'Ausblenden', exact: true }).click();
+  await page.getByRole('button', { name: 'Später ansehen' }).click();
+  await page.getByText('Dein Überblick').waitFor();
+
+  await page.getByRole('button', { name: 'Termin buchen' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Termin bestätigen' }).waitFor();
+  await page.getByRole('button', { name: 'Schließen' }).click();
+  await page.getByRole('button', { name: 'Dev Fake Meeting' }).click();
+  await page.getByText('Du hast bereits einen Termin gebucht.').waitFor();
+});

@@ -8,6 +8,7 @@ import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
+import { completeFirstStep } from '../users/firstSteps';
 import { addGameResult, gameResultTables, readGamesProgress } from './gameResults';
 import {
   caseProgressTables,
@@ -36,9 +37,11 @@ export const casesProgress = {
     getCaseProgress: userProcedure
       .input(ofCase)
       .query(({ ctx: { db, user }, input }) => readCaseProgress(db, user.id, input.caseId)),
-    setProgressState: userProcedure
-      .input(caseProgressSchema)
-      .mutation(({ ctx: { db, user }, input }) => setCaseProgress(db, user.id, input)),
+    setProgressState: userProcedure.input(caseProgressSchema).mutation(({ ctx, input }) => {
+      const progress = setCaseProgress(ctx.db, ctx.user.id, input);
+      if (input.progressState === 'completed') completeFirstStep(ctx, ctx.user.id, 'solve-first-case');
+      return progress;
+    }),
     resetProgress: userProcedure
       .input(ofCase)
       .mutation(({ ctx: { db, user }, input }) => resetCase(db, user.id, input.caseId)),

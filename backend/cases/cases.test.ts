@@ -15,7 +15,7 @@ const play = (correct: boolean) => ({
 
 test('what somebody did in a case stays theirs, until they begin it anew', async () => {
   const backend = await startTestBackend({ withSamples: true });
-  const { casesProgress } = (await signIn(backend, NEWCOMER)).api;
+  const { casesProgress, users } = (await signIn(backend, NEWCOMER)).api;
   const jonas = (await signIn(backend, JONAS)).api;
 
   expect(await casesProgress.getCaseProgress.query({ caseId })).toEqual({
@@ -28,6 +28,9 @@ test('what somebody did in a case stays theirs, until they begin it anew', async
   const submitted = await casesProgress.getAllSubmittedSolutions.query({ caseId });
   expect(submitted.map(({ solution }) => solution)).toEqual(solutions.toReversed());
   expect(await jonas.casesProgress.getAllSubmittedSolutions.query({ caseId })).toEqual([]);
+
+  const { taskStatuses } = await users.getFirstStepsState.query();
+  expect(taskStatuses.map(({ taskId }) => taskId)).toEqual(['solve-first-case']);
 
   expect(await casesProgress.resetProgress.mutate({ caseId })).toBe(caseId);
   expect(await casesProgress.getAllSubmittedSolutions.query({ caseId })).toEqual([]);

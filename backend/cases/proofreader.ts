@@ -13,6 +13,7 @@ import type { Database } from '../database';
 import { storyId } from '../story';
 import { takeAiFailure } from '../switches/switches';
 import { router, userProcedure } from '../trpc';
+import { completeFirstStep } from '../users/firstSteps';
 import { addFeedback, feedbackTables, listFeedbacks, rateFeedback, readFeedback } from './feedbacks';
 import { proofread } from './proofread';
 
@@ -41,7 +42,8 @@ export const llmFeedback = {
     })),
     startLlmFeedback: userProcedure
       .input(z.object({ caseId: z.string(), solutionId: z.string() }))
-      .mutation(({ ctx: { db, switches, user }, input: { caseId, solutionId } }) => {
+      .mutation(({ ctx, input: { caseId, solutionId } }) => {
+        const { db, switches, user } = ctx;
         const solution = readSolution(db, user.id, caseId, solutionId);
         if (solutionPlainText(solution).length < LLM_FEEDBACK_MIN_CHARACTERS) {
           throw refusal('solution-too-short-for-llm-feedback');
@@ -55,6 +57,7 @@ export const llmFeedback = {
           response,
           takesMs: switches.aiAnswerMs,
         });
+        if (response) completeFirstStep(ctx, user.id, 'use-ki-lektor');
         return { feedbackId };
       }),
     rateLlmFeedback: userProcedure

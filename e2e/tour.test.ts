@@ -20,6 +20,7 @@ const step = () => page.locator('[data-app-tour-step]');
 const title = () => step().getByRole('heading').textContent();
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 const pointsAt = () => page.locator('[data-coachmark-anchor]').getAttribute('data-tour');
+const isCardFocused = () => page.evaluate(() => document.activeElement?.matches('[data-app-tour-step]'));
 const hasSeenTour = async () => {
   const answer = await page.request.get(`${app.backend.addresses.backendUrl}/api/trpc/users.getUserDetails`);
   return JSON.stringify(await answer.json()).includes('"hasSeenAppTour":true');
@@ -39,8 +40,8 @@ test('a newcomer walks through the sections, whatever becomes of the window', as
   await step().waitFor();
 
   for (let steps = 0; steps < 6; steps++) {
-    await page.keyboard.press('Shift+Tab'); // from the card to its last button
-    await page.keyboard.press('Enter');
+    await expect.poll(isCardFocused).toBe(true);
+    for (const key of ['Tab', 'Tab', 'Tab', 'Enter']) await page.keyboard.press(key);
   }
   await expect.poll(title).toBe('Lernplaner');
   await page.setViewportSize({ width: 390, height: 700 });

@@ -52,6 +52,7 @@ const actions = {
 export const getAppTourActions = () => actions;
 /** @public */
 export const resetAppTourStore = reset;
+export const isAppTourRunning = () => getState().stepIndex !== null;
 export const useIsAppTourRunning = () => useAppTourStore(({ stepIndex }) => stepIndex !== null);
 
 export const isAppTourPostponed = (userId: string) =>
@@ -70,10 +71,9 @@ export function registerAppTourStartPreparer(preparer: StartPreparer) {
 
 /** For whoever asks for the tour. */
 export async function startAppTourReplay() {
-  const isRunning = () => getState().stepIndex !== null;
-  if (isRunning()) return;
+  if (isAppTourRunning()) return;
   const isReady = prepareStart ? await prepareStart() : true;
-  if (isReady && !isRunning()) actions.start(true);
+  if (isReady && !isAppTourRunning()) actions.start(true);
 }
 
 /** The tour explains the way from the dashboard: whoever takes it ends a replay, and puts off a first run. */

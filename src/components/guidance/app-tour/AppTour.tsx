@@ -6,7 +6,12 @@ import { usePathname } from '@/hooks/usePathname';
 import { APP_PATHS } from '@/lib/appPaths';
 import { isAppTourHomePath, mapAppTourStepIndex } from '@/lib/guidance/appTour';
 import { trackAppTourFinished, trackAppTourPostponed } from '@/lib/guidance/appTourEvents';
-import { handleAppTourLeftHome, registerAppTourStartPreparer, useAppTourStore } from '@/stores/appTour.store';
+import {
+  handleAppTourLeftHome,
+  isAppTourRunning,
+  registerAppTourStartPreparer,
+  useAppTourStore,
+} from '@/stores/appTour.store';
 
 import { AppTourAutoStart } from './AppTourAutoStart';
 import { AppTourStepController } from './AppTourStepController';
@@ -20,15 +25,15 @@ export function AppTour(props: AppTourProps) {
   const isOnHome = isAppTourHomePath(usePathname());
   const { isReplay, stepIndex, stepLayout } = useAppTourStore();
 
-  useEffect(
-    () =>
-      registerAppTourStartPreparer(async () => {
-        const isHome = () => isAppTourHomePath(router.state.location.pathname);
-        if (!isHome()) await router.navigate({ to: APP_PATHS.dashboard });
-        return isHome();
-      }),
-    [router],
-  );
+  useEffect(() => {
+    async function goHome() {
+      const isHome = () => isAppTourHomePath(router.state.location.pathname);
+      if (!isHome()) await router.navigate({ to: APP_PATHS.dashboard });
+      return isHome();
+    }
+    if (isAppTourRunning()) void goHome(); // somebody asked for it before this was there
+    return registerAppTourStartPreparer(goHome);
+  }, [router]);
 
   const noteNavigation = useEffectEvent((pathname: string) => {
     const left = handleAppTourLeftHome(pathname, userId);

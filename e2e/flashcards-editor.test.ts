@@ -82,6 +82,8 @@ const readCards = () =>
 test('ten cards of all types in a row, without a mouse, each as it was written', async () => {
   await page.getByRole('button', { name: 'Karte erstellen' }).first().focus();
   await press('Enter');
+  await expectFocus('Manuell erstellen');
+  await press('Enter');
 
   await expectFocus('Frage');
   await write('Wann ist ein Vertrag geschlossen?');
@@ -248,6 +250,7 @@ test('a pasted text harms nobody, neither while it is written nor later', async 
     void dialog.dismiss();
   });
   await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
+  await page.getByRole('button', { name: 'Manuell erstellen' }).click();
   const question = page.getByRole('textbox', { name: 'Frage' });
   await question.evaluate((text, samples) => {
     for (const html of samples) {
@@ -273,6 +276,7 @@ test('a pasted text harms nobody, neither while it is written nor later', async 
 
 test('a step moves with all below it, and what was written is not given up without a question', async () => {
   await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
+  await page.getByRole('button', { name: 'Manuell erstellen' }).click();
   await page.getByRole('radio', { name: 'Schema' }).click();
   await page.getByRole('textbox', { name: 'Schema *' }).fill('Anspruch');
   const titles = page.getByRole('textbox', { name: TITLE });

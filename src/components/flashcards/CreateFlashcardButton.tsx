@@ -1,12 +1,32 @@
 import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogHeader,
+  DialogTitle,
+  DialogTrigger,
+} from '@veltrana/design-system/dialog';
+import { IconChip } from '@veltrana/design-system/icon-chip';
+import {
+  Item,
+  ItemContent,
+  ItemDescription,
+  ItemGroup,
+  ItemLink,
+  ItemMedia,
+  ItemTitle,
+} from '@veltrana/design-system/item';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
-import { Plus } from 'lucide-react';
-import { type ComponentProps, useRef } from 'react';
+import { Plus, Sparkles } from 'lucide-react';
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 
 import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 type CreateFlashcardButtonProps = Pick<FlashcardEditorCard, 'contentPieceId' | 'contentPieceType'> & {
@@ -33,18 +53,75 @@ export function CreateFlashcardButton({
     container: APP_SHELL_PAGE_SELECTOR,
     initial: true,
   });
+  const [isChoosing, setIsChoosing] = useState(false);
+  const choice = useRef<() => void>(undefined);
   const createCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
+  const openGenerator = useAiFlashcardGeneratorStore((store) => store.openDialog);
+
+  /** The next dialog opens when this one is gone, and gives the focus back to the same button. */
+  function choose(action: () => void) {
+    choice.current = action;
+    setIsChoosing(false);
+  }
 
   return (
-    <Button
-      type="button"
-      ref={button}
-      onClick={() => createCard({ contentPieceId, contentPieceType, preSelectedSet })}
-      {...firstStepsHint(['flashcard-create', ownHint])}
-      {...props}
-    >
-      <Plus aria-hidden />
-      {isMobile || !hasRoom ? mobileLabel : 'Karte erstellen'}
-    </Button>
+    <Dialog open={isChoosing} onOpenChange={setIsChoosing}>
+      <DialogTrigger asChild>
+        <Button type="button" ref={button} {...firstStepsHint(['flashcard-create', ownHint])} {...props}>
+          <Plus aria-hidden />
+          {isMobile || !hasRoom ? mobileLabel : 'Karte erstellen'}
+        </Button>
+      </DialogTrigger>
+      <DialogContent
+        size="sm"
+        onCloseAutoFocus={() => {
+          choice.current?.();
+          choice.current = undefined;
+        }}
+      >
+        <DialogHeader>
+          <DialogTitle>Karteikarten erstellen</DialogTitle>
+          <DialogDescription>Wähle aus, wie du deine Karteikarten erstellen möchtest</DialogDescription>
+        </DialogHeader>
+        <DialogBody>
+          <ItemGroup>
+            <Choice
+              icon={<Plus />}
+              title="Manuell erstellen"
+              description="Erstelle deine Karteikarten von Grund auf selbst"
+              onChoose={() => choose(() => createCard({ contentPieceId, contentPieceType, preSelectedSet }))}
+            />
+            <Choice
+              icon={<Sparkles />}
+              title="Mit KI erstellen"
+              description="Generiere Karteikarten mit Hilfe künstlicher Intelligenz"
+              onChoose={() => choose(() => openGenerator(preSelectedSet))}
+            />
+          </ItemGroup>
+        </DialogBody>
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+type ChoiceProps = { icon: ReactNode; title: string; description: string; onChoose: () => void };
+
+function Choice({ icon, title, description, onChoose }: ChoiceProps) {
+  return (
+    <Item>
+      <ItemMedia>
+        <IconChip>{icon}</IconChip>
+      </ItemMedia>
+      <ItemContent>
+        <ItemTitle>
+          <ItemLink asChild>
+            <button type="button" onClick={onChoose}>
+              {title}
+            </button>
+          </ItemLink>
+        </ItemTitle>
+        <ItemDescription>{description}</ItemDescription>
+      </ItemContent>
+    </Item>
   );
 }

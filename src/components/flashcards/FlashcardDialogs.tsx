@@ -1,7 +1,4 @@
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-
 import { usePathname } from '@/hooks/usePathname';
-import { showErrorToast } from '@/lib/errorHandling/toast';
 import {
   openFlashcardEditorIfClosed,
   useFlashcardEditorStore,
@@ -11,7 +8,7 @@ import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEd
 import { lazyPart } from '@/utils/lazyPart';
 
 import { MenuIntentConsumer } from '../app-shell/MenuIntentConsumer';
-import { ErrorBoundary, type ErrorFallbackProps } from '../errors/ErrorBoundary';
+import { closeInstead, OnceOpened } from './OnceOpened';
 
 const EditorDialog = lazyPart(() =>
   import('./editor/FlashcardUpsertDialogNewVersion').then(
@@ -56,33 +53,4 @@ export function FlashcardDialogs() {
       {isInFlashcards && <MenuIntentConsumer intent="flashcard" onIntent={openFlashcardEditorIfClosed} />}
     </>
   );
-}
-
-type OnceOpenedProps = {
-  isOpen: boolean;
-  fallback: ComponentType<ErrorFallbackProps>;
-  children: ReactNode;
-};
-
-/** A dialog stays after it has closed, so that it can fade. One that could not be loaded is tried again when it is opened. */
-function OnceOpened({ isOpen, fallback, children }: OnceOpenedProps) {
-  const [opening, setOpening] = useState({ count: 0, isOpen: false });
-  if (isOpen !== opening.isOpen) setOpening({ count: opening.count + Number(isOpen), isOpen });
-  if (opening.count === 0) return null;
-
-  return (
-    <ErrorBoundary name="flashcard-dialog" fallback={fallback} resetKey={opening.count}>
-      {children}
-    </ErrorBoundary>
-  );
-}
-
-function closeInstead(close: () => void, fallbackTitle = 'Die Karteikarte konnte nicht geöffnet werden') {
-  return function FailedDialog({ error }: ErrorFallbackProps) {
-    useEffect(() => {
-      showErrorToast(error, { fallbackTitle });
-      close();
-    }, [error]);
-    return null;
-  };
 }

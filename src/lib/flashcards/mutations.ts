@@ -8,6 +8,12 @@ const errorOnly = (errorTitle: string) => ({ mode: 'error-only', errorTitle }) a
 
 // ————— Cards —————
 
+/** Whoever saves several at once tells of them, and brings the lists up to date, when all are through. */
+export const useCreateManyFlashcardsMutation = createMutation(api.flashcards.createMany, {
+  toast: errorOnly('Fehler beim Erstellen der Karteikarten'),
+  invalidateQueries: [],
+});
+
 export const useDeleteFlashcardsMutation = createMutation(api.flashcards.delete, {
   toast: errorOnly('Fehler beim Löschen der Karteikarten'),
   ...upToDate,

@@ -14,13 +14,17 @@ export function getFlashcardPlainPreview(content: FlashcardContent) {
   return preview;
 }
 
+/** All that an HTML text says, with the words that its gaps hide. */
+export const getPlainText = (html: string) => toOneLine(readText(html, true));
+
 const toOneLine = (text: string) => text.replaceAll(/\s+/g, ' ').trim();
 
 const BLOCKS = 'p, li, h1, h2, h3, h4, br, [data-flashcard-section-title]';
 
-function readText(html: string) {
+function readText(html: string, showsGaps = false) {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
-  for (const gap of body.querySelectorAll(`span[${CLOZE_ATTRIBUTES.INDEX}]`)) gap.textContent = '…';
+  if (!showsGaps)
+    for (const gap of body.querySelectorAll(`span[${CLOZE_ATTRIBUTES.INDEX}]`)) gap.textContent = '…';
   for (const block of body.querySelectorAll(BLOCKS)) block.after(' '); // or they would run together
   return body.textContent;
 }

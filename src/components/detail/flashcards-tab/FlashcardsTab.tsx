@@ -6,6 +6,7 @@ import { AddFlashcardsToSetsDialog } from '@/components/flashcards/AddFlashcards
 import { getDialogProps } from '@/components/flashcards/lists/getDialogProps';
 import { FlashcardDeleteDialog } from '@/components/flashcards/SelectionDialogs';
 import { PageLoading } from '@/components/page/PageLoading';
+import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { useDetailsPageCardsListStore } from '@/stores/flashcards/flashcard.store';
 import {
   keepFlashcardEditorInPage,
@@ -30,12 +31,18 @@ const FlashcardsTabEditor = lazyPart(
   () => <PageLoading />,
 );
 
-/** The reader's own cards about a content. The editor takes the place of the list. */
+const FlashcardsTabAiGenerator = lazyPart(
+  () => import('./FlashcardsTabAiGenerator').then(({ FlashcardsTabAiGenerator: generator }) => generator),
+  () => <PageLoading />,
+);
+
+/** The reader's own cards about a content. The editor or the generator takes the place of the list. */
 export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
   const { contentPieceType, noun } = PIECES[variant];
   const piece = { contentPieceId, contentPieceType };
   const creationLocation: FlashcardCreationLocation = { contentPieceId, type: contentPieceType };
   const isEditing = useFlashcardEditorStore(({ editorState }) => editorState.state !== 'closed');
+  const isGenerating = useAiFlashcardGeneratorStore(({ dialogState }) => dialogState.state === 'open');
   const editCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
   const list = useDetailsPageCardsListStore();
   useOverlaysOfTab();
@@ -44,6 +51,13 @@ export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
     return (
       <ErrorBoundary name="flashcard-editor">
         <FlashcardsTabEditor piece={piece} creationLocation={creationLocation} createdBy={BY_HAND} />
+      </ErrorBoundary>
+    );
+  }
+  if (isGenerating) {
+    return (
+      <ErrorBoundary name="flashcard-generator">
+        <FlashcardsTabAiGenerator piece={piece} creationLocation={creationLocation} />
       </ErrorBoundary>
     );
   }
@@ -86,4 +100,5 @@ function closeFlashcardOverlays() {
   const preview = useFlashcardPreviewStore.getState();
   if (editor.editorState.state !== 'closed') editor.closeEditor();
   if (preview.previewState.state !== 'closed') preview.closePreview();
+  useAiFlashcardGeneratorStore.getState().closeDialog();
 }

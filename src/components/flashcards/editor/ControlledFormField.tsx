@@ -6,6 +6,7 @@ import {
   type ControllerRenderProps,
   type FieldPath,
   type FieldPathValue,
+  type FieldValues,
   useController,
 } from 'react-hook-form';
 
@@ -14,35 +15,35 @@ import type { FlashcardFormValues } from '@/lib/flashcards/cardForm';
 export type FlashcardFormControl = Control<FlashcardFormValues, unknown, FlashcardUpsertInput>;
 export type FlashcardFieldName = FieldPath<FlashcardFormValues>;
 
-type FieldBinding<Name extends FlashcardFieldName> = Omit<
-  ControllerRenderProps<FlashcardFormValues, Name>,
+type FieldBinding<Values extends FieldValues, Name extends FieldPath<Values>> = Omit<
+  ControllerRenderProps<Values, Name>,
   'disabled' | 'onChange' | 'value'
 > & {
   id: string;
-  value: FieldPathValue<FlashcardFormValues, Name>;
+  value: FieldPathValue<Values, Name>;
   onChange: (value: unknown) => void;
   'aria-invalid'?: boolean;
   'aria-describedby'?: string;
 };
 
-type ControlledFormFieldProps<Name extends FlashcardFieldName> = {
-  control: FlashcardFormControl;
+type ControlledFormFieldProps<Values extends FieldValues, Name extends FieldPath<Values>, Output> = {
+  control: Control<Values, unknown, Output>;
   name: Name;
   label?: ReactNode;
   description?: ReactNode;
   className?: string;
-  children: (field: FieldBinding<Name>) => ReactNode;
+  children: (field: FieldBinding<Values, Name>) => ReactNode;
 };
 
 /** A field with its label and what is wrong with it, once somebody has written in it or tried to save. */
-export function ControlledFormField<Name extends FlashcardFieldName>({
+export function ControlledFormField<Values extends FieldValues, Name extends FieldPath<Values>, Output>({
   control,
   name,
   label,
   description,
   className,
   children,
-}: ControlledFormFieldProps<Name>) {
+}: ControlledFormFieldProps<Values, Name, Output>) {
   const id = useId();
   const [hasChanged, setHasChanged] = useState(false);
   const { field, fieldState, formState } = useController({ control, name });

@@ -1,0 +1,111 @@
+import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import { Button } from '@veltrana/design-system/button';
+import { Checkbox } from '@veltrana/design-system/checkbox';
+import { Field, FieldLabel } from '@veltrana/design-system/field';
+import { Input } from '@veltrana/design-system/input';
+import { Textarea } from '@veltrana/design-system/textarea';
+import {
+  type AiFlashcardGenerationInput,
+  aiFlashcardGenerationInputSchema,
+} from '@veltrana/shared/flashcards/generated';
+import { Lightbulb } from 'lucide-react';
+import { useId, useState } from 'react';
+
+import { useForm } from '@/hooks/useForm';
+
+import { ControlledFormField } from '../editor/ControlledFormField';
+
+type AiFlashcardSourceFormProps = {
+  handleSubmit: (input: AiFlashcardGenerationInput) => Promise<void>;
+  /** Then saving them is the next step. */
+  hasCards: boolean;
+  isGenerating: boolean;
+};
+
+const FIRST_MAXIMUM = 10;
+
+/** The text that the AI makes cards from. */
+export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: AiFlashcardSourceFormProps) {
+  const id = useId();
+  const { control, formState, setValue, submit } = useForm({
+    schema: aiFlashcardGenerationInputSchema,
+    defaultValues: { content: '', maximumAmountOfCards: null },
+    mode: 'all',
+    delayError: 200,
+  });
+  const [isLeftToAi, setIsLeftToAi] = useState(true);
+
+  function leaveToAi(isLeft: boolean) {
+    setIsLeftToAi(isLeft);
+    setValue('maximumAmountOfCards', isLeft ? null : FIRST_MAXIMUM, { shouldValidate: true });
+  }
+
+  return (
+    <form noValidate onSubmit={submit(handleSubmit)} className="flex flex-col gap-6">
+      <Alert>
+        <Lightbulb aria-hidden />
+        <AlertTitle>Tipps</AlertTitle>
+        <AlertDescription>
+          <ul className="flex list-disc flex-col gap-0.5 pl-4">
+            <li>Füge einen aussagekräftigen Text mit wichtigen Fakten ein</li>
+            <li>Je länger und detaillierter der Text, desto besser die Karteikarten</li>
+            <li>Die KI passt die Anzahl der Karten automatisch an den Inhalt an</li>
+            <li>Du kannst die Karten vor dem Speichern noch bearbeiten</li>
+          </ul>
+        </AlertDescription>
+      </Alert>
+      <ControlledFormField
+        control={control}
+        name="content"
+        label="Text für Karteikarten *"
+        description="Die KI zieht die wichtigsten Fakten heraus und macht daraus Frage und Antwort."
+      >
+        {({ onChange, ...field }) => (
+          <Textarea
+            {...field}
+            placeholder="Füge deinen Text ein, aus dem Karteikarten erstellt werden sollen..."
+            className="h-56"
+            onChange={(event) => onChange(event.target.value)}
+          />
+        )}
+      </ControlledFormField>
+      <Field orientation="horizontal">
+        <Checkbox
+          id={`${id}-ai`}
+          checked={isLeftToAi}
+          onCheckedChange={(checked) => leaveToAi(checked === true)}
+        />
+        <FieldLabel htmlFor={`${id}-ai`}>Die KI entscheidet über die Anzahl der Karten</FieldLabel>
+      </Field>
+      {!isLeftToAi && (
+        <ControlledFormField
+          control={control}
+          name="maximumAmountOfCards"
+          label="Maximale Anzahl an Karteikarten"
+          description="Hilft vor allem, die Zahl der Karten zu senken. Die KI erstellt nur sinnvolle Karten, eine höhere Zahl führt also nicht immer zu mehr Karten."
+        >
+          {({ onChange, value, ...field }) => (
+            <Input
+              {...field}
+              type="number"
+              inputMode="numeric"
+              min={1}
+              className="max-w-32"
+              value={value ?? ''}
+              onChange={({ target }) => onChange(target.value === '' ? null : target.valueAsNumber)}
+            />
+          )}
+        </ControlledFormField>
+      )}
+      <Button
+        type="submit"
+        variant={hasCards ? 'secondary' : 'primary'}
+        loading={isGenerating}
+        disabled={!formState.isValid && !isGenerating}
+        className="self-end max-md:self-stretch"
+      >
+        Karteikarten generieren
+      </Button>
+    </form>
+  );
+}

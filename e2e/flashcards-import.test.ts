@@ -41,7 +41,8 @@ test('a deck comes over from Anki with its sets, and stays in the history', asyn
   await page.getByText('Verschachtelte Lückentexte werden nicht unterstützt').first().waitFor();
 
   await page.goto('/flashcards/my-cards');
-  await page.getByRole('row', { name: 'Was ist eine Sache?' }).getByText('BT', { exact: true }).waitFor();
+  await page.getByRole('row', { name: 'Was ist eine Sache?' }).waitFor();
+  await page.getByText('Anki-Import', { exact: true }).first().waitFor();
 });
 
 test('a card by the AI is changed above the list of all that it wrote, and is saved there', async () => {

@@ -92,12 +92,12 @@ export function useAiFlashcardGeneratorForm({
     hasNoUnsavedCards: cardFields.every((card) => card.isSaved),
     isSaving,
 
-    handleSaveCard(index: number) {
+    handleSaveCard: (index: number) => {
       const card = cardFields[index];
       if (card && !isSaving(card)) void saveCard(card);
     },
 
-    handleSaveAll() {
+    handleSaveAll: () => {
       const unsaved = cardFields.filter((card) => !card.isSaved && !isSaving(card));
       // A cloze text becomes one card for each gap.
       const isCloze = ({ content }: AiGeneratedFlashcard) => content.type === 'clozeDeletion';
@@ -106,7 +106,7 @@ export function useAiFlashcardGeneratorForm({
       for (const card of unsaved.filter(isCloze)) void saveCard(card);
     },
 
-    handleEditCard(tempId: string, createdBy: FlashcardCreatedBy) {
+    handleEditCard: (tempId: string, createdBy: FlashcardCreatedBy) => {
       const card = cardFields.find((candidate) => candidate.tempId === tempId);
       if (!card) {
         reportError(new Error('Generated card to edit not found'), {
@@ -126,7 +126,7 @@ export function useAiFlashcardGeneratorForm({
 
     handleDeleteCard: removeGeneratedCard,
     handleDiscardAll: resetCards,
-    handleCloseDialog() {
+    handleCloseDialog: () => {
       resetCards();
       closeDialog();
     },

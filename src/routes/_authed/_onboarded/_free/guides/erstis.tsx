@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { UnderConstruction } from '@/components/app-shell/UnderConstruction';
+import { FirstSemesterGuidePage } from '@/components/guide/FirstSemesterGuidePage';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/guides/erstis')({
-  component: UnderConstruction,
+  component: FirstSemesterGuidePage,
 });

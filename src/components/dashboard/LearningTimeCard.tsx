@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { StatCard, StatUnit, StatWeekBars } from '@veltrana/design-system/stat-card';
 import { Clock } from 'lucide-react';
 import { useState } from 'react';
 
-import { dashboardQueries } from '@/lib/dashboard/queries';
+import { dashboardQueries, findLastUsage } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
@@ -52,8 +52,12 @@ function useDailyUsageTime() {
     start.setDate(end.getDate() - (LEARNING_TIME_DAYS - 1));
     return { start, end, timeZoneOffset: end.getTimezoneOffset() };
   });
+  const client = useQueryClient();
   const { data = [], isPending } = useQuery({
     ...dashboardQueries.dailyUsageTime(span),
+    // Each visit asks about a span of its own, and begins with what the last one knew.
+    initialData: () => findLastUsage(client),
+    refetchOnMount: 'always',
     refetchInterval: REFETCH_INTERVAL_MS,
   });
 

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryClient, useQuery } from '@tanstack/react-query';
 import type { inferInput, inferOutput } from '@trpc/tanstack-react-query';
 
 import { api } from '@/lib/api';
@@ -24,6 +24,16 @@ export const dashboardQueries = {
   /** Friends who came by the user's link, and pay. */
   referralCounts: () => api.referral.getReferralCounts.queryOptions(),
 };
+
+/** The learning time as it was last answered, for whichever days. */
+export function findLastUsage(client: QueryClient) {
+  const answered = client
+    .getQueryCache()
+    .findAll({ queryKey: api.userActivity.getDailyUsageTime.pathKey() })
+    .filter(({ state }) => state.data !== undefined)
+    .toSorted((a, b) => a.state.dataUpdatedAt - b.state.dataUpdatedAt);
+  return answered.at(-1)?.state.data as inferOutput<typeof api.userActivity.getDailyUsageTime> | undefined;
+}
 
 const NO_BADGES: GetBadgesResult = { badges: [], completedCount: 0, totalCount: 0 };
 

@@ -14,14 +14,14 @@ export type Pdf = {
   drawPage: (pageNumber: number, width: number, signal: AbortSignal) => Promise<HTMLCanvasElement>;
 };
 
-/** The worker, the fonts that every reader has to bring along, and the decoders of scanned pages. */
+/** The worker, the fonts that every reader has to bring along, and what decodes some scanned pages. */
 const partUrls = new Map(
   Object.entries(
     import.meta.glob<string>(
       [
         '/node_modules/pdfjs-dist/legacy/build/pdf.worker.min.mjs',
         '/node_modules/pdfjs-dist/standard_fonts/*.{pfb,ttf}',
-        '/node_modules/pdfjs-dist/wasm/*.{js,wasm}',
+        '/node_modules/pdfjs-dist/wasm/openjpeg_nowasm_fallback.js',
       ],
       { query: '?url', import: 'default', eager: true },
     ),
@@ -36,7 +36,7 @@ function partUrl(fileName: string) {
 
 GlobalWorkerOptions.workerSrc = partUrl('pdf.worker.min.mjs');
 
-class BundledParts {
+class BundledFonts {
   async fetch({ filename }: { filename: string }) {
     return new Uint8Array(await (await fetch(partUrl(filename))).arrayBuffer());
   }
@@ -54,11 +54,11 @@ async function openPdf(data: Uint8Array<ArrayBuffer>, worker: PDFWorker, signal:
   const opening = getDocument({
     data,
     worker,
-    BinaryDataFactory: BundledParts,
+    BinaryDataFactory: BundledFonts,
     isEvalSupported: false,
     useSystemFonts: false,
-    // The desktop program runs no WebAssembly. The worker then appends the name of a script to this address, which has
-    // another name in the build.
+    useWasm: false, // the desktop program allows none
+    // The worker appends the script's own name, which the build has changed.
     wasmUrl: `${partUrl('openjpeg_nowasm_fallback.js')}?part=/`,
   });
   signal.addEventListener('abort', () => void opening.destroy());

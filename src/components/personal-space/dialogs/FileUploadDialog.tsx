@@ -1,4 +1,4 @@
-import { useNavigate, useSearch } from '@tanstack/react-router';
+import { useMatch, useNavigate } from '@tanstack/react-router';
 import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button, buttonVariants } from '@veltrana/design-system/button';
 import {
@@ -34,9 +34,10 @@ type FileUploadDialogProps = {
 
 /** Open while the address of the personal space says so. */
 export function FileUploadDialog({ collectionId }: FileUploadDialogProps) {
-  const isOpen = useSearch({
-    strict: false,
-    select: ({ isUploadDialogOpen }) => isUploadDialogOpen === true,
+  const isOpen = useMatch({
+    from: '/_authed/_onboarded/_free/personal-space/',
+    shouldThrow: false,
+    select: ({ search }) => search.isUploadDialogOpen === true,
   });
   const [missing, setMissing] = useState<readonly MissingFile[]>([]);
   const navigate = useNavigate();
@@ -53,7 +54,7 @@ export function FileUploadDialog({ collectionId }: FileUploadDialogProps) {
   }
 
   return (
-    <Dialog open={isOpen} onOpenChange={(open) => !open && close()}>
+    <Dialog open={isOpen ?? false} onOpenChange={(open) => !open && close()}>
       <DialogContent size="lg">
         <DialogHeader>
           <DialogTitle>Dateien hochladen</DialogTitle>

@@ -1,7 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { Minus, Plus } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { useElementSize } from '@/hooks/useElementSize';
 import type { Pdf } from '@/lib/personal-space/pdf';
@@ -54,6 +54,7 @@ function PdfPages({ fileName, pdf }: PdfPagesProps) {
   const size = useElementSize(ruler);
   const width = size && getPdfPageWidth(size.width, zoom);
   const keepPlace = useHeldPlace(view, width);
+  useEffect(() => view.current?.focus({ preventScroll: true }), []); // so that the keys scroll at once
 
   return (
     <div className="relative h-full">

@@ -13,7 +13,6 @@ import {
 import type { FlashcardFormValues } from '@/lib/flashcards/cardForm';
 
 export type FlashcardFormControl = Control<FlashcardFormValues, unknown, FlashcardUpsertInput>;
-export type FlashcardFieldName = FieldPath<FlashcardFormValues>;
 
 type FieldBinding<Values extends FieldValues, Name extends FieldPath<Values>> = Omit<
   ControllerRenderProps<Values, Name>,

@@ -14,7 +14,7 @@ import { type Context, router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
 import { selectCardIds } from './cardFilter';
 import { cardProcedure, flashcardImageUploader, storeImages } from './cardImages';
-import { cardTables, findCards, listCards, readStatistics } from './cards';
+import { cardTables, findCards, isInTrash, listCards, readStatistics } from './cards';
 import { createCards, deleteCards, moveToTrash, type NewCard, restoreCards, updateCard } from './cardWrites';
 import { importAnki, importProcedures, importTables } from './imports';
 import { recordLogItemSchema, reviewTables, saveReview } from './reviews';
@@ -56,9 +56,12 @@ export const flashcards = {
       )
       .query(({ ctx: { db, user }, input }) => listCards(db, user.id, input)),
 
+    /** One in the trash counts as gone: a review or a search that still shows it must not go on with it. */
     getOverviewItemById: cardProcedure
       .input(z.object({ id: idSchema }))
-      .query(({ ctx: { db, user }, input }) => findCards(db, user.id, [input.id])[0] ?? null),
+      .query(({ ctx: { db, user }, input: { id } }) =>
+        isInTrash(db, id) ? null : (findCards(db, user.id, [id])[0] ?? null),
+      ),
 
     getStatistics: userProcedure.query(({ ctx: { db, user } }) =>
       readStatistics(db, user.id, { deletionState: 'notDeleted' }),

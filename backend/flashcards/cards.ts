@@ -136,6 +136,10 @@ export function findCards(db: Database, userId: string, ids: readonly string[]) 
   return toCards(db, userId, rows);
 }
 
+export function isInTrash(db: Database, id: string) {
+  return Boolean(db.prepare('select 1 from flashcard where id = ? and deletedAt is not null').get(id));
+}
+
 export function readStatistics(db: Database, userId: string, filter: CardFilter) {
   return db
     .prepare<object, FlashcardStatistics>(

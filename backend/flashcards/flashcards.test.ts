@@ -186,6 +186,7 @@ describe('a review', () => {
     ).rejects.toThrow();
     await api.flashcards.delete.mutate(named(id));
     await expect(api.flashcards.reviews.saveReview.mutate(again)).rejects.toThrow('not-found');
+    expect(await api.flashcards.getOverviewItemById.query({ id })).toBeNull(); // nor can it be edited there
   });
 
   test('covers what is due before the next morning, then the new cards', async () => {

@@ -89,7 +89,8 @@ export function FlashcardRatingButton({
     >
       <span className="flex items-center gap-1.5 text-sm font-semibold sm:text-base">
         {pending ? (
-          <Spinner aria-hidden aria-label={undefined} role="presentation" />
+          // As wide as the dot, so that the label stays where it is.
+          <Spinner aria-hidden aria-label={undefined} role="presentation" className="-mx-1" />
         ) : (
           <span
             aria-hidden

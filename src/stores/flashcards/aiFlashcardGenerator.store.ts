@@ -1,4 +1,4 @@
-import type { GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
+import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 
 import { onFlashcardSaved } from '@/lib/flashcards/savedFlashcards';
@@ -22,6 +22,8 @@ export type FlashcardAiGeneratorDialogState =
       preSelectedSet?: FlashcardSetRef;
       /** Where every card goes that is saved from now on. */
       selectedSets: FlashcardSetRef[];
+      /** What somebody has typed, when another part of the page goes on showing the form. */
+      source?: AiFlashcardGenerationInput;
     };
 
 type AiFlashcardGenerator = {
@@ -34,6 +36,7 @@ type AiFlashcardGenerator = {
   markCardAsSaved: (tempId: string, saved?: SavedCard) => void;
   setSavedCardSets: (tempId: string, sets: FlashcardSetRef[]) => void;
   toggleSet: (set: FlashcardSetRef) => void;
+  handOverSource: (source: AiFlashcardGenerationInput) => void;
 };
 
 export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator>((set, get) => {
@@ -68,6 +71,7 @@ export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator
     setSavedCardSets: (tempId, sets) =>
       changeCard(tempId, (card) => (card.saved ? { ...card, saved: { ...card.saved, sets } } : card)),
 
+    handOverSource: (source) => change(() => ({ source })),
     toggleSet: ({ id, name }) =>
       change(({ selectedSets }) => {
         const others = selectedSets.filter((chosen) => chosen.id !== id);

@@ -9,9 +9,11 @@ import {
   aiFlashcardGenerationInputSchema,
 } from '@veltrana/shared/flashcards/generated';
 import { Lightbulb } from 'lucide-react';
-import { useId, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 
 import { useForm } from '@/hooks/useForm';
+import { useDetailLayoutStore } from '@/stores/caseDetail.store';
+import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
 import { ControlledFormField } from '../editor/ControlledFormField';
 
@@ -27,13 +29,24 @@ const FIRST_MAXIMUM = 10;
 /** The text that the AI makes cards from. */
 export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: AiFlashcardSourceFormProps) {
   const id = useId();
-  const { control, formState, setValue, submit } = useForm({
+  const [source] = useState(readSource);
+  const { control, formState, getValues, setValue, submit } = useForm({
     schema: aiFlashcardGenerationInputSchema,
-    defaultValues: { content: '', maximumAmountOfCards: null },
+    defaultValues: source,
     mode: 'all',
     delayError: 200,
   });
-  const [isLeftToAi, setIsLeftToAi] = useState(true);
+  const [isLeftToAi, setIsLeftToAi] = useState(source.maximumAmountOfCards === null);
+
+  // The drawer and the column beside a text each have a form of their own: the next one goes on with this text.
+  useEffect(
+    () =>
+      useDetailLayoutStore.subscribe((now, before) => {
+        if (now.isTabletDrawerOpen === before.isTabletDrawerOpen) return;
+        useAiFlashcardGeneratorStore.getState().handOverSource(getValues());
+      }),
+    [getValues],
+  );
 
   function leaveToAi(isLeft: boolean) {
     setIsLeftToAi(isLeft);
@@ -108,4 +121,10 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
       </Button>
     </form>
   );
+}
+
+function readSource(): AiFlashcardGenerationInput {
+  const { dialogState } = useAiFlashcardGeneratorStore.getState();
+  const source = dialogState.state === 'open' ? dialogState.source : undefined;
+  return source ?? { content: '', maximumAmountOfCards: null };
 }

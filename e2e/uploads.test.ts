@@ -121,6 +121,13 @@ test('a document keeps what was typed through a failed save, and saves it as its
   await page.getByText('Dokument gespeichert').waitFor();
   await status('Ungespeicherte Änderungen');
   await page.unrouteAll();
+
+  // The old text that is still in the cache then must not come back.
+  await page.route('**/*getCollectionItemById*', (route) => route.abort());
+  await page.keyboard.press('Control+s');
+  await status('Zuletzt gespeichert');
+  expect(await editor().innerText()).toContain('Nur hier. Und mehr.');
+  await page.unrouteAll();
   await page.keyboard.press('Control+s');
   await status('Zuletzt gespeichert Heute');
 

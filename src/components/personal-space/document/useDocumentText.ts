@@ -2,6 +2,7 @@ import type { RichtextEditorProps } from '@veltrana/rich-text/RichtextEditor';
 import type { CollectionDocument, RichTextDocument } from '@veltrana/shared/personal-space/records';
 import { useRef, useState } from 'react';
 
+import { useLatest } from '@/hooks/useLatest';
 import { queryClient } from '@/lib/api';
 import { askToConfirm } from '@/lib/askToConfirm';
 import { toast } from '@/lib/errorHandling/toast';
@@ -16,15 +17,18 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
   const changes = useRef(0);
   const [hasChanges, setHasChanges] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
-  /** The saved text that this editor started from, or saved itself. */
-  const [base, setBase] = useState({ content: jsonContent, editorKey: 0 });
-  /** It may have arrived although the answer got lost. */
+  /** The saved text that this editor started from, or saved itself, and the record that was there at the time. */
+  const [base, setBase] = useState({ content: jsonContent, editorKey: 0, record: jsonContent });
+  const getRecord = useLatest(jsonContent);
+  /** On its way. It may have arrived although the answer got lost. */
   const sent = useRef<RichTextDocument>(undefined);
   const { mutateAsync: update } = useUpdateCollectionItemMutation();
 
-  // Another window has saved the document. Where nothing was typed, its text comes in.
-  if (!hasChanges && !isSaving && !isSameText(jsonContent, base.content)) {
-    setBase({ content: jsonContent, editorKey: base.editorKey + 1 });
+  // Another window has saved the document. Where nothing was typed, its text comes in. A record that is merely older
+  // than the text saved here, as it could not be fetched again, must not.
+  const isNewRecord = jsonContent !== base.record && !isSameText(jsonContent, base.content);
+  if (isNewRecord && !hasChanges && !isSaving) {
+    setBase({ content: jsonContent, editorKey: base.editorKey + 1, record: jsonContent });
   }
 
   function type(_html: string, changed: Editor) {
@@ -56,7 +60,8 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
       () => false,
     );
     if (!hasArrived) return false;
-    setBase(({ editorKey }) => ({ content, editorKey }));
+    sent.current = undefined;
+    setBase(({ editorKey }) => ({ content, editorKey, record: getRecord() }));
     // What was typed meanwhile is not saved yet.
     if (changes.current === sentChanges) setHasChanges(false);
     return true;

@@ -1,5 +1,8 @@
 import { Badge } from '@veltrana/design-system/badge';
 
+import { GradingScaleFigure } from '../figures/GradingScaleFigure';
+import { LegalAreasFigure } from '../figures/LegalAreasFigure';
+import { StudyPathFigure } from '../figures/StudyPathFigure';
 import { GuideSection, SectionHead, Subheading } from './GuideSection';
 
 export function BigPicture() {
@@ -16,6 +19,7 @@ export function BigPicture() {
         großen Prüfung am Schluss. Offiziell heißt sie Erste Prüfung, im Alltag sagen alle Staatsexamen oder
         einfach Examen. Vorgesehen sind bis dahin zehn Semester, im Durchschnitt dauert es ein wenig länger.
       </p>
+      <StudyPathFigure />
       <p>
         Im <strong>Grundstudium</strong> lernst du die Grundlagen in allen drei Rechtsgebieten. Es schließt
         mit der <strong>Zwischenprüfung</strong> ab, die an den meisten Unis aus Klausuren der ersten Semester
@@ -39,6 +43,7 @@ export function BigPicture() {
         die du aus der Schule nicht kennst: „vollbefriedigend“. Mit ihr beginnt, was die meisten ein Prädikat
         nennen, also ein Ergebnis, das dir im Beruf viele Türen öffnet.
       </p>
+      <GradingScaleFigure />
       <p>
         Deine ersten Noten fallen deshalb vermutlich kleiner aus, als du es gewohnt bist, und sind trotzdem in
         Ordnung. Wie streng die Skala ist, zeigt das Examen: 2023 hat bundesweit gut ein Viertel der Prüflinge
@@ -48,6 +53,7 @@ export function BigPicture() {
       </p>
 
       <Subheading id="faecher">Und was lernst du da eigentlich?</Subheading>
+      <LegalAreasFigure />
       <p>
         Alles, was du lernst, gehört zu einem von drei Gebieten. Das Zivilrecht regelt, was Menschen und
         Unternehmen einander schulden: Kauf, Miete, Schadensersatz, Erbe. Das Strafrecht fragt, wann der Staat

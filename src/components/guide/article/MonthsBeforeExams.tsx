@@ -1,5 +1,6 @@
 import { PencilLine } from 'lucide-react';
 
+import { WeekRhythmFigure } from '../figures/WeekRhythmFigure';
 import { GuideCallout } from './GuideCallout';
 import { GuideLinkPill } from './GuideLinkPill';
 import { PhaseSection, Subheading } from './GuideSection';
@@ -50,6 +51,7 @@ export function MonthsBeforeExams() {
         dann vergleicht ihr. Eine gute Lerngruppe erkennst du daran, dass ihr über Lösungen streitet und nicht
         darüber, wer mehr gelesen hat.
       </p>
+      <WeekRhythmFigure />
 
       <Subheading id="arbeitsort">Wo du das alles tust</Subheading>
       <p>
@@ -81,7 +83,7 @@ export function MonthsBeforeExams() {
 const SOLUTION = [
   {
     step: 'Obersatz',
-    text: 'Anna könnte gegen Ben einen Anspruch auf Zahlung von 100 Euro aus § 433 Abs. 2 BGB haben. Dafür müssten beide einen Kaufvertrag geschlossen haben.',
+    text: 'Anna könnte gegen Ben einen Anspruch auf Zahlung von 100 Euro aus § 433 Abs. 2 BGB haben. Dafür müssten beide einen Kaufvertrag geschlossen haben.',
   },
   {
     step: 'Definition',

@@ -1,6 +1,7 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Compass } from 'lucide-react';
 
+import { ExamPathFigure } from '../figures/ExamPathFigure';
 import { GuideLinkPill } from './GuideLinkPill';
 import { GuideSection, SectionHead } from './GuideSection';
 import { PhaseStationBlock } from './PhaseStationBlock';
@@ -14,6 +15,7 @@ export function Outlook() {
         accent="zum Examen"
         tags={<Badge size="lg">Ausblick</Badge>}
       />
+      <ExamPathFigure />
       <p>
         Im zweiten Semester wird der Stoff mehr und zugleich vertrauter. Im Zivilrecht kommt meist das
         Schuldrecht dazu, im Strafrecht geht es um einzelne Delikte wie Diebstahl und Betrug, im Öffentlichen

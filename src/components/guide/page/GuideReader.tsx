@@ -78,7 +78,7 @@ function ReaderColumns({ article }: { article: ReactNode }) {
           </Button>
         </SheetTrigger>
         <SheetContent side={isNarrow ? 'bottom' : 'right'} handle={isNarrow}>
-          <SheetHeader>
+          <SheetHeader className={isNarrow ? 'pt-6' : undefined}>
             <SheetTitle>Inhaltsverzeichnis</SheetTitle>
             <SheetDescription>Springe zu einem Abschnitt des Ersti-Guides.</SheetDescription>
           </SheetHeader>

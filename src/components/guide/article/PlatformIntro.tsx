@@ -6,24 +6,40 @@ import type { ReactNode } from 'react';
 
 import { GuideLinkPill } from './GuideLinkPill';
 import { GuideSection } from './GuideSection';
+import teamPicture from './team.webp';
 
 export function PlatformIntro() {
   return (
     <GuideSection>
       <div className="bg-card shadow-card flex flex-col gap-6 rounded-xl p-5 @min-[608px]/guide-article:p-6">
-        <div className="flex flex-col items-start gap-3">
-          <Badge size="lg" variant="carmine">
-            Kurz vorgestellt
-          </Badge>
-          <h2 id="veltrana" className="font-serif text-xl/snug font-bold">
-            Veltrana
-          </h2>
-          <p className="text-base/relaxed">
-            Veltrana ist deine Lernplattform für das ganze Jurastudium. Die Idee dahinter: Was zusammengehört,
-            ist verbunden. Du liest, was eine Willenserklärung ist, und der passende Fall liegt einen Klick
-            entfernt. Was du dir merken willst, wird zur Karteikarte. So fängst du nicht an jedem Ort wieder
-            von vorn an.
-          </p>
+        <div className="grid items-center gap-6 @min-[688px]/guide-article:grid-cols-[200px_minmax(0,1fr)]">
+          <figure className="max-w-[260px]">
+            <img
+              src={teamPicture}
+              alt="Zeichnung: Vier junge Leute lernen gemeinsam an einem Tisch und lachen."
+              width={520}
+              height={665}
+              loading="lazy"
+              className="bg-muted h-auto w-full rounded-md"
+            />
+            <figcaption className="text-muted-foreground mt-2 text-sm/snug">
+              So stellen wir uns einen guten Lernabend vor.
+            </figcaption>
+          </figure>
+          <div className="flex flex-col items-start gap-3">
+            <Badge size="lg" variant="carmine">
+              Kurz vorgestellt
+            </Badge>
+            <h2 id="veltrana" className="font-serif text-xl/snug font-bold">
+              Veltrana
+            </h2>
+            <p className="text-base/relaxed">
+              Veltrana ist deine Lernplattform für das ganze Jurastudium. Die Idee dahinter: Was
+              zusammengehört, ist verbunden. Du liest, was eine Willenserklärung ist, und der passende Fall
+              liegt einen Klick entfernt. Was du dir merken willst, wird zur Karteikarte. So fängst du nicht
+              an jedem Ort wieder von vorn an.
+            </p>
+          </div>
         </div>
         <ul className="grid grid-cols-2 gap-x-4 gap-y-5 @min-[688px]/guide-article:grid-cols-5">
           {FEATURES.map(({ icon: Icon, iconClass, name, description }) => (
@@ -44,8 +60,10 @@ export function PlatformIntro() {
           gerade jetzt hilft. Du kannst ihn auch überspringen, der Guide funktioniert ohne ihn.
         </p>
         <div className="grid gap-4 @min-[608px]/guide-article:grid-cols-2">
-          <EntryCard title="Du willst wissen, worum es geht?">
-            Der erste Lernpfad beginnt bei null und erklärt dir, wie ein Vertrag entsteht.
+          <EntryCard
+            title="Du willst wissen, worum es geht?"
+            text="Der erste Lernpfad beginnt bei null und erklärt dir, wie ein Vertrag entsteht."
+          >
             <GuideLinkPill
               to="/learning-paths/$learningPathId"
               params={{ learningPathId: FIRST_SEMESTER_PATH_IDS.bgbAt }}
@@ -53,8 +71,10 @@ export function PlatformIntro() {
               Lernpfad BGB AT starten
             </GuideLinkPill>
           </EntryCard>
-          <EntryCard title="Du willst gleich einen Fall?">
-            Jemand winkt bei einer Versteigerung einem Freund zu. Hat er jetzt ein Fass Wein gekauft?
+          <EntryCard
+            title="Du willst gleich einen Fall?"
+            text="Jemand winkt bei einer Versteigerung einem Freund zu. Hat er jetzt ein Fass Wein gekauft?"
+          >
             <GuideLinkPill to="/library/cases/$caseId" params={{ caseId: INTRO_CASE_ID }}>
               Einführungsfall lösen
             </GuideLinkPill>
@@ -100,11 +120,14 @@ const FEATURES: readonly Feature[] = [
   },
 ];
 
-function EntryCard({ title, children }: { title: string; children: ReactNode }) {
+type EntryCardProps = { title: string; text: string; children: ReactNode };
+
+function EntryCard({ title, text, children }: EntryCardProps) {
   return (
-    <div className="border-border flex flex-col items-start gap-3 rounded-lg border p-4 text-base/relaxed">
+    <div className="border-border flex flex-col items-start gap-1 rounded-lg border p-4 text-base/relaxed">
       <strong>{title}</strong>
-      {children}
+      <p>{text}</p>
+      <div className="mt-auto pt-2">{children}</div>
     </div>
   );
 }

@@ -1,7 +1,7 @@
 import {
+  FIRST_SEMESTER_PATH_IDS,
   INTRO_ARTICLE_ID,
   INTRO_CASE_ID,
-  INTRO_LEARNING_PATH_ID,
 } from '@veltrana/shared/library/introContents';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
@@ -11,7 +11,10 @@ type ContentType = 'article' | 'case' | 'learning-path' | 'ruling';
 const KNOWN_IDS: Readonly<Record<string, string>> = {
   'article:anspruchsgrundlagen': INTRO_ARTICLE_ID,
   'case:weinversteigerung': INTRO_CASE_ID,
-  'learning-path:bgb-at': INTRO_LEARNING_PATH_ID,
+  'learning-path:bgb-at': FIRST_SEMESTER_PATH_IDS.bgbAt,
+  'learning-path:strafrecht-at': FIRST_SEMESTER_PATH_IDS.strafrechtAt,
+  'learning-path:staatsorganisationsrecht': FIRST_SEMESTER_PATH_IDS.staatsorganisationsrecht,
+  'learning-path:grundrechte': FIRST_SEMESTER_PATH_IDS.grundrechte,
 };
 
 /** The id of a content by its key, under which its text lies here. */

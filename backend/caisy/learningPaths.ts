@@ -7,6 +7,8 @@ import { readField } from './fields';
 import { bgbAt } from './learningPaths/bgbAt';
 import { grundrechte } from './learningPaths/grundrechte';
 import { klausurtechnik } from './learningPaths/klausurtechnik';
+import { staatsorganisationsrecht } from './learningPaths/staatsorganisationsrecht';
+import { strafrechtAt } from './learningPaths/strafrechtAt';
 import { zivilrechtAmFall } from './learningPaths/zivilrechtAmFall';
 import { articles, cases } from './library';
 import { methodSchoolItems, recentRulings } from './rulings';
@@ -32,7 +34,14 @@ type LessonText = {
   tests?: readonly string[];
 };
 
-const PATHS: readonly LearningPathText[] = [bgbAt, zivilrechtAmFall, klausurtechnik, grundrechte];
+const PATHS: readonly LearningPathText[] = [
+  bgbAt,
+  zivilrechtAmFall,
+  klausurtechnik,
+  strafrechtAt,
+  staatsorganisationsrecht,
+  grundrechte,
+];
 
 /** In the list the tests come without their games. */
 export const learningPaths = PATHS.map((path, sorting) => toRecord(path, sorting));

@@ -74,6 +74,6 @@ test('tests and lessons of another path are refused', async () => {
     }),
     api.learningPath.setLearningPathProgress.mutate({ learningPathId: 'gone', progressState: 'in-progress' }),
   ];
-  for (const request of requests)
-    await expect(request).rejects.toMatchObject({ data: { clientError: { identifier: 'not-found' } } });
+  const refusal = { data: { clientError: { identifier: 'not-found' } } };
+  await Promise.all(requests.map((request) => expect(request).rejects.toMatchObject(refusal)));
 });

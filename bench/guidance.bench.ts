@@ -17,7 +17,7 @@ export default async function measure() {
     };
 
     const page = await openAs(LENA);
-    await page.goto('/library');
+    await page.goto('/flashcards');
     await page.getByRole('button', { name: /^Erste Schritte/ }).waitFor();
     const idle = await costOfChange(page);
 

@@ -1,9 +1,13 @@
-import { FIRST_STEPS_TASK_IDS } from '@veltrana/shared/guidance/firstSteps';
+import {
+  FIRST_STEPS_SECTION_IDS,
+  FIRST_STEPS_TASK_IDS,
+  FIRST_STEPS_TASK_SECTIONS,
+} from '@veltrana/shared/guidance/firstSteps';
 
 import { daysAgo } from '../ago';
 import type { Backend } from '../area';
 import { JONAS, LENA, OPEN_FIRST_STEP, PEOPLE, SAMPLE_PASSWORD } from '../story';
-import { addFirstStep } from '../users/firstSteps';
+import { addFirstStep, decideFirstSteps } from '../users/firstSteps';
 import { updateProfile } from '../users/profile';
 import { giveRole } from '../users/roles';
 import { markAsSeen, SEEN_ONCE } from '../users/seenOnce';
@@ -45,6 +49,12 @@ export async function createSamplePeople(backend: Backend) {
   for (const taskId of FIRST_STEPS_TASK_IDS) {
     if (taskId !== OPEN_FIRST_STEP) addFirstStep(db, sampleUserId(backend, LENA), taskId, 'backfill');
   }
+  // She knows her way, and has put away what was done.
+  decideFirstSteps(db, sampleUserId(backend, LENA), { type: 'dismissAutoPanel' });
+  decideFirstSteps(db, sampleUserId(backend, LENA), {
+    type: 'closeSections',
+    sectionIds: FIRST_STEPS_SECTION_IDS.filter((id) => id !== FIRST_STEPS_TASK_SECTIONS[OPEN_FIRST_STEP]),
+  });
   // The tour of the program still waits for Jonas.
   markAsSeen(db, sampleUserId(backend, LENA), SEEN_ONCE);
   markAsSeen(

@@ -2,6 +2,7 @@ import type { FirstStepsTaskId } from '@veltrana/shared/guidance/firstSteps';
 import {
   type FirstStepsChoices,
   type FirstStepsState,
+  type FirstStepsUpdate,
   firstStepsUpdateSchema,
   reduceFirstStepsState,
 } from '@veltrana/shared/guidance/firstStepsState';
@@ -47,17 +48,22 @@ export function addFirstStep(
   return changes > 0;
 }
 
+/** Keeps what somebody decided. */
+export function decideFirstSteps(db: Database, userId: string, update: FirstStepsUpdate) {
+  const choices = reduceFirstStepsState(readChoices(db, userId), update);
+  db.prepare('insert or replace into firstStepsChoices (userId, choices) values (?, ?)').run(
+    userId,
+    JSON.stringify(choices),
+  );
+}
+
 export const firstStepsProcedures = {
   getFirstStepsState: userProcedure.query(({ ctx: { db, user } }) => readState(db, user.id)),
 
   updateFirstStepsState: userProcedure
     .input(firstStepsUpdateSchema)
     .mutation(({ ctx: { db, events, user }, input }) => {
-      const choices = reduceFirstStepsState(readChoices(db, user.id), input);
-      db.prepare('insert or replace into firstStepsChoices (userId, choices) values (?, ?)').run(
-        user.id,
-        JSON.stringify(choices),
-      );
+      decideFirstSteps(db, user.id, input);
       // What was closed in one window must not open in another.
       events.publish(user.id, 'onboarding-tasks-progress');
       return readState(db, user.id);

@@ -4,8 +4,8 @@ import { watchDocument } from './watchDocument';
 export const subscribeToDialogChanges = (onChange: () => void) =>
   watchDocument(['data-state', 'hidden'], onChange);
 
-/** Popovers, coachmarks and sheets are dialogs, too. */
+/** Popovers, coachmarks and sheets are dialogs, too. Menus are not, but would close under somebody's hand. */
 export const isAnyDialogVisible = () =>
-  [...document.querySelectorAll('[role="dialog"], [role="alertdialog"]')].some(isRendered);
+  [...document.querySelectorAll('[role="dialog"], [role="alertdialog"], [role="menu"]')].some(isRendered);
 
 export const isRendered = (element: Element) => element.getClientRects().length > 0;

@@ -8,7 +8,7 @@ import { environment, isDeploymentEnvironment } from '@/lib/environment';
 import { onClearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
 import { webStorageAccessor } from '@/lib/webStorage';
 
-/** The film that welcomes newcomers on their dashboard. @public */
+/** The film that welcomes newcomers on their dashboard. */
 export const WALKTHROUGH_VIDEO = {
   aspectRatio: 3538 / 2010,
   duration: '4:36 Min.',
@@ -37,14 +37,14 @@ export function useIsWalkthroughVideoVisible() {
   return isWalkthroughVideoOffered(user.registeredAt) && !user.hasSeenGrouped?.hasDismissedWalkthroughVideo;
 }
 
-/** Until the next visit. @public */
+/** Until the next visit. */
 export function setWalkthroughVideoPostponed(isPostponed: boolean) {
   if (isPostponed) visit.setItem(POSTPONED_KEY, 'true');
   else visit.removeItem(POSTPONED_KEY);
   listeners.forEach((listener) => listener());
 }
 
-/** At once, whether or not the backend learns that it was dismissed. @public */
+/** At once, whether or not the backend learns that it was dismissed. */
 export function hideWalkthroughVideo() {
   browser.removeItem(FORCED_KEY);
   isHidden = true;

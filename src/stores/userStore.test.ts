@@ -36,6 +36,16 @@ test.each([
   expect(startSorting().getState()).toEqual({ sortBy: 'name', search: '' });
 });
 
+test('without a version of its own, a store is of version 0', () => {
+  const keeping = { name, keep: { sortBy: z.enum(['name', 'date']) } };
+  localStorage.setItem(name, JSON.stringify({ state: { sortBy: 'date' }, version: 0 }));
+  const sorting = createUserStore<Sorting>(() => ({ sortBy: 'name', search: '' }), keeping);
+  expect(sorting.getState().sortBy).toBe('date');
+
+  sorting.setState({ sortBy: 'name' });
+  expect(stored()).toEqual({ state: { sortBy: 'name' }, version: 0 });
+});
+
 test('signing out clears memory and storage, and nothing of it comes back', () => {
   const sorting = startSorting();
   const draft = createUserStore(() => ({ text: '' }));

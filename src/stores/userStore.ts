@@ -58,7 +58,7 @@ const localBrowserStorage = webStorageAccessor(() => localStorage);
 
 function kept<State extends object>(
   begin: StateCreator<State>,
-  { keep, migrate = () => ({}), name, storage = localBrowserStorage, version }: Keeping<State>,
+  { keep, migrate = () => ({}), name, storage = localBrowserStorage, version = 0 }: Keeping<State>,
 ) {
   const schemas = Object.entries(keep) as [keyof State, z.ZodType][];
 

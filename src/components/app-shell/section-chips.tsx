@@ -87,8 +87,12 @@ export function SectionChip({
 }
 
 const FADE_WIDTH = 24;
+const CHIP_GAP = 8;
 
-/** Centres the chip in its row, and again when it leaves the view because something changed its size. */
+/**
+ * Centres the chip in its row, and again when it leaves the view because something changed its size. Of one that is
+ * wider than the row, the beginning shows.
+ */
 function keepInView(chip: HTMLElement) {
   const scroller = chip.closest<HTMLElement>('[data-slot="section-chips-scroller"]');
   if (!scroller) return;
@@ -97,7 +101,7 @@ function keepInView(chip: HTMLElement) {
     chip.getBoundingClientRect().left - scroller.getBoundingClientRect().left + scroller.scrollLeft;
   const centre = () =>
     scroller.scrollTo({
-      left: leftEdge() - (scroller.clientWidth - chip.offsetWidth) / 2,
+      left: leftEdge() - Math.max(CHIP_GAP, (scroller.clientWidth - chip.offsetWidth) / 2),
       behavior: 'instant',
     });
 

@@ -12,6 +12,7 @@ const words = (count: number) => Array.from({ length: count }, (_, index) => `Wo
 test.each([
   ['no facts', null, ''],
   ['an empty document', facts(), ''],
+  ['a broken document', { type: 'doc', content: [null as never] }, ''],
   ['emphasis inside a sentence', facts(paragraph('Es gilt eine ', 'Frist', '.')), 'Es gilt eine Frist.'],
   ['two paragraphs', facts(paragraph('Eins.'), paragraph('Zwei.')), 'Eins.  Zwei.'],
   ['as many words as fit', facts(paragraph(words(30))), words(30)],

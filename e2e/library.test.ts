@@ -128,8 +128,9 @@ test('what is bookmarked in a table is kept, and counted in the sidebar', async 
   await rows('Gemerkte Inhalte').getByRole('link', { name }).waitFor();
   await page.getByRole('list', { name: 'Gemerkte Forumsfragen' }).waitFor();
 
-  await page.getByRole('button', { name: `${name} nicht mehr merken` }).click();
+  await page.getByRole('button', { name: `${name} nicht mehr merken` }).press('Enter');
   await expect.poll(() => rows('Gemerkte Inhalte').getByRole('link', { name }).count()).toBe(0);
+  expect(await hasFocus(rows('Gemerkte Inhalte').last().getByRole('button', { name: / merken$/ }))).toBe(true);
 });
 
 test('without its contents the library says so and tries again; nothing reads as empty', async () => {

@@ -25,7 +25,7 @@ export function BookmarkToggle({ item, className }: BookmarkToggleProps) {
           size="icon-sm"
           aria-label={`${item.title} ${isBookmarked ? 'nicht mehr merken' : 'merken'}`}
           aria-pressed={isBookmarked}
-          disabled={bookmarks.isLoading || bookmarks.error !== null}
+          disabled={!bookmarks.canToggle}
           className={mergeClassNames('z-10', className)}
           onClick={() => bookmarks.toggle(item)}
         >

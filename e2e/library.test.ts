@@ -130,7 +130,13 @@ test('what is bookmarked in a table is kept, and counted in the sidebar', async 
 
   await page.getByRole('button', { name: `${name} nicht mehr merken` }).press('Enter');
   await expect.poll(() => rows('Gemerkte Inhalte').getByRole('link', { name }).count()).toBe(0);
-  expect(await hasFocus(rows('Gemerkte Inhalte').last().getByRole('button', { name: / merken$/ }))).toBe(true);
+  expect(
+    await hasFocus(
+      rows('Gemerkte Inhalte')
+        .last()
+        .getByRole('button', { name: / merken$/ }),
+    ),
+  ).toBe(true);
 });
 
 test('without its contents the library says so and tries again; nothing reads as empty', async () => {

@@ -106,6 +106,7 @@ export function toContent(
 }
 
 function adopt(html: string, findImage: Parameters<typeof adoptHtml>[1]['findImage']) {
+  if (html.length > MAX_TEXT_LENGTH) throw new ImportRefusal('importTooComplex');
   try {
     return adoptHtml(html, { findImage });
   } catch (error) {
@@ -113,13 +114,18 @@ function adopt(html: string, findImage: Parameters<typeof adoptHtml>[1]['findIma
   }
 }
 
+const MAX_TEXT_LENGTH = 400_000; // or no page could show it
+
 function fileNameOf(source: string) {
+  const name = source.slice(0, MAX_FILE_NAME_LENGTH); // some hold the whole picture
   try {
-    return decodeURIComponent(source).normalize();
+    return decodeURIComponent(name).normalize();
   } catch {
-    return source.normalize(); // a name with a per cent sign
+    return name.normalize(); // a name with a per cent sign
   }
 }
+
+const MAX_FILE_NAME_LENGTH = 1000;
 
 const PREVIEW_LENGTH = 80;
 

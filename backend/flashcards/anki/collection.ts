@@ -15,8 +15,11 @@ export type AnkiNote = {
 
 export type AnkiNotetype = z.output<typeof notetypeSchema>;
 
+/** Reports repeat it for every note. */
+const nameSchema = z.string().transform((name) => name.slice(0, 500));
+
 const notetypeSchema = z.object({
-  name: z.string(),
+  name: nameSchema,
   /** 1: its texts have gaps */
   type: z.number(),
   flds: z.array(z.object({ name: z.string() })),
@@ -24,7 +27,7 @@ const notetypeSchema = z.object({
 });
 
 const MAX_NOTES = 2000;
-const MAX_CARDS = 10_000;
+export const MAX_CARDS = 10_000;
 
 /** Reads the notes of a collection that somebody else may have made to harm us. */
 export function readNotes(file: Buffer): AnkiNote[] {
@@ -67,13 +70,13 @@ function selectNotes(db: Database): AnkiNote[] {
     .get()!;
   const notetypes = new Map(Object.entries(readJson(notetypeSchema, models)));
   const deckNames = new Map(
-    Object.entries(readJson(z.object({ name: z.string() }), decks)).map(([id, { name }]) => [id, name]),
+    Object.entries(readJson(z.object({ name: nameSchema }), decks)).map(([id, { name }]) => [id, name]),
   );
 
   // Numbers are read as text: they may be larger than ours can be.
   const notes = db
     .prepare<[number], Record<'id' | 'mid' | 'tags' | 'flds', string>>(
-      `select cast(id as text) as id, cast(mid as text) as mid, cast(tags as text) as tags,
+      `select cast(cast(id as integer) as text) as id, cast(mid as text) as mid, cast(tags as text) as tags,
          cast(flds as text) as flds
        from notes limit ?`,
     )
@@ -83,7 +86,7 @@ function selectNotes(db: Database): AnkiNote[] {
   // What is studied apart for a while still belongs to the deck that it came from.
   const cards = db
     .prepare<[number], { noteId: string; deckId: string; ord: number }>(
-      `select cast(nid as text) as noteId, cast(case when odid then odid else did end as text) as deckId,
+      `select cast(cast(nid as integer) as text) as noteId, cast(case when odid then odid else did end as text) as deckId,
          cast(ord as integer) as ord
        from cards limit ?`,
     )

@@ -211,6 +211,14 @@ describe('a package that cannot be taken over leaves nothing behind', () => {
           update col set models = replace(models, '{{Vorderseite}}', replace(printf('%.*c', 1000, 'x'), 'x', '{{Vorderseite}}'))`),
     ],
     [
+      'thousands of gaps in a note with one card',
+      'tooManyCards',
+      () => {
+        const gaps = Array.from({ length: 6000 }, (_, index) => `{{c${index + 1}::a}}`).join('');
+        return makeAnkiPackage({ notes: many(2, { notetype: 'cloze', fields: [gaps, ''] }) });
+      },
+    ],
+    [
       'elements without end',
       'importTooComplex',
       () => makeAnkiPackage({ notes: [{ fields: ['<i>'.repeat(5000), 'b'] }] }),

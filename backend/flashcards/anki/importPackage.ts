@@ -16,11 +16,13 @@ import { addToSets } from '../setMembers';
 import { readLivingSets } from '../sets';
 import { createSet } from '../setWrites';
 import { findImages, type ForeignCard, previewOf, readCards, type Skip, toContent } from './cards';
-import { readNotes } from './collection';
+import { MAX_CARDS, readNotes } from './collection';
 import { type AnkiPackage, ImportRefusal, openPackage } from './package';
+import type { Budget } from './template';
 
 const ROOT_SET = 'Anki-Import';
 const MAX_IMAGES = 500;
+const MAX_IMAGE_NAMES = 5000; // with those that are missing
 const MAX_SETS = 500;
 const MAX_CHARACTERS = 100_000_000;
 
@@ -55,6 +57,7 @@ export async function importPackage({ db, storage }: Backend, userId: string, ar
       }
       return results.flatMap(({ card, content }) => (isSkip(content) ? [] : { card, content }));
     });
+    refuseTooManyGaps(cards, budget);
     return {
       ...db.transaction(() => writeCards(db, userId, cards))(),
       removedContent,
@@ -66,6 +69,19 @@ export async function importPackage({ db, storage }: Backend, userId: string, ar
     await Promise.all(keptImages.map((key) => storage.remove(key)));
     throw error;
   }
+}
+
+/** Each gap has a card of its own, with the whole text around it. */
+function refuseTooManyGaps(cards: readonly { content: FlashcardContent }[], budget: Budget) {
+  let count = 0;
+  for (const { content } of cards) {
+    const text = content.type === 'clozeDeletion' ? content.clozeDeletion : '';
+    const gaps = text ? gapsOf(text).length : 1;
+    count += gaps;
+    budget.characters -= gaps * text.length;
+  }
+  if (count > MAX_CARDS) throw new ImportRefusal('tooManyCards');
+  if (budget.characters < 0) throw new ImportRefusal('importTooComplex');
 }
 
 const isSkip = (result: FlashcardContent | Skip): result is Skip => 'reason' in result;
@@ -86,7 +102,8 @@ function takeImages(
   names: ReadonlySet<string>,
   keep: (name: string, type: string, content: Buffer) => string,
 ) {
-  if ([...names].filter((name) => media.has(name)).length > MAX_IMAGES) {
+  const present = [...names].filter((name) => media.has(name)).length;
+  if (present > MAX_IMAGES || names.size > MAX_IMAGE_NAMES) {
     throw new ImportRefusal('tooManyImages');
   }
   const addresses = new Map<string, string>();

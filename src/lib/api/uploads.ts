@@ -133,11 +133,25 @@ async function announce(route: string, file: File, input: unknown) {
   return place.url;
 }
 
+const SILENCE_MS = 120_000; // a connection can end without a word
+
 /** Not `fetch`, which does not tell how much has been sent. */
 function transfer(url: string, file: File, onSent: (bytes: number) => void) {
   const request = new XMLHttpRequest();
+  let silence: ReturnType<typeof setTimeout>;
   return new Promise<Omit<UploadedFile, 'file'>>((resolve, reject) => {
-    request.upload.addEventListener('progress', ({ loaded }) => onSent(Math.min(loaded, file.size)));
+    function awaitSign() {
+      clearTimeout(silence);
+      silence = setTimeout(() => {
+        request.abort();
+        reject(noAnswer(url));
+      }, SILENCE_MS);
+    }
+    awaitSign();
+    request.upload.addEventListener('progress', ({ loaded }) => {
+      awaitSign();
+      onSent(Math.min(loaded, file.size));
+    });
     request.addEventListener('error', () => reject(noAnswer(url)));
     request.addEventListener('load', () => {
       const answer = new Response(request.responseText, { status: request.status });
@@ -146,7 +160,7 @@ function transfer(url: string, file: File, onSent: (bytes: number) => void) {
     request.open('PUT', url);
     request.setRequestHeader('content-type', file.type);
     request.send(file);
-  });
+  }).finally(() => clearTimeout(silence));
 }
 
 function noAnswer(url: string, cause?: unknown) {

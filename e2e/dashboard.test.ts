@@ -54,7 +54,7 @@ test('a newcomer is welcomed in person, puts the video off and books a talk', as
 
   await page.getByRole('button', { name: 'Termin buchen' }).click();
   await page.frameLocator('iframe').getByRole('button', { name: 'Termin bestätigen' }).waitFor();
-  await page.getByRole('button', { name: 'Schließen' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Schließen' }).click();
   await page.getByRole('button', { name: 'Dev Fake Meeting' }).click();
   await page.getByText('Du hast bereits einen Termin gebucht.').waitFor();
 });

@@ -117,8 +117,8 @@ test('a scroll bar that takes room moves nothing by coming or going', async () =
   await visitor.getByRole('dialog').waitFor();
   expect(await rightEdges()).toEqual([tab, page]);
   await visitor.keyboard.press('Escape');
-  await visitor.getByRole('link', { name: 'Home' }).click();
-  await visitor.getByRole('heading', { name: 'Home' }).waitFor();
+  await visitor.getByRole('link', { name: 'Suche' }).click();
+  await visitor.getByRole('heading', { name: 'Suche' }).waitFor();
   expect(await rightEdges()).toEqual([page, page]);
   await windows.stop();
 });
@@ -210,16 +210,10 @@ test('the keyboard reaches every control of the frame, sees where it is, and get
   expect(await page.getByRole('menu').count()).toBe(0);
 
   await showDashboard(390, 844);
-  expect(await tabThrough(8)).toEqual([
-    'Zum Dashboard',
-    'Suche',
-    'Benachrichtigungen (3 ungelesen)',
-    'Start',
-    'Bibliothek',
-    'Lernpfade',
-    'Karteikarten',
-    MORE,
-  ]);
+  expect(await tabThrough(3)).toEqual(['Zum Dashboard', 'Suche', 'Benachrichtigungen (3 ungelesen)']);
+  await page.waitForLoadState('networkidle');
+  await page.getByRole('main').locator('a, button').last().focus();
+  expect(await tabThrough(5)).toEqual(['Start', 'Bibliothek', 'Lernpfade', 'Karteikarten', MORE]);
   await page.keyboard.press('Enter');
   await page.getByRole('dialog', { name: 'Mehr' }).waitFor();
   await page.keyboard.press('Escape');

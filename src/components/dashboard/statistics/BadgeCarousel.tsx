@@ -59,6 +59,8 @@ type StatBadgeCardProps = {
 
 function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }: StatBadgeCardProps) {
   const { snapCount } = useCarousel();
+  // Nothing is counted before the badges are there; most people have more than fit.
+  const hasMore = isLoading || (badges.length > 0 && snapCount !== 1);
 
   return (
     <StatCard
@@ -74,7 +76,7 @@ function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }
       }
       action={
         <CarouselControls>
-          {snapCount > 1 && (
+          {hasMore && (
             <>
               <CarouselPrevious aria-label="Vorherige Badges" />
               <CarouselNext aria-label="Weitere Badges" />
@@ -87,20 +89,21 @@ function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }
       }
       className="min-w-0"
     >
-      {isLoading ? (
-        <div className="h-36" /> // as high as a tile
-      ) : (
-        <CarouselContent>
-          {badges.map((badge) => (
-            <CarouselItem
-              key={badge.id}
-              className="basis-1/2 sm:basis-1/3 md:basis-1/4 lg:basis-1/3 xl:basis-1/4"
-            >
-              <StatBadgeTile badge={badge} onClick={() => onOpen(badge.id)} />
-            </CarouselItem>
-          ))}
-        </CarouselContent>
-      )}
+      {/* As high as a tile, from the beginning. */}
+      <div className="flow-root h-33">
+        {!isLoading && (
+          <CarouselContent>
+            {badges.map((badge) => (
+              <CarouselItem
+                key={badge.id}
+                className="basis-1/2 sm:basis-1/3 md:basis-1/4 lg:basis-1/3 xl:basis-1/4"
+              >
+                <StatBadgeTile badge={badge} onClick={() => onOpen(badge.id)} />
+              </CarouselItem>
+            ))}
+          </CarouselContent>
+        )}
+      </div>
     </StatCard>
   );
 }

@@ -89,7 +89,7 @@ export function PhaseSection({ phase, period, children }: PhaseSectionProps) {
 
 type GuidePhase = 1 | 2 | 3 | 4 | 5;
 
-/** The half months, more or less, that each phase takes of the semester's six parts. */
+/** The sixths of the semester that each phase takes. */
 const PHASE_SEGMENTS: Record<GuidePhase, readonly number[]> = { 1: [1], 2: [2], 3: [3, 4], 4: [5], 5: [6] };
 
 /** Where in the semester a phase lies. */

@@ -20,7 +20,7 @@ export function FirstSemesterGuideHero({ onNavigate }: FirstSemesterGuideHeroPro
         <h1 id="ersti-guide-title" className="type-page-title @page-sm/guide:type-display mt-3 text-balance">
           Dein erstes Semester Jura. <InverseAccent>Phase für Phase.</InverseAccent>
         </h1>
-        <p className="text-inverse-muted mt-4 max-w-[34rem] text-lg/relaxed">
+        <p className="text-inverse-muted mt-4 max-w-[34rem] text-lg/relaxed text-pretty">
           Was passiert gerade, warum ist das so, und was tust du jetzt? Von der Ersti-Woche im Oktober bis zu
           den ersten richtigen Ferien im März.
         </p>

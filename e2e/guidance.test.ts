@@ -11,10 +11,9 @@ beforeAll(async () => {
 afterAll(() => app?.stop());
 
 async function openLibrary() {
-  const page = await app.visit('/login');
+  const page = await app.visit('/library');
   await signIn(page, JONAS);
-  await page.waitForURL('**/dashboard');
-  await page.getByRole('link', { name: 'Bibliothek', exact: true }).click();
+  await page.getByRole('heading', { name: 'Alle Inhalte' }).waitFor();
   return page;
 }
 

@@ -56,7 +56,7 @@ export function ReviewFlashcard({
 }: ReviewFlashcardProps) {
   const isScreen = layout === 'screen';
   const faceGestures = useFaceGestures(gestures);
-  const { body, header } = useBeginAtTop(cardKey);
+  const body = useBeginAtTop(cardKey);
 
   const card = (
     <FlashcardView
@@ -64,7 +64,7 @@ export function ReviewFlashcard({
       aria-label={progress ? `Karteikarte ${progress.current} von ${progress.total}` : 'Karteikarte'}
     >
       <FlashcardFace side={revealed ? 'back' : 'front'} {...(isScreen && faceGestures)}>
-        <FlashcardHeader ref={header}>
+        <FlashcardHeader>
           {isScreen && (
             <Button
               type="button"
@@ -100,13 +100,12 @@ export function ReviewFlashcard({
   return isScreen ? <MobileReviewFrame>{card}</MobileReviewFrame> : card;
 }
 
-/** After a long answer, the next question would stand above what is in sight. */
+/** After a long answer, the next question comes up where the first one stood, not somewhere above what is in sight. */
 function useBeginAtTop(cardKey: number) {
   const body = useRef<HTMLDivElement>(null);
-  const header = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    body.current?.scrollTo({ top: 0 });
-    header.current?.scrollIntoView({ block: 'nearest' });
+    body.current?.scrollTo({ top: 0 }); // on phones the card scrolls, elsewhere the page
+    window.scrollTo({ top: 0, behavior: 'instant' });
   }, [cardKey]);
-  return { body, header };
+  return body;
 }

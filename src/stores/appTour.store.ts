@@ -50,7 +50,6 @@ const actions = {
 };
 
 export const getAppTourActions = () => actions;
-/** @public */
 export const resetAppTourStore = reset;
 export const isAppTourRunning = () => getState().stepIndex !== null;
 export const useIsAppTourRunning = () => useAppTourStore(({ stepIndex }) => stepIndex !== null);

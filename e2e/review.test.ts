@@ -80,10 +80,10 @@ test('a card that was graded in another tab is not graded again', async () => {
   await page.goto(REVIEW);
   const other = await page.context().newPage();
   await other.goto(REVIEW);
+  for (const tab of [page, other]) await shownCard(tab, 1).waitFor(); // it's the same card only until it is graded
   const before = readReviews().length;
 
   for (const tab of [page, other]) {
-    await shownCard(tab, 1).waitFor();
     await reveal(tab);
     await tab.keyboard.press('4');
     await shownCard(tab, 2).waitFor();

@@ -102,7 +102,8 @@ describe.each([
   });
 
   test('files are stored', async () => {
-    const uploaded = await page.evaluate(() => calls.upload('%PDF-1.7 Gutachten'));
+    const { failed, uploaded } = await page.evaluate(() => calls.upload('%PDF-1.7 Gutachten'));
+    expect(failed).toEqual([]);
     expect(uploaded).toMatchObject([{ serverData: { result: 'success' } }]);
   });
 

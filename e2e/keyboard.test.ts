@@ -37,7 +37,7 @@ test('a new page goes on at its title, a closed dialog where it was opened', asy
   await page.locator('#login-identifier').fill(LENA);
   await page.locator('#login-password').fill(SAMPLE_PASSWORD);
   await page.keyboard.press('Enter');
-  await focused(page).toBe('Home');
+  await focused(page).toBe('Willkommen zurück, Lena!');
 });
 
 test('whoever mistyped an address stands in its field after the way back', async () => {

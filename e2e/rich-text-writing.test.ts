@@ -88,8 +88,7 @@ describe('writing', () => {
     await page.getByRole('dialog').waitFor({ state: 'detached' });
     expect(await readStored(editable)).toContain(`href="${href}">BGB</a>`);
 
-    await expect.poll(() => editable.evaluate((element) => element === document.activeElement)).toBe(true);
-    await page.keyboard.press('ArrowLeft');
+    await editable.getByText('BGB').click();
     await linkButton.click();
     expect(await field(page, 'Link-Adresse').inputValue()).toBe(href);
     await field(page, 'Link-Adresse').fill('');

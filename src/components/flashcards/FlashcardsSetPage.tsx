@@ -5,6 +5,7 @@ import { idSchema } from '@veltrana/shared/common.validation';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 import { SearchX } from 'lucide-react';
 
+import { LernplanBanner } from '@/components/content/LernplanBanner';
 import { formatCardCountWithDirect } from '@/lib/flashcards/countLabels';
 import {
   useFlashcardsSetOverviewItem,
@@ -70,6 +71,7 @@ function SetPage({ setId }: { setId: string }) {
       ) : (
         <>
           <FlashcardFigures statistics={statistics} isLoading={isLoading} />
+          <LernplanBanner />
           <Subsets setId={setId} set={set} canNest={canNest} onDelete={askToDelete} />
           <SetCards setId={setId} name={name} />
         </>

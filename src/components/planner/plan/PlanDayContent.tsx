@@ -47,7 +47,7 @@ export function PlanDayContent({ byDay, data, day }: PlanDayContentProps) {
             : 'Dieser Tag ist frei.'}
         </PageEmpty>
       ) : (
-        <DayTasks data={data} tasks={tasks} />
+        <DayTasks key={day} data={data} tasks={tasks} />
       )}
     </div>
   );

@@ -7,7 +7,7 @@ import { mergeClassNames } from './utils';
  * one text: `` {`${count} Karten`} ``. A fact that is absent leaves nothing behind.
  */
 export function Meta({ className, children, ...props }: ComponentProps<'p'>) {
-  const facts = Children.toArray(children).filter((fact) => fact !== '');
+  const facts = Children.toArray(children).filter((fact) => fact !== '' && fact !== 0);
 
   return (
     <p data-slot="meta" className={mergeClassNames('type-meta', className)} {...props}>

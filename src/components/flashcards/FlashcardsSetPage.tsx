@@ -14,6 +14,7 @@ import {
 } from '@/lib/flashcards/queries';
 import { useSetDetailSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 
+import { LernplanBanner } from '../content/LernplanBanner';
 import { PageError } from '../page/PageError';
 import { FlashcardFigures } from './FlashcardFigures';
 import { FlashcardsEmpty } from './FlashcardsEmpty';

@@ -191,7 +191,7 @@ function LinkTools({ editor }: { editor: Editor }) {
       <EditorToolbarToggle
         title="Link entfernen"
         pressed={isLink}
-        onClick={() => commandIn(editor).extendMarkRange('link').unsetLink().run()}
+        onClick={() => commandIn(editor).unsetLink().run()}
       >
         <Unlink />
       </EditorToolbarToggle>

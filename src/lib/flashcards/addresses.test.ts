@@ -7,6 +7,7 @@ test.each([
   ['beispiel.de:8080/a b', 'https://beispiel.de:8080/a b'],
   ['http://beispiel.de./', 'http://beispiel.de./'],
   ['mailto:lena@beispiel.de', 'mailto:lena@beispiel.de'],
+  ['mailto:2lena@beispiel.de', 'mailto:2lena@beispiel.de'],
   ['mailto:@beispiel.de', undefined],
   ['mailto:%', undefined],
   ['localhost:3000', undefined],

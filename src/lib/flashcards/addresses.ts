@@ -9,7 +9,8 @@ export function normalizeUrlInput(input: string, schemes: ReadonlySet<string>): 
   const text = input.trim();
   if (!text) return;
 
-  const hasScheme = /^[a-z][a-z\d+.-]*:/i.test(text) && !/^[^:/?#]+:\d/.test(text); // "beispiel.de:8080" has none
+  // "beispiel.de:8080" has none, but a mailbox may begin with a digit.
+  const hasScheme = /^[a-z][a-z\d+.-]*:/i.test(text) && !/^(?!mailto:)[^:/?#]+:\d/i.test(text);
   const address = hasScheme ? text : `https://${text}`;
   if (!URL.canParse(address)) return;
 

@@ -11,6 +11,7 @@ import {
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { useState } from 'react';
 
+import { useLastDefined } from '@/hooks/useLastDefined';
 import { toast } from '@/lib/errorHandling/toast';
 import { getFlashcardCountLabel } from '@/lib/flashcards/countLabels';
 import { buildBulkSelectionPayload, getAffectedCount } from '@/lib/flashcards/get-affected-count';
@@ -25,11 +26,12 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
   const { isDialogOpen, setIsDialogOpen, setSingleSelectedId } = selection;
   const [sets, setSets] = useState<FlashcardSetRef[]>([]);
   const { isPending, mutateAsync: addToSets } = useAddToSetsMutation();
-  const count = getAffectedCount({
+  const affectedCount = getAffectedCount({
     ...selection,
     selectedCount: selection.selectedItems.size,
     totalCount: selection.filteredCount || selection.totalCount,
   });
+  const count = useLastDefined(isDialogOpen ? affectedCount : undefined) ?? 0; // while it fades
 
   function toggle({ id, name }: FlashcardSetRef) {
     setSets((chosen) => {

@@ -52,7 +52,7 @@ export function FlashcardCard({
   const { content, id, review, sets, tags } = flashcard;
   const openPreview = useFlashcardPreviewStore((store) => store.openPreview);
   const isChosen = allSelected !== isSelected;
-  const preview = getFlashcardPlainPreview(content);
+  const preview = getFlashcardPlainPreview(content) || 'Ohne Text';
   const hasActions = [onEdit, ...Object.values(actions)].some(Boolean);
 
   return (
@@ -86,7 +86,7 @@ export function FlashcardCard({
         <button
           type="button"
           data-slot="card-link"
-          aria-label={preview || 'Ohne Text'}
+          aria-label={preview}
           onClick={() => openPreview({ item: flashcard, onEdit })}
           className="w-full text-left outline-none after:absolute after:inset-0"
         >

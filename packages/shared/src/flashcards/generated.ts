@@ -19,7 +19,7 @@ export const aiFlashcardGenerationInputSchema = z.object({
       `Der Text sollte maximal ${AI_FLASHCARD_INPUT_MAX_LENGTH} Zeichen lang sein`,
     ),
   /** A bound, no aim; null leaves the number to the AI. */
-  maximumAmountOfCards: z.number().min(1).nullable(),
+  maximumAmountOfCards: z.number().min(1, 'Es sollte mindestens 1 Karte sein').nullable(),
 });
 export type AiFlashcardGenerationInput = z.output<typeof aiFlashcardGenerationInputSchema>;
 

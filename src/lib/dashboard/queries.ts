@@ -16,9 +16,14 @@ export const dashboardQueries = {
   webinars: () => api.caisy.app.getAllWebinars.queryOptions(),
   webinarStatus: (webinarKey: string) => api.webinar.getStatus.queryOptions({ webinarKey }),
 
-  /** Which learning paths the platform chose for the first semester, and whether the user is in it. */
-  firstSemesterSelection: () => api.erstiPackage.getSelection.queryOptions(),
-  firstSemesterFlashcardSets: () => api.erstiPackage.getFlashcardSets.queryOptions(),
+  /**
+   * Which learning paths the platform chose for the first semester, and whether the user is in it. The profile decides
+   * that, and the sets are the user's own to change, so that each visit asks anew.
+   */
+  firstSemesterSelection: () =>
+    api.erstiPackage.getSelection.queryOptions(undefined, { refetchOnMount: 'always' }),
+  firstSemesterFlashcardSets: () =>
+    api.erstiPackage.getFlashcardSets.queryOptions(undefined, { refetchOnMount: 'always' }),
 
   onboardingMeetingStatus: () => api.surveys.getOnboardingMeetingStatus.queryOptions(),
   /** Friends who came by the user's link, and pay. */

@@ -13,8 +13,9 @@ import { useShouldShowSystemMessages } from './useShouldShowSystemMessages';
 
 /** Leads through the messages, one at a time. */
 export function SystemMessageCard({ systemMessages }: { systemMessages: readonly SystemMessage[] }) {
-  // The list loses each message that was read. Who reads on keeps the place in the one they began with.
-  const [messages] = useState(systemMessages);
+  // The list loses each message that was read. Who reads on keeps the place in the one that the card came with.
+  const [listed, setListed] = useState<readonly SystemMessage[]>();
+  const messages = listed ?? systemMessages;
   const [index, setIndex] = useState(0);
   const [isClosed, setIsClosed] = useState(false);
   const titleId = useId();
@@ -23,6 +24,7 @@ export function SystemMessageCard({ systemMessages }: { systemMessages: readonly
   const message = messages[index];
   const shouldShow = useShouldShowSystemMessages();
   const isGranted = useAttentionGrant('system-message', message !== undefined && !isClosed && shouldShow);
+  if (isGranted && !listed) setListed(systemMessages);
   if (!message || !isGranted) return null;
 
   const { content, ctaTitle, ctaUrl, id, image, title } = message;

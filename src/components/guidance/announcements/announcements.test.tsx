@@ -73,7 +73,7 @@ test('a badge that was sent away stays away, even if the backend never learns of
 
 test('messages come after a quiet while, and each is read once although the list loses what was read', async () => {
   const message = (id: string) => ({ id, title: id, content: { type: 'doc' } });
-  const unseen = ['Erste', 'Zweite', 'Dritte'].map(message);
+  const unseen = ['Anderswo gelesen', 'Erste', 'Zweite', 'Dritte'].map(message);
   const answers: Record<string, unknown> = {
     'badges.getBadges': { badges: [], completedCount: 0, totalCount: 0 },
     'systemMessages.getSystemMessages': { unseenMessages: unseen },
@@ -84,6 +84,8 @@ test('messages come after a quiet while, and each is read once although the list
   show();
   await vi.waitFor(() => expect(useAttentionArbiterStore.getState().nextCheckAt).not.toBeNull());
   expect(screen.queryByTestId('system-message-card')).toBeNull();
+  unseen.shift();
+  await act(() => queryClient.invalidateQueries());
   await act(() => vi.advanceTimersByTimeAsync(30_000));
 
   const seen: (string | null)[] = [];

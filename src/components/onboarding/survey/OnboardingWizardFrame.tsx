@@ -70,7 +70,7 @@ export function OnboardingWizardFrame({
               <span className="font-bold">{progressLabel}</span>
               <span className="text-muted-foreground tabular-nums">{Math.round(progressValue)} %</span>
             </div>
-            <Progress aria-label={progressLabel} value={progressValue} />
+            <Progress size="sm" aria-label={progressLabel} value={progressValue} />
           </div>
         </BrandSplitPageHeader>
         <BrandSplitPageContent width="step">{children}</BrandSplitPageContent>

@@ -88,7 +88,7 @@ export async function refreshNotificationTarget(
           api.forum.getAnswers.pathKey(),
         ]
       : typeIdentifier === 'comment-reply'
-        ? [['comments', 'getComments']]
+        ? [api.comments.getComments.pathKey()]
         : [];
   await Promise.all(outdated.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }

@@ -51,7 +51,7 @@ export function DashboardOffersCarousel() {
 
 function useIsOnboardingCallWidgetVisible() {
   const { userDetails } = useUserDetails();
-  return userDetails !== undefined && !userDetails.hasSeenGrouped.hasSeenOnboardingMeetingWidget;
+  return userDetails !== undefined && !userDetails.hasSeenGrouped?.hasSeenOnboardingMeetingWidget;
 }
 
 function useIsSurveyServiceReady() {

@@ -4,8 +4,13 @@ import { readUnitTest } from './learningPaths';
 import { readCase } from './library';
 import { readRuling } from './rulings';
 
-/** The ids of the games in the text of a case, ruling or unit test. */
-export function gamesOf(contentId: string) {
+/** The games in the text of a case, ruling or unit test. */
+export function readGames(contentId: string) {
   const content = readCase(contentId, '') ?? readRuling(contentId, '') ?? readUnitTest(contentId, '');
-  return gamesIn(content?.fullTextTasks).map(({ id }) => id);
+  return gamesIn(content?.fullTextTasks);
+}
+
+/** Their ids. */
+export function gamesOf(contentId: string) {
+  return readGames(contentId).map(({ id }) => id);
 }

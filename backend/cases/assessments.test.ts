@@ -3,6 +3,8 @@ import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
 import { expect, onTestFinished, test } from 'vitest';
 
 import { contentId } from '../caisy/contentId';
+import { readGames } from '../caisy/games';
+import { learningPaths } from '../caisy/learningPaths';
 import { readCase } from '../caisy/library';
 import { JONAS, LENA, storyId } from '../story';
 import { signIn, startTestBackend } from '../testing';
@@ -42,6 +44,24 @@ test.each([
   expect(evaluation).toMatchObject({ status: 'completed', answer, feedback });
   for (const { end, quote, start: begin } of evaluation.feedback!.segments)
     expect(answer.slice(begin, end)).toBe(quote);
+});
+
+test('an expert opinion in the test of a lesson is assessed as well', async () => {
+  const { api } = await start();
+  const tests = learningPaths.flatMap(({ allUnits }) => allUnits.flatMap((unit) => unit.caseLearningTests));
+  const [exercise] = tests.flatMap(({ id }) =>
+    readGames(id).flatMap((game) =>
+      game.__typename === 'GutachtenstilGame' ? { contentPieceId: id, gameId: game.id } : [],
+    ),
+  );
+  const { evaluationId } = await api.gutachtenstil.startEvaluation.mutate({
+    ...exercise!,
+    contentPieceType: 'case',
+    answer: GOOD,
+  });
+  expect(await api.gutachtenstil.getEvaluation.query({ evaluationId })).toMatchObject({
+    status: 'completed',
+  });
 });
 
 test('an assessment takes its time, solves the game when it is there, and goes with the case', async () => {

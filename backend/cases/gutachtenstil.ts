@@ -1,4 +1,3 @@
-import { gamesIn } from '@veltrana/shared/cases/games';
 import {
   type GutachtenstilEvaluation,
   type GutachtenstilEvaluationSummary,
@@ -10,8 +9,7 @@ import {
 import { z } from 'zod';
 
 import type { Area } from '../area';
-import { readCase } from '../caisy/library';
-import { readRuling } from '../caisy/rulings';
+import { readGames } from '../caisy/games';
 import { textOf } from '../caisy/searchDocuments';
 import { refusal } from '../clientErrors';
 import { takeAiFailure } from '../switches/switches';
@@ -73,8 +71,7 @@ export const gutachtenstil = {
 
 /** The game as the model gets it. What editors left out can't be assessed. */
 function readExercise({ contentPieceId, gameId }: GutachtenstilStartInput) {
-  const content = readCase(contentPieceId, '') ?? readRuling(contentPieceId, '');
-  const game = gamesIn(content?.fullTextTasks).find(({ id }) => id === gameId);
+  const game = readGames(contentPieceId).find(({ id }) => id === gameId);
   if (game?.__typename !== 'GutachtenstilGame') throw refusal('not-found');
   const exercise = gutachtenstilExerciseSchema.safeParse({
     id: game.id,

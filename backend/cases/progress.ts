@@ -104,7 +104,7 @@ export function setRulingProgress(
   ).run({ ...entry, userId, changedAt: changedAt.toISOString() });
 }
 
-/** The ruling begins anew, without the games' results. */
+/** The ruling begins anew, without the games' results and what was said about them. */
 export function resetRuling(db: Database, userId: string, recentRulingCaseId: string) {
   db.transaction(() => {
     db.prepare('delete from rulingProgress where userId = ? and recentRulingCaseId = ?').run(
@@ -112,6 +112,7 @@ export function resetRuling(db: Database, userId: string, recentRulingCaseId: st
       recentRulingCaseId,
     );
     deleteGameResults(db, userId, gamesOf(recentRulingCaseId));
+    deleteEvaluations(db, userId, gamesOf(recentRulingCaseId));
   })();
   return recentRulingCaseId;
 }

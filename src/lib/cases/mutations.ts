@@ -14,6 +14,7 @@ export const useResetRulingProgress = createMutation(api.recentRulingCaseProgres
   onSuccess: resetCaseGames,
   invalidateQueries: [
     api.gamesProgress.getGamesProgress.queryKey(),
+    api.gutachtenstil.listEvaluations.queryKey(),
     api.recentRulingCaseProgress.pathKey(),
     api.learningPath.getAllLearningPathsProgressForOverview.queryKey(),
   ],

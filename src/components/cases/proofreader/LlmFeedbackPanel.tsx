@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
+import { Skeleton } from '@veltrana/design-system/skeleton';
 import { Spinner } from '@veltrana/design-system/spinner';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { LLM_FEEDBACK_MIN_CHARACTERS } from '@veltrana/shared/cases/proofreading';
@@ -7,6 +8,7 @@ import { solutionPlainText } from '@veltrana/shared/cases/solutionPlainText';
 import { FileText } from 'lucide-react';
 import { useEffect, useMemo, useState } from 'react';
 
+import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { useStartLlmFeedback } from '@/lib/cases/mutations';
@@ -33,6 +35,8 @@ function Proofreader({ caseId, version }: { caseId: string; version: SubmittedCa
 
   if (assessment) return <LlmFeedbackView feedback={assessment} />;
   switch (state) {
+    case 'loading':
+      return <Skeleton {...loadingRegion('Bewertung wird geladen')} aria-hidden={undefined} className="h-64" />;
     case 'processing':
       return (
         <div role="status" aria-busy className="flex flex-col items-center gap-2 py-12 text-center">
@@ -61,7 +65,7 @@ function Proofreader({ caseId, version }: { caseId: string; version: SubmittedCa
 function useProofreader(caseId: string, solutionId: string) {
   const [started, setStarted] = useState<{ feedbackId: string; solutionId: string }>();
   const { isPending: isStarting, mutate } = useStartLlmFeedback();
-  const { data: all = [] } = useQuery(casesQueries.proofreadings(caseId));
+  const { data: all = [], isLoading } = useQuery(casesQueries.proofreadings(caseId));
   const ofVersion = all.filter((record) => record.solutionId === solutionId);
   // One that failed may stand before or after one that arrived.
   const assessment = ofVersion.find(({ llmResponse }) => llmResponse !== null);
@@ -74,9 +78,15 @@ function useProofreader(caseId: string, solutionId: string) {
     if (status === 'completed') void invalidateQueries.invalidateAllCaseSolutionLlmFeedbacks();
   }, [status]);
 
+  function stateOf() {
+    if (isLoading) return 'loading'; // an assessment that is there must not be asked for again
+    if (!trackedId) return 'idle';
+    return isError || status === 'failed' ? 'failed' : 'processing';
+  }
+
   return {
     assessment,
-    state: !trackedId ? 'idle' : isError || status === 'failed' ? 'failed' : 'processing',
+    state: stateOf(),
     isStarting,
     start: () =>
       mutate(

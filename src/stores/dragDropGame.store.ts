@@ -30,7 +30,7 @@ export const useDragDropGameStore = createGameStore(
         optionsItems: game.optionsItems.toSorted((a, b) => a.originalIndex - b.originalIndex),
       })),
     updateGameState: (gameId: string, update: Partial<DragDropGameState>) =>
-      void games.change('updateGameState', gameId, (game) => ({ ...game, ...update })),
+      void games.put(gameId, { ...games.getExisting(gameId), ...update }),
     resetGameById: games.remove,
   }),
 );

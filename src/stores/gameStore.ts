@@ -8,6 +8,8 @@ type Games<Game> = Readonly<Record<string, Game>>; // by their ids
 /** How the verbs of a store reach its games. */
 type GameAccess<Game> = {
   find: (gameId: string) => Game | undefined;
+  /** Throws where there is none: whoever calls has it on the screen. */
+  getExisting: (gameId: string) => Game;
   put: (gameId: string, game: Game) => Game;
   remove: (gameId: string) => void;
   /** Changes nothing and reports a game that isn't there, by the name of the verb. */
@@ -30,6 +32,11 @@ export function createGameStore<Game extends { caseId: string }, Verbs extends o
     const setGames = (games: Games<Game>) => set((state) => ({ ...state, games }));
     const access: GameAccess<Game> = {
       find: (gameId) => get().games[gameId],
+      getExisting(gameId) {
+        const game = get().games[gameId];
+        if (!game) throw new Error('Game not found');
+        return game;
+      },
       put(gameId, game) {
         setGames({ ...get().games, [gameId]: game });
         return game;

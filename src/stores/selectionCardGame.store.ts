@@ -27,14 +27,14 @@ export const useSelectionCardGameStore = createGameStore(
       );
     },
     toggleAnswer: (answerId: string, gameId: string) =>
-      void games.change('toggleAnswer', gameId, (game) => toggleOption(game, answerId)),
+      void games.put(gameId, toggleOption(games.getExisting(gameId), answerId)),
     autoSolveGame: (gameId: string, options: readonly GameOption[]) =>
       void games.change('autoSolveGame', gameId, (game) => ({
         ...game,
         checkedAnswersIds: idsOfCorrect(options),
       })),
     updateGameState: (gameId: string, update: Partial<SelectionCardGameState>) =>
-      void games.change('updateGameState', gameId, (game) => ({ ...game, ...update })),
+      void games.put(gameId, { ...games.getExisting(gameId), ...update }),
     resetGameById: games.remove,
   }),
 );

@@ -105,6 +105,7 @@ export function SortableHandle({
     return (
       <Slot.Root
         {...(!isDisabled && grip)}
+        data-is-dragging={item.isDragging}
         className={mergeClassNames(
           !isDisabled && 'cursor-grab touch-manipulation select-none active:cursor-grabbing',
           'outline-ring focus-visible:outline-2',

@@ -36,7 +36,9 @@ function Proofreader({ caseId, version }: { caseId: string; version: SubmittedCa
   if (assessment) return <LlmFeedbackView feedback={assessment} />;
   switch (state) {
     case 'loading':
-      return <Skeleton {...loadingRegion('Bewertung wird geladen')} aria-hidden={undefined} className="h-64" />;
+      return (
+        <Skeleton {...loadingRegion('Bewertung wird geladen')} aria-hidden={undefined} className="h-64" />
+      );
     case 'processing':
       return (
         <div role="status" aria-busy className="flex flex-col items-center gap-2 py-12 text-center">

@@ -21,13 +21,13 @@ afterEach(() => {
 });
 
 /** Asks, and lets the answer arrive in these pieces. */
-async function ask(question: string, chunks: ContentChatChunk[], contentPieceId = ARTICLE) {
+async function ask(question: string, chunks: Iterable<ContentChatChunk>, contentPieceId = ARTICLE) {
   answers['contentChat.ask'] = streamOf(chunks);
   actions.ask({ contentPieceId, contentPieceType: 'article', question });
   await vi.waitFor(() => expect(['done', 'error', 'stopped']).toContain(lastTurn()?.status));
 }
 
-async function* streamOf(chunks: readonly ContentChatChunk[], gate?: Promise<void>) {
+async function* streamOf(chunks: Iterable<ContentChatChunk>, gate?: Promise<void>) {
   for (const chunk of chunks) yield chunk;
   await gate;
   if (gate) yield done;
@@ -55,6 +55,17 @@ test('an answer that breaks off keeps its text, and the question goes back to wh
   await ask('Warum?', [text('Weil')]);
   expect(lastTurn()).toMatchObject({ status: 'error', error: 'failed', answer: 'Weil' });
   expect(useContentChatStore.getState().drafts[ARTICLE]).toBe('Warum?');
+});
+
+test('an answer that is whole stays so when the connection breaks after it', async () => {
+  function* breakAfterAnswer() {
+    yield text('Weil');
+    yield done;
+    throw new Error('Connection lost');
+  }
+  await ask('Warum?', breakAfterAnswer());
+  await ask('Und dann?', [done]);
+  expect(useContentChatStore.getState().turns[0]).toMatchObject({ status: 'done', answer: 'Weil' });
 });
 
 test('another content begins a new conversation', async () => {

@@ -102,8 +102,8 @@ function historyOf(turns: readonly ContentChatTurn[]) {
 }
 
 async function receiveAnswer(id: string, request: ContentChatRequest, signal: AbortSignal) {
+  let isWhole = false;
   try {
-    let isWhole = false;
     for await (const chunk of await apiClient.contentChat.ask.query(request, { signal })) {
       changeTurn(id, (turn) => withChunk(turn, chunk));
       isWhole = chunk.type !== 'sources' && chunk.type !== 'text';
@@ -111,6 +111,7 @@ async function receiveAnswer(id: string, request: ContentChatRequest, signal: Ab
     // A connection that closes early ends the stream without an error.
     if (!isWhole) throw new Error('The answer broke off');
   } catch (error) {
+    if (isWhole) return; // the next question, or a lost connection, takes nothing from it
     if (signal.aborted) return changeTurn(id, () => ({ status: 'stopped' }));
     const isRateLimited = hasCode(error, 'TOO_MANY_REQUESTS');
     if (!isRateLimited) reportError(error, { operation: 'contentChat.ask' });

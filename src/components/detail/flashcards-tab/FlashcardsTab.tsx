@@ -36,7 +36,7 @@ const FlashcardsTabAiGenerator = lazyPart(
   () => <PageLoading />,
 );
 
-/** The reader's own cards about a content. The editor or the generator takes the place of the list. */
+/** The reader's own cards about a content. The editor and the generator take the place of the list. */
 export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
   const { contentPieceType, noun } = PIECES[variant];
   const piece = { contentPieceId, contentPieceType };
@@ -47,18 +47,20 @@ export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
   const list = useDetailsPageCardsListStore();
   useOverlaysOfTab();
 
-  if (isEditing) {
+  if (isEditing || isGenerating) {
     return (
-      <ErrorBoundary name="flashcard-editor">
-        <FlashcardsTabEditor piece={piece} creationLocation={creationLocation} createdBy={BY_HAND} />
-      </ErrorBoundary>
-    );
-  }
-  if (isGenerating) {
-    return (
-      <ErrorBoundary name="flashcard-generator">
-        <FlashcardsTabAiGenerator piece={piece} creationLocation={creationLocation} />
-      </ErrorBoundary>
+      <div className="flex flex-col gap-8">
+        {isEditing && (
+          <ErrorBoundary name="flashcard-editor">
+            <FlashcardsTabEditor piece={piece} creationLocation={creationLocation} createdBy={BY_HAND} />
+          </ErrorBoundary>
+        )}
+        {isGenerating && (
+          <ErrorBoundary name="flashcard-generator">
+            <FlashcardsTabAiGenerator piece={piece} creationLocation={creationLocation} />
+          </ErrorBoundary>
+        )}
+      </div>
     );
   }
   return (

@@ -21,6 +21,9 @@ type LernzielFormProps = {
   className?: string;
 };
 
+/** The days are checked against one another. */
+const deps: (keyof LernzielFormValues)[] = ['bufferDays', 'startFrom', 'targetDate'];
+
 /** The fields of a goal, and what they make of the time until its day. Whoever shows them sends them. */
 export function LernzielForm({ form: { control }, today, allowPast = false, className }: LernzielFormProps) {
   const [bufferDays, startFrom, targetDate] = useWatch({
@@ -33,7 +36,7 @@ export function LernzielForm({ form: { control }, today, allowPast = false, clas
         {(input) => <Input autoFocus placeholder="z. B. Klausur Staatsorganisationsrecht" {...input} />}
       </PlannerField>
       <div className="grid items-start gap-x-4 gap-y-6 sm:grid-cols-2">
-        <PlannerField control={control} name="targetDate" label="Zieldatum">
+        <PlannerField control={control} name="targetDate" label="Zieldatum" deps={deps}>
           {(input) => <DatePicker min={allowPast ? undefined : addDays(today, 1)} {...input} />}
         </PlannerField>
         <PlannerField
@@ -41,6 +44,7 @@ export function LernzielForm({ form: { control }, today, allowPast = false, clas
           name="startFrom"
           label="Lernbeginn"
           hint="Ab diesem Tag lernst du für dieses Lernziel."
+          deps={deps}
         >
           {(input) => <DatePicker min={allowPast ? undefined : today} {...input} />}
         </PlannerField>
@@ -50,6 +54,7 @@ export function LernzielForm({ form: { control }, today, allowPast = false, clas
         name="bufferDays"
         label="Zeitpuffer"
         hint="Plane etwas zusätzliche Zeit für Wiederholungen, offene Aufgaben oder Unvorhergesehenes ein."
+        deps={deps}
       >
         {(input) => <BufferInput {...input} />}
       </PlannerField>

@@ -99,6 +99,25 @@ test('a task that gets its day keeps its row until that is saved, and hands the 
   expect(document.activeElement).toBe(screen.getByRole('checkbox', { name: 'Abhaken: Fall' }));
 });
 
+test('a day that could not be saved can be chosen again in the same calendar', async () => {
+  const plan = planOf([taskOf('Urteil'), taskOf('Skript', { day: null })]);
+  show(plan, Page);
+  await title();
+  const called = stubBackend({ 'lernplaner.setTaskDay': new Error('Voll'), 'lernplaner.getAll': plan });
+
+  fireEvent.click(screen.getByRole('button', { name: 'Anzeigen' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Tag für „Skript“ wählen' }));
+  const calendar = screen.getByRole('dialog', { name: 'Datum wählen' });
+  async function press() {
+    fireEvent.click(within(calendar).getByRole('button', { name: /12. Februar/ }));
+    await waitFor(() => expect(calendar.getAttribute('aria-busy')).toBeNull());
+  }
+  await press();
+  await press(); // takes the choice back
+  await press();
+  expect(called.mock.calls.filter(([path]) => path === 'lernplaner.setTaskDay')).toHaveLength(2);
+});
+
 test('what was skipped stands at the end, one by one or with its package', async () => {
   const lernpakete = [packageOf(), packageOf({ id: 'karten', name: 'Karten', deselected: true })];
   const tasks = [

@@ -132,8 +132,8 @@ function UnscheduledTaskRow({ task, today, onSchedule }: UnscheduledTaskRowProps
   const [day, setDay] = useState('');
   const picker = useRef<HTMLButtonElement>(null);
 
-  function save(chosen: Day) {
-    if (!chosen) return false;
+  async function save(chosen: Day) {
+    if (!chosen) return false; // pressed again after a failure: the calendar stays for the next choice
     if (picker.current) keepTaskListFocus(picker.current, task.id);
     return onSchedule(chosen);
   }

@@ -14,7 +14,6 @@ import {
 } from '@/lib/flashcards/queries';
 import { useSetDetailSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 
-import { LernplanBanner } from '../content/LernplanBanner';
 import { PageError } from '../page/PageError';
 import { FlashcardFigures } from './FlashcardFigures';
 import { FlashcardsEmpty } from './FlashcardsEmpty';

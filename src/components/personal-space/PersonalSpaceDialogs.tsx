@@ -20,17 +20,23 @@ import { MoveCollectionItemsDialog } from './dialogs/MoveCollectionItemsDialog';
 type PersonalSpaceDialogsProps = {
   /** Where new files and links go; null for the top level. */
   collectionId: string | null;
+  /** The desktop's menu leads there first: what opened on the way would close with the page that is left. */
+  isMenuTarget?: boolean;
 };
 
 /** Once on each page of the personal space, whose parts open the dialogs through their stores. */
-export function PersonalSpaceDialogs({ collectionId }: PersonalSpaceDialogsProps) {
+export function PersonalSpaceDialogs({ collectionId, isMenuTarget = false }: PersonalSpaceDialogsProps) {
   useEffect(() => closeAll, []);
   return (
     <>
       <FileUploadDialog collectionId={collectionId} />
       <CollectionItemNameDialog />
-      <MenuIntentConsumer intent="document" onIntent={openCreateDocumentDialog} />
-      <MenuIntentConsumer intent="folder" onIntent={openCreateFolderDialog} />
+      {isMenuTarget && (
+        <>
+          <MenuIntentConsumer intent="document" onIntent={openCreateDocumentDialog} />
+          <MenuIntentConsumer intent="folder" onIntent={openCreateFolderDialog} />
+        </>
+      )}
       <MoveCollectionItemsDialog />
       <ContentLinkPickerDialog collectionId={collectionId} />
       <FileViewerDialog />

@@ -18,7 +18,10 @@ export function PersonalSpacePage({ view }: { view: PersonalSpaceView }) {
       {/* Each place begins anew, and whoever goes back leaves an open dialog behind. */}
       <Fragment key={JSON.stringify(view)}>
         <PersonalSpaceViewSwitch view={view} />
-        <PersonalSpaceDialogs collectionId={view.type === 'collection' ? view.collectionId : null} />
+        <PersonalSpaceDialogs
+          collectionId={view.type === 'collection' ? view.collectionId : null}
+          isMenuTarget={view.type === 'root'}
+        />
       </Fragment>
     </AppShellPage>
   );

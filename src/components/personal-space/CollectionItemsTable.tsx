@@ -81,7 +81,7 @@ export function CollectionItemsTable({
 
   return (
     <>
-      {header(list.totalCount ?? (isPending ? undefined : items.length), isSelecting)}
+      {header(list.totalCount ?? list.data?.items.length, isSelecting)}
       {/* With room to scroll the last rows out from under what floats over them. */}
       <div className={mergeClassNames('flex flex-col gap-4 max-lg:pb-16', isSelecting && 'pb-16')}>
         <CollectionItemsFilterBar

@@ -91,7 +91,12 @@ function LinkForm({ collectionId, contents, hasFailed, isLoading, type }: LinkFo
   const texts = LINK_PICKER_TEXTS[type];
   const [chosen, setChosen] = useState<string[]>([]);
   const { close } = useLinkPickerStore();
-  const { isPending, mutate } = useCreateCollectionItemsMutation({ onSuccess: close });
+  const { isPending, mutate } = useCreateCollectionItemsMutation({
+    onSuccess() {
+      // Somebody may have closed it meanwhile, and opened it for the other kind.
+      if (useLinkPickerStore.getState().type === type) close();
+    },
+  });
   const fieldId = useId();
   const options = contents.flatMap(({ id, title }) =>
     id ? [{ value: id, label: title || texts.untitled }] : [],

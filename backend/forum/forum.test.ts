@@ -4,6 +4,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { legalAreas, mainCategories } from '../caisy/subjects';
 import { AYLIN, EDITOR, JONAS, LENA, MIRIAM, NEWCOMER, QUESTION } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+import { searchDocuments } from './searchDocuments';
 
 let backend: TestBackend;
 const people: Record<string, Browser['api']> = {};
@@ -72,7 +73,7 @@ test("a university's forum is closed to others, whatever they ask for", async ()
   await expect(miriam.upvoteAnswer.mutate({ answerId: answer!.id })).rejects.toMatchObject(unknown);
 });
 
-test("staff look into every university's forum, but write only in their own", async () => {
+test("staff look into every university's forum, but write and search only in their own", async () => {
   const { id: questionId, university } = await askInMuenster();
   const found = (await list(EDITOR, { type: 'university', university: university! }))[0];
   expect(found).toMatchObject({ id: questionId, canWrite: false });
@@ -82,6 +83,13 @@ test("staff look into every university's forum, but write only in their own", as
   });
   const answer = { parent: { parentType: 'question', questionId }, text: TEXT } as const;
   await expect(as(EDITOR).postAnswer.mutate(answer)).rejects.toMatchObject({ data: { code: 'FORBIDDEN' } });
+
+  const foundBy = async (email: string) => {
+    const { id } = await people[email]!.users.getUserDetails.query();
+    return searchDocuments(id, backend).map((document) => document.id);
+  };
+  expect(await foundBy(LENA)).toContain(questionId);
+  expect(await foundBy(EDITOR)).not.toContain(questionId);
 });
 
 test('an answer changes its question, and its author hears of it once', async () => {

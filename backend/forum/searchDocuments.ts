@@ -10,11 +10,11 @@ const LEGAL_FIELDS = mainCategories.map(({ id, mainCategory }) => ({ id, name: m
 const SUBFIELDS = legalAreas.map(({ id, legalAreaName }) => ({ id, name: legalAreaName }));
 const TOPICS = topics.map(({ id, topicName }) => ({ id, name: topicName }));
 
-/** The questions that this reader may see. */
+/** The questions in the forums that are open to this reader. Staff look into the others, but don't search them. */
 export function searchDocuments(userId: string, { db }: { db: Database }): ForumQuestionDocument[] {
   return db
     .prepare<[object], QuestionRow>(`select * from forumQuestion where ${IS_VISIBLE} order by createdAt desc`)
-    .all(sqlViewer(viewerOf(db, userId)))
+    .all(sqlViewer({ ...viewerOf(db, userId), isStaff: false }))
     .map((question) => ({
       searchResultType: 'forum-question',
       id: question.id,

@@ -3,12 +3,14 @@ import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { MessageCircle } from 'lucide-react';
 
+import { Loaded } from '@/components/page/Loaded';
 import { type ForumLegalField, useForumLegalFields } from '@/lib/forum/subjects';
 import { formatQuestionCounts, legalFieldDativeName } from '@/lib/forum/texts';
+import { useMainCategories } from '@/lib/library/queries';
 
 import { ForumPage } from './kit/ForumPage';
 import { FORUM_ROOT_CRUMB, ForumPageHeader } from './kit/ForumPageHeader';
-import { ForumEmptyState } from './kit/ForumStates';
+import { ForumEmptyState, ForumLoadError } from './kit/ForumStates';
 import { useForumListSearch } from './kit/useForumListSearch';
 import { useOpenAskQuestion } from './kit/useOpenAskQuestion';
 import { ForumQuestionsSection } from './questions/ForumQuestionsSection';
@@ -17,18 +19,28 @@ export function ForumLegalFieldPage() {
   const { legalFieldId } = getRouteApi(
     '/_authed/_onboarded/_free/forum/rechtsgebiet/$legalFieldId',
   ).useParams();
-  const { legalFields, isLoading } = useForumLegalFields();
+  const { legalFields } = useForumLegalFields();
+  const mainCategories = useMainCategories();
   const legalField = legalFields.find(({ id }) => id === legalFieldId);
   if (legalField) return <LegalFieldForum key={legalFieldId} legalField={legalField} />;
 
   const notFound = 'Rechtsgebiet nicht gefunden';
   return (
     <ForumPage title="Rechtsgebiet - Forum" width="wide">
-      {isLoading ? (
-        <ForumPageHeader breadcrumbs={[FORUM_ROOT_CRUMB]} title={<Skeleton className="h-9 w-56" />} />
-      ) : (
-        <ForumPageHeader breadcrumbs={[FORUM_ROOT_CRUMB, { label: notFound }]} title={notFound} />
-      )}
+      <Loaded
+        query={mainCategories}
+        loading={
+          <ForumPageHeader breadcrumbs={[FORUM_ROOT_CRUMB]} title={<Skeleton className="h-9 w-56" />} />
+        }
+        failure={(retry, error) => (
+          <>
+            <ForumPageHeader breadcrumbs={[FORUM_ROOT_CRUMB]} title="Rechtsgebiet" />
+            <ForumLoadError error={error} {...retry} />
+          </>
+        )}
+      >
+        {() => <ForumPageHeader breadcrumbs={[FORUM_ROOT_CRUMB, { label: notFound }]} title={notFound} />}
+      </Loaded>
     </ForumPage>
   );
 }

@@ -21,9 +21,17 @@ const STAY = {
 } as const;
 
 /** An open test is an entry of its own in the history, at the same address. */
-export function useUnitTestEntry() {
+export function useUnitTestEntry(learningPathId: string) {
   const router = useRouter();
   return {
+    /** Whoever left the page by a link or the menu closed the test, too. */
+    isOnPage: () => {
+      const page = router.buildLocation({
+        to: '/learning-paths/$learningPathId',
+        params: { learningPathId },
+      });
+      return router.latestLocation.pathname === page.pathname;
+    },
     push: (testId: string) =>
       void router.navigate({ ...STAY, hash: true, state: { __learningPathTestOverlay: testId } }),
     leave: () => {

@@ -58,7 +58,7 @@ export function useUnitTest({
   const complete = () => completeUnit({ learningPathId, learningPathUnitTestId: testId });
 
   const isOpen = useOpenUnitTestId() === testId;
-  const entry = useUnitTestEntry();
+  const entry = useUnitTestEntry(learningPathId);
   const restoreScroll = useRef<() => void>(undefined);
 
   function repairCompletion(progress: GamesProgressEntry[] | undefined) {
@@ -116,8 +116,10 @@ export function useUnitTest({
 
   async function finish() {
     leaveFullWindow();
-    if (unitId) entry.nameUnit(unitId);
-    requestAnimationFrame(() => restoreScroll.current?.());
+    if (entry.isOnPage()) {
+      if (unitId) entry.nameUnit(unitId);
+      requestAnimationFrame(() => restoreScroll.current?.());
+    }
     const { data } = await query.refetch();
     repairCompletion(data);
     await invalidateQueries.invalidateAllLearningPathsProgressForOverview();

@@ -64,5 +64,5 @@ export function UpvoteToggle({
 /** Where nothing can hover, there is no tooltip. */
 function explainOwnUpvote() {
   if (!window.matchMedia('not all and (hover: hover) and (pointer: fine)').matches) return;
-  toast.info(OWN_UPVOTE_MESSAGE, { id: 'own-upvote' });
+  toast.info(OWN_UPVOTE_MESSAGE, { id: 'forum-own-upvote' });
 }

@@ -132,7 +132,9 @@ test('an upvote counts once, and is for what others wrote', async () => {
   for (let time = 0; time < 2; time++) await as(AYLIN).removeQuestionUpvote.mutate(vote);
   expect(await as(AYLIN).getQuestionById.query(vote)).toMatchObject({ upvotesCount: 0, isUpvoted: false });
   expect(await getAmountOfUnreadNotifications.query()).toEqual({ count });
-  await expect(as(LENA).upvoteQuestion.mutate(vote)).rejects.toMatchObject({ data: { code: 'FORBIDDEN' } });
+  const refused = { data: { code: 'FORBIDDEN' } };
+  await expect(as(LENA).upvoteQuestion.mutate(vote)).rejects.toMatchObject(refused);
+  await expect(as(LENA).removeQuestionUpvote.mutate(vote)).rejects.toMatchObject(refused);
 });
 
 test.each([

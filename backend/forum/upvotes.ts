@@ -10,10 +10,9 @@ type VoterContext = Pick<Backend, 'db' | 'events'> & { viewer: Viewer };
 
 const TABLES: Record<PostKind, string> = { question: 'forumQuestionUpvote', answer: 'forumAnswerUpvote' };
 
-/** For what others wrote. A second click changes nothing. */
+/** A second click changes nothing. */
 export function upvote(ctx: VoterContext, kind: PostKind, post: Post) {
-  const { userId } = ctx.viewer;
-  if (post.userId === userId) throw refusal('forbidden');
+  const userId = voterFor(post, ctx);
   if (saveUpvote(ctx.db, kind, post.id, userId)) tellAuthor(ctx, toNews(kind, post, userId));
 }
 
@@ -26,9 +25,15 @@ export function saveUpvote(db: Database, kind: PostKind, postId: string, userId:
 }
 
 export function withdrawUpvote(ctx: VoterContext, kind: PostKind, post: Post) {
-  const { userId } = ctx.viewer;
+  const userId = voterFor(post, ctx);
   ctx.db.prepare(`delete from ${TABLES[kind]} where ${kind}Id = ? and userId = ?`).run(post.id, userId);
   untellAuthor(ctx, toNews(kind, post, userId));
+}
+
+/** People vote on what others wrote. */
+function voterFor(post: Post, { viewer: { userId } }: VoterContext) {
+  if (post.userId === userId) throw refusal('forbidden');
+  return userId;
 }
 
 function toNews(kind: PostKind, post: Post, by: string): Happened {

@@ -102,6 +102,7 @@ describe.each([
       ['Neue Forumfrage …', '/forum', 'Frage stellen'],
       ['Neue Collection', '/personal-space', 'Collection erstellen'],
       ['Neues Dokument', '/personal-space', 'Dokument erstellen'],
+      ['Datei hochladen …', '/personal-space?isUploadDialogOpen=true', 'Dateien hochladen'],
     ] as const) {
       await desktop.clickMenu(fileMenu, label);
       await expectPath(path);
@@ -111,9 +112,6 @@ describe.each([
       await desktop.page.keyboard.press('Escape');
       await dialog.waitFor({ state: 'detached' });
     }
-    await desktop.clickMenu(fileMenu, 'Datei hochladen …');
-    await expectPath('/personal-space?isUploadDialogOpen=true');
-    await desktop.page.goBack();
   });
 
   test('go back and forward through the page’s own history, also after a reload', async () => {

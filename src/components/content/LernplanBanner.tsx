@@ -1,13 +1,14 @@
-import { QueryErrorResetBoundary, useQueryErrorResetBoundary } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { Link, useSearch } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
+import { zonedDay } from '@veltrana/shared/planner/timeZones';
+import { goalById, taskById, toLernplanerView } from '@veltrana/shared/planner/view';
 import { ArrowLeft, CalendarCheck } from 'lucide-react';
-import { Suspense, useEffect } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { Notice } from '@/components/page/Notice';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
-import { useAufgabe, useLernziel } from '@/lib/planner/queries';
+import { lernplanerQueryOptions } from '@/lib/planner/queries';
 
 import { GoalBadge } from './GoalBadge';
 
@@ -19,26 +20,18 @@ export function LernplanBanner() {
   const { lernplan: taskId, lernplanVon: returnPath } = useSearch({ strict: false });
   if (!taskId) return null;
   return (
-    <QueryErrorResetBoundary>
-      <ErrorBoundary name="lernplan-banner" fallback={FailedBanner} resetKey={taskId}>
-        <Suspense>
-          <TaskBanner taskId={taskId} returnPath={returnPath ?? LERNPLANER_PATHS.root} />
-        </Suspense>
-      </ErrorBoundary>
-    </QueryErrorResetBoundary>
+    <ErrorBoundary name="lernplan-banner" fallback={() => null} resetKey={taskId}>
+      <TaskBanner key={taskId} taskId={taskId} returnPath={returnPath ?? LERNPLANER_PATHS.root} />
+    </ErrorBoundary>
   );
 }
 
-/** Nothing, but the next task may ask for the plan again. */
-function FailedBanner() {
-  const { reset } = useQueryErrorResetBoundary();
-  useEffect(reset, [reset]);
-  return null;
-}
-
 function TaskBanner({ taskId, returnPath }: { taskId: string; returnPath: string }) {
-  const task = useAufgabe(taskId);
-  const goal = useLernziel(task?.lernzielId);
+  // Not suspended, as elsewhere in the planner: a plan that failed to load is asked for again with the next task.
+  const { data: plan } = useQuery(lernplanerQueryOptions);
+  const view = plan && toLernplanerView(plan, zonedDay(plan.einstellungen.timeZone));
+  const task = view && taskById(view, taskId);
+  const goal = view && goalById(view, task?.lernzielId);
   if (task?.status !== 'offen') return null;
   return (
     <Notice

@@ -1,17 +1,20 @@
 import { Editor } from '@tiptap/core';
 import { BASE_RICHTEXT_EXTENSIONS } from '@veltrana/rich-text/extensions';
 import { clozeHtmlUtils, stripHtml } from '@veltrana/rich-text/html.utils';
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 
 import { clozeDelete } from './clozeDelete';
 import { reIndexClozeDeletions } from './reIndexClozeDeletions';
 
+let editor: Editor;
+afterEach(() => editor.destroy()); // or it would go on reading a page that has gone with the test
+
 const open = (content: string) =>
-  new Editor({
+  (editor = new Editor({
     content,
     element: document.createElement('div'),
     extensions: [...BASE_RICHTEXT_EXTENSIONS, clozeDelete, reIndexClozeDeletions],
-  });
+  }));
 
 const gap = (index: number, text: string, isSelected = false) =>
   `<span data-cloze-id="${index}" data-selected="${isSelected}">${text}</span> `;
@@ -33,7 +36,7 @@ function select(editor: Editor, text: string) {
 }
 
 test('gaps are numbered in the order of reading', () => {
-  const editor = open(`<p>Der Käufer ${gap(5, 'zahlt')} und ${gap(9, 'nimmt ab')}.</p>`);
+  open(`<p>Der Käufer ${gap(5, 'zahlt')} und ${gap(9, 'nimmt ab')}.</p>`);
   select(editor, 'Käufer');
   editor.commands.setClozeDelete({ index: 10 });
   expect(gapsOf(editor)).toBe('1:Käufer 2:zahlt 3:nimmt ab');
@@ -44,7 +47,7 @@ test('gaps are numbered in the order of reading', () => {
 });
 
 test('marked gaps become one with several places', () => {
-  const editor = open(`<p>${gap(1, 'a')}${gap(2, 'b', true)}${gap(3, 'c')}${gap(4, 'd')}</p>`);
+  open(`<p>${gap(1, 'a')}${gap(2, 'b', true)}${gap(3, 'c')}${gap(4, 'd')}</p>`);
   select(editor, 'd');
   editor.commands.toggleClozeSelection();
   editor.commands.groupSelectedClozes();
@@ -57,7 +60,7 @@ test('marked gaps become one with several places', () => {
 });
 
 test('what is typed after an empty gap was made stands in the gap', () => {
-  const editor = open('<p>Anspruch aus</p>');
+  open('<p>Anspruch aus</p>');
   editor.commands.focus('end');
   editor.commands.setClozeDelete({ index: 1 });
   const { from, to } = editor.state.selection;
@@ -68,7 +71,7 @@ test('what is typed after an empty gap was made stands in the gap', () => {
 });
 
 test('a gap that is partly bold stays one, and a blank after it comes back outside of it', () => {
-  const editor = open(`<p>${gap(1, 'Ver<strong>trag</strong>')}</p>`);
+  open(`<p>${gap(1, 'Ver<strong>trag</strong>')}</p>`);
   editor.commands.focus('end');
   const end = editor.state.selection.to;
   editor.commands.deleteRange({ from: end - 1, to: end });

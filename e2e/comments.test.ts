@@ -37,8 +37,7 @@ async function write(page: Page, name: string, text: string) {
   await page.keyboard.insertText(text);
 }
 
-// The editor sometimes does not come after the first press; the cause is still to be found.
-test.skip('what somebody writes outlives a lost connection and a list that could not be loaded', async () => {
+test('what somebody writes outlives a lost connection and a list that could not be loaded', async () => {
   const page = await open(article(DISCUSSED_ARTICLE.key), LENA);
   const comment = 'Gilt das auch beim Mietvertrag?';
   const reply = 'Und wenn der Verkäufer im Urlaub ist?';
@@ -63,8 +62,7 @@ test.skip('what somebody writes outlives a lost connection and a list that could
   await page.context().close();
 });
 
-// The editor sometimes does not come after the first press; the cause is still to be found.
-test.skip('a comment from elsewhere runs no script, loads nothing and leaves the page whole', async () => {
+test('a comment from elsewhere runs no script, loads nothing and leaves the page whole', async () => {
   const page = await open(article('besitz'), LENA);
   await write(page, 'Kommentar', 'Harmlos');
   await press(page, 'Kommentar posten');

@@ -92,7 +92,8 @@ export function RichtextEditor({
 
   useEffect(() => editor.setEditable(!disabled, false), [disabled, editor]);
   useEffect(() => {
-    if (autoFocus) editor.commands.focus('end', { scrollIntoView: false });
+    // Where the first frame took long, the editor it was drawn with is gone already and the next one is on its way.
+    if (autoFocus && !editor.isDestroyed) editor.commands.focus('end', { scrollIntoView: false });
   }, [autoFocus, editor]);
 
   return (

@@ -107,6 +107,7 @@ function Editor({ opened, ...props }: CardTextProps & { opened: Opened }) {
   );
 
   useLayoutEffect(() => {
+    if (editor.isDestroyed) return; // it was made for a frame that took long: the next one is on its way
     const position = opened.at && editor.view.posAtCoords(opened.at)?.pos;
     focusAtStart(editor);
     if (position !== undefined) editor.commands.setTextSelection(position);

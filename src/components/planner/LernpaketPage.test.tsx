@@ -39,7 +39,7 @@ test('a learning path opens at its first lesson that is not done', async () => {
 });
 
 test.each([
-  [{ amount: 120, unit: 'seiten', perTask: 20, minutesPerTask: null }, '120 Seiten, 20 je Aufgabe'],
+  [{ amount: 9000, unit: 'karten', perTask: 1500, minutesPerTask: null }, '9.000 Karten, 1.500 je Aufgabe'],
   [
     { amount: 1.5, unit: 'stunden', perTask: null, minutesPerTask: null },
     '1,5 Stunden, 1 h 30 min je Aufgabe',

@@ -122,7 +122,7 @@ function materialSummary(material: Material) {
   if (isHoursUnit(material)) {
     return `${formatHours(amount)}, ${formatDuration(minutesPerMaterialTask(material))} je Aufgabe`;
   }
-  const share = perTask === null ? '' : `, ${perTask} je Aufgabe`;
+  const share = perTask === null ? '' : `, ${formatNumber(perTask)} je Aufgabe`;
   return `${formatNumber(amount)} ${MATERIAL_UNIT_PLURAL[unit]}${share}`;
 }
 

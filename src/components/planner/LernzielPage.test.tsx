@@ -99,13 +99,16 @@ test('a task that gets its day keeps its row until that is saved, and hands the 
   expect(document.activeElement).toBe(screen.getByRole('checkbox', { name: 'Abhaken: Fall' }));
 });
 
-test('a day that could not be saved can be chosen again in the same calendar', async () => {
-  const plan = planOf([taskOf('Urteil'), taskOf('Skript', { day: null })]);
+test.each([
+  ['the first', []],
+  ['one more', [taskOf('Urteil')]],
+])('a day that could not be saved can be chosen again in the same calendar: %s', async (_case, planned) => {
+  const plan = planOf([...planned, taskOf('Skript', { day: null })]);
   show(plan, Page);
   await title();
   const called = stubBackend({ 'lernplaner.setTaskDay': new Error('Voll'), 'lernplaner.getAll': plan });
 
-  fireEvent.click(screen.getByRole('button', { name: 'Anzeigen' }));
+  if (planned.length > 0) fireEvent.click(screen.getByRole('button', { name: 'Anzeigen' }));
   fireEvent.click(screen.getByRole('button', { name: 'Tag für „Skript“ wählen' }));
   const calendar = screen.getByRole('dialog', { name: 'Datum wählen' });
   async function press() {

@@ -8,6 +8,7 @@ import {
   deselectedGoalTasks,
 } from '@veltrana/shared/planner/goals';
 import { goalById } from '@veltrana/shared/planner/view';
+import { useState } from 'react';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -22,13 +23,14 @@ import { GoalStats } from './goals/GoalStats';
 import { LooseTasksCard } from './goals/LooseTasksCard';
 import { NextTasksCard } from './goals/NextTasksCard';
 import { NotFoundPage } from './goals/NotFoundPage';
-import { UnscheduledTasksCard } from './goals/UnscheduledTasksCard';
+import { type PendingTask, UnscheduledTasksCard } from './goals/UnscheduledTasksCard';
 import { WeeklyStudyTimeChart } from './goals/WeeklyStudyTimeChart';
 
 /** All about one goal: how it stands, what comes next, and what it is made of. */
 export function LernzielPage({ lernzielId }: { lernzielId: string }) {
   const data = useLernplanerView();
   const goal = useLastDefined(goalById(data, lernzielId)); // while a deleted one is being left
+  const [pending, setPending] = useState<readonly PendingTask[]>([]);
   if (!goal) {
     return (
       <NotFoundPage title="Lernziel nicht gefunden" message="Dieses Lernziel gibt es nicht mehr">
@@ -39,9 +41,10 @@ export function LernzielPage({ lernzielId }: { lernzielId: string }) {
 
   const { today } = data;
   const next = upcomingGoalTasks(data, goal.id);
-  const unscheduled = unplannedGoalTasks(data, goal.id);
   const packages = goalLernpakete(data, goal.id);
-  const hasNext = next.length > 0;
+  // The first task to get a day is still in its calendar, which would go with the card if that moved.
+  const hasNext = next.some(({ id }) => pending.every(({ task }) => task.id !== id));
+  const unscheduledCard = { tasks: unplannedGoalTasks(data, goal.id), pending, setPending, today };
 
   return (
     <LernplanerMain width="wide">
@@ -50,13 +53,13 @@ export function LernzielPage({ lernzielId }: { lernzielId: string }) {
       <GoalStats data={data} goal={goal} />
       {hasNext && <NextTasksCard tasks={next} today={today} />}
       <GoalAppointments data={data} goal={goal} tasks={goalAppointments(data, goal.id)} />
-      {!hasNext && <UnscheduledTasksCard key="open" tasks={unscheduled} today={today} />}
+      {!hasNext && <UnscheduledTasksCard key="open" {...unscheduledCard} />}
       <GoalPackages data={data} goal={goal} packages={packages.filter(({ deselected }) => !deselected)} />
       <LooseTasksCard
         tasks={looseGoalTasks(data, goal.id).filter(({ deselected }) => !deselected)}
         today={today}
       />
-      {hasNext && <UnscheduledTasksCard key="folded" folded tasks={unscheduled} today={today} />}
+      {hasNext && <UnscheduledTasksCard key="folded" folded {...unscheduledCard} />}
       <WeeklyStudyTimeChart data={data} goal={goal} />
       <DeselectedSection
         lernpakete={packages.filter(({ deselected }) => deselected)}

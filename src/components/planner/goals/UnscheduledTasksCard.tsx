@@ -7,7 +7,7 @@ import type { Day } from '@veltrana/shared/planner/days';
 import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { CalendarCheck, ChevronDown } from 'lucide-react';
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useState } from 'react';
 
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
@@ -19,17 +19,25 @@ const UNSCHEDULED_VISIBLE_ROWS = 5;
 
 type UnscheduledTasksCardProps = {
   tasks: readonly PlannerTask[];
+  /** Those whose day is being saved. */
+  pending: readonly PendingTask[];
+  setPending: Dispatch<SetStateAction<readonly PendingTask[]>>;
   today: Day;
   /** Where other things come first: closed until somebody opens it. */
   folded?: boolean;
 };
 
 /** The open tasks without a day; choosing one plans the task. */
-export function UnscheduledTasksCard({ tasks, today, folded = false }: UnscheduledTasksCardProps) {
+export function UnscheduledTasksCard({
+  tasks,
+  pending,
+  setPending,
+  today,
+  folded = false,
+}: UnscheduledTasksCardProps) {
   const { setTaskDay } = useLernplanerActions();
   const [isOpen, setIsOpen] = useState(!folded);
   const [showsAll, setShowsAll] = useState(false);
-  const [pending, setPending] = useState<readonly PendingTask[]>([]);
   const shown = mergePendingTasks(tasks, pending);
   if (shown.length === 0) return null;
 
@@ -94,7 +102,7 @@ function UnscheduledList(props: ComponentProps<'div'>) {
   );
 }
 
-type PendingTask = { index: number; task: PlannerTask };
+export type PendingTask = { index: number; task: PlannerTask };
 
 /** A task has its day at once, but keeps its row until that is saved. */
 function mergePendingTasks(tasks: readonly PlannerTask[], pending: readonly PendingTask[]) {

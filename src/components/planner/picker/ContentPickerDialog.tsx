@@ -4,9 +4,9 @@ import { useState } from 'react';
 import { contentPackageName } from '@/lib/planner/picker/contentSelection';
 import { type ContentPickerItem, toLernpaketDraftItem } from '@/lib/planner/picker/pickerItems';
 
+import { useOpeningCount, useSubmission } from '../frame/useOpening';
 import { ContentPicker } from './ContentPicker';
 import { PickerDialog } from './PickerDialog';
-import { useOpeningCount, useSubmission } from './usePicking';
 
 export type PackagePickerDialogProps = {
   open: boolean;

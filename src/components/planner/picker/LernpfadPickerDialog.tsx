@@ -2,10 +2,10 @@ import { useState } from 'react';
 
 import { toLernpfadDraft } from '@/lib/planner/picker/learningPathOptions';
 
+import { useOpeningCount, useSubmission } from '../frame/useOpening';
 import type { PackagePickerDialogProps } from './ContentPickerDialog';
 import { LernpfadPicker, type PickedPath } from './LernpfadPicker';
 import { PickerDialog } from './PickerDialog';
-import { useOpeningCount, useSubmission } from './usePicking';
 
 /** Makes a learning path a package, without the lessons that somebody doesn't need. */
 export function LernpfadPickerDialog(props: PackagePickerDialogProps) {

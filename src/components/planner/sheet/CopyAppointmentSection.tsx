@@ -11,29 +11,13 @@ import { useState } from 'react';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { usePlanToday } from '@/lib/planner/queries';
 
+import { useOpeningCount, useSubmission } from '../frame/useOpening';
+
 /** Copies an appointment to other days. */
 export function CopyAppointmentSection({ task }: { task: PlannerTask }) {
-  const { copyTaskToDays } = useLernplanerActions();
-  const tomorrow = addDays(usePlanToday(), 1);
   const [isOpen, setIsOpen] = useState(false);
-  const [dates, setDates] = useState<Date[]>([]);
-  const [isCopying, setIsCopying] = useState(false);
-  const ownDate = task.day ? dayToLocalDate(task.day) : undefined;
-
-  function changeOpen(opens: boolean) {
-    setIsOpen(opens);
-    if (!opens) setDates([]);
-  }
-
-  async function copy() {
-    setIsCopying(true);
-    const isCopied = await copyTaskToDays(task.id, dates.map(localDateToDay));
-    setIsCopying(false);
-    if (isCopied) changeOpen(false);
-  }
-
   return (
-    <Collapsible open={isOpen} onOpenChange={changeOpen} className="flex flex-col gap-3">
+    <Collapsible open={isOpen} onOpenChange={setIsOpen} className="flex flex-col gap-3">
       <div className="flex items-center justify-between gap-3">
         <Eyebrow>Kopieren</Eyebrow>
         <CollapsibleTrigger asChild>
@@ -43,29 +27,50 @@ export function CopyAppointmentSection({ task }: { task: PlannerTask }) {
           </Button>
         </CollapsibleTrigger>
       </div>
-      <CollapsibleContent className="flex flex-col gap-3">
-        <Calendar
-          mode="multiple"
-          className="mx-auto"
-          selected={dates}
-          defaultMonth={ownDate}
-          disabled={[{ before: dayToLocalDate(tomorrow) }, ...(ownDate ? [ownDate] : [])]}
-          onSelect={(chosen) => !isCopying && setDates(chosen ?? [])}
+      <CollapsibleContent>
+        <CopyDays
+          key={useOpeningCount(isOpen)}
+          task={task}
+          isOpen={isOpen}
+          onCopied={() => setIsOpen(false)}
         />
-        <p className="text-muted-foreground text-sm">
-          Erzeugt eigenständige Termine mit gleicher Uhrzeit, keine Serie.
-        </p>
-        <Button
-          variant="secondary"
-          size="sm"
-          className="w-full"
-          disabled={dates.length === 0}
-          loading={isCopying}
-          onClick={() => void copy()}
-        >
-          {dates.length > 0 ? `Auf ${pluralize(dates.length, 'Tag', 'Tage')} kopieren` : 'Tage wählen'}
-        </Button>
       </CollapsibleContent>
     </Collapsible>
+  );
+}
+
+type CopyDaysProps = { task: PlannerTask; isOpen: boolean; onCopied: () => void };
+
+function CopyDays({ task, isOpen, onCopied }: CopyDaysProps) {
+  const { copyTaskToDays } = useLernplanerActions();
+  const tomorrow = addDays(usePlanToday(), 1);
+  const [dates, setDates] = useState<Date[]>([]);
+  const { isSubmitting, submit } = useSubmission(isOpen, onCopied);
+  const ownDate = task.day ? dayToLocalDate(task.day) : undefined;
+
+  return (
+    <div className="flex flex-col gap-3">
+      <Calendar
+        mode="multiple"
+        className="mx-auto"
+        selected={dates}
+        defaultMonth={ownDate}
+        disabled={[{ before: dayToLocalDate(tomorrow) }, ...(ownDate ? [ownDate] : [])]}
+        onSelect={(chosen) => !isSubmitting && setDates(chosen ?? [])}
+      />
+      <p className="text-muted-foreground text-sm">
+        Erzeugt eigenständige Termine mit gleicher Uhrzeit, keine Serie.
+      </p>
+      <Button
+        variant="secondary"
+        size="sm"
+        className="w-full"
+        disabled={dates.length === 0}
+        loading={isSubmitting}
+        onClick={() => void submit(() => copyTaskToDays(task.id, dates.map(localDateToDay)))}
+      >
+        {dates.length > 0 ? `Auf ${pluralize(dates.length, 'Tag', 'Tage')} kopieren` : 'Tage wählen'}
+      </Button>
+    </div>
   );
 }

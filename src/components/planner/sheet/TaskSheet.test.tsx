@@ -1,4 +1,4 @@
-import { fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
 import {
   appointmentOf,
@@ -9,8 +9,10 @@ import {
   TODAY,
   toDoOf,
 } from '@veltrana/shared/planner/samplePlan.testing';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { queryClient } from '@/lib/api';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { getLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { providePlanner } from '../planner.testing';
@@ -81,6 +83,27 @@ test.each<[string, Aufgabe, Partial<LernplanerData>, string]>([
     .map(({ textContent }) => textContent.replace(/noch keine.*/, ''))
     .filter(Boolean); // "Schließen" is an icon
   expect(labels.join(', ')).toBe(buttons);
+});
+
+test('a copy that is made late leaves the days alone that were chosen since', async () => {
+  const appointment = appointmentOf('a', '09:00', '10:00');
+  await openSheet(appointment);
+  let answer = () => {};
+  const copied = new Promise((resolve) => (answer = () => resolve(null)));
+  stubBackend({ 'lernplaner.copyTaskToDays': copied, 'lernplaner.getAll': planOf([appointment]) });
+  const fold = screen.getByRole('button', { name: 'Termin kopieren auf …' });
+  const choose = (day: RegExp) => fireEvent.click(screen.getByRole('button', { name: day }));
+
+  fireEvent.click(fold);
+  choose(/12. Februar/);
+  fireEvent.click(screen.getByRole('button', { name: 'Auf 1 Tag kopieren' }));
+  fireEvent.click(fold);
+  fireEvent.click(fold);
+  choose(/13. Februar/);
+  choose(/14. Februar/);
+  answer();
+  await act(() => vi.waitFor(() => expect(queryClient.isMutating()).toBe(0)));
+  screen.getByRole('button', { name: 'Auf 2 Tage kopieren' });
 });
 
 test('times are not called wrong before their field was left', async () => {

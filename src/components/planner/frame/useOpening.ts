@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** Counts the openings of a dialog. As a key it lets each begin afresh. */
+/** Counts the openings of a dialog or fold. As a key it lets each begin afresh. */
 export function useOpeningCount(open: boolean) {
   const [opening, setOpening] = useState({ count: 0, open });
   if (opening.open !== open) setOpening({ count: opening.count + Number(open), open });
   return opening.count;
 }
 
-/** Sends what was picked, once. An answer that comes after the dialog was closed no longer closes anything. */
+/** Sends what was chosen, once. An answer that comes after the closing no longer closes anything. */
 export function useSubmission(open: boolean, onTaken: () => void) {
   const [isSubmitting, setIsSubmitting] = useState(false);
   const isOpen = useRef(open);

@@ -9,7 +9,7 @@ import {
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { toast } from '@/lib/errorHandling/toast';
@@ -25,6 +25,7 @@ import type { SelectionDialogProps } from './SelectionDialogs';
 export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
   const { isDialogOpen, setIsDialogOpen, setSingleSelectedId } = selection;
   const [sets, setSets] = useState<FlashcardSetRef[]>([]);
+  const opening = useRef(0);
   const { isPending, mutateAsync: addToSets } = useAddToSetsMutation();
   const affectedCount = getAffectedCount({
     ...selection,
@@ -41,15 +42,20 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
   }
 
   function close() {
+    opening.current += 1;
     setIsDialogOpen(false);
     setSingleSelectedId(null);
     setSets([]);
   }
 
   async function add() {
+    const { current } = opening;
     await addToSets({ ...buildBulkSelectionPayload(selection), setIds: getIds(sets) });
-    selection.clearSelection();
-    close();
+    // Closed meanwhile, it may be open again for other cards.
+    if (opening.current === current) {
+      selection.clearSelection();
+      close();
+    }
     toast.success('Karteikarten erfolgreich zu Sets hinzugefügt');
   }
 

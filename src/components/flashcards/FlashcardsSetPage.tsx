@@ -34,7 +34,7 @@ export function FlashcardsSetPage() {
 }
 
 function SetPage({ setId }: { setId: string }) {
-  const { data: set, isFetching, isLoadingError, refetch } = useFlashcardsSetOverviewItem(setId);
+  const { data: set, isNotFound, ...query } = useFlashcardsSetOverviewItem(setId);
   const { isLoading, statistics } = useFlashcardsSetStatistics(setId);
   const { byId } = useFlashcardsSetTree();
   const path = byId.get(setId)?.path ?? [];
@@ -44,7 +44,7 @@ function SetPage({ setId }: { setId: string }) {
     deleting.handleActionWithDialog('delete', id, name);
   const navigate = useNavigate();
 
-  if (set === null) return <SetNotFound />;
+  if (isNotFound) return <SetNotFound />;
 
   const name = set?.name ?? '…';
   return (
@@ -62,11 +62,11 @@ function SetPage({ setId }: { setId: string }) {
           )
         }
       />
-      {isLoadingError ? (
+      {query.isLoadingError ? (
         <PageError
           title="Das Set konnte nicht geladen werden"
-          onRetry={() => void refetch()}
-          isRetrying={isFetching}
+          onRetry={() => void query.refetch()}
+          isRetrying={query.isFetching}
         />
       ) : (
         <>

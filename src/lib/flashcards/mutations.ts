@@ -65,7 +65,7 @@ export const useUpsertFlashcardsSetMutation = createMutation(api.flashcards.sets
 
 export const useMoveFlashcardsSetMutation = createMutation(api.flashcards.sets.move, {
   toast: { mode: 'silent' },
-  ...upToDate,
+  invalidateQueries: [[]], // plans and searches may show where the set lay
 });
 
 export const useToggleSetStarredMutation = createMutation(api.flashcards.sets.toggleIsStarred, {

@@ -3,10 +3,11 @@ import type { inferInput, inferOutput } from '@trpc/tanstack-react-query';
 import type { DueCardsScope } from '@veltrana/shared/flashcards/getDueCards.schema';
 import type { FlashcardDeletionState } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardStatistics } from '@veltrana/shared/flashcards/records';
-import { useEffect } from 'react';
+import { useEffect, useMemo } from 'react';
 
 import { api, queryClient } from '@/lib/api';
 import { showErrorToast } from '@/lib/errorHandling/toast';
+import { logger } from '@/lib/logger';
 
 import { type FlashcardSelectionFilters, type FlashcardsSetSelectionFilters, getIds } from './selection';
 import { buildSetTree } from './setTree';
@@ -137,9 +138,11 @@ export function useGetAllStarredFlashcardsSets() {
   return useQuery(flashcardQueries.starredSets());
 }
 
-/** Null where there is none. What a list has already shown of the set is there at once, but for its ancestors. */
+/** What a list has already shown of the set is there at once, but for its ancestors. */
 export function useFlashcardsSetOverviewItem(id: string) {
-  return useQuery({ ...flashcardQueries.set(id), placeholderData: () => findListedSet(id) });
+  const placeholderData = useMemo(() => findListedSet(id), [id]);
+  const { data, ...query } = useQuery({ ...flashcardQueries.set(id), placeholderData });
+  return { ...query, data: data ?? undefined, isNotFound: data === null };
 }
 
 function findListedSet(id: string) {
@@ -149,7 +152,11 @@ function findListedSet(id: string) {
   const listed = lists
     .flatMap(([, list]) => list?.pages.flatMap((page) => page.sets) ?? [])
     .find((set) => set.id === id);
-  return listed && { ...listed, ancestors: [] };
+  if (!listed) {
+    logger.debug({ operation: 'flashcards.setOverviewItemById' }, 'Set not in the overview cache');
+    return undefined;
+  }
+  return { ...listed, ancestors: [] };
 }
 
 /** The set that somebody wants to put another one into. */

@@ -56,7 +56,6 @@ export function MoveFlashcardsSetDialog() {
           <FlashcardsSetsMultiSelect
             selectedFlashcardsSets={selectedNewParent ? [selectedNewParent] : []}
             onFlashcardsSetToggle={selectNewParent}
-            placeholder="Set auswählen"
             disabled={isPending}
           />
         </DialogBody>

@@ -1,6 +1,7 @@
 import type { FlashcardsSetOverviewItem } from '@veltrana/shared/flashcards/records';
 
 import { useFlashcardsSetTree } from '@/lib/flashcards/queries';
+import { logger } from '@/lib/logger';
 import {
   useFlashcardsSetEditorStore,
   useMoveFlashcardsSetDialogStore,
@@ -16,6 +17,10 @@ export function useSetActions() {
   function findParent({ ancestors = [], parentId }: FlashcardsSetOverviewItem) {
     if (parentId === null) return undefined;
     const parent = byId.get(parentId) ?? ancestors.find(({ id }) => id === parentId);
+    if (!parent) {
+      const operation = 'flashcardsSet.edit';
+      logger.warn({ operation }, 'Parent set not resolved, editing with the fallback parent');
+    }
     return { id: parentId, name: parent?.name ?? 'Übergeordnetes Set' };
   }
 

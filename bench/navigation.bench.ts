@@ -4,6 +4,10 @@ import { LENA } from '../backend/story';
 import { signIn, startWebApp } from '../e2e/support/webApp';
 
 const ROUNDS = 30;
+const AREAS = [
+  { link: 'Bibliothek', title: 'Alle Inhalte' },
+  { link: 'Forum', title: 'Alle Fragen' },
+];
 
 /** How long a person waits for the next screen, once the pointer has rested on its link. */
 export default async function measureNavigation() {
@@ -36,7 +40,7 @@ export default async function measureNavigation() {
 async function measureRounds(page: Page) {
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    times.push(await openArea(page, round % 2 ? 'Forum' : 'Bibliothek'));
+    times.push(await openArea(page, AREAS[round % 2]!));
   }
   return times.sort((a, b) => a - b);
 }
@@ -45,8 +49,8 @@ function at(sorted: readonly number[], share: number) {
   return `${sorted[Math.floor(sorted.length * share)]!.toFixed(0)} ms`;
 }
 
-async function openArea(page: Page, title: string) {
-  const link = page.locator('[data-slot=app-rail-item]', { hasText: title.slice(0, 5) });
+async function openArea(page: Page, { link: name, title }: (typeof AREAS)[number]) {
+  const link = page.locator('[data-slot=app-rail-item]', { hasText: name.slice(0, 5) });
   await link.hover();
   await page.waitForLoadState('networkidle');
 

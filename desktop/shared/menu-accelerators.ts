@@ -1,7 +1,9 @@
-/** By command id, or by the name of a main-process action. */
-type MenuAccelerators = Partial<Record<string, string>>;
+import type { DesktopMainAction } from '@/lib/desktop/channels';
+import type { DesktopMenuCommandId } from '@/lib/desktop/contract';
 
-const SHARED_MENU_ACCELERATORS = {
+type MenuAccelerators = Partial<Record<DesktopMainAction | DesktopMenuCommandId, string>>;
+
+const SHARED_MENU_ACCELERATORS: MenuAccelerators = {
   'copy-link': 'CmdOrCtrl+Shift+C',
   'create.document': 'Alt+CmdOrCtrl+N',
   'create.flashcard': 'CmdOrCtrl+N',

@@ -92,20 +92,22 @@ export type DesktopMenuCommand =
   | { type: 'toggle-sidebar' };
 
 /** A command's name in the accelerator table and in analytics: `create.flashcard`, `sign-out`. */
-export function getDesktopMenuCommandId(command: DesktopMenuCommand): string {
+export function getDesktopMenuCommandId(command: DesktopMenuCommand) {
   switch (command.type) {
     case 'create':
-      return `create.${command.item}`;
+      return `create.${command.item}` as const;
     case 'find':
-      return `find.${command.action}`;
+      return `find.${command.action}` as const;
     case 'history':
-      return `history.${command.direction}`;
+      return `history.${command.direction}` as const;
     case 'learn':
-      return `learn.${command.target}`;
+      return `learn.${command.target}` as const;
     case 'navigate':
-      return `navigate.${command.page}`;
+      return `navigate.${command.page}` as const;
     case 'sign-out':
     case 'toggle-sidebar':
       return command.type;
   }
 }
+
+export type DesktopMenuCommandId = ReturnType<typeof getDesktopMenuCommandId>;

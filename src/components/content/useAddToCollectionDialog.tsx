@@ -27,7 +27,8 @@ const AddToCollectionForm = lazyPart(() =>
 export function useAddToCollectionDialog() {
   const [piece, setPiece] = useState<ContentPiece>();
   const shown = useLastDefined(piece); // while it fades
-  const close = () => setPiece(undefined);
+  // A late answer leaves alone what was opened meanwhile.
+  const close = () => setPiece((open) => (open === shown ? undefined : open));
 
   const dialog = shown && (
     <Dialog open={piece !== undefined} onOpenChange={(isOpen) => !isOpen && close()}>

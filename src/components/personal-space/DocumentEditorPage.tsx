@@ -34,7 +34,7 @@ function OpenDocument({ id }: { id: string }) {
   if (item?.itemType === 'document') return <DocumentEditorView document={item} />;
   return (
     <>
-      <PersonalSpaceSidebar activeCollectionId={null} />
+      <PersonalSpaceSidebar />
       <AppShellPage width="narrow">
         <Loaded
           query={query}

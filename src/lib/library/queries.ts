@@ -114,13 +114,13 @@ const NO_RULINGS: RecentRulingCase[] = [];
 /** By title, as the next three. @public */
 export function useArticles() {
   const query = useQuery({ ...libraryQueries.articles(), select: sortByTitle });
-  return { allArticles: query.data ?? NO_ARTICLES, error: query.error, isLoading: query.isLoading };
+  return { ...query, allArticles: query.data ?? NO_ARTICLES };
 }
 
 /** @public */
 export function useCases() {
   const query = useQuery({ ...libraryQueries.cases(), select: sortByTitle });
-  return { allCases: query.data ?? NO_CASES, error: query.error, isLoading: query.isLoading };
+  return { ...query, allCases: query.data ?? NO_CASES };
 }
 
 /** @public */

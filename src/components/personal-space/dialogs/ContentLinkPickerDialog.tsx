@@ -10,11 +10,12 @@ import {
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
-import { useId, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 
-import { PageError } from '@/components/page/PageError';
+import { Loaded } from '@/components/page/Loaded';
 import { PageLoading } from '@/components/page/PageLoading';
 import { useLastDefined } from '@/hooks/useLastDefined';
+import type { Loadable } from '@/lib/api/loadable';
 import { useArticles, useCases } from '@/lib/library/queries';
 import { useCreateCollectionItemsMutation } from '@/lib/personal-space/mutations';
 import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
@@ -61,33 +62,19 @@ export function ContentLinkPickerDialog({ collectionId }: ContentLinkPickerDialo
 }
 
 function CasePicker(props: ContentLinkPickerDialogProps) {
-  const { allCases, error, isLoading } = useCases();
-  return (
-    <LinkForm type="case" contents={allCases} hasFailed={Boolean(error)} isLoading={isLoading} {...props} />
-  );
+  return <LinkForm type="case" contents={useCases()} {...props} />;
 }
 
 function ArticlePicker(props: ContentLinkPickerDialogProps) {
-  const { allArticles, error, isLoading } = useArticles();
-  return (
-    <LinkForm
-      type="article"
-      contents={allArticles}
-      hasFailed={Boolean(error)}
-      isLoading={isLoading}
-      {...props}
-    />
-  );
+  return <LinkForm type="article" contents={useArticles()} {...props} />;
 }
 
 type LinkFormProps = ContentLinkPickerDialogProps & {
   type: LinkType;
-  contents: readonly { id?: string | null; title?: string | null }[];
-  hasFailed: boolean;
-  isLoading: boolean;
+  contents: Loadable<readonly { id?: string | null; title?: string | null }[]>;
 };
 
-function LinkForm({ collectionId, contents, hasFailed, isLoading, type }: LinkFormProps) {
+function LinkForm({ collectionId, contents, type }: LinkFormProps) {
   const texts = LINK_PICKER_TEXTS[type];
   const [chosen, setChosen] = useState<string[]>([]);
   const { close } = useLinkPickerStore();
@@ -98,7 +85,7 @@ function LinkForm({ collectionId, contents, hasFailed, isLoading, type }: LinkFo
     },
   });
   const fieldId = useId();
-  const options = contents.flatMap(({ id, title }) =>
+  const options = (contents.data ?? []).flatMap(({ id, title }) =>
     id ? [{ value: id, label: title || texts.untitled }] : [],
   );
 
@@ -114,6 +101,16 @@ function LinkForm({ collectionId, contents, hasFailed, isLoading, type }: LinkFo
     );
   }
 
+  const field = (control: ReactNode) => (
+    <Field>
+      <FieldLabel htmlFor={fieldId}>{texts.label}</FieldLabel>
+      {control}
+      <FieldDescription aria-live="polite">
+        {chosen.length === 0 ? 'Noch nichts ausgewählt.' : `${chosen.length} ausgewählt`}
+      </FieldDescription>
+    </Field>
+  );
+
   return (
     <>
       <DialogHeader>
@@ -121,14 +118,13 @@ function LinkForm({ collectionId, contents, hasFailed, isLoading, type }: LinkFo
         <DialogDescription>{texts.description}</DialogDescription>
       </DialogHeader>
       <DialogBody>
-        {hasFailed && contents.length === 0 ? (
-          <PageError title={`${texts.label} konnten nicht geladen werden`} />
-        ) : (
-          <Field>
-            <FieldLabel htmlFor={fieldId}>{texts.label}</FieldLabel>
-            {isLoading ? (
-              <PageLoading height="h-10" label={`${texts.label} laden`} />
-            ) : (
+        <Loaded
+          query={contents}
+          loading={field(<PageLoading height="h-10" label={`${texts.label} laden`} />)}
+          failure={`${texts.label} konnten nicht geladen werden`}
+        >
+          {() =>
+            field(
               <Combobox
                 multiple
                 searchable
@@ -141,13 +137,10 @@ function LinkForm({ collectionId, contents, hasFailed, isLoading, type }: LinkFo
                 onValueChange={setChosen}
               >
                 <ComboboxTrigger id={fieldId} placeholder={texts.placeholder} />
-              </Combobox>
-            )}
-            <FieldDescription aria-live="polite">
-              {chosen.length === 0 ? 'Noch nichts ausgewählt.' : `${chosen.length} ausgewählt`}
-            </FieldDescription>
-          </Field>
-        )}
+              </Combobox>,
+            )
+          }
+        </Loaded>
       </DialogBody>
       <DialogFooter>
         <Button type="button" variant="subtle" onClick={close}>

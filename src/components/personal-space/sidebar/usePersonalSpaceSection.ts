@@ -1,15 +1,16 @@
-import { useSearch } from '@tanstack/react-router';
-
-import type { PersonalSpaceView } from '@/lib/personal-space/search';
+import { useMatch } from '@tanstack/react-router';
 
 export type PersonalSpaceArea = 'allUsersFiles' | 'root' | 'trashRoot';
 
 /** The folder or area that the navigation marks. A document's page tells its folder itself. */
 export function usePersonalSpaceSection(activeCollectionId?: string | null) {
-  const view: PersonalSpaceView = useSearch({ strict: false, select: ({ view: shown }) => shown }) ?? {
-    type: 'root',
-  };
+  const view = useMatch({
+    from: '/_authed/_onboarded/_free/personal-space/',
+    shouldThrow: false,
+    select: ({ search }) => search.view ?? { type: 'root' as const },
+  });
   if (activeCollectionId !== undefined) return toSection(activeCollectionId);
+  if (view === undefined) return { collectionId: null, section: null }; // a document that is still on its way
   switch (view.type) {
     case 'collection':
       return toSection(view.collectionId);

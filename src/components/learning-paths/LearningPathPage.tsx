@@ -126,7 +126,11 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
           <section aria-labelledby="learning-path-lessons">
             <SectionHeading id="learning-path-lessons" title="Lektionen" />
             {!wasStarted && !progress.isPending && (
-              <StartLearningPathHint isStarting={setProgress.isPending} onStart={startHere} />
+              <StartLearningPathHint
+                isStarting={setProgress.isPending}
+                firstUnitId={units[0]?.id}
+                onStart={startHere}
+              />
             )}
             <ol className="flex flex-col gap-3">
               {units.map((unit, index) => (

@@ -82,6 +82,7 @@ test.each<[string, LearningPathUnit, Facts, Partial<ReturnType<typeof progressOf
       isCompleted: false,
       completedTasksCount: 2,
       totalTasksCount: 3,
+      completedTestIds: ['first'],
       nextTestId: 'second',
     },
   ],

@@ -31,6 +31,7 @@ export type LearningPathUnitProgress = Omit<LearningPathUnit, 'caseLearningTests
   completedTasksCount: number;
   hasAnyInProgressOrCompletedContent: boolean;
   isCompleted: boolean;
+  completedTestIds: string[];
   nextTestId: string | null;
   /** Of all tests together. */
   testProgressState: UnitTestProgressState;
@@ -127,9 +128,9 @@ function figuresOf(
 
   const testsCount = testsOf(unit).length;
   const testIds = testsOf(unit).flatMap(({ id }) => id || []);
-  const areTestsDone = testsCount > 0 && testIds.every((id) => completed.has(id));
+  const completedTestIds = testIds.filter((id) => completed.has(id));
+  const areTestsDone = testsCount > 0 && completedTestIds.length === testIds.length;
   const isTestUnderWay = !areTestsDone && testIds.some((id) => begun.has(id));
-  const completedTestsCount = areTestsDone ? testsCount : testIds.filter((id) => completed.has(id)).length;
 
   let testProgressState: UnitTestProgressState = arePiecesDone ? 'not-started' : 'upcoming';
   if (areTestsDone) testProgressState = 'completed';
@@ -137,9 +138,10 @@ function figuresOf(
 
   return {
     totalTasksCount: states.length + testsCount,
-    completedTasksCount: completedPiecesCount + completedTestsCount,
+    completedTasksCount: completedPiecesCount + (areTestsDone ? testsCount : completedTestIds.length),
     hasAnyInProgressOrCompletedContent: isTestUnderWay || states.some((state) => state !== 'upcoming'),
     isCompleted: arePiecesDone && (testsCount === 0 || areTestsDone),
+    completedTestIds,
     nextTestId: testIds.find((id) => !completed.has(id)) ?? null,
     testProgressState,
   };

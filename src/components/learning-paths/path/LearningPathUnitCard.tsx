@@ -4,7 +4,7 @@ import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/d
 import { Progress } from '@veltrana/design-system/progress';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown } from 'lucide-react';
-import { useId, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 
 import { isProduction } from '@/lib/environment';
 import { useStartUnitEarlyMutation } from '@/lib/learning-paths/mutations';
@@ -16,6 +16,7 @@ import { UnitTestBlock } from '../test/UnitTestBlock';
 import { useOpenUnitTestId } from '../test/unitTestEntry';
 import { ContentPieceRow } from './ContentPieceRow';
 import { DevUnitTools } from './DevUnitTools';
+import { focusUnit } from './scrollToUnit';
 import { UnitNumberBadge } from './UnitNumberBadge';
 
 type LearningPathUnitCardProps = {
@@ -120,7 +121,7 @@ export function LearningPathUnitCard({
                 <UnitTestBlock
                   key={unitTest.id ?? index}
                   unitTest={unitTest}
-                  progressState={isContentOpen ? testProgressState : 'upcoming'}
+                  progressState={isContentOpen ? stateOfTest(unit, unitTest.id) : 'upcoming'}
                   isUnitCompleted={isContentOpen && unit.isCompleted}
                   isLastUnit={isLast}
                   learningPathId={learningPathId}
@@ -148,6 +149,14 @@ export function LearningPathUnitCard({
       </Collapsible>
     </li>
   );
+}
+
+/** Of several tests, a finished one says so while the others wait. */
+function stateOfTest(
+  { completedTestIds, testProgressState }: LearningPathPageUnit,
+  testId: string | null | undefined,
+) {
+  return testId && completedTestIds.includes(testId) ? 'completed' : testProgressState;
 }
 
 /** Content pages link back to their lesson by the address's fragment. */
@@ -182,6 +191,7 @@ type StartEarlyRowProps = {
 
 function StartEarlyRow({ start }: StartEarlyRowProps) {
   const { isPending, mutate } = useStartUnitEarlyMutation();
+  useEffect(() => () => focusUnit(start.learningPathUnitId), [start.learningPathUnitId]);
   return (
     <li className="flex flex-wrap items-center justify-between gap-3 p-4">
       <p className="text-foreground-secondary text-sm">

@@ -3,10 +3,17 @@ import { Button } from '@veltrana/design-system/button';
 import { Play } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 
-type StartLearningPathHintProps = { isStarting: boolean; onStart: () => void };
+import { focusUnit } from './scrollToUnit';
+
+type StartLearningPathHintProps = {
+  isStarting: boolean;
+  firstUnitId: string | null | undefined;
+  onStart: () => void;
+};
 
 /** Goes along with whoever reads on, until the path is started. */
-export function StartLearningPathHint({ isStarting, onStart }: StartLearningPathHintProps) {
+export function StartLearningPathHint({ isStarting, firstUnitId, onStart }: StartLearningPathHintProps) {
+  useEffect(() => () => focusUnit(firstUnitId ?? ''), [firstUnitId]);
   const { isStuck, place } = useIsStuck();
   return (
     <>

@@ -1,3 +1,4 @@
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import type { MouseEvent } from 'react';
 
 /*
@@ -30,6 +31,13 @@ export function goToUnitTest(unitId: string, nextTestId: string | null) {
       findStartButton(unit, nextTestId)?.closest(TEST_BLOCK) ?? unit.querySelector(TEST_BLOCK) ?? unit;
     block.scrollIntoView({ behavior: scrollBehavior(), block: 'center' });
   });
+}
+
+/** For buttons that go with the lesson they open: whoever pressed one goes on at its head. */
+export function focusUnit(unitId: string) {
+  const unit = document.getElementById(unitId);
+  const trigger = unit && triggerOf(unit);
+  if (trigger) focusIfFree(trigger);
 }
 
 function findStartButton(unit: HTMLElement, testId: string | null) {

@@ -50,6 +50,7 @@ const WORDS: Readonly<Record<UnitTestProgressState, { button: string; descriptio
 function TestBlock({ isFirstStepsHint, ...props }: UnitTestBlockProps) {
   const { isUnitCompleted, progressState, unitTest } = props;
   const block = useRef<HTMLLIElement>(null);
+  const startButton = useRef<HTMLButtonElement>(null);
   const test = useUnitTest({ ...props, block });
   const { games, hasNothingWrong, summary } = test;
   const wrongCount = summary?.incorrectCompletedGamesCount ?? 0;
@@ -89,6 +90,7 @@ function TestBlock({ isFirstStepsHint, ...props }: UnitTestBlockProps) {
           type="button"
           variant="secondary"
           size="sm"
+          ref={startButton}
           disabled={progressState === 'upcoming'}
           data-unit-test-start={unitTest.id}
           onClick={test.openTest}
@@ -97,7 +99,7 @@ function TestBlock({ isFirstStepsHint, ...props }: UnitTestBlockProps) {
           {WORDS[progressState].button}
         </Button>
       </div>
-      <UnitTestOverlay testId={unitTest.id ?? ''} test={test} />
+      <UnitTestOverlay testId={unitTest.id ?? ''} test={test} startButton={startButton} />
     </li>
   );
 }

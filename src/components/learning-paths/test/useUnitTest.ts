@@ -23,7 +23,6 @@ import { useOpenUnitTestId, useUnitTestEntry } from './unitTestEntry';
 type UnitTestProps = {
   unitTest: Case;
   progressState: UnitTestProgressState;
-  isUnitCompleted: boolean;
   isLastUnit: boolean;
   learningPathId: string;
   unitId: string | null | undefined;
@@ -36,7 +35,6 @@ type UnitTestProps = {
 export function useUnitTest({
   unitTest,
   progressState,
-  isUnitCompleted,
   isLastUnit,
   learningPathId,
   unitId,
@@ -74,7 +72,7 @@ export function useUnitTest({
       isLastUnit,
       learningPathId,
       mode,
-      restoredGameIndex: mode === 'wrong-only' || isUnitCompleted ? 0 : currentGameIndex,
+      restoredGameIndex: mode === 'wrong-only' || progressState === 'completed' ? 0 : currentGameIndex,
       wrongOnlyGameIds: incorrectCompletedGameIds,
     });
   }

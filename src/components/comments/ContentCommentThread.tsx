@@ -17,7 +17,12 @@ export function ContentCommentThread({ comment }: { comment: ContentComment }) {
     () => [comment, ...replies].find(({ id }) => postDrafts.read(placeOf(id)) !== undefined)?.id ?? null,
   );
   const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
-  const postReply = usePostReply({ onSuccess: () => setReplyTarget(null) });
+  const postReply = usePostReply({
+    // Whoever answers somebody else by now goes on writing.
+    onSuccess: (_, { parentCommentId }) =>
+      setReplyTarget((target) => (target === parentCommentId ? null : target)),
+  });
+  const isPosting = postReply.isPending && postReply.variables.parentCommentId === replyTarget;
 
   const answer = (id: string) => (event: MouseEvent<HTMLButtonElement>) => {
     setReplyButton(event.currentTarget);
@@ -44,7 +49,7 @@ export function ContentCommentThread({ comment }: { comment: ContentComment }) {
                 submitLabel="Antwort posten"
                 autoFocus
                 clearOnSuccess
-                isSubmitting={postReply.isPending}
+                isSubmitting={isPosting}
                 onSubmit={(text) => postReply.mutateAsync({ parentCommentId: replyTarget, text })}
                 onCancel={() => setReplyTarget(null)}
                 draftPlace={placeOf(replyTarget)}

@@ -9,7 +9,6 @@ export const USER_STORAGE_KEYS = {
   dismissedBadges: 'dismissedBadges',
   firstStepsHint: 'veltrana:first-steps-hint',
   flashcardSchemaHints: 'useSchemaInstructionsStore',
-  lawsDisclaimer: 'isLawsLinksDisclaimerDismissed',
   libraryFilters: 'library-table-filters',
   libraryFiltersOfOldTable: 'library-filters',
   materials: 'useMaterialsStore',

@@ -4,23 +4,22 @@ import { Info } from 'lucide-react';
 import { useId, useState } from 'react';
 
 import { surveyTool } from '@/lib/survey/surveyTool';
-import { USER_STORAGE_KEYS } from '@/lib/userData';
 import { webStorageAccessor } from '@/lib/webStorage';
 
 const storage = webStorageAccessor(() => localStorage);
+/** Belongs to the browser, not to a person: whoever signs in next on this device isn't told again. */
+const DISMISSED_KEY = 'isLawsLinksDisclaimerDismissed';
 
 /** Why texts don't link the statutes that they name. Once closed, it stays away. */
 export function LawsLinksDisclaimer({ feedback = true }: { feedback?: boolean }) {
-  const [isDismissed, setIsDismissed] = useState(
-    () => storage.getItem(USER_STORAGE_KEYS.lawsDisclaimer) === 'true',
-  );
+  const [isDismissed, setIsDismissed] = useState(() => storage.getItem(DISMISSED_KEY) === 'true');
   const [isExpanded, setIsExpanded] = useState(false);
   const [year] = useState(() => new Date().getFullYear());
   const moreId = useId();
   if (isDismissed) return null;
 
   function dismiss() {
-    storage.setItem(USER_STORAGE_KEYS.lawsDisclaimer, 'true');
+    storage.setItem(DISMISSED_KEY, 'true');
     setIsDismissed(true);
   }
 

@@ -107,7 +107,7 @@ export function RichtextEditor({
         className,
       )}
     >
-      <div className={mergeClassNames('rounded-t-md border-b bg-inherit', stickyToolbar && STICKY_CLASSES)}>
+      <div className={mergeClassNames('rounded-t-md border-b', stickyToolbar && STICKY_CLASSES)}>
         <RichtextToolbar
           editor={editor}
           preset={RICHTEXT_EDITOR_PRESETS[tools]}
@@ -127,7 +127,7 @@ const FRAME_CLASSES = mergeClassNames(
 );
 
 const STICKY_CLASSES =
-  'sticky top-[calc(var(--app-top-bar-height,0px)+var(--app-title-bar-height,0px))] z-10';
+  'sticky top-[calc(var(--app-top-bar-height,0px)+var(--app-title-bar-height,0px))] z-10 bg-inherit';
 
 const PLACEHOLDER = 'aria-placeholder';
 

@@ -12,7 +12,7 @@ export function EmbeddedSecondColumn(props: SecondColumnProps) {
   return (
     <div className="mx-auto flex h-full max-w-[32rem] flex-col">
       <SecondColumnTabs variant={props.variant}>
-        <div className="-mx-2 min-h-0 flex-1 pt-4 first:pt-0">
+        <div className="-mx-2 min-h-0 flex-1 pt-4">
           {/*
            * Has a layout of its own, because the outline changes while somebody scrolls the text; that takes a box around
            * it, for no flex item has one. The insets leave room for the shadow of what stands inside.

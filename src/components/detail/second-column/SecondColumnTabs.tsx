@@ -24,21 +24,19 @@ export function SecondColumnTabs({ variant, className = '', children }: SecondCo
       onValueChange={(id) => setContent(id as SecondColumnContent)}
       className="flex min-h-0 flex-1 flex-col"
     >
-      {tabs.length > 1 && (
-        <div className={`@container/tabs ${className}`}>
-          <TabsList
-            aria-label="Inhalt der zweiten Spalte"
-            className="grid w-full auto-cols-[minmax(0,1fr)] overflow-hidden"
-          >
-            {tabs.map(({ id, title, icon: Icon }) => (
-              <TabsTrigger key={id} value={id} className="min-w-0">
-                <Icon aria-hidden className={`hidden ${iconClassFor(tabs.length)}`} />
-                <span className="truncate">{title}</span>
-              </TabsTrigger>
-            ))}
-          </TabsList>
-        </div>
-      )}
+      <div className={`@container/tabs ${className}`}>
+        <TabsList
+          aria-label="Inhalt der zweiten Spalte"
+          className="grid w-full auto-cols-[minmax(0,1fr)] overflow-hidden"
+        >
+          {tabs.map(({ id, title, icon: Icon }) => (
+            <TabsTrigger key={id} value={id} className="min-w-0">
+              <Icon aria-hidden className={`hidden ${iconClassFor(tabs.length)}`} />
+              <span className="truncate">{title}</span>
+            </TabsTrigger>
+          ))}
+        </TabsList>
+      </div>
       {children}
     </Tabs>
   );

@@ -3,7 +3,13 @@ import type { DragNDropGame } from '@veltrana/shared/cases/games';
 import { SUPPORT_EMAIL } from '@veltrana/shared/support';
 import { useEffect, useLayoutEffect } from 'react';
 
-import { indexOptions, orderingResult, validateDragDropGame } from '@/lib/cases/dragDropGame';
+import {
+  type DragDropGameState,
+  type IndexedOption,
+  indexOptions,
+  orderingResult,
+  validateDragDropGame,
+} from '@/lib/cases/dragDropGame';
 import { readGameOptions } from '@/lib/cases/gameOptions';
 import { reportError } from '@/lib/logger';
 import { useDragDropGameStore } from '@/stores/dragDropGame.store';
@@ -28,77 +34,96 @@ export function DragDropGameView(props: DragDropGameViewProps) {
 function OrderingGame(props: DragDropGameViewProps) {
   const { caseId, id } = props;
   const game = useDragDropGameStore(({ games }) => games[id]);
-  const { autoSolveGame, getGameState, reorderItems, updateGameState } = useDragDropGameStore.getState();
-  const submitGame = useGameSubmission(props);
+  const { autoSolveGame, getGameState, reorderItems } = useDragDropGameStore.getState();
+  const { check, retry } = useDragDropCheck(props);
   useLayoutEffect(() => {
     if (!game) getGameState(caseId, { options: indexOptions(readGameOptions(props.game)) }, id);
   });
   if (!game) return null;
-
-  const isInProgress = game.gameStatus === 'inprogress';
-  const items = game.optionsItems;
-
-  function submit() {
-    if (!game) return;
-    const gameResult = orderingResult(game);
-    const isRight = gameResult.gameStatus === 'win';
-    updateGameState(id, {
-      gameStatus: gameResult.gameStatus,
-      gameSubmitted: true,
-      resultMessage: isRight ? 'Richtige Reihenfolge' : 'Falsche Reihenfolge',
-    });
-    submitGame({ gameResult, wasSolvedCorrectly: isRight });
-  }
 
   return (
     <CheckedGame
       {...props}
       title={TITLE}
       game={game}
-      canSubmit={items.length > 0}
-      onSubmit={submit}
-      onReset={() =>
-        updateGameState(id, {
-          gameStatus: 'inprogress',
-          optionsItems: shuffle(game.originalOptionsItems),
-          resultMessage: '',
-        })
-      }
+      canSubmit={game.optionsItems.length > 0}
+      onSubmit={() => check(game)}
+      onReset={() => retry(game)}
       onAutoSolve={() => autoSolveGame(id)}
     >
       <p className="text-muted-foreground text-sm">Bringe die Elemente in die richtige Reihenfolge</p>
-      <SortableList
-        ids={items.map((item) => item.id)}
-        disabled={!isInProgress}
+      <OrderingColumn
+        items={game.optionsItems}
+        isInProgress={game.gameStatus === 'inprogress'}
         onMove={(from, to) => reorderItems(id, from, to)}
-        renderCopy={(dragged) => (
-          <DraggableCard status="default" className="shadow-lift cursor-grabbing">
-            {items.find((item) => item.id === dragged)?.label}
-          </DraggableCard>
-        )}
-      >
-        <ol className="flex flex-col gap-2">
-          {items.map((item, index) => (
-            <SortableItem
-              key={item.id}
-              id={item.id}
-              label={item.label}
-              className="group/row rounded-lg data-dragging:shadow-none"
-            >
-              <SortableHandle asChild>
-                <DraggableCard
-                  status={isInProgress ? 'default' : item.originalIndex === index ? 'success' : 'error'}
-                  data-index={index}
-                  className="group-data-dragging/row:border-dashed group-data-dragging/row:opacity-50"
-                >
-                  <span className="min-w-0 flex-1">{item.label}</span>
-                </DraggableCard>
-              </SortableHandle>
-            </SortableItem>
-          ))}
-        </ol>
-      </SortableList>
+      />
     </CheckedGame>
+  );
+}
+
+function useDragDropCheck(props: DragDropGameViewProps) {
+  const { updateGameState } = useDragDropGameStore.getState();
+  const submitGame = useGameSubmission(props);
+
+  return {
+    check(game: DragDropGameState) {
+      const gameResult = orderingResult(game);
+      const isRight = gameResult.gameStatus === 'win';
+      updateGameState(props.id, {
+        gameStatus: gameResult.gameStatus,
+        gameSubmitted: true,
+        resultMessage: isRight ? 'Richtige Reihenfolge' : 'Falsche Reihenfolge',
+      });
+      submitGame({ gameResult, wasSolvedCorrectly: isRight });
+    },
+    retry: ({ originalOptionsItems }: DragDropGameState) =>
+      updateGameState(props.id, {
+        gameStatus: 'inprogress',
+        optionsItems: shuffle(originalOptionsItems),
+        resultMessage: '',
+      }),
+  };
+}
+
+type OrderingColumnProps = {
+  items: readonly IndexedOption[];
+  isInProgress: boolean;
+  onMove: (from: number, to: number) => void;
+};
+
+function OrderingColumn({ items, isInProgress, onMove }: OrderingColumnProps) {
+  return (
+    <SortableList
+      ids={items.map(({ id }) => id)}
+      disabled={!isInProgress}
+      onMove={onMove}
+      renderCopy={(dragged) => (
+        <DraggableCard status="default" className="shadow-lift cursor-grabbing">
+          {items.find(({ id }) => id === dragged)?.label}
+        </DraggableCard>
+      )}
+    >
+      <ol className="flex flex-col gap-2">
+        {items.map(({ id, label, originalIndex }, index) => (
+          <SortableItem
+            key={id}
+            id={id}
+            label={label}
+            className="group/row rounded-lg data-dragging:shadow-none"
+          >
+            <SortableHandle asChild>
+              <DraggableCard
+                status={isInProgress ? 'default' : originalIndex === index ? 'success' : 'error'}
+                data-index={index}
+                className="group-data-dragging/row:border-dashed group-data-dragging/row:opacity-50"
+              >
+                <span className="min-w-0 flex-1">{label}</span>
+              </DraggableCard>
+            </SortableHandle>
+          </SortableItem>
+        ))}
+      </ol>
+    </SortableList>
   );
 }
 

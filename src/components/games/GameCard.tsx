@@ -37,7 +37,7 @@ export function GameCard({ title, question, position, action, footer, children }
           {title}
         </CardTitle>
         {(position || action) && (
-          <CardAction className="row-span-1 flex items-center gap-2 self-center">
+          <CardAction className="row-span-1 -my-1 flex items-center gap-2 self-center">
             {position && (
               <Badge>
                 Aufgabe {position.index + 1} von {position.total}
@@ -123,6 +123,7 @@ export function GameResultBanner({ result, message, children, ...props }: GameRe
       tabIndex={-1}
       aria-labelledby={`${id}-title`}
       aria-describedby={children ? `${id}-text` : undefined}
+      className="outline-ring focus-visible:outline-2"
       {...props}
     >
       <Icon aria-hidden />

@@ -52,13 +52,16 @@ const segmentSchema = producedSegmentSchema.extend({
   comments: z.array(commentSchema).max(20),
 });
 
+const missingStepSchema = z.object({ section: z.enum(GUTACHTENSTIL_STEPS), message: text(2000) });
+export type GutachtenstilMissingStep = z.infer<typeof missingStepSchema>;
+
 const judgement = {
   status: z.enum(['feedback', 'not_assessable']),
   rating: z.enum(GUTACHTENSTIL_RATINGS).nullable(),
   notAssessableReason: z.enum(GUTACHTENSTIL_NOT_ASSESSABLE_REASONS).nullable(),
   headline: text(1000),
   summary: text(4000),
-  missingSteps: z.array(z.object({ section: z.enum(GUTACHTENSTIL_STEPS), message: text(2000) })).max(4),
+  missingSteps: z.array(missingStepSchema).max(4),
 };
 
 export const producedGutachtenstilFeedbackSchema = z.object({

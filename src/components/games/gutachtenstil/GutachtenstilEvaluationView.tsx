@@ -6,6 +6,7 @@ import {
   type GutachtenstilComment,
   type GutachtenstilEvaluation,
   type GutachtenstilFeedback,
+  type GutachtenstilMissingStep,
 } from '@veltrana/shared/cases/gutachtenstil';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Check, Info, Pencil, TriangleAlert } from 'lucide-react';
@@ -50,25 +51,9 @@ export function GutachtenstilEvaluationView(props: GutachtenstilEvaluationViewPr
       {feedback.status === 'feedback' && (
         <>
           <AnnotatedAnswer {...props} feedback={feedback} />
-          {feedback.missingSteps.map(({ message, section }) => {
-            const subject = `Fehlender Schritt „${GUTACHTENSTIL_SECTION_LABELS[section]}“`;
-            return (
-              <Alert key={section} variant="apricot" role="note">
-                <TriangleAlert aria-hidden />
-                <AlertTitle>Fehlender Schritt: {GUTACHTENSTIL_SECTION_LABELS[section]}</AlertTitle>
-                <AlertDescription>
-                  <p>{message}</p>
-                  <RatingOf
-                    target="missingStep"
-                    targetId={section}
-                    subject={subject}
-                    ratings={ratings}
-                    onRate={onRate}
-                  />
-                </AlertDescription>
-              </Alert>
-            );
-          })}
+          {feedback.missingSteps.map((step) => (
+            <MissingStepNote key={step.section} step={step} ratings={ratings} onRate={onRate} />
+          ))}
         </>
       )}
       <ModelSolutionNote solution={solution} />
@@ -206,6 +191,27 @@ function FeedbackCommentRow({ comment }: { comment: GutachtenstilComment }) {
         )}
       </div>
     </div>
+  );
+}
+
+type MissingStepNoteProps = Rated & { step: GutachtenstilMissingStep };
+
+function MissingStepNote({ step: { message, section }, ...rated }: MissingStepNoteProps) {
+  const label = GUTACHTENSTIL_SECTION_LABELS[section];
+  return (
+    <Alert variant="apricot" role="note">
+      <TriangleAlert aria-hidden />
+      <AlertTitle>Fehlender Schritt: {label}</AlertTitle>
+      <AlertDescription>
+        <p>{message}</p>
+        <RatingOf
+          target="missingStep"
+          targetId={section}
+          subject={`Fehlender Schritt „${label}“`}
+          {...rated}
+        />
+      </AlertDescription>
+    </Alert>
   );
 }
 

@@ -85,6 +85,7 @@ function FullText({
     contentId,
     variant,
     leftOutGameTypes,
+    onUnplayable: flow?.passOverGame,
   });
 
   return (

@@ -12,6 +12,8 @@ type ErrorBoundaryProps = {
   fallback?: ComponentType<ErrorFallbackProps>;
   /** A new value shows the children again. */
   resetKey?: unknown;
+  /** For what stands around it, and must go on without. */
+  onError?: () => void;
   children: ReactNode;
 };
 
@@ -38,6 +40,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
       operation: 'component.boundary',
       origin: 'component',
     });
+    this.props.onError?.();
   }
 
   reset = () => this.setState(NO_ERROR);

@@ -66,7 +66,7 @@ function useDragDropCheck(props: DragDropGameViewProps) {
   const submitGame = useGameSubmission(props);
 
   return {
-    check(game: DragDropGameState) {
+    check: (game: DragDropGameState) => {
       const gameResult = orderingResult(game);
       const isRight = gameResult.gameStatus === 'win';
       updateGameState(props.id, {

@@ -30,7 +30,7 @@ export function EmbeddedGame({ game, ...context }: EmbeddedGameProps) {
   const View = GAME_VIEWS[game.__typename] as ComponentType<GameEntry & GameViewProps> | undefined;
   if (!View) return null;
   return (
-    <ErrorBoundary name="game">
+    <ErrorBoundary name="game" onError={context.onUnplayable}>
       <View
         {...game}
         {...context}

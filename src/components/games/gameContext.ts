@@ -9,6 +9,8 @@ export type GameViewProps = {
   contentPieceType?: 'case' | 'recentRulingCase';
   learningPathUnitTest?: LearningPathGameContext;
   recentRulingCaseTest?: RecentRulingGameContext;
+  /** The game turns out to be broken: the text around it must not wait for it. */
+  onUnplayable?: () => void;
 };
 
 /** Where a game stands in a unit test of a learning path. */

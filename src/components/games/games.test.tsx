@@ -19,11 +19,11 @@ const source = {
   useSetGameProgress: () => ({ mutate: stored }) as never,
 };
 
-function play(game: GameEntry, caseId = 'fall') {
+function play(game: GameEntry, onUnplayable?: () => void) {
   return render(
     <QueryClientProvider client={queryClient}>
       <CaseProgressSourceProvider source={source}>
-        <EmbeddedGame game={game} caseId={caseId} />
+        <EmbeddedGame game={game} caseId="fall" onUnplayable={onUnplayable} />
       </CaseProgressSourceProvider>
     </QueryClientProvider>,
   );
@@ -123,6 +123,13 @@ test('a game that an editor has not finished says so, and leaves the rest of the
   cleanup();
   play({ ...choice(), game: { options: 'kaputt' } } as unknown as GameEntry);
   expect(screen.getByRole('button', { name: 'Antwort prüfen' })).toHaveProperty('disabled', true);
+});
+
+test('the text around a game hears of one that breaks', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const onUnplayable = vi.fn<() => void>();
+  play({ ...gaps, question: { text: 'kaputt' } } as unknown as GameEntry, onUnplayable);
+  expect(onUnplayable).toHaveBeenCalledOnce();
 });
 
 test('the order is right when everything lies in its place', async () => {

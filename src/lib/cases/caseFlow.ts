@@ -39,8 +39,10 @@ export function isPlayable(game: GameEntry) {
       return validateDragDropGame(game) === undefined;
     case 'DragNDropGameV2':
       return readItems(game).length > 0 && Boolean(game.categories?.some((category) => category?.id));
-    default:
-      return true;
+    case 'GutachtenstilGame': // the evaluation needs all four
+      return Boolean(game.title && game.task && game.facts?.json && game.solution?.json);
+    case 'FillInGapsGame':
+      return true; // without gaps it is solved at once
   }
 }
 

@@ -64,8 +64,9 @@ function byId(items: readonly CategorisationItem[]): Items {
   return Object.fromEntries(items.map((item) => [item.option.id, item]));
 }
 
+/** A damaged record may hold anything in place of a list. */
 function withoutGaps<Entry>(entries: readonly (Entry | null)[] | null | undefined) {
-  return (entries ?? []).filter((entry) => entry !== null);
+  return Array.isArray(entries) ? (entries as (Entry | null)[]).filter((entry) => entry !== null) : [];
 }
 
 /** Where an option lies: in a category, or in the pool. */

@@ -27,6 +27,8 @@ function caseWithGames(linked: readonly string[]): Case {
         { __typename: 'Callout', id: 'kasten' },
         { __typename: 'FillInGapsGame', id: '' },
         { __typename: 'CardSelectionGame', id: 'unfinished', game: { options: [] } },
+        { __typename: 'DragNDropGameV2', id: 'damaged', categories: 'kaputt' as never },
+        { __typename: 'GutachtenstilGame', id: 'without a solution', title: 'Wille', task: 'Prüfe.' },
         ...linked.map(game),
       ],
     },
@@ -87,6 +89,12 @@ describe('the text goes on behind the first unsolved game', () => {
     expect(flow.current.headings.map(({ attrs }) => attrs?.id).join('')).toBe(headings);
     expect(flow.current.areAllGamesCompleted).toBe(currentGameId === undefined);
   });
+});
+
+test('a game that breaks while it is played is passed over', () => {
+  const { flow } = flowOf({ state: 'completing-tests', done: ['A'] });
+  act(() => flow.current.passOverGame('B'));
+  expect(flow.current).toMatchObject({ currentGameId: 'C', hiddenBlockIds: ['4'] });
 });
 
 test('a chosen step holds until the progress changes, and none is chosen ahead of it', () => {

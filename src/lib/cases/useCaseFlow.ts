@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { type CaseProgressState, isGameDone } from '@veltrana/shared/cases/progress';
 import type { Case, RecentRulingCase } from '@veltrana/shared/library/records';
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 
 import {
   type CaseFlowKind,
@@ -33,8 +33,10 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
   const steps = useStepSelection(id, kind, progressState);
 
   const games = useMemo(() => getCaseGames(content), [content]);
+  const [brokenGameIds, setBrokenGameIds] = useState<readonly string[]>([]);
   const firstUnsolvedGame = games.find(
-    (game) => isPlayable(game) && !isGameDone(gamesProgress ?? [], game.id),
+    (game) =>
+      isPlayable(game) && !brokenGameIds.includes(game.id) && !isGameDone(gamesProgress ?? [], game.id),
   );
   const text = useMemo(
     () => revealBlocks(content.fullTextTasks?.json?.content ?? [], firstUnsolvedGame),
@@ -48,6 +50,8 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
     gamesProgress,
     areAllGamesCompleted: firstUnsolvedGame === undefined,
     currentGameId: firstUnsolvedGame?.id,
+    /** A game that only shows its fault when it is played. */
+    passOverGame: useCallback((gameId: string) => setBrokenGameIds((ids) => [...ids, gameId]), []),
     ...text,
     isShowingFullText: isRuling
       ? progressState === 'completing-tests' || progressState === 'completed'

@@ -88,6 +88,7 @@ test.each<[string, GameEntry, string | null]>([
     },
     'categories',
   ],
+  ['of a kind that this build does not know', { __typename: 'Memory', id: 'new' } as never, null],
 ])('a game %s', (_state, game, invalidPath) => {
   vi.mocked(reportError).mockClear().mockReturnValue(undefined);
   const validate = () => validateLearningPathGames([game], 'Lektion');

@@ -17,6 +17,7 @@ export function validateLearningPathGames<Game extends GameEntry>(games: readonl
 
 /** Where the record is at fault, if it is. */
 function findFaults(game: GameEntry): string[] | undefined {
+  if (!(game.__typename in GAME_SCHEMAS)) return; // of a kind that came after this build
   const result = GAME_SCHEMAS[game.__typename].safeParse(game);
   if (!result.success) return result.error.issues.map(({ path }) => path.join('.'));
   return isPlayable(game) ? undefined : ['game'];

@@ -13,6 +13,8 @@ type ContentGamesRequest = {
   contentId: string;
   variant: DetailContentVariant;
   leftOutGameTypes: readonly string[];
+  /** Takes the id of a game that turns out to be broken. */
+  onUnplayable?: (gameId: string) => void;
 };
 
 /** The games that a text links, ready to be played, by their ids. Articles have none. */
@@ -22,6 +24,7 @@ export function useContentGames({
   contentId,
   variant,
   leftOutGameTypes,
+  onUnplayable,
 }: ContentGamesRequest): ReadonlyMap<string, ReactNode> {
   return useMemo(() => {
     if (variant === 'dictionary') return new Map();
@@ -43,10 +46,11 @@ export function useContentGames({
             game={game}
             caseId={contentId}
             variant={variant}
+            onUnplayable={() => onUnplayable?.(game.id)}
             recentRulingCaseTest={variant === 'recent-ruling-case' && position >= 0 ? place : undefined}
           />,
         ];
       }),
     );
-  }, [connections, contentId, flowGames, leftOutGameTypes, variant]);
+  }, [connections, contentId, flowGames, leftOutGameTypes, onUnplayable, variant]);
 }

@@ -48,7 +48,9 @@ export function useGutachtenstilTrainer(props: GameViewProps) {
           store.startPending(caseId, gameId, runningId);
           void invalidateQueries.invalidateGutachtenstilEvaluation({ evaluationId: runningId });
         }
-        setInvalidMessage(exerciseInvalidMessage(error));
+        const invalid = exerciseInvalidMessage(error);
+        setInvalidMessage(invalid);
+        if (invalid) props.onUnplayable?.();
       },
     });
   }

@@ -28,15 +28,13 @@ import { FlashcardsMobileNav } from './FlashcardsMobileNav';
 type FlashcardsPageProps = {
   /** Of the window. */
   title: string;
-  /** The title gives way to that of a page inside. */
-  isLayout?: boolean;
   width?: ComponentProps<typeof AppShellPage>['width'];
   children: ReactNode;
 };
 
 /** The frame of every page of the flashcards, with their section bar on phones. */
-export function FlashcardsPage({ title, isLayout, width = 'wide', children }: FlashcardsPageProps) {
-  usePageTitleUpdate(title, { fallback: isLayout });
+export function FlashcardsPage({ title, width = 'wide', children }: FlashcardsPageProps) {
+  usePageTitleUpdate(title);
   return (
     <AppShellPage width={width}>
       <FlashcardsMobileNav />

@@ -16,8 +16,7 @@ import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 
 import type { PagedList } from '../page/ListEnd';
-import { TagBadges } from './FlashcardBadges';
-import { type ListSelection, ListTable, selectionColumn } from './lists/ListTable';
+import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './lists/ListTable';
 import { RowActions } from './RowActions';
 import { SetFavouriteStar } from './sets/SetFavouriteStar';
 import { SetReviewChooser } from './sets/SetReview';
@@ -35,6 +34,7 @@ type FlashcardsSetsTableProps = {
   menu: (set: SetItem) => ReactNode;
   paging?: PagedList;
   selection?: ListSelection;
+  isFiltered?: boolean;
   /** The rows matched the filters before. */
   isStale?: boolean;
   /** In the trash a set has no page, and nothing to learn. */
@@ -68,15 +68,16 @@ export function FlashcardsSetsTable({ menu, isInBin = false, ...table }: Flashca
   return (
     <div ref={container}>
       <RowContext value={context}>
-        <ListTable {...table} columns={columns} moreTexts={MORE_TEXTS} />
+        <ListTable {...table} columns={columns} texts={TEXTS} />
       </RowContext>
     </div>
   );
 }
 
-const MORE_TEXTS = {
-  loading: 'Weitere Sets werden geladen',
-  failure: 'Weitere Sets konnten nicht geladen werden',
+const TEXTS = {
+  loadingMore: 'Weitere Sets werden geladen',
+  moreFailed: 'Weitere Sets konnten nicht geladen werden',
+  noHits: 'Keine Sets gefunden',
 };
 
 type RowContextValue = {
@@ -120,19 +121,7 @@ const TO_LEARN: Column = {
   cell: ({ row }) => <SetToLearnBadges set={row.original} />,
 };
 
-const TAGS: Column = {
-  id: 'tags',
-  header: 'Tags',
-  meta: { className: 'hidden text-muted-foreground @page-2xl/page:table-cell' },
-  cell: ({ row: { original } }) =>
-    original.tags.length > 0 ? (
-      <div className="flex items-center gap-1">
-        <TagBadges tags={original.tags} />
-      </div>
-    ) : (
-      '–'
-    ),
-};
+const TAGS = tagsColumn<SetItem>();
 
 const ACTIONS: Column = {
   id: 'actions',

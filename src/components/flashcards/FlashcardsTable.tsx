@@ -8,16 +8,11 @@ import { useLatest } from '@/hooks/useLatest';
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 
 import type { PagedList } from '../page/ListEnd';
-import {
-  FlashcardDueBadge,
-  FlashcardLearningStateBadge,
-  FlashcardTypeChip,
-  TagBadges,
-} from './FlashcardBadges';
+import { FlashcardDueBadge, FlashcardLearningStateBadge, FlashcardTypeChip } from './FlashcardBadges';
 import { FlashcardContentPreview } from './FlashcardContentPreview';
 import { FlashcardSetLinks, FlashcardSetsPopover } from './FlashcardSetLinks';
 import { LinkedContentLabel } from './LinkedContentLabel';
-import { type ListSelection, ListTable, selectionColumn } from './lists/ListTable';
+import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './lists/ListTable';
 import { RowActions } from './RowActions';
 
 type Card = FlashcardOverviewItem;
@@ -34,6 +29,7 @@ type FlashcardsTableProps = {
   /** With it, all of a row can be pressed. */
   onOpen?: (card: Card) => void;
   selection?: ListSelection;
+  isFiltered?: boolean;
   /** The rows matched the filters before. */
   isStale?: boolean;
   /** In the trash nothing falls due. */
@@ -77,15 +73,16 @@ export function FlashcardsTable({
   return (
     <div ref={container}>
       <RowContext value={context}>
-        <ListTable {...table} columns={columns} moreTexts={MORE_TEXTS} />
+        <ListTable {...table} columns={columns} texts={TEXTS} />
       </RowContext>
     </div>
   );
 }
 
-const MORE_TEXTS = {
-  loading: 'Weitere Karten werden geladen',
-  failure: 'Weitere Karten konnten nicht geladen werden',
+const TEXTS = {
+  loadingMore: 'Weitere Karten werden geladen',
+  moreFailed: 'Weitere Karten konnten nicht geladen werden',
+  noHits: 'Keine Karten gefunden',
 };
 
 type RowContextValue = {
@@ -122,19 +119,7 @@ const SETS: Column = {
   cell: ({ row }) => <FlashcardSetLinks sets={row.original.sets} />,
 };
 
-const TAGS: Column = {
-  id: 'tags',
-  header: 'Tags',
-  meta: { className: 'hidden text-muted-foreground @page-2xl/page:table-cell' },
-  cell: ({ row: { original } }) =>
-    original.tags.length > 0 ? (
-      <div className="flex items-center gap-1">
-        <TagBadges tags={original.tags} />
-      </div>
-    ) : (
-      '–'
-    ),
-};
+const TAGS = tagsColumn<Card>();
 
 const DUE: Column = {
   id: 'due',

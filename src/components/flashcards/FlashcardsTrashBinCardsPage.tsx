@@ -1,7 +1,5 @@
-import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
-import { ArchiveRestore, SearchX, Trash2 } from 'lucide-react';
+import { Trash2 } from 'lucide-react';
 
-import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { TRASH_BIN_CARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useTrashBinCardsListStore } from '@/stores/flashcards/flashcard.store';
 
@@ -14,10 +12,9 @@ import { FlashcardRowActionsMenu } from './RowActions';
 import { DeleteFlashcardsPermanentlyDialog, RestoreFlashcardsDialog } from './SelectionDialogs';
 
 export function FlashcardsTrashBinCardsPage() {
-  usePageTitleUpdate('Papierkorb – Karten');
   const store = useTrashBinCardsListStore();
   const { handleActionWithDialog } = store;
-  const { items, ...list } = useFilteredCards(store, { deletionState: 'deleted' });
+  const { table, ...list } = useFilteredCards(store, { deletionState: 'deleted' });
 
   return (
     <>
@@ -27,24 +24,12 @@ export function FlashcardsTrashBinCardsPage() {
         placeholder="Karten durchsuchen"
         sortOptions={TRASH_BIN_CARD_SORT_OPTIONS}
         failure="Die gelöschten Karten konnten nicht geladen werden"
-        actions={
-          <>
-            <SelectionBarAction icon={<ArchiveRestore />} onClick={() => handleActionWithDialog('restore')}>
-              Wiederherstellen
-            </SelectionBarAction>
-            <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('deletePermanent')}>
-              Endgültig löschen
-            </SelectionBarAction>
-          </>
-        }
+        actions={['restore', 'deletePermanent']}
       >
         <FlashcardsTable
           isInBin
-          items={items}
+          {...table}
           label="Gelöschte Karten"
-          loading={list.loading}
-          isStale={list.isStale}
-          paging={list.paging}
           selection={store}
           menu={(card) => (
             <FlashcardRowActionsMenu
@@ -53,19 +38,11 @@ export function FlashcardsTrashBinCardsPage() {
             />
           )}
           empty={
-            list.isFiltered ? (
-              <FlashcardsEmpty
-                icon={<SearchX aria-hidden />}
-                title="Keine Karten gefunden"
-                description="Passe die Suche oder die Filter an."
-              />
-            ) : (
-              <FlashcardsEmpty
-                icon={<Trash2 aria-hidden />}
-                title="Keine gelöschten Karten"
-                description="Gelöschte Karten landen hier. Du kannst sie jederzeit wiederherstellen."
-              />
-            )
+            <FlashcardsEmpty
+              icon={<Trash2 aria-hidden />}
+              title="Keine gelöschten Karten"
+              description="Gelöschte Karten landen hier. Du kannst sie jederzeit wiederherstellen."
+            />
           }
         />
       </FilteredListView>

@@ -9,7 +9,7 @@ import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
 export function FlashcardsTrashBinLayout() {
   const isAtSets = usePathname().startsWith('/flashcards/trash-bin/sets');
   return (
-    <FlashcardsPage isLayout title="Papierkorb">
+    <FlashcardsPage title={`Papierkorb – ${isAtSets ? 'Sets' : 'Karten'}`}>
       <FlashcardsPageHeader
         title="Papierkorb"
         description="Gelöschte Karten und Sets kannst du wiederherstellen oder endgültig löschen."

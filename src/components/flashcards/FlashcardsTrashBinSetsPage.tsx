@@ -1,7 +1,5 @@
-import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
-import { ArchiveRestore, SearchX, Trash2 } from 'lucide-react';
+import { Trash2 } from 'lucide-react';
 
-import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { SET_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useTrashBinSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 
@@ -14,10 +12,9 @@ import { FlashcardsSetRowActionsMenu } from './RowActions';
 import { DeleteFlashcardsSetsPermanentlyDialog, RestoreFlashcardsSetsDialog } from './SelectionDialogs';
 
 export function FlashcardsTrashBinSetsPage() {
-  usePageTitleUpdate('Papierkorb – Sets');
   const store = useTrashBinSetsListStore();
   const { handleActionWithDialog } = store;
-  const { items, ...list } = useFilteredSets(store, { deletionState: 'deleted' });
+  const { table, ...list } = useFilteredSets(store, { deletionState: 'deleted' });
 
   return (
     <>
@@ -27,24 +24,12 @@ export function FlashcardsTrashBinSetsPage() {
         placeholder="Sets durchsuchen"
         sortOptions={SET_SORT_OPTIONS}
         failure="Die gelöschten Sets konnten nicht geladen werden"
-        actions={
-          <>
-            <SelectionBarAction icon={<ArchiveRestore />} onClick={() => handleActionWithDialog('restore')}>
-              Wiederherstellen
-            </SelectionBarAction>
-            <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('deletePermanent')}>
-              Endgültig löschen
-            </SelectionBarAction>
-          </>
-        }
+        actions={['restore', 'deletePermanent']}
       >
         <FlashcardsSetsTable
           isInBin
-          items={items}
+          {...table}
           label="Gelöschte Sets"
-          loading={list.loading}
-          isStale={list.isStale}
-          paging={list.paging}
           selection={store}
           menu={({ id, name }) => (
             <FlashcardsSetRowActionsMenu
@@ -53,19 +38,11 @@ export function FlashcardsTrashBinSetsPage() {
             />
           )}
           empty={
-            list.isFiltered ? (
-              <FlashcardsEmpty
-                icon={<SearchX aria-hidden />}
-                title="Keine Sets gefunden"
-                description="Passe die Suche oder die Filter an."
-              />
-            ) : (
-              <FlashcardsEmpty
-                icon={<Trash2 aria-hidden />}
-                title="Keine gelöschten Sets"
-                description="Gelöschte Sets landen hier. Du kannst sie jederzeit wiederherstellen."
-              />
-            )
+            <FlashcardsEmpty
+              icon={<Trash2 aria-hidden />}
+              title="Keine gelöschten Sets"
+              description="Gelöschte Sets landen hier. Du kannst sie jederzeit wiederherstellen."
+            />
           }
         />
       </FilteredListView>

@@ -1,6 +1,5 @@
-import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
-import { FolderPlus, GalleryVerticalEnd, SearchX, Trash2 } from 'lucide-react';
+import { GalleryVerticalEnd } from 'lucide-react';
 import { useEffect, useState } from 'react';
 
 import { FLASHCARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
@@ -22,7 +21,7 @@ export function MyCardsPage() {
   const store = useMyCardsListStore();
   const { handleActionWithDialog } = store;
   const set = useSetFilter();
-  const { items, ...list } = useFilteredCards(store, {
+  const { table, ...list } = useFilteredCards(store, {
     deletionState: 'notDeleted',
     chosenSetId: set.value?.id,
   });
@@ -41,23 +40,11 @@ export function MyCardsPage() {
         sortOptions={FLASHCARD_SORT_OPTIONS}
         set={set}
         failure="Deine Karten konnten nicht geladen werden"
-        actions={
-          <>
-            <SelectionBarAction icon={<FolderPlus />} onClick={() => handleActionWithDialog('addToSets')}>
-              Zu Sets hinzufügen
-            </SelectionBarAction>
-            <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('delete')}>
-              Löschen
-            </SelectionBarAction>
-          </>
-        }
+        actions={['addToSets', 'delete']}
       >
         <FlashcardsTable
-          items={items}
+          {...table}
           label="Meine Karten"
-          loading={list.loading}
-          isStale={list.isStale}
-          paging={list.paging}
           selection={store}
           onOpen={openCard}
           menu={(card) => (
@@ -68,22 +55,14 @@ export function MyCardsPage() {
             />
           )}
           empty={
-            list.isFiltered ? (
-              <FlashcardsEmpty
-                icon={<SearchX aria-hidden />}
-                title="Keine Karten gefunden"
-                description="Passe die Suche oder die Filter an."
-              />
-            ) : (
-              <FlashcardsEmpty
-                icon={<GalleryVerticalEnd aria-hidden />}
-                title="Noch keine Karteikarten"
-                description="Erstelle deine erste Karte, von Hand oder mit der KI."
-                action={
-                  <CreateFlashcardButton contentPieceId={null} contentPieceType={null} variant="secondary" />
-                }
-              />
-            )
+            <FlashcardsEmpty
+              icon={<GalleryVerticalEnd aria-hidden />}
+              title="Noch keine Karteikarten"
+              description="Erstelle deine erste Karte, von Hand oder mit der KI."
+              action={
+                <CreateFlashcardButton contentPieceId={null} contentPieceType={null} variant="secondary" />
+              }
+            />
           }
         />
       </FilteredListView>

@@ -1,6 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
-import { Layers, Plus, SearchX, Trash2 } from 'lucide-react';
+import { Layers, Plus } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
@@ -25,7 +24,7 @@ import { useSetActions } from './sets/useSetActions';
 export function MySetsPage() {
   const store = useMySetsListStore();
   const { handleActionWithDialog } = store;
-  const { items, ...list } = useFilteredSets(store, { deletionState: 'notDeleted' });
+  const { table, ...list } = useFilteredSets(store, { deletionState: 'notDeleted' });
   const { editSet } = useSetActions();
   const openMoveDialog = useMoveFlashcardsSetDialogStore((dialog) => dialog.openDialog);
 
@@ -38,18 +37,11 @@ export function MySetsPage() {
         placeholder="Sets durchsuchen"
         sortOptions={SET_SORT_OPTIONS}
         failure="Deine Sets konnten nicht geladen werden"
-        actions={
-          <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('delete')}>
-            Löschen
-          </SelectionBarAction>
-        }
+        actions={['delete']}
       >
         <FlashcardsSetsTable
-          items={items}
+          {...table}
           label="Meine Sets"
-          loading={list.loading}
-          isStale={list.isStale}
-          paging={list.paging}
           selection={store}
           menu={(set) => (
             <FlashcardsSetRowActionsMenu
@@ -59,20 +51,12 @@ export function MySetsPage() {
             />
           )}
           empty={
-            list.isFiltered ? (
-              <FlashcardsEmpty
-                icon={<SearchX aria-hidden />}
-                title="Keine Sets gefunden"
-                description="Passe die Suche oder die Filter an."
-              />
-            ) : (
-              <FlashcardsEmpty
-                icon={<Layers aria-hidden />}
-                title="Noch keine Sets"
-                description="Ordne deine Karten in Sets, um sie gezielt zu lernen."
-                action={<CreateSetButton variant="secondary" />}
-              />
-            )
+            <FlashcardsEmpty
+              icon={<Layers aria-hidden />}
+              title="Noch keine Sets"
+              description="Ordne deine Karten in Sets, um sie gezielt zu lernen."
+              action={<CreateSetButton variant="secondary" />}
+            />
           }
         />
       </FilteredListView>

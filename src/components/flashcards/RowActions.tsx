@@ -19,12 +19,24 @@ import {
 } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-type Action = { label: string; icon: LucideIcon; isDestructive?: boolean; onSelect?: () => void };
+type Action = { label: string; icon: LucideIcon; isDestructive?: boolean };
 
+/** What can be done with cards and sets. */
+export const LIST_ACTIONS = {
+  edit: { label: 'Bearbeiten', icon: Pencil },
+  addToSets: { label: 'Zu Sets hinzufügen', icon: FolderPlus },
+  move: { label: 'Verschieben', icon: FolderInput },
+  restore: { label: 'Wiederherstellen', icon: ArchiveRestore },
+  removeFromSet: { label: 'Aus dem Set entfernen', icon: FolderMinus },
+  delete: { label: 'Löschen', icon: Trash2, isDestructive: true },
+  deletePermanent: { label: 'Endgültig löschen', icon: Trash2, isDestructive: true },
+} satisfies Record<string, Action>;
+
+type Handler = () => void;
 type FlashcardRowActionsMenuProps = Partial<
   Record<
     'onEdit' | 'onAddToSets' | 'onRestore' | 'onRemoveFromSet' | 'onDelete' | 'onDeletePermanent',
-    () => void
+    Handler
   >
 >;
 
@@ -32,72 +44,54 @@ type FlashcardRowActionsMenuProps = Partial<
 export function FlashcardRowActionsMenu(handlers: FlashcardRowActionsMenuProps) {
   return (
     <ActionItems
-      actions={[
-        { label: 'Bearbeiten', icon: Pencil, onSelect: handlers.onEdit },
-        { label: 'Zu Sets hinzufügen', icon: FolderPlus, onSelect: handlers.onAddToSets },
-        { label: 'Wiederherstellen', icon: ArchiveRestore, onSelect: handlers.onRestore },
-      ]}
-      removals={[
-        { label: 'Aus dem Set entfernen', icon: FolderMinus, onSelect: handlers.onRemoveFromSet },
-        { label: 'Löschen', icon: Trash2, isDestructive: true, onSelect: handlers.onDelete },
-        {
-          label: 'Endgültig löschen',
-          icon: Trash2,
-          isDestructive: true,
-          onSelect: handlers.onDeletePermanent,
-        },
-      ]}
+      actions={{ edit: handlers.onEdit, addToSets: handlers.onAddToSets, restore: handlers.onRestore }}
+      removals={{
+        removeFromSet: handlers.onRemoveFromSet,
+        delete: handlers.onDelete,
+        deletePermanent: handlers.onDeletePermanent,
+      }}
     />
   );
 }
 
 type FlashcardsSetRowActionsMenuProps = Partial<
-  Record<'onEdit' | 'onMove' | 'onRestore' | 'onDelete' | 'onDeletePermanent', () => void>
+  Record<'onEdit' | 'onMove' | 'onRestore' | 'onDelete' | 'onDeletePermanent', Handler>
 >;
 
 /** What can be done with one set. */
 export function FlashcardsSetRowActionsMenu(handlers: FlashcardsSetRowActionsMenuProps) {
   return (
     <ActionItems
-      actions={[
-        { label: 'Bearbeiten', icon: Pencil, onSelect: handlers.onEdit },
-        { label: 'Verschieben', icon: FolderInput, onSelect: handlers.onMove },
-        { label: 'Wiederherstellen', icon: ArchiveRestore, onSelect: handlers.onRestore },
-      ]}
-      removals={[
-        { label: 'Löschen', icon: Trash2, isDestructive: true, onSelect: handlers.onDelete },
-        {
-          label: 'Endgültig löschen',
-          icon: Trash2,
-          isDestructive: true,
-          onSelect: handlers.onDeletePermanent,
-        },
-      ]}
+      actions={{ edit: handlers.onEdit, move: handlers.onMove, restore: handlers.onRestore }}
+      removals={{ delete: handlers.onDelete, deletePermanent: handlers.onDeletePermanent }}
     />
   );
 }
 
-type ActionItemsProps = { actions: readonly Action[]; removals: readonly Action[] };
+type Handlers = Partial<Record<keyof typeof LIST_ACTIONS, Handler>>;
 
-function ActionItems({ actions, removals }: ActionItemsProps) {
-  const isOffered = ({ onSelect }: Action) => onSelect !== undefined;
-  const hasBoth = actions.some(isOffered) && removals.some(isOffered);
+function ActionItems({ actions, removals }: { actions: Handlers; removals: Handlers }) {
+  const [first, last] = [actions, removals].map(toItems);
   return (
     <>
-      {actions.filter(isOffered).map(renderAction)}
-      {hasBoth && <DropdownMenuSeparator />}
-      {removals.filter(isOffered).map(renderAction)}
+      {first}
+      {first!.length > 0 && last!.length > 0 && <DropdownMenuSeparator />}
+      {last}
     </>
   );
 }
 
-function renderAction({ icon: Icon, isDestructive = false, label, onSelect }: Action) {
-  return (
-    <DropdownMenuItem key={label} variant={isDestructive ? 'destructive' : 'default'} onSelect={onSelect}>
-      <Icon aria-hidden />
-      {label}
-    </DropdownMenuItem>
-  );
+function toItems(handlers: Handlers) {
+  return Object.entries(handlers).flatMap(([name, onSelect]) => {
+    if (!onSelect) return [];
+    const { icon: Icon, isDestructive, label }: Action = LIST_ACTIONS[name as keyof Handlers];
+    return (
+      <DropdownMenuItem key={name} variant={isDestructive ? 'destructive' : 'default'} onSelect={onSelect}>
+        <Icon aria-hidden />
+        {label}
+      </DropdownMenuItem>
+    );
+  });
 }
 
 type RowActionsProps = {

@@ -1,12 +1,13 @@
-import { SelectionBar } from '@veltrana/design-system/selection-bar';
+import { SelectionBar, SelectionBarAction } from '@veltrana/design-system/selection-bar';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import type { ComponentProps, ReactNode } from 'react';
 
 import { PageError } from '@/components/page/PageError';
-import type { FlashcardListStore } from '@/stores/flashcards/common.store';
+import type { FlashcardDialogKind, FlashcardListStore } from '@/stores/flashcards/common.store';
 
 import { FlashcardsFilterBar } from '../FlashcardsFilterBar';
+import { LIST_ACTIONS } from '../RowActions';
 import type { FilteredList } from './useFilteredList';
 
 type FilteredListViewProps<SortKey extends FlashcardSortKey> = Pick<
@@ -14,11 +15,11 @@ type FilteredListViewProps<SortKey extends FlashcardSortKey> = Pick<
   'placeholder' | 'set' | 'sortOptions'
 > & {
   store: FlashcardListStore<SortKey>;
-  list: FilteredList;
+  list: Omit<FilteredList, 'table'>;
   /** What could not be loaded. */
   failure: string;
-  /** What can be done with all that is chosen. */
-  actions: ReactNode;
+  /** What can be done with all that is chosen. Each opens its dialog. */
+  actions: readonly FlashcardDialogKind[];
   /** The table. */
   children: ReactNode;
 };
@@ -34,7 +35,7 @@ export function FilteredListView<SortKey extends FlashcardSortKey>({
   ...filterBar
 }: FilteredListViewProps<SortKey>) {
   const { search, sortBy, tags } = store.currentSelection.selectionFilters;
-  const { clearSelection, setFilter } = store;
+  const { clearSelection, handleActionWithDialog, setFilter } = store;
 
   function reset() {
     if (set?.value) set.onChange(null);
@@ -58,7 +59,14 @@ export function FilteredListView<SortKey extends FlashcardSortKey>({
       />
       {list.failure ? <PageError title={failure} {...list.failure} /> : children}
       <SelectionBar count={list.selectedCount} onClear={clearSelection}>
-        {actions}
+        {actions.map((kind) => {
+          const { icon: Icon, label } = LIST_ACTIONS[kind];
+          return (
+            <SelectionBarAction key={kind} icon={<Icon />} onClick={() => handleActionWithDialog(kind)}>
+              {label}
+            </SelectionBarAction>
+          );
+        })}
       </SelectionBar>
     </div>
   );

@@ -6,12 +6,17 @@ import {
   useDataTableInstance,
 } from '@veltrana/design-system/data-table';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
+import { SearchX } from 'lucide-react';
 import { createContext, memo, type ReactNode, use, useMemo } from 'react';
 
 import { ListEnd, type PagedList } from '@/components/page/ListEnd';
 import { getIds } from '@/lib/flashcards/selection';
 import { storeRowSelection } from '@/lib/flashcards/storeRowSelection';
 import type { FlashcardListStore } from '@/stores/flashcards/common.store';
+
+import { TagBadges } from '../FlashcardBadges';
+import { FlashcardsEmpty } from '../FlashcardsEmpty';
 
 /** The part of a list's store that its table shows. */
 export type ListSelection = Pick<
@@ -27,8 +32,10 @@ type ListTableProps<Item extends object> = {
   label: string;
   loading: boolean;
   empty: ReactNode;
+  /** Then there may be others, which the filters leave out. */
+  isFiltered?: boolean;
   paging?: PagedList;
-  moreTexts: { loading: string; failure: string };
+  texts: { loadingMore: string; moreFailed: string; noHits: string };
   selection?: ListSelection;
   /** The rows matched the filters before, so that "all" would not be those in sight. */
   isStale?: boolean;
@@ -41,8 +48,9 @@ export function ListTable<Item extends { id: string }>({
   label,
   loading,
   empty,
+  isFiltered = false,
   paging,
-  moreTexts,
+  texts,
   selection,
   isStale = false,
 }: ListTableProps<Item>) {
@@ -63,14 +71,22 @@ export function ListTable<Item extends { id: string }>({
           columns={columns}
           label={label}
           loading={loading}
-          empty={items.length === 0 && empty}
+          empty={items.length === 0 && (isFiltered ? <NoHits title={texts.noHits} /> : empty)}
           rowSelection={rowSelection}
         />
       </SelectAllContext>
-      {paging && !loading && <ListEnd list={paging} {...moreTexts} />}
+      {paging && !loading && <ListEnd list={paging} loading={texts.loadingMore} failure={texts.moreFailed} />}
     </div>
   );
 }
+
+const NoHits = ({ title }: { title: string }) => (
+  <FlashcardsEmpty
+    icon={<SearchX aria-hidden />}
+    title={title}
+    description="Passe die Suche oder die Filter an."
+  />
+);
 
 type RowsProps<Item extends object> = Pick<
   ListTableProps<Item>,
@@ -136,4 +152,20 @@ function SelectAllCheckbox() {
       onCheckedChange={(checked) => selectAll.onCheckedChange(checked === true)}
     />
   );
+}
+
+export function tagsColumn<Item extends { tags: readonly FlashcardTagRef[] }>(): DataTableColumn<Item> {
+  return {
+    id: 'tags',
+    header: 'Tags',
+    meta: { className: 'hidden text-muted-foreground @page-2xl/page:table-cell' },
+    cell: ({ row: { original } }) =>
+      original.tags.length > 0 ? (
+        <div className="flex items-center gap-1">
+          <TagBadges tags={original.tags} />
+        </div>
+      ) : (
+        '–'
+      ),
+  };
 }

@@ -28,7 +28,7 @@ export function useFilteredCards(list: FlashcardListStore, { chosenSetId, deleti
     setId: chosenSetId ?? setId,
   });
   const total = useGetFlashcardsTotalCount({ deletionState, setId }).data?.totalCount;
-  return { items: query.items, ...useFilteredList(list, query, total, chosenSetId !== undefined) };
+  return useFilteredList(list, query.items, query, total, chosenSetId !== undefined);
 }
 
 /** The same for sets. */
@@ -42,7 +42,7 @@ export function useFilteredSets(
     shouldOnlyGetSetsWithDueCards: false,
   });
   const total = useGetSetsTotalCount({ deletionState }).data?.totalCount;
-  return { items: query.sets, ...useFilteredList(list, query, total) };
+  return useFilteredList(list, query.sets, query, total);
 }
 
 export type FilteredList = ReturnType<typeof useFilteredList>;
@@ -59,8 +59,9 @@ type ListQuery = PagedList & {
   refetch: () => unknown;
 };
 
-function useFilteredList(
+function useFilteredList<Item>(
   list: Pick<FlashcardListStore, 'currentSelection' | 'getIsFilterActive' | 'setItemCounts'>,
+  items: Item[],
   query: ListQuery,
   total: number | undefined,
   hasOwnFilter = false,
@@ -74,16 +75,19 @@ function useFilteredList(
   useEffect(() => setItemCounts({ filteredCount, totalCount }), [filteredCount, setItemCounts, totalCount]);
 
   return {
-    isFiltered,
     /** For the filter bar, once it is known. */
     count: total === undefined ? undefined : { found: isFiltered ? filteredCount : undefined, total },
     selectedCount: getSelectedCount(currentSelection, isFiltered ? filteredCount : totalCount),
-    loading: isPending,
     failure: isMissing({ ...query, data: isPending || isLoadingError ? undefined : filteredCount })
       ? { onRetry: () => void query.refetch(), isRetrying: query.isFetching }
       : null,
-    /** What is on screen matched the filters before. */
-    isStale: query.isPlaceholderData || search !== debouncedSearch,
-    paging: query as PagedList,
+    table: {
+      items,
+      loading: isPending,
+      isFiltered,
+      /** What is on screen matched the filters before. */
+      isStale: query.isPlaceholderData || search !== debouncedSearch,
+      paging: query as PagedList,
+    },
   };
 }

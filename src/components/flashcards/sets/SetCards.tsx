@@ -1,6 +1,5 @@
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
-import { SelectionBarAction } from '@veltrana/design-system/selection-bar';
-import { FolderMinus, FolderPlus, GalleryVerticalEnd, SearchX, Trash2 } from 'lucide-react';
+import { GalleryVerticalEnd } from 'lucide-react';
 
 import { FLASHCARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useSetDetailCardsListStore } from '@/stores/flashcards/flashcard.store';
@@ -20,9 +19,9 @@ import { FlashcardDeleteDialog, RemoveFlashcardsFromSetDialog } from '../Selecti
 export function SetCards({ setId, name }: { setId: string; name: string }) {
   const store = useSetDetailCardsListStore(setId);
   const { handleActionWithDialog } = store;
-  const { items, ...list } = useFilteredCards(store, { deletionState: 'notDeleted', setId });
+  const { table, ...list } = useFilteredCards(store, { deletionState: 'notDeleted', setId });
   const set = { id: setId, name };
-  const { editCard, openCard } = useCardActions(set);
+  const { editCard, openCard } = useCardActions();
 
   return (
     <section aria-labelledby="cards">
@@ -33,29 +32,11 @@ export function SetCards({ setId, name }: { setId: string; name: string }) {
         placeholder="Karten durchsuchen"
         sortOptions={FLASHCARD_SORT_OPTIONS}
         failure="Die Karten konnten nicht geladen werden"
-        actions={
-          <>
-            <SelectionBarAction icon={<FolderPlus />} onClick={() => handleActionWithDialog('addToSets')}>
-              Zu Sets hinzufügen
-            </SelectionBarAction>
-            <SelectionBarAction
-              icon={<FolderMinus />}
-              onClick={() => handleActionWithDialog('removeFromSet')}
-            >
-              Aus dem Set entfernen
-            </SelectionBarAction>
-            <SelectionBarAction icon={<Trash2 />} onClick={() => handleActionWithDialog('delete')}>
-              Löschen
-            </SelectionBarAction>
-          </>
-        }
+        actions={['addToSets', 'removeFromSet', 'delete']}
       >
         <FlashcardsTable
-          items={items}
+          {...table}
           label="Karten im Set"
-          loading={list.loading}
-          isStale={list.isStale}
-          paging={list.paging}
           selection={store}
           onOpen={openCard}
           menu={(card) => (
@@ -67,28 +48,20 @@ export function SetCards({ setId, name }: { setId: string; name: string }) {
             />
           )}
           empty={
-            list.isFiltered ? (
-              <FlashcardsEmpty
-                icon={<SearchX aria-hidden />}
-                title="Keine Karten gefunden"
-                description="Passe die Suche oder die Filter an."
-              />
-            ) : (
-              <FlashcardsEmpty
-                icon={<GalleryVerticalEnd aria-hidden />}
-                title="Noch keine Karten im Set"
-                description="Erstelle die erste Karte für dieses Set."
-                action={
-                  <CreateFlashcardButton
-                    contentPieceId={null}
-                    contentPieceType={null}
-                    preSelectedSet={set}
-                    firstStepsHint="flashcard-set-add-card"
-                    variant="secondary"
-                  />
-                }
-              />
-            )
+            <FlashcardsEmpty
+              icon={<GalleryVerticalEnd aria-hidden />}
+              title="Noch keine Karten im Set"
+              description="Erstelle die erste Karte für dieses Set."
+              action={
+                <CreateFlashcardButton
+                  contentPieceId={null}
+                  contentPieceType={null}
+                  preSelectedSet={set}
+                  firstStepsHint="flashcard-set-add-card"
+                  variant="secondary"
+                />
+              }
+            />
           }
         />
       </FilteredListView>

@@ -39,7 +39,7 @@ export function createAppRouter() {
     Wrap: ApiProvider,
 
     defaultErrorComponent: DefaultRouteErrorComponent,
-    defaultNotFoundComponent: () => <NotFoundPage />,
+    defaultNotFoundComponent: NotFound,
     // Not a lazy part: it takes over from the document's skeleton, and nothing may flash between the two.
     defaultPendingComponent: RoutePendingComponent,
     // A skeleton that flashes by is worse than a moment of stillness.
@@ -52,6 +52,12 @@ export function createAppRouter() {
 
   router.options.defaultOnCatch = createRouterErrorReporter(() => router.state.matches);
 
+  // The default serves loaders alone. What only a screen finds missing would end in the library's own error page.
+  const routes: AnyRoute[] = Object.values(router.routesById);
+  for (const route of routes) {
+    if (!route.children) route.options.notFoundComponent ??= NotFound;
+  }
+
   router.subscribe('onRendered', focusNewPage);
   router.subscribe('onRendered', announceFirstPage);
 
@@ -61,6 +67,10 @@ export function createAppRouter() {
     return isFirstPage || document.hidden ? update() : startViewTransition(update);
   };
   return router;
+}
+
+function NotFound() {
+  return <NotFoundPage />;
 }
 
 /** Fetches the code of the screens that an address names, without deciding whether they may show. */

@@ -145,6 +145,12 @@ test("what is there stays when the connection goes, and a search that can't leav
   await row('Examen').waitFor();
 });
 
+test('a document that is gone says so, with a way on', async () => {
+  await page.goto('/docs/00000000-0000-4000-8000-000000000000');
+  await main().getByText('Seite nicht gefunden').waitFor();
+  await main().getByRole('link', { name: 'Zurück zum Dashboard' }).waitFor();
+});
+
 test.each([
   ['the top level', '/personal-space'],
   ['the trash', `/personal-space?view=${encodeURIComponent('{"type":"trashRoot"}')}`],

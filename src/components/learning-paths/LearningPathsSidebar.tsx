@@ -1,7 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import {
   SidebarGroup,
-  SidebarGroupAction,
   SidebarGroupContent,
   SidebarGroupHeader,
   SidebarGroupLabel,
@@ -16,20 +15,11 @@ import {
   type SidebarTreeNode,
   useSidebarTreeExpansion,
 } from '@veltrana/design-system/sidebar-tree';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
-import {
-  ChevronsDownUp,
-  ChevronsUpDown,
-  Clock,
-  Folder,
-  FolderOpen,
-  LayoutGrid,
-  type LucideIcon,
-  Route,
-} from 'lucide-react';
+import { Clock, Folder, FolderOpen, LayoutGrid, type LucideIcon, Route } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
 import { type LearningPathArea, OTHER_LEARNING_PATHS_GROUP_ID } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
@@ -100,21 +90,13 @@ type LegalAreasGroupProps = { activeId: string; areas: readonly LearningPathArea
 function LegalAreasGroup({ activeId, areas, isPending }: LegalAreasGroupProps) {
   const nodes = useMemo(() => toLegalFieldTreeNodes(areas), [areas]);
   const { allCollapsed, expanded, setOpen, toggleAll } = useSidebarTreeExpansion(nodes, activeId);
-  const toggleLabel = allCollapsed ? 'Alle aufklappen' : 'Alle zuklappen';
 
   return (
     <SidebarGroup>
       <SidebarGroupHeader>
         <SidebarGroupLabel>Rechtsgebiete</SidebarGroupLabel>
         {!isPending && nodes.length > 0 && (
-          <Tooltip>
-            <TooltipTrigger asChild>
-              <SidebarGroupAction type="button" aria-label={toggleLabel} onClick={toggleAll}>
-                {allCollapsed ? <ChevronsUpDown aria-hidden /> : <ChevronsDownUp aria-hidden />}
-              </SidebarGroupAction>
-            </TooltipTrigger>
-            <TooltipContent>{toggleLabel}</TooltipContent>
-          </Tooltip>
+          <ToggleTreeAction isAllClosed={allCollapsed} onToggle={toggleAll} />
         )}
       </SidebarGroupHeader>
       <SidebarGroupContent>

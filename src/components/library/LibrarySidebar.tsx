@@ -1,7 +1,6 @@
 import { Link, type LinkProps, useParams } from '@tanstack/react-router';
 import {
   SidebarGroup,
-  SidebarGroupAction,
   SidebarGroupContent,
   SidebarGroupHeader,
   SidebarGroupLabel,
@@ -13,20 +12,11 @@ import {
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
 import { SidebarTree, useSidebarTreeExpansion } from '@veltrana/design-system/sidebar-tree';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
-import {
-  Bookmark,
-  ChevronsDownUp,
-  ChevronsUpDown,
-  Folder,
-  FolderOpen,
-  History,
-  LibraryBig,
-  type LucideIcon,
-} from 'lucide-react';
+import { Bookmark, Folder, FolderOpen, History, LibraryBig, type LucideIcon } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
 import { TreeLink } from '@/components/app-shell/TreeLink';
 import { definitionsPath } from '@/lib/library/definitions';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
@@ -145,13 +135,7 @@ function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: st
     <SidebarGroup>
       <SidebarGroupHeader>
         <SidebarGroupLabel>Rechtsgebiete</SidebarGroupLabel>
-        {!isPending && (
-          <SidebarIconAction
-            icon={allCollapsed ? ChevronsUpDown : ChevronsDownUp}
-            label={allCollapsed ? 'Alle aufklappen' : 'Alle zuklappen'}
-            onClick={toggleAll}
-          />
-        )}
+        {!isPending && <ToggleTreeAction isAllClosed={allCollapsed} onToggle={toggleAll} />}
       </SidebarGroupHeader>
       <SidebarGroupContent>
         {isPending ? (
@@ -191,19 +175,4 @@ function renderTreeLink({ id, item }: LibraryTreeNode, content: ReactNode) {
 function renderTreeIcon({ icon, item }: LibraryTreeNode, isOpen: boolean) {
   const Icon = icon ?? (item ? LIBRARY_KINDS[item.kind].icon : isOpen ? FolderOpen : Folder);
   return <Icon aria-hidden />;
-}
-
-type SidebarIconActionProps = { icon: LucideIcon; label: string; onClick: () => void };
-
-function SidebarIconAction({ icon: Icon, label, onClick }: SidebarIconActionProps) {
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <SidebarGroupAction type="button" aria-label={label} onClick={onClick}>
-          <Icon aria-hidden />
-        </SidebarGroupAction>
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
-  );
 }

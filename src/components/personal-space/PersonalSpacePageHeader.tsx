@@ -35,15 +35,18 @@ export function PersonalSpacePageHeader({
   children,
 }: PersonalSpacePageHeaderProps) {
   const isMobile = useIsMobile();
+  const path = trail && <CollectionBreadcrumb trail={trail} />;
   return (
     <PageHeader>
+      {/* On phones it needs the whole line, also beside the actions. */}
+      {isMobile && path && <div className="-mb-3 w-full">{path}</div>}
       {!isMobile && (
         <PageHeaderNav>
           <AppShellSidebarButton />
         </PageHeaderNav>
       )}
       <PageHeaderContent>
-        {trail ? <CollectionBreadcrumb trail={trail} /> : <PageHeaderEyebrow>Collections</PageHeaderEyebrow>}
+        {!path ? <PageHeaderEyebrow>Collections</PageHeaderEyebrow> : !isMobile && path}
         <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>
         {children && <PageHeaderDescription>{children}</PageHeaderDescription>}
       </PageHeaderContent>

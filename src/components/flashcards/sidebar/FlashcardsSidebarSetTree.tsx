@@ -1,7 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import {
   SidebarGroup,
-  SidebarGroupAction,
   SidebarGroupContent,
   SidebarGroupHeader,
   SidebarGroupLabel,
@@ -10,18 +9,10 @@ import {
   SidebarMenuSkeleton,
 } from '@veltrana/design-system/sidebar';
 import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
-import {
-  ChevronsDownUp,
-  ChevronsUpDown,
-  Folder,
-  FolderOpen,
-  Layers,
-  type LucideIcon,
-  Plus,
-} from 'lucide-react';
+import { Folder, FolderOpen, Layers, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
+import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
 import { usePathname } from '@/hooks/usePathname';
 import { useFlashcardsSetTree } from '@/lib/flashcards/queries';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
@@ -44,13 +35,12 @@ export function FlashcardsSidebarSetTree({ activeSetId }: { activeSetId: string 
       <SidebarGroupHeader>
         <SidebarGroupLabel>Sets</SidebarGroupLabel>
         {expandableIds.length > 0 && (
-          <GroupAction
-            icon={isAllCollapsed ? ChevronsUpDown : ChevronsDownUp}
-            label={isAllCollapsed ? 'Alle aufklappen' : 'Alle zuklappen'}
-            onClick={() => setExpandedIds(isAllCollapsed ? expandableIds : [])}
+          <ToggleTreeAction
+            isAllClosed={isAllCollapsed}
+            onToggle={() => setExpandedIds(isAllCollapsed ? expandableIds : [])}
           />
         )}
-        <GroupAction icon={Plus} label="Set erstellen" onClick={() => createSet()} />
+        <SidebarIconAction icon={Plus} label="Set erstellen" onClick={() => createSet()} />
       </SidebarGroupHeader>
       <SidebarGroupContent>
         {isPending ? (
@@ -101,20 +91,5 @@ function renderLink({ id }: SidebarTreeNode, content: ReactNode) {
     <Link to="/flashcards/sets/$setId" params={{ setId: id }}>
       {content}
     </Link>
-  );
-}
-
-type GroupActionProps = { icon: LucideIcon; label: string; onClick: () => void };
-
-function GroupAction({ icon: Icon, label, onClick }: GroupActionProps) {
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <SidebarGroupAction type="button" aria-label={label} onClick={onClick}>
-          <Icon aria-hidden />
-        </SidebarGroupAction>
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
   );
 }

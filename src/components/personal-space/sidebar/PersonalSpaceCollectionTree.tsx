@@ -1,6 +1,5 @@
 import {
   SidebarGroup,
-  SidebarGroupAction,
   SidebarGroupContent,
   SidebarGroupHeader,
   SidebarGroupLabel,
@@ -9,10 +8,10 @@ import {
   SidebarMenuSkeleton,
 } from '@veltrana/design-system/sidebar';
 import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
-import { ChevronsDownUp, ChevronsUpDown, Folder, FolderOpen, type LucideIcon, Plus } from 'lucide-react';
+import { Folder, FolderOpen, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
+import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
 import { TreeLink } from '@/components/app-shell/TreeLink';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import { findAncestorIds, getExpandableIds, toTreeNodes } from '@/lib/personal-space/folderTree';
@@ -43,13 +42,12 @@ export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | n
       <SidebarGroupHeader>
         <SidebarGroupLabel>Collections</SidebarGroupLabel>
         {expandableIds.length > 0 && (
-          <GroupAction
-            icon={isAllClosed ? ChevronsUpDown : ChevronsDownUp}
-            label={isAllClosed ? 'Alle aufklappen' : 'Alle zuklappen'}
-            onClick={() => setAll(isAllClosed ? expandableIds : ancestors)}
+          <ToggleTreeAction
+            isAllClosed={isAllClosed}
+            onToggle={() => setAll(isAllClosed ? expandableIds : ancestors)}
           />
         )}
-        <GroupAction
+        <SidebarIconAction
           icon={Plus}
           label="Collection erstellen"
           onClick={() => openCreateDialog({ itemType: 'folder', parentId: null })}
@@ -91,19 +89,4 @@ export function renderFolderIcon(_node: SidebarTreeNode, isOpen: boolean) {
 
 function renderLink({ id }: SidebarTreeNode, content: ReactNode) {
   return <TreeLink {...linkToView({ type: 'collection', collectionId: id })}>{content}</TreeLink>;
-}
-
-type GroupActionProps = { icon: LucideIcon; label: string; onClick: () => void };
-
-function GroupAction({ icon: Icon, label, onClick }: GroupActionProps) {
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <SidebarGroupAction type="button" aria-label={label} onClick={onClick}>
-          <Icon aria-hidden />
-        </SidebarGroupAction>
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
-  );
 }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { JONAS } from '../backend/story';
+import { JONAS, NEWCOMER } from '../backend/story';
 import { signIn, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
@@ -19,6 +19,34 @@ async function openLibrary() {
 
 const panelOn = (page: Page) => page.getByRole('dialog', { name: 'Erste Schritte' });
 const pillOn = (page: Page) => page.getByRole('button', { name: /^Erste Schritte/ });
+
+test('a newcomer answers the survey without a mouse, question by question, and begins where they like', async () => {
+  const page = await app.visit('/onboarding');
+  await page.setViewportSize({ width: 390, height: 640 });
+  await signIn(page, NEWCOMER);
+  const press = (role: 'button' | 'combobox' | 'radio', name: string | RegExp) =>
+    page.getByRole(role, { name }).press('Enter');
+  const goOn = async (question: string) => {
+    await press('button', /^Weiter/);
+    const title = page.getByRole('heading', { name: question });
+    await expect.poll(() => title.evaluate((element) => element === document.activeElement)).toBe(true);
+    expect(await page.evaluate(() => scrollY)).toBe(0);
+  };
+
+  await press('combobox', 'Universität');
+  await page.getByPlaceholder('Universitäten durchsuchen').fill('Kiel');
+  await page.keyboard.press('Enter');
+  await press('radio', '5. Semester');
+  await goOn('Welchen Schwerpunkt planst du?');
+  await press('radio', 'Noch unentschlossen');
+  await goOn('Wobei soll Veltrana dich zuerst unterstützen?');
+  await press('button', /^Klausuren vorbereiten/);
+  await goOn('Wie bist du auf Veltrana aufmerksam geworden?');
+  await press('radio', 'Freunde');
+  await goOn('Womit möchtest du anfangen?');
+  await press('button', 'Karteikarten');
+  await page.waitForURL('**/flashcards');
+});
 
 test('a newcomer is led to the control that does a task, which ticks itself off in every tab', async () => {
   const page = await openLibrary();

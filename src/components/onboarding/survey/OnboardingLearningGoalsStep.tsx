@@ -28,7 +28,7 @@ export function OnboardingLearningGoalsStep({ answers, onChange }: SurveyStepPro
             <ToggleChoiceIcon>
               <Icon />
             </ToggleChoiceIcon>
-            <span>
+            <span className="self-start">
               {value}
               <ToggleChoiceDescription>{description}</ToggleChoiceDescription>
             </span>

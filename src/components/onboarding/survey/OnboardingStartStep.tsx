@@ -42,7 +42,7 @@ export function OnboardingStartStep({ isBusy, pendingDestination, onStartAction 
               <ItemContent>
                 <ItemTitle>
                   <ItemLink asChild>
-                    <button type="button" disabled={isBusy} onClick={() => onStartAction(option)}>
+                    <button type="button" aria-disabled={isBusy} onClick={() => onStartAction(option)}>
                       {title}
                     </button>
                   </ItemLink>

@@ -1,5 +1,6 @@
 import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 import { type SyntheticEvent, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 import {
   canLeaveStep,
@@ -7,6 +8,7 @@ import {
   startSurvey,
   type SurveyAnswers,
 } from '@/lib/onboarding/surveySteps';
+import { focusTitle } from '@/utils/focusTitle';
 
 import { OnboardingFocusAreaStep } from './OnboardingFocusAreaStep';
 import { OnboardingLearningGoalsStep } from './OnboardingLearningGoalsStep';
@@ -33,9 +35,16 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
   const goalCount = answers.learningGoals.length;
   const name = ONBOARDING_STEPS[step]!;
 
+  /** Each question is a page of its own: read from the top, also when the button that led there is gone. */
+  function show(nextStep: number) {
+    flushSync(() => setStep(nextStep));
+    window.scrollTo(0, 0);
+    focusTitle();
+  }
+
   function goOn(event?: SyntheticEvent) {
     event?.preventDefault();
-    if (canGoOn) setStep(step + 1);
+    if (canGoOn) show(step + 1);
   }
 
   const stepProps = {
@@ -50,7 +59,7 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
         isNextDisabled={!canGoOn}
         isSubmitting={isSubmitting}
         nextLabel={name === 'learning-goals' && goalCount > 0 ? `Weiter · ${goalCount}` : 'Weiter'}
-        onBack={step > 0 && !isSubmitting ? () => setStep(step - 1) : undefined}
+        onBack={step > 0 && !isSubmitting ? () => show(step - 1) : undefined}
         onNext={isLast ? undefined : goOn}
       >
         <div

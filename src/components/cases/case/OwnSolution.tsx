@@ -43,9 +43,19 @@ export function OwnSolution({
         title="Deine Lösung"
         actions={
           <div className="flex items-center gap-2">
+            <Button
+              type="button"
+              variant="secondary"
+              size="sm"
+              onClick={onEdit}
+              {...firstStepsHint('case-edit-solution', isTooShortForProofreader)}
+            >
+              <Pencil aria-hidden />
+              Bearbeiten
+            </Button>
             {versions.length > 1 && (
               <Select value={version?.id} onValueChange={onVersionChange}>
-                <SelectTrigger variant="inline" aria-label="Version">
+                <SelectTrigger variant="inline" aria-label="Version" className="-mr-3">
                   <SelectValue placeholder="Version wählen" />
                 </SelectTrigger>
                 <SelectContent>
@@ -57,16 +67,6 @@ export function OwnSolution({
                 </SelectContent>
               </Select>
             )}
-            <Button
-              type="button"
-              variant="secondary"
-              size="sm"
-              onClick={onEdit}
-              {...firstStepsHint('case-edit-solution', isTooShortForProofreader)}
-            >
-              <Pencil aria-hidden />
-              Bearbeiten
-            </Button>
           </div>
         }
       />

@@ -1,6 +1,6 @@
 import { Separator } from '@veltrana/design-system/separator';
 import type { ContentRichText } from '@veltrana/shared/library/records';
-import { useMemo } from 'react';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 
 import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
@@ -48,13 +48,15 @@ export function DetailContentView(props: DetailContentViewProps) {
       progressState={flow.progressState}
     />
   );
-  if (flow && !flow.isShowingFullText) return <div className="max-w-[48rem]">{factsSection}</div>;
+  const isShowingText = flow?.isShowingFullText ?? true;
+  const [wasHidden] = useState(!isShowingText);
+  if (!isShowingText) return <div className="max-w-[48rem]">{factsSection}</div>;
 
   return (
     <ResizableColumns stickyOffset={stickyOffset}>
       <SplitViewMain className="flex flex-col gap-8 pb-8 group-data-[layout=split]/split-view:pb-16">
         {factsSection}
-        <FullText {...props} />
+        <FullText {...props} hasJustBegun={wasHidden} />
       </SplitViewMain>
       <SplitViewDivider />
       <SplitViewAside>
@@ -77,7 +79,13 @@ function FullText({
   onStepChange,
   referringLearningPath,
   variant,
-}: DetailContentViewProps) {
+  hasJustBegun,
+}: DetailContentViewProps & { hasJustBegun: boolean }) {
+  const ref = useRef<HTMLElement>(null);
+  // The button that began the guided solution is gone: its focus goes on to the text.
+  useLayoutEffect(() => {
+    if (hasJustBegun && document.activeElement === document.body) ref.current?.focus({ preventScroll: true });
+  }, [hasJustBegun]);
   const { feedback, leftOutGameTypes } = useRichtextCapabilities();
   const games = useContentGames({
     connections: fullTextTasks.connections,
@@ -89,7 +97,12 @@ function FullText({
   });
 
   return (
-    <section aria-label={FULL_TEXT_LABELS[variant]} className="flex flex-col gap-6">
+    <section
+      ref={ref}
+      aria-label={FULL_TEXT_LABELS[variant]}
+      tabIndex={-1}
+      className="flex flex-col gap-6 outline-none"
+    >
       <LawsLinksDisclaimer feedback={feedback} />
       <ContentText text={fullTextTasks} revealedBlocks={flow?.revealedBlocks} games={games} />
       {variant === 'dictionary' && (

@@ -70,6 +70,13 @@ test('a solution that arrived without the case being solved can be handed in aga
   expect(sent()).toEqual(['setProgressState']);
 });
 
+test('what one window shows can still be saved after another has saved its own', () => {
+  const { solution } = write();
+  act(() => solution().type('<p>hier</p>'));
+  act(() => useSolutionDraftsStore.getState().dropDraft('fall'));
+  expect(solution().canSave).toBe(true);
+});
+
 test('the editor opens with the draft, or else follows the latest version until somebody types', () => {
   const { arrive, solution } = write();
   arrive('<p>gespeichert</p>');

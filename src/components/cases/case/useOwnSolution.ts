@@ -11,10 +11,12 @@ import { useSolutionDraftsStore } from '@/stores/solutionDrafts.store';
  */
 export function useOwnSolution(caseId: string, savedText: string) {
   const { dropDraft, keepDraft } = useSolutionDraftsStore.getState();
-  const isChanged = useSolutionDraftsStore(({ drafts }) => isUnsaved(drafts[caseId], savedText));
   const editor = useEditorStart(caseId, savedText);
-  /** Another window may be writing on the same draft: this one sends what it shows. */
+  /** Another window may write on the same draft, and save it: this one goes by what it shows. */
   const typed = useRef<string>(undefined);
+  const isChanged = useSolutionDraftsStore(({ drafts }) =>
+    isUnsaved(typed.current ?? drafts[caseId], savedText),
+  );
   const { mutateAsync: submit } = useSubmitCaseSolution();
   const { mutateAsync: setProgress } = useSetCaseProgress();
   const [running, setRunning] = useState<'save' | 'hand-in'>();

@@ -68,7 +68,7 @@ test('without a connection a task goes back where it was, and the student hears 
   await openNextWeek(/^Schwerpunkt/);
   await page.context().setOffline(true);
   await chip('Handelsregister').dragTo(weekday('Montag'));
-  await page.getByText('Da ist leider etwas schief gelaufen').waitFor();
+  await page.getByText('Prüfe deine Internetverbindung').waitFor();
   await page.context().setOffline(false);
   expect(await weekday('Montag').getByText('Handelsregister').count()).toBe(0);
   await chip('Handelsregister').waitFor();

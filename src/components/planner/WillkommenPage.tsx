@@ -3,7 +3,7 @@ import { browserTimeZone } from '@veltrana/shared/planner/timeZones';
 import { useEffect, useState } from 'react';
 
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
+import { captureAnalyticsEvent, whenAnalyticsRuns } from '@/lib/analytics/analyticsClient';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 
@@ -17,7 +17,10 @@ type WelcomeStep = 'beta' | 'einrichtung';
 /** Sets the planner up: it needs to know when somebody learns. */
 export function WillkommenPage() {
   const [step, setStep] = useState<WelcomeStep>('beta');
-  useEffect(() => captureAnalyticsEvent('lernplaner_onboarding_step_viewed', { step }), [step]);
+  useEffect(
+    () => whenAnalyticsRuns(() => captureAnalyticsEvent('lernplaner_onboarding_step_viewed', { step })),
+    [step],
+  );
 
   function changeStep(next: WelcomeStep) {
     restoreFocusAfterRemoval(document.activeElement);

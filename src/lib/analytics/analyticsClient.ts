@@ -12,6 +12,7 @@ type ServiceClient = typeof import('./serviceClient');
 
 const settings = environment.NEXT_PUBLIC_WEBAPP_POSTHOG;
 let client: Promise<ServiceClient> | undefined;
+const waiting = new Set<() => void>();
 let user: AnalyticsUser | null | undefined; // null: nobody is signed in; undefined: not known yet
 
 /**
@@ -42,6 +43,15 @@ function loadClient() {
       return loaded;
     });
   client.catch(() => {}); // a page without analytics is a whole page
+  waiting.forEach((callback) => callback());
+  waiting.clear();
+}
+
+/** Calls back at once, or as soon as the visitor agrees. Gives back how to stop waiting for that. */
+export function whenAnalyticsRuns(callback: () => void) {
+  if (client) callback();
+  else waiting.add(callback);
+  return () => void waiting.delete(callback);
 }
 
 /** Calls the service's client as soon as it has loaded. Where it may not run, nothing happens. */

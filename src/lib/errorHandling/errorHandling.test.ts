@@ -90,6 +90,13 @@ describe('an error toast', () => {
       'Nein',
       'Leider',
     ],
+    [
+      'what helps without a connection',
+      new TypeError('Failed to fetch'),
+      { fallbackTitle: 'Nein' },
+      'Nein',
+      'Prüfe deine Internetverbindung und versuche es erneut.',
+    ],
     ['something for anything', undefined, {}, 'Da ist leider etwas schief gelaufen', undefined],
   ])('shows %s', (_rule, error, options, title, description) => {
     vi.spyOn(console, 'error').mockReturnValue();

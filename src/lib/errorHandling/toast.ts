@@ -1,4 +1,4 @@
-import { apiErrorFactsOf } from '@veltrana/client-logger';
+import { apiErrorFactsOf, classifyError } from '@veltrana/client-logger';
 
 import { reportError } from '@/lib/logger';
 
@@ -30,12 +30,21 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
   const reference = findErrorReference(error);
   if (reference) shareWithDesktop(reference);
 
-  const lines = [options.text ?? text ?? fallbackText, reference && `Fehlercode: ${reference.code}`];
+  const lines = [
+    options.text ?? text ?? fallbackText ?? connectionHint(error),
+    reference && `Fehlercode: ${reference.code}`,
+  ];
   toast.error(options.title ?? title ?? fallbackTitle ?? 'Da ist leider etwas schief gelaufen', {
     description: lines.filter(Boolean).join('\n') || undefined,
     duration,
     id: toastId,
   });
+}
+
+/** What helps where nobody answered; the browser's own words would not. */
+function connectionHint(error: unknown) {
+  const isOutage = error instanceof Error && classifyError({ message: error.message }).errorClass === 'network';
+  return isOutage ? 'Prüfe deine Internetverbindung und versuche es erneut.' : undefined;
 }
 
 /** Some callers hold the error in the state of a query. */

@@ -137,6 +137,13 @@ test('without a connection a change has failed before the plan can be read again
   gate.open();
 });
 
+test('a change that is stored, and then cannot be read, is said to be stored', async () => {
+  const { actions, say } = page;
+  onTheWay = () => void vi.mocked(fetch).mockResolvedValueOnce(new Response(null, { status: 403 }));
+  expect(await actions.setTaskNote(tasks[0]!.id, 'Rn. 12')).toBe(true);
+  expect(say).toHaveBeenCalledWith('Dein Plan konnte nicht neu geladen werden', expect.anything());
+});
+
 test('an appointment is not sent to a day that skips its time', async () => {
   const { actions, say } = page;
   const { id } = tasks[0]!;

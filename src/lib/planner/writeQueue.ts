@@ -8,7 +8,7 @@ import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPa
 
 import { api, apiClient, queryClient } from '@/lib/api';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
-import { showErrorToast } from '@/lib/errorHandling/toast';
+import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
 import { invalidateCmsContentLists } from './contentLists';
 import { readPlanToday } from './today';
@@ -52,10 +52,11 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
   async onSettled(_answer, error) {
     const isLast = queryClient.isMutating({ mutationKey }) === 1;
     if (!isLast) return;
-    const refetch = queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
+    const reading = readAgain();
     // Where the backend can't be reached, reading takes several tries as well, and nobody has to wait for them.
     const isUnreachable = error && !apiErrorFactsOf(error);
-    if (!isUnreachable) await refetch;
+    if (isUnreachable) return;
+    if (!(await reading) && !error) offerToReadAgain();
   },
 });
 
@@ -86,6 +87,22 @@ function takeBack(snapshot: Snapshot) {
   queryClient.setQueryData(queryKey, (plan) => {
     if (!plan?.aufgaben.some((task) => earlier.has(task))) return undefined;
     return { ...plan, aufgaben: plan.aufgaben.map((task) => earlier.get(task) ?? task) };
+  });
+}
+
+async function readAgain() {
+  await queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
+  return queryClient.getQueryState(queryKey)?.status === 'success';
+}
+
+/** What doesn't show although it is stored would be entered a second time. */
+function offerToReadAgain() {
+  toast.error('Dein Plan konnte nicht neu geladen werden', {
+    description: 'Deine Änderung ist gespeichert.',
+    action: {
+      label: 'Erneut versuchen',
+      onClick: () => void readAgain().then((isRead) => isRead || offerToReadAgain()),
+    },
   });
 }
 

@@ -58,9 +58,12 @@ async function planYears(page: Page, { backend }: WebApp) {
       fixed: null,
     })),
   }));
-  const answer = await page.request.post(`${backend.addresses.backendUrl}/api/trpc/lernplaner.createLernziel`, {
-    data: { json: { goal, drafts } },
-    headers: { origin: backend.addresses.pageUrl },
-  });
+  const answer = await page.request.post(
+    `${backend.addresses.backendUrl}/api/trpc/lernplaner.createLernziel`,
+    {
+      data: { json: { goal, drafts } },
+      headers: { origin: backend.addresses.pageUrl },
+    },
+  );
   if (!answer.ok()) throw new Error(await answer.text());
 }

@@ -43,7 +43,8 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
 
 /** What helps where nobody answered; the browser's own words would not. */
 function connectionHint(error: unknown) {
-  const isOutage = error instanceof Error && classifyError({ message: error.message }).errorClass === 'network';
+  const isOutage =
+    error instanceof Error && classifyError({ message: error.message }).errorClass === 'network';
   return isOutage ? 'Prüfe deine Internetverbindung und versuche es erneut.' : undefined;
 }
 

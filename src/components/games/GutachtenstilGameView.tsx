@@ -92,7 +92,7 @@ type ExerciseProps = Pick<GutachtenstilGame, 'facts' | 'helpNote' | 'task' | 'ti
 const Exercise = memo(function Exercise({ facts, helpNote, task, title }: ExerciseProps) {
   return (
     <>
-      {title && <h3 className="text-lg font-medium">{title}</h3>}
+      {title && <h4 className="text-lg font-medium">{title}</h4>}
       {Boolean(facts?.json?.content?.length) && (
         <ExerciseSection title="Sachverhalt">
           <GameRichText data={facts} />

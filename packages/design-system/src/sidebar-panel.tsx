@@ -140,6 +140,7 @@ function SidebarResizeHandle() {
       onDoubleClick={() => commitWidth(SIDEBAR_DEFAULT_WIDTH)}
       className={mergeClassNames(
         'absolute inset-y-0 left-[calc(100%+1px)] z-10 w-2 cursor-col-resize touch-none outline-none',
+        'will-change-transform', // a layer of its own: Chromium may paint white what stands out of the sidebar's
         'after:absolute after:inset-y-0 after:-left-px after:w-0.5 after:transition-colors',
         'hover:after:bg-secondary data-[resizing=true]:after:bg-secondary focus-visible:after:bg-primary',
       )}

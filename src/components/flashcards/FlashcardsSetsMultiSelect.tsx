@@ -52,7 +52,13 @@ export function FlashcardsSetsMultiSelect({
           setSearch(text);
         }}
       >
-        <ComboboxTrigger id={id} placeholder={placeholder} disabled={disabled} className="min-w-0 flex-1" />
+        <ComboboxTrigger
+          id={id}
+          aria-label={id ? undefined : 'Sets'}
+          placeholder={placeholder}
+          disabled={disabled}
+          className="min-w-0 flex-1"
+        />
       </Combobox>
       <TooltipIconButton
         icon={<FolderPlus />}

@@ -143,7 +143,7 @@ function SkippedNotesList({ notes }: { notes: readonly AnkiSkippedNote[] }) {
           type="button"
           variant="ghost"
           size="sm"
-          className="-mr-3"
+          className="-mx-3"
           onClick={() => saveContent(buildSkippedNotesCsv(notes), skippedNotesCsvFileName(new Date()))}
         >
           <Download aria-hidden />

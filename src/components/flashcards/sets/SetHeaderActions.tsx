@@ -24,7 +24,11 @@ export function SetHeaderActions({ set, canNest, onDelete }: SetHeaderActionsPro
 
   return (
     <>
-      <SetFavouriteStar setId={id} isStarred={starredSets.some((starred) => starred.id === id)} />
+      <SetFavouriteStar
+        setId={id}
+        isStarred={starredSets.some((starred) => starred.id === id)}
+        className="-ml-2"
+      />
       <RowActions label="Mehr zum Set">
         {() => (
           <>

@@ -1,6 +1,6 @@
-import { focusTitle } from '@/utils/focusTitle';
+import { focusPageTitle } from '@/utils/focusHeading';
 
 /** Goes on at the new page's title where the old page took the focus with it. */
 export function focusNewPage({ fromLocation, pathChanged }: { fromLocation?: object; pathChanged: boolean }) {
-  if (fromLocation && pathChanged && document.activeElement === document.body) focusTitle();
+  if (fromLocation && pathChanged && document.activeElement === document.body) focusPageTitle();
 }

@@ -13,6 +13,15 @@ export const focusFrame = (before?: (event: Event) => void) => (event: Event) =>
 /** As the `ref` of what takes the focus when it appears. */
 export const focusOnArrival = (element: HTMLElement | null) => element?.focus({ preventScroll: true });
 
+/** Also out of a toast: on losing the focus, the toaster gives it back to whoever had it before. */
+export function moveFocus(element: HTMLElement) {
+  const focused = document.activeElement;
+  if (focused instanceof HTMLElement && isInToast(focused)) focused.blur();
+  element.focus({ preventScroll: true });
+}
+
+const isInToast = (element: Element) => element.closest('[data-sonner-toaster]') !== null;
+
 /** For elements that are otherwise no place for the focus. */
 export function focusForNow(element: HTMLElement) {
   if (!element.hasAttribute('tabindex')) {
@@ -24,7 +33,7 @@ export function focusForNow(element: HTMLElement) {
     };
     element.addEventListener('blur', restore, { once: true });
   }
-  element.focus({ preventScroll: true });
+  moveFocus(element);
 }
 
 export function focusAppContent() {
@@ -47,10 +56,10 @@ const LONGEST_WAIT_FRAMES = 30;
 export function focusWhenThere(find: () => HTMLElement | undefined, framesLeft = LONGEST_WAIT_FRAMES) {
   requestAnimationFrame(() => {
     const focused = document.activeElement;
-    const isFree = !focused || focused === document.body || focused.closest('[data-sonner-toaster]');
+    const isFree = !focused || focused === document.body || isInToast(focused);
     if (!isFree) return;
     const element = find();
-    if (element) element.focus({ preventScroll: true });
+    if (element) moveFocus(element);
     else if (framesLeft > 1) focusWhenThere(find, framesLeft - 1);
     else focusAppContent();
   });

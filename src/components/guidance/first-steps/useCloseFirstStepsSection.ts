@@ -7,7 +7,7 @@ import { isRendered } from '@/lib/guidance/visibleDialogs';
 import { dismissFirstStepsAutoPanel } from '@/stores/firstStepsPanel.store';
 
 import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/mainNav';
-import { findSectionTrigger, focusAppContent, focusForNow, focusWhenThere } from './focus';
+import { findSectionTrigger, focusAppContent, focusForNow, focusWhenThere, moveFocus } from './focus';
 
 /** Takes a section's first steps away, because they are done or not wanted. */
 export const useCloseFirstStepsSection = () => closeSection;
@@ -17,7 +17,7 @@ function closeSection(section: FirstStepsSectionId, completed: boolean) {
   dismissFirstStepsAutoPanel();
   sendFirstStepsUpdate({ type: 'closeSections', sectionIds: [section] });
   setTimeout(() => {
-    if (nextFocus?.matches('a, button')) nextFocus.focus({ preventScroll: true });
+    if (nextFocus?.matches('a, button')) moveFocus(nextFocus);
     else if (nextFocus) focusForNow(nextFocus);
     if (!nextFocus || document.activeElement !== nextFocus) focusAppContent();
   });

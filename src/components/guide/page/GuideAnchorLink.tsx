@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 
+import { focusHeading } from '@/utils/focusHeading';
+
 type GuideAnchorLinkProps = {
   id: string;
   onNavigate: (id: string) => void;
@@ -16,6 +18,7 @@ export function GuideAnchorLink({ id, onNavigate, className, children }: GuideAn
       onClick={(event) => {
         event.preventDefault();
         onNavigate(id);
+        focusHeading(document.getElementById(id));
       }}
     >
       {children}

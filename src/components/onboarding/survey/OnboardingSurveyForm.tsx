@@ -8,7 +8,7 @@ import {
   startSurvey,
   type SurveyAnswers,
 } from '@/lib/onboarding/surveySteps';
-import { focusTitle } from '@/utils/focusTitle';
+import { focusPageTitle } from '@/utils/focusHeading';
 
 import { OnboardingFocusAreaStep } from './OnboardingFocusAreaStep';
 import { OnboardingLearningGoalsStep } from './OnboardingLearningGoalsStep';
@@ -39,7 +39,7 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
   function show(nextStep: number) {
     flushSync(() => setStep(nextStep));
     window.scrollTo(0, 0);
-    focusTitle();
+    focusPageTitle();
   }
 
   function goOn(event?: SyntheticEvent) {

@@ -17,7 +17,7 @@ export function FeedbackTab() {
             EDGE_TAB_CLASS,
             // No wider than the free strip beside the page.
             'bottom-20 px-3 py-0.5 text-sm font-medium [writing-mode:vertical-rl] max-lg:hidden xl:py-1.5',
-            'in-[body:has([data-app-tour-step])]:hidden',
+            'in-data-app-tour:hidden',
             'animate-in animation-delay-1000 animation-duration-300 fill-mode-backwards fade-in-0',
           )}
           onClick={askForFeedback}

@@ -17,7 +17,7 @@ import {
   Search,
   ShieldCheck,
 } from 'lucide-react';
-import { useCallback, useEffect, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
 
 import {
   type AppTourIcon,
@@ -88,6 +88,7 @@ export function AppTourStepView({ position, onBack, onNext, onClose }: AppTourSt
       onClose={onClose}
       onCloseAutoFocus={focusAfterAppTour}
     >
+      <PausedPage />
       <CoachmarkHeader>
         <CoachmarkTitle>{step.title}</CoachmarkTitle>
         <CoachmarkStep variant="chip" current={index + 1} total={steps.length} />
@@ -113,6 +114,18 @@ export function AppTourStepView({ position, onBack, onNext, onClose }: AppTourSt
       </CoachmarkFooter>
     </Coachmark>
   );
+}
+
+/**
+ * What lies around the card and its anchor waits. The page could tell by `:has()`, too, but would then look through all of
+ * itself whenever something in it appears.
+ */
+function PausedPage() {
+  useLayoutEffect(() => {
+    document.body.setAttribute('data-app-tour', '');
+    return () => document.body.removeAttribute('data-app-tour');
+  }, []);
+  return null;
 }
 
 /** The entry may come late, move into a menu or not be there at all. */

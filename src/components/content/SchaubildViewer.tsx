@@ -1,3 +1,4 @@
+import './diagramScale.css';
 import { Button } from '@veltrana/design-system/button';
 import { Dialog, DialogContent, DialogTitle } from '@veltrana/design-system/dialog';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -42,22 +43,22 @@ export function SchaubildViewer({
       className={mergeClassNames(
         'bg-muted @container flex flex-col rounded-[16px]',
         // Paper has another width, and nothing is measured there.
-        'print:break-inside-avoid print:[--scale:calc(100cqi/var(--design-width))]! print:[print-color-adjust:exact]',
+        'print:break-inside-avoid print:[--diagram-scale:calc(100cqi/var(--design-width))]! print:[print-color-adjust:exact]',
       )}
       style={
         {
           '--design-width': `${designWidth}px`,
-          '--scale': scale,
+          '--diagram-scale': scale,
           gap: spacing,
           padding: spacing,
         } as CSSProperties
       }
     >
       <div
-        className="overflow-clip [overflow-clip-margin:4px]"
-        style={{ height: diagram ? `calc(${diagram.height}px * var(--scale))` : undefined }}
+        className="overflow-clip [--diagram-scale:inherit] [overflow-clip-margin:4px]"
+        style={{ height: diagram ? `calc(${diagram.height}px * var(--diagram-scale))` : undefined }}
       >
-        <div ref={diagramRef} className="w-(--design-width) origin-top-left scale-(--scale)">
+        <div ref={diagramRef} className="w-(--design-width) origin-top-left scale-(--diagram-scale) [--diagram-scale:inherit]">
           {children}
         </div>
       </div>

@@ -13,7 +13,7 @@ import {
   type CommentSortOrder,
 } from '@veltrana/shared/comments/inputs';
 import { RefreshCw } from 'lucide-react';
-import { useId } from 'react';
+import { useDeferredValue, useId } from 'react';
 
 import { useHasBeenNear } from '@/hooks/useHasBeenNear';
 import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
@@ -21,6 +21,7 @@ import { useCommentSortStore } from '@/stores/commentSort.store';
 
 import { CommentComposer } from './CommentComposer';
 import { ContentCommentList } from './ContentCommentList';
+import { useLastHeight } from './useLastHeight';
 
 /** What people say about a content, and the place to join in. */
 export function ContentCommentsSection(content: CommentedContent) {
@@ -59,8 +60,20 @@ export function ContentCommentsSection(content: CommentedContent) {
           />
         )}
       </div>
-      <ContentCommentList {...content} />
+      <LateCommentList {...content} />
     </section>
+  );
+}
+
+/** Comes right after the first paint, which belongs to the text. */
+function LateCommentList(content: CommentedContent) {
+  const isTextShown = useDeferredValue(true, false);
+  const { ref, lastHeight } = useLastHeight(content.contentPieceId);
+  if (!isTextShown) return <div style={{ height: lastHeight }} />;
+  return (
+    <div ref={ref}>
+      <ContentCommentList {...content} />
+    </div>
   );
 }
 

@@ -58,7 +58,10 @@ export function SchaubildViewer({
         className="overflow-clip [--diagram-scale:inherit] [overflow-clip-margin:4px]"
         style={{ height: diagram ? `calc(${diagram.height}px * var(--diagram-scale))` : undefined }}
       >
-        <div ref={diagramRef} className="w-(--design-width) origin-top-left scale-(--diagram-scale) [--diagram-scale:inherit]">
+        <div
+          ref={diagramRef}
+          className="w-(--design-width) origin-top-left scale-(--diagram-scale) [--diagram-scale:inherit]"
+        >
           {children}
         </div>
       </div>

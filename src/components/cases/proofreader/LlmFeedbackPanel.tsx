@@ -6,7 +6,8 @@ import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { LLM_FEEDBACK_MIN_CHARACTERS } from '@veltrana/shared/cases/proofreading';
 import { solutionPlainText } from '@veltrana/shared/cases/solutionPlainText';
 import { FileText } from 'lucide-react';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -31,8 +32,28 @@ export function LlmFeedbackPanel({ caseId, version }: LlmFeedbackPanelProps) {
 }
 
 function Proofreader({ caseId, version }: { caseId: string; version: SubmittedCaseSolution }) {
-  const { assessment, isStarting, start, state } = useProofreader(caseId, version.id);
+  const panel = useRef<HTMLDivElement>(null);
+  const proofreader = useProofreader(caseId, version.id);
 
+  async function start() {
+    const isStarted = await proofreader.start();
+    // The button is gone, and whoever pressed it waits here.
+    if (isStarted && document.activeElement === document.body) panel.current?.focus({ preventScroll: true });
+  }
+
+  return (
+    <div ref={panel} role="group" aria-label="Bewertung" tabIndex={-1} className="outline-none">
+      <ProofreaderProgress {...proofreader} solution={version.solution} onStart={() => void start()} />
+    </div>
+  );
+}
+
+type ProofreaderProgressProps = Omit<ReturnType<typeof useProofreader>, 'start'> & {
+  solution: string;
+  onStart: () => void;
+};
+
+function ProofreaderProgress({ assessment, state, isStarting, solution, onStart }: ProofreaderProgressProps) {
   if (assessment) return <LlmFeedbackView feedback={assessment} />;
   switch (state) {
     case 'loading':
@@ -53,20 +74,20 @@ function Proofreader({ caseId, version }: { caseId: string; version: SubmittedCa
           <p role="alert" className="text-destructive">
             Fehler bei der Bewertungserstellung
           </p>
-          <Button type="button" variant="secondary" size="sm" loading={isStarting} onClick={start}>
+          <Button type="button" variant="secondary" size="sm" loading={isStarting} onClick={onStart}>
             Erneut versuchen
           </Button>
         </div>
       );
     case 'idle':
-      return <Invitation solution={version.solution} isStarting={isStarting} onStart={start} />;
+      return <Invitation solution={solution} isStarting={isStarting} onStart={onStart} />;
   }
 }
 
 /** What the proofreader has said about a version, or how far they are. */
 function useProofreader(caseId: string, solutionId: string) {
   const [started, setStarted] = useState<{ feedbackId: string; solutionId: string }>();
-  const { isPending: isStarting, mutate } = useStartLlmFeedback();
+  const { isPending: isStarting, mutateAsync } = useStartLlmFeedback();
   const { data: all = [], isLoading } = useQuery(casesQueries.proofreadings(caseId));
   const ofVersion = all.filter((record) => record.solutionId === solutionId);
   // One that failed may stand before or after one that arrived.
@@ -90,11 +111,16 @@ function useProofreader(caseId: string, solutionId: string) {
     assessment,
     state: stateOf(),
     isStarting,
-    start: () =>
-      mutate(
-        { caseId, solutionId },
-        { onSuccess: ({ feedbackId }) => setStarted({ feedbackId, solutionId }) },
-      ),
+    /** Answers whether the proofreader reads now. */
+    async start() {
+      try {
+        const { feedbackId } = await mutateAsync({ caseId, solutionId });
+        flushSync(() => setStarted({ feedbackId, solutionId }));
+        return true;
+      } catch {
+        return false; // a toast has said so
+      }
+    },
   } as const;
 }
 

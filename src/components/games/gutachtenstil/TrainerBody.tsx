@@ -18,9 +18,23 @@ type TrainerBodyProps = {
 };
 
 /** Where the answer is written, waited for and judged. */
-export function TrainerBody({ trainer, answerRef, children }: TrainerBodyProps) {
+export function TrainerBody(props: TrainerBodyProps) {
+  const body = useFocusAfterWaiting(props.trainer.situation);
+  return (
+    <div
+      ref={body}
+      role="group"
+      aria-label="Antwort und Auswertung"
+      tabIndex={-1}
+      className="flex flex-col gap-5 outline-none"
+    >
+      <Situation {...props} />
+    </div>
+  );
+}
+
+function Situation({ trainer, answerRef, children }: TrainerBodyProps) {
   const { evaluation, invalidMessage, isReloading, reload, situation } = trainer;
-  const results = useResultsFocus(situation);
   const evaluationMissing = (
     <Failure
       title="Die Auswertung konnte nicht geladen werden."
@@ -79,11 +93,7 @@ export function TrainerBody({ trainer, answerRef, children }: TrainerBodyProps) 
         </>
       );
     case 'evaluated':
-      return (
-        <div ref={results} role="group" aria-label="Auswertung" tabIndex={-1} className="outline-none">
-          {children}
-        </div>
-      );
+      return children;
     case 'evaluation-missing':
       return evaluationMissing;
     case 'evaluation-loading':
@@ -136,17 +146,16 @@ function Placeholder({ label }: { label: string }) {
   return <Skeleton {...loadingRegion(label)} aria-hidden={undefined} className="h-64" />;
 }
 
-/** Whoever waited with the focus on the button, which is gone now, goes on at the results. */
-function useResultsFocus(situation: Trainer['situation']) {
-  const results = useRef<HTMLDivElement>(null);
+/** Whoever waited with the focus on the button, which is gone now, goes on at what came of it. */
+function useFocusAfterWaiting(situation: Trainer['situation']) {
+  const body = useRef<HTMLDivElement>(null);
   const previous = useRef(situation);
 
   useEffect(() => {
-    const hasArrived = previous.current === 'waiting' && situation === 'evaluated';
-    if (hasArrived && document.activeElement === document.body)
-      results.current?.focus({ preventScroll: true });
+    const isOver = previous.current === 'waiting' && situation !== 'waiting';
+    if (isOver && document.activeElement === document.body) body.current?.focus({ preventScroll: true });
     previous.current = situation;
   }, [situation]);
 
-  return results;
+  return body;
 }

@@ -48,7 +48,7 @@ export function Card({
 // The insets are properties, so that every part inside follows the card's size.
 const cardVariants = classVariants(
   [
-    'relative flex flex-col bg-card py-(--card-inset-y) text-foreground shadow-card',
+    'relative isolate flex flex-col bg-card py-(--card-inset-y) text-foreground shadow-card',
     'has-data-[slot=card-link]:transition-[background-color,box-shadow] has-data-[slot=card-link]:duration-150',
     'has-[[data-slot=card-link]:hover]:bg-card-lift has-[[data-slot=card-link]:hover]:shadow-lift',
     'has-[[data-slot=card-link]:active]:bg-card-active has-[[data-slot=card-link]:active]:shadow-card',

@@ -30,7 +30,7 @@ export function SecondColumnTabs({ variant, className = '', children }: SecondCo
           className="grid w-full auto-cols-[minmax(0,1fr)] overflow-hidden"
         >
           {tabs.map(({ id, title, icon: Icon }) => (
-            <TabsTrigger key={id} value={id} className="min-w-0">
+            <TabsTrigger key={id} value={id} className="min-w-0 px-1 sm:px-1">
               <Icon aria-hidden className={`hidden ${iconClassFor(tabs.length)}`} />
               <span className="truncate">{title}</span>
             </TabsTrigger>

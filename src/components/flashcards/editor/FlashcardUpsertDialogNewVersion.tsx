@@ -116,19 +116,25 @@ function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) 
   const { originalFlashcard } = editorState;
   useEffect(() => () => useConfirmDialogStore.getState().actions.closeDialog(), [originalFlashcard]);
 
+  // Above a phone's keyboard there is no room but for the fields: there it scrolls with them.
+  const description = (
+    <DialogDescription asChild>
+      <div className="max-lg:has-[button]:mb-6 sm:max-lg:mb-6">
+        <FlashcardUpsertFormHeader {...form} />
+      </div>
+    </DialogDescription>
+  );
+
   return (
     <>
       <DialogHeader data-fullscreen={isFullscreen ? '' : undefined} className="pr-6">
         <DialogTitle className="pr-10 lg:pr-20">
           <FlashcardUpsertDialogTitle {...form} />
         </DialogTitle>
-        <DialogDescription asChild>
-          <div>
-            <FlashcardUpsertFormHeader {...form} />
-          </div>
-        </DialogDescription>
+        {!isMobile && description}
       </DialogHeader>
       <DialogBody>
+        {isMobile && description}
         <FlashcardUpsertFormFields {...form} isFullscreen={isFullscreen} />
       </DialogBody>
       <DialogFooter>

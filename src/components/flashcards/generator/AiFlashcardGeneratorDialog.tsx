@@ -9,6 +9,7 @@ import {
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 
+import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import {
   type FlashcardAiGeneratorDialogState,
@@ -44,17 +45,23 @@ function Panel({ dialogState }: { dialogState: FlashcardAiGeneratorDialogState }
     contentPieceType: null,
     creationLocation: { type: 'flashcards' },
   });
+  const isMobile = useIsMobile();
+  const description = (
+    <DialogDescription>
+      <AiFlashcardGeneratorDescription />
+    </DialogDescription>
+  );
+
   return (
     <>
       <DialogHeader>
         <DialogTitle>
           <AiFlashcardGeneratorTitle />
         </DialogTitle>
-        <DialogDescription>
-          <AiFlashcardGeneratorDescription />
-        </DialogDescription>
+        {!isMobile && description}
       </DialogHeader>
-      <DialogBody>
+      <DialogBody className="flex flex-col gap-6">
+        {isMobile && description}
         <AiFlashcardGeneratorContent
           {...form}
           useAllCardsActionButtons

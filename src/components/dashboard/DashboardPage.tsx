@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { focusManager, useQuery, useQueryClient } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
@@ -21,6 +21,7 @@ import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
 import { useLastViewedContent } from '@/lib/dashboard/lastViewed';
 import { useDashboardLearningPaths } from '@/lib/dashboard/learningPaths';
 import { useWeeklyStreak } from '@/lib/dashboard/queries';
+import { refreshDashboard } from '@/lib/dashboard/refreshDashboard';
 import { formatGreeting, formatToday } from '@/lib/dashboard/texts';
 import { useActiveWebinars } from '@/lib/dashboard/webinars';
 import { useIsWalkthroughVideoVisible } from '@/lib/guidance/walkthroughVideo';
@@ -39,6 +40,7 @@ import { WalkthroughVideoCard } from './welcome/WalkthroughVideoCard';
 /** How somebody is doing, what to go on with, and what is new. */
 export function DashboardPage() {
   usePageTitleUpdate('Dashboard');
+  useRefreshOnReturn();
   const user = useQuery(accountQueries.userDetails());
   const lastViewed = useLastViewedContent();
   // All is asked for at once, also what shows only when the user is known.
@@ -87,6 +89,15 @@ export function DashboardPage() {
         </>
       )}
     </AppShellPage>
+  );
+}
+
+/** Figures that stood in a hidden window may be old by the time somebody looks. */
+function useRefreshOnReturn() {
+  const client = useQueryClient();
+  useEffect(
+    () => focusManager.subscribe((isVisible) => void (isVisible && refreshDashboard(client))),
+    [client],
   );
 }
 

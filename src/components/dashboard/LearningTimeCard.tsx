@@ -3,7 +3,7 @@ import { StatCard, StatUnit, StatWeekBars } from '@veltrana/design-system/stat-c
 import { Clock } from 'lucide-react';
 import { useState } from 'react';
 
-import { dashboardQueries, findLastUsage } from '@/lib/dashboard/queries';
+import { dashboardQueries, findLastUsage, LEARNING_TIME_DAYS, usageSpan } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
@@ -41,23 +41,18 @@ export function LearningTimeCard() {
   );
 }
 
-const LEARNING_TIME_DAYS = 7;
 const REFETCH_INTERVAL_MS = 300_000;
 
 /** The learning time of the last seven days, today last. */
 function useDailyUsageTime() {
-  const [span] = useState(() => {
-    const end = new Date();
-    const start = new Date(end);
-    start.setDate(end.getDate() - (LEARNING_TIME_DAYS - 1));
-    return { start, end, timeZoneOffset: end.getTimezoneOffset() };
-  });
+  const [span] = useState(() => usageSpan(new Date()));
   const client = useQueryClient();
   const { data = [], isPending } = useQuery({
     ...dashboardQueries.dailyUsageTime(span),
     // Each visit asks about a span of its own, and begins with what the last one knew.
     initialData: () => findLastUsage(client),
     refetchOnMount: 'always',
+    refetchOnWindowFocus: 'always',
     refetchInterval: REFETCH_INTERVAL_MS,
   });
 

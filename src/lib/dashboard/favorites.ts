@@ -22,6 +22,14 @@ export const FAVORITE_BOOKMARK_TYPES: Record<DashboardFavorite['favoriteType'], 
 
 export const DASHBOARD_LIST_LIMIT = 6;
 
+export function favoriteQuestions(questionIds: string[]) {
+  return forumQueries.questions({
+    limit: DASHBOARD_LIST_LIMIT,
+    sort: 'newest',
+    view: { type: 'ids', questionIds },
+  });
+}
+
 /** What the user has kept for later, kind by kind. What has left the library since is left out. */
 export function useDashboardFavorites() {
   const {
@@ -40,11 +48,7 @@ export function useDashboardFavorites() {
 
   const questionIds = questionsBookmarks.map(({ resourceId }) => resourceId);
   const questions = useInfiniteQuery({
-    ...forumQueries.questions({
-      limit: DASHBOARD_LIST_LIMIT,
-      sort: 'newest',
-      view: { type: 'ids', questionIds },
-    }),
+    ...favoriteQuestions(questionIds),
     enabled: hasArrived && questionIds.length > 0,
     placeholderData: keepPreviousData, // what is no longer kept is left out below
   });

@@ -30,6 +30,15 @@ export const dashboardQueries = {
   referralCounts: () => api.referral.getReferralCounts.queryOptions(),
 };
 
+export const LEARNING_TIME_DAYS = 7;
+
+/** The last seven days, up to now. */
+export function usageSpan(end: Date) {
+  const start = new Date(end);
+  start.setDate(end.getDate() - (LEARNING_TIME_DAYS - 1));
+  return { start, end, timeZoneOffset: end.getTimezoneOffset() };
+}
+
 /** The learning time as it was last answered, for whichever days. */
 export function findLastUsage(client: QueryClient) {
   const answered = client

@@ -1,5 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import {
   Item,
@@ -12,6 +13,7 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { Bookmark, BookmarkX } from 'lucide-react';
+import { type RefObject, useEffect, useRef } from 'react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
 import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
@@ -58,6 +60,8 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
   const { favoriteType, resourceId, title } = favorite;
   const { icon: Icon, label, tone } = CONTENT_KIND_BADGES[FAVORITE_KIND_BADGE_KEYS[favoriteType]];
   const { isPending, mutate: removeBookmark } = useRemoveBookmark();
+  const row = useRef<HTMLDivElement>(null);
+  useFocusOnNeighbor(row, isPending);
 
   async function remove() {
     const isSure = await askToConfirm({
@@ -70,7 +74,7 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
   }
 
   return (
-    <Item>
+    <Item ref={row}>
       <ItemMedia>
         <IconChip size="compact" tone={tone}>
           <Icon />
@@ -98,4 +102,19 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
       </ItemActions>
     </Item>
   );
+}
+
+/** A row goes with its bookmark. Whoever removed it goes on at the one beside it. */
+function useFocusOnNeighbor(row: RefObject<HTMLElement | null>, isRemoving: boolean) {
+  useEffect(() => {
+    const element = row.current;
+    if (!isRemoving || !element) return;
+    const neighbor = element.nextElementSibling ?? element.previousElementSibling;
+    const panel = element.closest<HTMLElement>('[role=tabpanel]');
+    return () => {
+      const place = [element, neighbor].find((candidate) => candidate?.isConnected);
+      const target = place?.querySelector('button') ?? panel;
+      if (target) focusIfFree(target);
+    };
+  }, [isRemoving, row]);
 }

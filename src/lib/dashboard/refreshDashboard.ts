@@ -1,0 +1,77 @@
+import type { QueryClient } from '@tanstack/react-query';
+
+import { accountQueries } from '@/lib/account/queries';
+import { flashcardQueries } from '@/lib/flashcards/queries';
+import { learningPathQueries } from '@/lib/learning-paths/queries';
+import { libraryQueries } from '@/lib/library/queries';
+
+import { favoriteQuestions } from './favorites';
+import { dashboardQueries, findLastUsage, usageSpan } from './queries';
+import { isActiveWebinar } from './webinars';
+
+const PATIENCE_MS = 150;
+
+/**
+ * With a quick answer the first dashboard is complete when it is drawn, which is sooner done than drawing its
+ * placeholders before. Later ones show at once what is known.
+ */
+export async function loadDashboard(client: QueryClient) {
+  const isFirst = client.getQueryData(dashboardQueries.badges().queryKey) === undefined;
+  const refreshed = refreshDashboard(client);
+  if (isFirst) await Promise.race([refreshed, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))]);
+}
+
+/** The user may have learned on another device since. */
+const OWN = { staleTime: 60_000 };
+
+/** Asks for all that the dashboard shows and that isn't there yet, or may have changed elsewhere. */
+export async function refreshDashboard(client: QueryClient) {
+  await Promise.all([
+    client.prefetchQuery({ ...dashboardQueries.weeklyStreak(), ...OWN }),
+    client.prefetchQuery({ ...dashboardQueries.badges(), ...OWN }),
+    client.prefetchQuery({ ...dashboardQueries.firstSemesterSelection(), ...OWN }),
+    client.prefetchQuery({ ...dashboardQueries.referralCounts(), ...OWN }),
+    client.prefetchQuery(accountQueries.ownReferralCode()),
+    client.prefetchQuery({ ...flashcardQueries.statistics(), ...OWN }),
+    !findLastUsage(client) && client.prefetchQuery(dashboardQueries.dailyUsageTime(usageSpan(new Date()))),
+
+    client.prefetchQuery(learningPathQueries.all()),
+    client.prefetchQuery({ ...learningPathQueries.progress(), ...OWN }),
+    client.prefetchQuery({ ...libraryQueries.casesProgress(), ...OWN }),
+    client.prefetchQuery({ ...libraryQueries.rulingsProgress(), ...OWN }),
+    client.prefetchQuery({ ...libraryQueries.readArticles(), ...OWN }),
+    client.prefetchQuery({ ...libraryQueries.seenArticles(), ...OWN }),
+
+    client.prefetchQuery(libraryQueries.articles()),
+    client.prefetchQuery(libraryQueries.cases()),
+    client.prefetchQuery(libraryQueries.methodSchool()),
+    client.prefetchQuery(libraryQueries.recentRulings()),
+    client.prefetchQuery({ ...libraryQueries.lastViewed('article'), ...OWN }),
+    client.prefetchQuery({ ...libraryQueries.lastViewed('case'), ...OWN }),
+    client.prefetchQuery({ ...libraryQueries.lastViewed('methodSchool'), ...OWN }),
+    client.prefetchQuery({ ...libraryQueries.lastViewed('recentRulingCase'), ...OWN }),
+
+    refreshWebinars(client),
+    refreshFavorites(client),
+  ]);
+}
+
+async function refreshWebinars(client: QueryClient) {
+  const query = dashboardQueries.webinars();
+  await client.prefetchQuery({ ...query, ...OWN });
+  const webinars = client.getQueryData(query.queryKey) ?? [];
+  const active = webinars.filter((webinar) => isActiveWebinar(webinar, new Date()));
+  await Promise.all(
+    active.map(({ id }) => client.prefetchQuery({ ...dashboardQueries.webinarStatus(id), ...OWN })),
+  );
+}
+
+async function refreshFavorites(client: QueryClient) {
+  const query = libraryQueries.bookmarks();
+  await client.prefetchQuery({ ...query, ...OWN });
+  const bookmarks = client.getQueryData(query.queryKey) ?? [];
+  const questionIds = bookmarks
+    .filter(({ resourceType }) => resourceType === 'forumQuestion')
+    .map(({ resourceId }) => resourceId);
+  if (questionIds.length > 0) await client.prefetchInfiniteQuery(favoriteQuestions(questionIds));
+}

@@ -28,9 +28,14 @@ test('the day begins with what waits, and what is done elsewhere shows here at o
   await page.goBack();
 
   const kept = page.getByRole('region', { name: 'Persönlicher Bereich' });
-  await kept.getByRole('button', { name: 'Rücktritt vom Vertrag aus den Favoriten entfernen' }).click();
-  await page.getByRole('button', { name: 'Ja, entfernen' }).click();
+  const remove = (title: string) =>
+    kept.getByRole('button', { name: `${title} aus den Favoriten entfernen` });
+  await remove('Rücktritt vom Vertrag').press('Enter');
+  await page.getByRole('button', { name: 'Ja, entfernen' }).press('Enter');
   await kept.getByRole('link', { name: 'Rücktritt vom Vertrag' }).waitFor({ state: 'detached' });
+  await expect
+    .poll(() => remove('Zweiterwerb einer Hypothek').evaluate((button) => button === document.activeElement))
+    .toBe(true);
 
   const lastViewed = page.getByRole('region', { name: 'Weiterlernen' }).getByRole('listitem');
   await lastViewed.getByRole('link', { name: 'Stellvertretung' }).click();

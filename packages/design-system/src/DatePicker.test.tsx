@@ -2,7 +2,8 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { type ComponentProps, useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { DatePicker } from './DatePicker';
+import { CalendarToday } from './CalendarToday';
+import { DatePicker, DatePickerPopover } from './DatePicker';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 1, 10) }));
 afterEach(() => {
@@ -103,4 +104,13 @@ test('a choice that is saved at once holds the calendar open until that has work
   fireEvent.click(day('18. September 2026'));
   await finishSaving(true);
   expect(isOpen()).toBe(false);
+});
+
+test('today is the day that the page around it says, wherever the device is', () => {
+  render(
+    <CalendarToday value="2026-02-11">
+      <DatePickerPopover value="" onSelect={vi.fn()} />
+    </CalendarToday>,
+  );
+  expect(screen.getByRole('button', { name: /^Heute/ }).textContent).toBe('11');
 });

@@ -1,10 +1,11 @@
 import { Calendar as CalendarIcon, ChevronLeft, ChevronRight } from 'lucide-react';
-import { type ComponentProps, useId, useState } from 'react';
+import { type ComponentProps, use, useId, useState } from 'react';
 import { DayPicker } from 'react-day-picker';
 import { de } from 'react-day-picker/locale/de';
 
 import { buttonVariants } from './button';
 import { dateOfDay, dayOfDate, formatDay } from './calendar-day';
+import { CalendarToday } from './CalendarToday';
 import { inputClassName } from './input';
 import { Popover, PopoverContent, PopoverTrigger } from './popover';
 import { mergeClassNames } from './utils';
@@ -131,6 +132,7 @@ export function Calendar({
   return (
     <DayPicker
       showOutsideDays
+      today={dateOfDay(use(CalendarToday))}
       locale={de}
       weekStartsOn={1}
       classNames={{ ...CALENDAR_CLASSES, ...classNames }}

@@ -1,7 +1,8 @@
 import { Outlet } from '@tanstack/react-router';
+import { CalendarToday } from '@veltrana/design-system/CalendarToday';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
-import { useLernplanerConfigured } from '@/lib/planner/queries';
+import { useLernplanerConfigured, usePlanToday } from '@/lib/planner/queries';
 
 import { LernplanerDialogHost } from './dialogs/LernplanerDialogHost';
 import { LernplanerSidebar } from './frame/LernplanerSidebar';
@@ -12,11 +13,11 @@ export function LernplanerLayout() {
   usePageTitleUpdate('Lernplaner');
   const isConfigured = useLernplanerConfigured();
   return (
-    <>
+    <CalendarToday value={usePlanToday()}>
       {isConfigured && <LernplanerSidebar />}
       <Outlet />
       <TaskSheetHost />
       <LernplanerDialogHost />
-    </>
+    </CalendarToday>
   );
 }

@@ -61,6 +61,11 @@ export function DayAgendaPopover({ children, ...agenda }: DayAgendaProps & { chi
         align="start"
         collisionPadding={12}
         className="w-90 max-w-[calc(100vw-1.5rem)]"
+        onOpenAutoFocus={(event) => {
+          // Its first button would open a tooltip, which the first Escape then closes in its place.
+          event.preventDefault();
+          (event.currentTarget as HTMLElement).focus();
+        }}
         onCloseAutoFocus={(event) => {
           const isDialogOpen = document.activeElement?.closest('[role=dialog], [role=alertdialog]');
           if (isDialogOpen) event.preventDefault();

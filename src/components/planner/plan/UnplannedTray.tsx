@@ -97,8 +97,10 @@ function TrayGoalSection({ goal, name, tasks, children }: TrayGoalSectionProps) 
             className="text-icon size-4 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
           />
           <GoalDot goal={goal} />
-          <span className="min-w-0 flex-1 truncate font-semibold">{name}</span>
-          <TasksMeta tasks={tasks} />
+          <span className="flex min-w-0 flex-1 gap-x-3 max-sm:flex-col sm:items-center sm:justify-between">
+            <span className="truncate font-semibold">{name}</span>
+            <TasksMeta tasks={tasks} />
+          </span>
         </CollapsibleTrigger>
       </h3>
       <CollapsibleContent className="flex flex-col gap-5 px-4 pt-1 pb-4">{children}</CollapsibleContent>
@@ -120,7 +122,7 @@ function TrayTaskGroup({ data, goal, tasks, title }: TrayTaskGroupProps) {
   return (
     <div className="flex flex-col gap-2">
       {title && (
-        <div className="flex items-baseline justify-between gap-3">
+        <div className="flex justify-between gap-x-3 max-sm:flex-col sm:items-baseline">
           <h4 className="min-w-0 truncate text-sm font-medium">{title}</h4>
           <TasksMeta tasks={tasks} />
         </div>

@@ -56,7 +56,7 @@ export function SonstigeRow({ task, today, focusReturn }: SonstigeRowProps) {
         {(day || minutes > 0) && (
           <Meta>
             {day && (
-              <span className="inline-flex items-center gap-1">
+              <span className="inline-flex items-center gap-1 align-top">
                 <Calendar aria-hidden className="text-icon size-3.5" />
                 {formatDayShort(day)}
               </span>

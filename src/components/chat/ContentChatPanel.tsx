@@ -37,6 +37,12 @@ const SUGGESTIONS = {
   ],
 };
 
+/** Below the field, down to the edge of what scrolls around the chat, no answer shows. */
+const GROUNDS = {
+  page: 'bg-page -bottom-2 -mb-2 pb-2',
+  popover: 'bg-popover -bottom-5 -mb-5 pb-5',
+};
+
 /** Answers questions about the content in front of the reader, from its text alone. */
 export function ContentChatPanel({
   contentPieceId,
@@ -80,7 +86,7 @@ export function ContentChatPanel({
   }
 
   return (
-    <div className="flex min-h-full flex-col gap-4">
+    <div className="flex grow flex-col gap-4">
       {turns.length === 0 ? (
         <div className="flex flex-col gap-2">
           <PageEmpty compact icon={<Sparkles />} title={`Frag die KI zu diesem ${noun}`} titleAs="h3">
@@ -98,12 +104,7 @@ export function ContentChatPanel({
           ))}
         </ChatThread>
       )}
-      <div
-        className={mergeClassNames(
-          turns.length > 0 && 'sticky bottom-0 mt-auto pt-2',
-          turns.length > 0 && (surface === 'popover' ? 'bg-popover -mb-5 pb-5' : 'bg-page'),
-        )}
-      >
+      <div className={mergeClassNames(turns.length > 0 && ['sticky mt-auto pt-2', GROUNDS[surface]])}>
         <ChatComposer
           ref={fieldRef}
           value={draft}

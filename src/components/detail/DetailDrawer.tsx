@@ -48,8 +48,8 @@ export function DetailDrawer({ isShowingFullText, ...content }: DetailDrawerProp
                 : 'Gliederung, Sachverhalt und Karteikarten zu diesem Inhalt'}
             </SheetDescription>
           </SheetHeader>
-          <SecondColumnTabs variant={content.variant} className="px-5 pt-3">
-            <SheetBody>
+          <SecondColumnTabs variant={content.variant} className="px-5 pt-3 pb-2">
+            <SheetBody className="flex flex-col pt-3">
               <SecondColumnPanel {...content} location="drawer" />
             </SheetBody>
           </SecondColumnTabs>

@@ -10,7 +10,8 @@ export function SecondColumnPanel(props: Omit<SecondColumnPanelProps, 'onNavigat
   const closeDrawer = useDetailLayoutStore((state) => state.closeTabletDrawer);
 
   return (
-    <TabsContent value={id}>
+    // In the drawer it is as high as the drawer, so that the chat's field stands at the bottom.
+    <TabsContent value={id} className="flex shrink-0 grow flex-col">
       <Panel {...props} onNavigate={props.location === 'drawer' ? closeDrawer : stay} />
     </TabsContent>
   );

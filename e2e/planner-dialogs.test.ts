@@ -111,3 +111,20 @@ test('a note that could not be saved is there when its task is opened again', as
   await openSheet('Der undichte Wintergarten');
   expect(await note().inputValue()).toBe('Im Zug geschrieben');
 });
+
+test('times that could not be saved stay as they were typed', async () => {
+  await page.goto('/lernplaner/plan/tag/heute');
+  await openSheet('Sprechstunde bei Professorin Seidel');
+  const letGo = await hold('setTaskTimeWindow');
+  const sheet = page.getByRole('dialog');
+  const start = sheet.getByLabel('Beginn');
+  await start.fill('13:30');
+  await start.blur();
+  await sheet.getByText('13:30–14:30 Uhr').waitFor(); // shows at once
+  await page.context().setOffline(true);
+  letGo();
+  await sheet.getByText('14:00–14:30 Uhr').waitFor();
+  await page.getByText('Da ist leider etwas schief gelaufen').waitFor();
+  await page.context().setOffline(false);
+  expect(await start.inputValue()).toBe('13:30');
+});

@@ -1,4 +1,4 @@
-import { MutationObserver } from '@tanstack/react-query';
+import { MutationObserver, notifyManager } from '@tanstack/react-query';
 import type { inferRouterInputs, inferRouterOutputs } from '@trpc/server';
 import type { AppRouter } from '@veltrana/backend/router';
 import { apiErrorFactsOf } from '@veltrana/client-logger';
@@ -29,6 +29,8 @@ export async function writePlanner<Name extends PlannerWrite>(
     return (await writes.mutate({ name, input, today: readPlanToday() })) as Outputs[Name];
   } finally {
     await untilNoneIsPending();
+    // The screens hear of the cache a moment later. Until then they show what was just taken back as if it were stored.
+    await new Promise<void>((told) => notifyManager.schedule(told));
   }
 }
 

@@ -58,6 +58,7 @@ export function DraftList({ drafts, onRemove }: DraftListProps) {
                 type="button"
                 variant="ghost"
                 size="icon-sm"
+                className="text-icon hover:text-foreground"
                 aria-label={`${draftName(draft)} entfernen`}
                 onClick={(event) => remove(event, index)}
               >

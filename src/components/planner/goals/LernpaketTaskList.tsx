@@ -85,10 +85,11 @@ type MoveButtonsProps = { task: PlannerTask; isFirst: boolean; isLast: boolean }
 function MoveButtons({ task: { id, title }, isFirst, isLast }: MoveButtonsProps) {
   const { moveTaskOrder } = useLernplanerActions();
   return (
-    <div className="text-icon relative z-10 -mr-2 flex shrink-0 max-sm:flex-col">
+    <div className="relative z-10 -mr-2 flex shrink-0 max-sm:flex-col">
       <TooltipButton
         variant="ghost"
         size="icon-sm"
+        className="text-icon hover:text-foreground"
         tooltip="Nach oben"
         aria-label={`„${title}“ nach oben`}
         disabled={isFirst}
@@ -99,6 +100,7 @@ function MoveButtons({ task: { id, title }, isFirst, isLast }: MoveButtonsProps)
       <TooltipButton
         variant="ghost"
         size="icon-sm"
+        className="text-icon hover:text-foreground"
         tooltip="Nach unten"
         aria-label={`„${title}“ nach unten`}
         disabled={isLast}
@@ -149,6 +151,7 @@ function LessonCard({ title, tasks, lernpaketId, selected, defaultOpen, today }:
               type="button"
               variant="subtle"
               size="sm"
+              className="max-sm:order-last"
               onClick={({ currentTarget }) => {
                 restoreFocusAfterRemoval(currentTarget, () => trigger.current);
                 void markLessonDone(lernpaketId, lessonIndex);

@@ -30,6 +30,7 @@ export function DayOverridesCard({ overrides }: DayOverridesCardProps) {
                 <TooltipButton
                   variant="ghost"
                   size="icon-sm"
+                  className="text-icon hover:text-foreground"
                   tooltip="Entfernen"
                   onClick={(event) => {
                     restoreFocusAfterRemoval(event.currentTarget);

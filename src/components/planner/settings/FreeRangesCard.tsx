@@ -57,6 +57,7 @@ export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
                   <TooltipButton
                     variant="ghost"
                     size="icon-sm"
+                    className="text-icon hover:text-foreground"
                     tooltip="Entfernen"
                     data-free-range={range.id}
                     onClick={(event) => remove(range.id, event.currentTarget)}

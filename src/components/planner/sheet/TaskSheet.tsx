@@ -128,11 +128,15 @@ function TaskPlace({ task: { lernpaketId, lernzielId } }: { task: PlannerTask })
   const { closeTask } = useLernplanerUiActions();
   const goal = goalById(view, lernzielId);
   const lernpaket = lernpaketById(view, lernpaketId);
-  const linkClasses = 'outline-ring min-w-0 rounded-full outline-offset-2 focus-visible:outline-2';
+  const linkClasses = 'outline-ring rounded-full outline-offset-2 focus-visible:outline-2';
   return (
     <div className="flex min-w-0 items-center gap-2">
       {goal ? (
-        <Link {...goalRoute(goal.id)} onClick={closeTask} className={`flex ${linkClasses}`}>
+        <Link
+          {...goalRoute(goal.id)}
+          onClick={closeTask}
+          className={`flex max-w-1/2 shrink-0 ${linkClasses}`}
+        >
           <GoalBadge goal={goal} />
         </Link>
       ) : (
@@ -142,7 +146,7 @@ function TaskPlace({ task: { lernpaketId, lernzielId } }: { task: PlannerTask })
         <Link
           {...lernpaketRoute(goal.id, lernpaket.id)}
           onClick={closeTask}
-          className={`text-muted-foreground hover:text-foreground truncate text-sm ${linkClasses}`}
+          className={`text-muted-foreground hover:text-foreground min-w-0 truncate text-sm ${linkClasses}`}
         >
           {lernpaket.name}
         </Link>

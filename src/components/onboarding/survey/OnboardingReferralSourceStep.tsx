@@ -2,8 +2,10 @@ import { FieldLegend, FieldSet } from '@veltrana/design-system/field';
 import { TextField } from '@veltrana/design-system/TextField';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { useId } from 'react';
+import { flushSync } from 'react-dom';
 
 import { ONBOARDING_REFERRAL_SOURCES, OTHER_REFERRAL_SOURCE } from '@/lib/onboarding/onboardingOptions';
+import { comeIntoView } from '@/utils/comeIntoView';
 
 import { OnboardingStepHeader } from './OnboardingStepHeader';
 import type { SurveyStepProps } from './OnboardingSurveyForm';
@@ -14,10 +16,9 @@ export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepPr
 
   function choose(source: string) {
     if (source === '') return;
-    onChange({
-      referralSource: source,
-      ...(source !== OTHER_REFERRAL_SOURCE && { referralSourceOther: '' }),
-    });
+    const isOther = source === OTHER_REFERRAL_SOURCE;
+    flushSync(() => onChange({ referralSource: source, ...(!isOther && { referralSourceOther: '' }) }));
+    if (isOther) comeIntoView(document.getElementById(otherId));
   }
 
   return (
@@ -49,6 +50,7 @@ export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepPr
       {referralSource === OTHER_REFERRAL_SOURCE && (
         <TextField
           id={otherId}
+          className="scroll-mb-28" // above the buttons, which stick to the bottom
           label="Woher kennst du Veltrana?"
           value={referralSourceOther}
           onChange={(event) => onChange({ referralSourceOther: event.target.value })}

@@ -7,12 +7,13 @@ import { optionalSearchParam, optionalSearchParams } from '@/lib/searchParams';
 
 /** An address reads the search for "2024" as a number. */
 const searchText = z.union([z.string(), z.number(), z.boolean()]).transform(String);
+export const MAX_SEARCH_LENGTH = 200;
 const sortSchema = z.enum(['newest', 'relevance', 'upvotes']);
 
 /** What every list of questions keeps in its address. */
 export const forumListSearchSchema = z.object(
   optionalSearchParams({
-    q: searchText.pipe(z.string().trim().max(200)),
+    q: searchText.pipe(z.string().trim().max(MAX_SEARCH_LENGTH)),
     sort: sortSchema,
     status: z.enum(FORUM_QUESTION_STATUSES),
   }),

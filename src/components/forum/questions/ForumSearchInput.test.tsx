@@ -47,3 +47,12 @@ test('the address follows late without taking what was typed meanwhile', () => {
   address(undefined); // a reset
   expect(box.value).toBe('');
 });
+
+test('a word that was just typed does not come back after a reset', () => {
+  const { address, box, type } = open('Besitz');
+  type('Besitzer');
+  address(undefined);
+  pause();
+  expect(box.value).toBe('');
+  expect(onChange).not.toHaveBeenCalled();
+});

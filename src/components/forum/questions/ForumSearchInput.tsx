@@ -1,5 +1,7 @@
 import { FilterSearch } from '@veltrana/design-system/filter-bar';
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
+
+import { MAX_SEARCH_LENGTH } from '@/lib/forum/listSearch';
 
 const TYPING_PAUSE_MS = 300;
 
@@ -15,8 +17,6 @@ export function ForumSearchInput({ value, onChange, className }: ForumSearchInpu
   const [text, setText] = useState(value ?? '');
   const [committed, setCommitted] = useState(value);
   const [seen, setSeen] = useState(value);
-  const pending = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(pending.current), []);
 
   if (value !== seen) {
     setSeen(value);
@@ -28,7 +28,6 @@ export function ForumSearchInput({ value, onChange, className }: ForumSearchInpu
   }
 
   function commit(typed: string) {
-    clearTimeout(pending.current);
     const q = typed.trim() || undefined;
     setCommitted(q);
     onChange({ q });
@@ -36,10 +35,15 @@ export function ForumSearchInput({ value, onChange, className }: ForumSearchInpu
 
   function type(typed: string) {
     setText(typed);
-    clearTimeout(pending.current);
     if (typed === '') commit(typed);
-    else pending.current = setTimeout(() => commit(typed), TYPING_PAUSE_MS);
   }
+
+  const search = useEffectEvent(() => commit(text));
+  useEffect(() => {
+    if (text.trim() === (committed ?? '')) return;
+    const timer = setTimeout(search, TYPING_PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [committed, text]);
 
   return (
     <FilterSearch
@@ -49,6 +53,7 @@ export function ForumSearchInput({ value, onChange, className }: ForumSearchInpu
       autoCapitalize="none"
       autoComplete="off"
       inputMode="search"
+      maxLength={MAX_SEARCH_LENGTH}
       className={className}
       onKeyDown={(event: KeyboardEvent) => {
         if (event.key === 'Enter') commit(text);

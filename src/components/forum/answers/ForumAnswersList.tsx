@@ -26,9 +26,9 @@ import { useForumAnswers } from '@/lib/forum/queries';
 
 import { ForumLoadError } from '../kit/ForumStates';
 import { ForumReplies } from './ForumReplies';
+import { ANSWERS_HEADING_ID } from './useDeleteAnswerDialog';
 
 const ANSWER_SORT_LABELS: Record<ForumAnswerSort, string> = { upvotes: 'Beste', newest: 'Neueste' };
-const HEADING_ID = 'forum-answers-heading';
 
 type ForumAnswersListProps = {
   canWrite: boolean;
@@ -52,9 +52,9 @@ export function ForumAnswersList({ canWrite, questionId, sortBy, onSortChange }:
         const isAnchorElsewhere =
           anchoredId !== undefined && loaded.every((answer) => answer.id !== anchoredId);
         return (
-          <section aria-labelledby={HEADING_ID}>
+          <section aria-labelledby={ANSWERS_HEADING_ID}>
             <SectionHeading
-              id={HEADING_ID}
+              id={ANSWERS_HEADING_ID}
               className="*:first:basis-24" // so that both fit beside each other on a phone
               title={pluralize(loaded.length, 'Antwort', 'Antworten')}
               actions={loaded.length > 0 && <AnswerSortSelect value={sortBy} onChange={onSortChange} />}

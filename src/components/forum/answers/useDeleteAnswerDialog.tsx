@@ -2,6 +2,9 @@ import { useDeleteAnswer } from '@/lib/forum/mutations';
 
 import { useForumConfirmDialog } from '../post/useForumConfirmDialog';
 
+/** Of the list's heading. */
+export const ANSWERS_HEADING_ID = 'forum-answers-heading';
+
 type DeleteAnswerRequest = { answerId: string; returnFocusTo?: HTMLElement | null };
 
 export function useDeleteAnswerDialog() {
@@ -18,6 +21,14 @@ export function useDeleteAnswerDialog() {
         actionLabel: 'Ja, löschen',
         onConfirm: () => deleteAnswer({ answerId }),
         returnFocusTo,
+        readOnAt: findPlaceAbove(returnFocusTo),
       }),
   };
+}
+
+/** The answer that it replied to, or the heading of all answers. */
+function findPlaceAbove(menuButton: HTMLElement | null | undefined) {
+  const post = menuButton?.closest('[role="article"]');
+  const parent = post?.parentElement?.closest<HTMLElement>('[role="article"]');
+  return parent ?? document.getElementById(ANSWERS_HEADING_ID);
 }

@@ -2,6 +2,8 @@ import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
 import { returnFocus } from '@veltrana/design-system/focus-return';
 import { useState } from 'react';
 
+import { focusHeading } from '@/utils/focusHeading';
+
 type ForumConfirmRequest = {
   title: string;
   description: string;
@@ -9,6 +11,8 @@ type ForumConfirmRequest = {
   /** Tells of its own failure. The dialog stays until it has ended. */
   onConfirm: () => Promise<unknown>;
   returnFocusTo?: HTMLElement | null;
+  /** Gets the focus when that has gone with what was deleted. */
+  readOnAt?: HTMLElement | null;
 };
 
 /** Asks before something is deleted. The screen shows `dialog` once. */
@@ -28,7 +32,12 @@ export function useForumConfirmDialog() {
         title={request.title}
         description={request.description}
         actions={[{ label: request.actionLabel, variant: 'destructive', onClick: request.onConfirm }]}
-        onCloseAutoFocus={(event) => returnFocus(event, request.returnFocusTo)}
+        onCloseAutoFocus={(event) => {
+          const { readOnAt, returnFocusTo } = request;
+          if (returnFocusTo?.isConnected || !readOnAt?.isConnected) return returnFocus(event, returnFocusTo);
+          event.preventDefault();
+          focusHeading(readOnAt);
+        }}
       />
     ),
   };

@@ -1,11 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import {
   type ForumListView,
   type ForumQuestionsResult,
   FORUM_SEARCH_HIT_LIMIT,
 } from '@veltrana/shared/forum/inputs';
-import { type ReactNode, useId, useMemo } from 'react';
+import { type MouseEvent, type ReactNode, useId, useMemo } from 'react';
 
 import { NextPageError } from '@/components/page/ListEnd';
 import { Notice } from '@/components/page/Notice';
@@ -56,8 +57,13 @@ export function ForumQuestionsSection({
   const questions = useMemo(() => pages && questionsOf(pages), [pages]);
   const term = searchTermOf(search);
 
+  function resetAll({ currentTarget }: MouseEvent<HTMLButtonElement>) {
+    // First: the button goes with the filters.
+    if (!isTouchWithoutKeyboard()) currentTarget.closest('section')?.querySelector('input')?.focus();
+    onSearchChange(NO_FILTERS);
+  }
   const reset = (label: string) => (
-    <Button type="button" variant="secondary" size="sm" onClick={() => onSearchChange(NO_FILTERS)}>
+    <Button type="button" variant="secondary" size="sm" onClick={resetAll}>
       {label}
     </Button>
   );

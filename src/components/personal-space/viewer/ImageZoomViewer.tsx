@@ -1,3 +1,4 @@
+import { Spinner } from '@veltrana/design-system/spinner';
 import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
 
 import { FileNotLoaded } from './FileNotLoaded';
@@ -11,7 +12,7 @@ export function ImageZoomViewer({ alt, url }: { alt: string; url: string }) {
   const [isZoomed, setIsZoomed] = useState(false);
   const [origin, setOrigin] = useState(CENTRE);
   const [isFollowing, setIsFollowing] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [state, setState] = useState<'failed' | 'loading' | 'shown'>('loading');
   const press = useRef({ isTouch: false, hasMoved: false });
 
   function startPress({ pointerType }: PointerEvent) {
@@ -33,16 +34,17 @@ export function ImageZoomViewer({ alt, url }: { alt: string; url: string }) {
     setOrigin(pointerIn(event));
   }
 
-  if (hasFailed) return <FileNotLoaded />;
+  if (state === 'failed') return <FileNotLoaded />;
   return (
     <button
       type="button"
       aria-pressed={isZoomed}
-      className={`outline-ring block size-full overflow-hidden rounded-[inherit] -outline-offset-2 focus-visible:outline-2 ${isZoomed ? 'cursor-zoom-out' : 'cursor-zoom-in'}`}
+      className={`outline-ring relative block size-full overflow-hidden rounded-[inherit] -outline-offset-2 focus-visible:outline-2 ${isZoomed ? 'cursor-zoom-out' : 'cursor-zoom-in'}`}
       onPointerDown={startPress}
       onMouseMove={follow}
       onClick={toggleZoom}
     >
+      {state === 'loading' && <Spinner className="absolute inset-0 m-auto size-6" />}
       <img
         src={url}
         alt={alt}
@@ -54,7 +56,8 @@ export function ImageZoomViewer({ alt, url }: { alt: string; url: string }) {
           transformOrigin: origin,
           transition: isFollowing ? 'none' : TRANSITION,
         }}
-        onError={() => setHasFailed(true)}
+        onLoad={() => setState('shown')}
+        onError={() => setState('failed')}
         onTransitionEnd={() => !isZoomed && setOrigin(CENTRE)}
       />
     </button>

@@ -1,3 +1,4 @@
+import { useIsMutating } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
 import { DialogBody, DialogFooter } from '@veltrana/design-system/dialog';
@@ -8,6 +9,7 @@ import { useId, useMemo, useState } from 'react';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
 import { PageLoading } from '@/components/page/PageLoading';
+import { api } from '@/lib/api';
 import { allOf, type Loadable } from '@/lib/api/loadable';
 import { buildFolderOptions } from '@/lib/personal-space/folderOptions';
 import { useAddContentPieceToCollectionsMutation } from '@/lib/personal-space/mutations';
@@ -66,7 +68,9 @@ function useLinkedFolders(contentPieceLinkId: string): Loadable<string[]> {
       refetchOnMount: 'always',
     });
   const [folderIds, setFolderIds] = useState<string[]>();
-  const isUpToDate = isFetchedAfterMount && hasLoadedAllItems && !isFetching && !isError;
+  const isSaving =
+    useIsMutating({ mutationKey: api.collections.addContentPieceToCollections.mutationKey() }) > 0;
+  const isUpToDate = isFetchedAfterMount && hasLoadedAllItems && !isFetching && !isError && !isSaving;
   if (isUpToDate && !folderIds) setFolderIds([...new Set(items.flatMap(({ parentId }) => parentId ?? []))]);
 
   return { data: folderIds, error, isError, isFetching, isPending: !folderIds, refetch };

@@ -11,31 +11,33 @@ import { useAddToCollectionDialog } from './useAddToCollectionDialog';
 
 afterEach(() => vi.unstubAllGlobals());
 
-const CASES = ['Rennrad', 'Wintergarten'];
-
-function Library() {
+function CasePage() {
   const { dialog, open } = useAddToCollectionDialog();
   return (
     <>
-      {CASES.map((title) => (
-        <button key={title} type="button" onClick={() => open({ id: title, title, type: 'case' })}>
-          {title}
-        </button>
-      ))}
+      <button type="button" onClick={() => open({ id: 'rennrad', title: 'Rennrad', type: 'case' })}>
+        Zu Collection hinzufügen
+      </button>
       {dialog}
     </>
   );
 }
 
-test('a save that takes long does not close what was opened meanwhile', async () => {
+test('opened again while a choice is still being saved, the dialog waits for it and stays', async () => {
+  const links: { parentId: string }[] = [];
   let save = () => {};
   const saved = new Promise<void>((resolve) => (save = resolve));
   const { procedure, router } = initTRPC.create({ transformer: superjson });
   const platform = router({
     collections: router({
       getFileTree: procedure.query(() => [{ id: 'examen', name: 'Examen', children: [] }]),
-      getCollectionItems: procedure.input((input) => input).query(() => ({ items: [], totalCount: 0 })),
-      addContentPieceToCollections: procedure.input((input) => input).mutation(() => saved),
+      getCollectionItems: procedure.input((input) => input).query(() => ({ items: links })),
+      addContentPieceToCollections: procedure
+        .input((input) => input)
+        .mutation(async () => {
+          await saved;
+          links.push({ parentId: 'examen' });
+        }),
     }),
   });
   vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
@@ -48,20 +50,18 @@ test('a save that takes long does not close what was opened meanwhile', async ()
   Element.prototype.scrollIntoView = () => {};
   render(
     <QueryClientProvider client={queryClient}>
-      <Library />
+      <CasePage />
     </QueryClientProvider>,
   );
 
-  fireEvent.click(screen.getByText('Rennrad'));
+  const open = () => fireEvent.click(screen.getByText('Zu Collection hinzufügen'));
+  open();
   fireEvent.click(await screen.findByRole('combobox', { name: 'Collections' }));
   fireEvent.click(await screen.findByRole('option', { name: 'Examen' }));
   fireEvent.click(screen.getByText('Speichern'));
   fireEvent.click(screen.getByText('Abbrechen'));
-  fireEvent.click(screen.getByText('Wintergarten'));
-  await screen.findByText(/„Wintergarten“/);
-
+  open();
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   save();
-  await waitFor(() => expect(queryClient.isMutating()).toBe(0));
-  screen.getByText(/„Wintergarten“/);
-  expect(screen.getByRole('dialog').dataset.state).toBe('open');
+  expect((await screen.findByRole('combobox', { name: 'Collections' })).textContent).toBe('Examen');
 });

@@ -10,7 +10,7 @@ import {
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
-import { type ReactNode, useId, useState } from 'react';
+import { type ReactNode, useId, useRef, useState } from 'react';
 
 import { Loaded } from '@/components/page/Loaded';
 import { PageLoading } from '@/components/page/PageLoading';
@@ -77,11 +77,12 @@ type LinkFormProps = ContentLinkPickerDialogProps & {
 function LinkForm({ collectionId, contents, type }: LinkFormProps) {
   const texts = LINK_PICKER_TEXTS[type];
   const [chosen, setChosen] = useState<string[]>([]);
+  const body = useRef<HTMLDivElement>(null);
   const { close } = useLinkPickerStore();
   const { isPending, mutate } = useCreateCollectionItemsMutation({
     onSuccess() {
-      // Somebody may have closed it meanwhile, and opened it for the other kind.
-      if (useLinkPickerStore.getState().type === type) close();
+      // Somebody may have closed it meanwhile, and opened another.
+      if (body.current) close();
     },
   });
   const fieldId = useId();
@@ -117,7 +118,7 @@ function LinkForm({ collectionId, contents, type }: LinkFormProps) {
         <DialogTitle>{texts.title}</DialogTitle>
         <DialogDescription>{texts.description}</DialogDescription>
       </DialogHeader>
-      <DialogBody>
+      <DialogBody ref={body}>
         <Loaded
           query={contents}
           loading={field(<PageLoading height="h-10" label={`${texts.label} laden`} />)}

@@ -24,7 +24,7 @@ export function FileViewerDialog() {
     <Dialog open={isOpen} onOpenChange={(open) => !open && actions.closeFileViewer()}>
       <DialogContent size="full">
         <DialogHeader>
-          <DialogTitle className="truncate">{fileName ?? 'Datei'}</DialogTitle>
+          <DialogTitle className="truncate text-nowrap">{fileName ?? 'Datei'}</DialogTitle>
           <DialogDescription>{getFileKindLabel(mimeType)}</DialogDescription>
         </DialogHeader>
         <DialogBody className="flex">

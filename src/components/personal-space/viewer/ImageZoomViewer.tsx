@@ -44,7 +44,7 @@ export function ImageZoomViewer({ alt, url }: { alt: string; url: string }) {
       onMouseMove={follow}
       onClick={toggleZoom}
     >
-      {state === 'loading' && <Spinner className="absolute inset-0 m-auto size-6" />}
+      {state === 'loading' && <Spinner aria-hidden className="absolute inset-0 m-auto size-6" />}
       <img
         src={url}
         alt={alt}

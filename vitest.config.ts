@@ -17,7 +17,16 @@ export default defineConfig({
         test: {
           name: 'page',
           environment: 'happy-dom',
-          include: ['src/**/*.test.{ts,tsx}', 'packages/**/*.test.{ts,tsx}'],
+          include: ['{src,packages}/**/*.test.ts'],
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'screens',
+          environment: 'happy-dom',
+          include: ['{src,packages}/**/*.test.tsx'],
+          setupFiles: 'vitest.screens.ts',
         },
       },
       {

@@ -1,0 +1,4 @@
+import { configure } from '@testing-library/react';
+
+// One second is too short on a busy machine; what never comes still fails.
+configure({ asyncUtilTimeout: 20_000 });

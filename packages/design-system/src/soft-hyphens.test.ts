@@ -9,6 +9,8 @@ test.each([
   ['Leistungs-störungs-recht und Kauf'],
   ['Gesell-schafts-recht'],
   ['Pensions-kasse'],
+  ['Rücktritts-gründe'],
+  ['Unbegründetheit'],
   ['Million-schaden'],
   ['Verordnung'], // three letters are too few to stand alone
   ['Vertrag'],

@@ -9,13 +9,13 @@ export function withSoftHyphens(title: string) {
 
 // Only seams that are certain, with four letters before them and after.
 const LATER_PARTS = [
-  'abwehr|anspruch|anspruchs|antrag|arbeit|aufhebung|auslegung|bedingung|befugnis|begriff|beschwerde|besitz',
+  'abwehr|anspruch|ansprüche|antrag|anträge|arbeit|aufhebung|auslegung|bedingung|befugnis|begriff|beschwerde|besitz',
   'delikt|eigentum|eingriff|einigung|erklärung|erwerb|fähigkeit|forderung|freiheit|führung|garantie',
-  'gebiet|gebot|gefahr|genehmigung|gericht|geschäft|gesellschaft|gesetz|gewalt|gläubiger|grund|haftung',
+  'gebiet|gebot|gefahr|genehmigung|gericht|geschäft|gesellschaft|gesetz|gewalt|gläubiger|grund|gründe(?!\\p{L})|haftung',
   'handlung|herausgabe|kauf|keit|klage|klausel|kontrolle|kündigung|lehre|leistung|losigkeit|mangel|mäßig|methode|nahme',
   'ordnung|pflicht|prinzip|prüfung|recht|schaden|schaft|schema|schuld|schutz|sicherung|staat|störung',
   'streit|täuschung|theorie|übertragung|urteil|verbot|verfahren|verfassung|verhältnis|verkehr|verletzung',
-  'vermutung|verordnung|versicherung|vertrag|verwaltung|verzug|vollmacht|voraussetzung|widerspruch|wirkung',
+  'vermutung|verordnung|versicherung|vertrag|verträge|verwaltung|verzug|vollmacht|voraussetzung|widerspruch|wirkung',
   'zuständigkeit|zustellung|zwang',
 ].join('|');
 const LINKED_PART = '(?<=\\p{L}{2}(?:heits|ions|keits|schafts|täts|ungs))(?!ch)(?=\\p{L}{4})';

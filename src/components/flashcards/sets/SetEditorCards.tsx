@@ -50,7 +50,7 @@ export function SetEditorCards({ setId }: { setId: string }) {
           description="Füge Karten über ihr Menü oder beim Erstellen zu diesem Set hinzu."
         />
       )}
-      <div className="grid gap-4 sm:grid-cols-2">
+      <div className="grid grid-cols-1 gap-4 sm:grid-cols-2">
         {items.map((flashcard) => (
           <FlashcardCard
             key={flashcard.id}

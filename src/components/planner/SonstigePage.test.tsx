@@ -64,3 +64,26 @@ test.each([
   const writes = called.mock.calls.filter(([path]) => path === 'lernplaner.setTaskMinutes');
   expect(writes.map(([, input]) => input)).toEqual(saved ? [{ minutes: saved, taskId: 'Drucken' }] : []);
 });
+
+test('a duration saved late leaves the one alone that is being typed since', async () => {
+  const plan = planOf([toDoOf('Drucken')]);
+  show(plan, SonstigePage);
+  await newToDo();
+  const type = (typed: string) => {
+    fireEvent.click(screen.getByRole('button', { name: 'Dauer für „Drucken“' }));
+    const minutes = screen.getByRole<HTMLInputElement>('spinbutton', { name: 'Dauer in Minuten' });
+    fireEvent.change(minutes, { target: { value: typed } });
+    return minutes;
+  };
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  stubBackend({ 'lernplaner.setTaskMinutes': isAnswered, 'lernplaner.getAll': plan });
+  fireEvent.submit(type('45'));
+  fireEvent.keyDown(document.activeElement!, { key: 'Escape' });
+  const minutes = type('90');
+
+  answer();
+  await waitFor(() => expect(queryClient.isMutating()).toBe(0));
+  await act(() => Promise.resolve());
+  expect(minutes.isConnected && minutes.value).toBe('90');
+});

@@ -16,6 +16,7 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { usePlanToday } from '@/lib/planner/queries';
 
 import { isFocusLost } from '../frame/focusReturn';
+import { useSubmission } from '../frame/useOpening';
 
 type Align = ComponentProps<typeof PopoverContent>['align'];
 
@@ -59,18 +60,15 @@ const QUICK_DAYS = [2, 3, 4];
 function MoveTaskPanel({ task, onDone, beforeMove }: MoveTaskPanelProps) {
   const { setTaskDay, shiftTaskDays } = useLernplanerActions();
   const today = usePlanToday();
-  const [pending, setPending] = useState<number | 'calendar' | null>(null);
-  const isMoving = useRef(false); // two presses in a row see the same state
+  const [chosen, setChosen] = useState<number | 'calendar'>();
+  const { isSubmitting, submit } = useSubmission(true, onDone);
 
-  async function move(key: NonNullable<typeof pending>, write: () => Promise<boolean>) {
-    if (isMoving.current) return;
-    isMoving.current = true;
-    setPending(key);
-    beforeMove?.();
-    const hasMoved = await write();
-    isMoving.current = false;
-    setPending(null);
-    if (hasMoved) onDone();
+  function move(choice: typeof chosen, write: () => Promise<boolean>) {
+    void submit(() => {
+      setChosen(choice);
+      beforeMove?.();
+      return write();
+    });
   }
 
   return (
@@ -86,8 +84,8 @@ function MoveTaskPanel({ task, onDone, beforeMove }: MoveTaskPanelProps) {
               key={days}
               variant="subtle"
               size="sm"
-              loading={pending === days}
-              onClick={() => void move(days, () => shiftTaskDays(task.id, days))}
+              loading={isSubmitting && chosen === days}
+              onClick={() => move(days, () => shiftTaskDays(task.id, days))}
             >
               {`+${days} Tage`}
             </Button>
@@ -98,7 +96,7 @@ function MoveTaskPanel({ task, onDone, beforeMove }: MoveTaskPanelProps) {
         <DatePickerPopover
           value={task.day ?? ''}
           min={today}
-          onSelect={(day) => day && void move('calendar', () => setTaskDay(task.id, day))}
+          onSelect={(day) => day && move('calendar', () => setTaskDay(task.id, day))}
         />
       </div>
     </>

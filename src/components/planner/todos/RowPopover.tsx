@@ -1,31 +1,22 @@
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { TooltipButton } from '../TooltipButton';
 
 type RowPopoverProps = {
-  open: boolean;
-  onOpenChange: (open: boolean) => void;
   icon: ReactNode;
   /** Of the button, for screen readers. */
   name: string;
   tooltip: string;
-  children: ReactNode;
+  children: (close: () => void) => ReactNode;
   className?: string;
 };
 
 /** Sets one fact of a row. With a mouse, its button shows only on the row that is pointed at. */
-export function RowPopover({
-  open,
-  onOpenChange,
-  icon,
-  name,
-  tooltip,
-  children,
-  className,
-}: RowPopoverProps) {
+export function RowPopover({ icon, name, tooltip, children, className }: RowPopoverProps) {
+  const [isOpen, setIsOpen] = useState(false);
   return (
-    <Popover open={open} onOpenChange={onOpenChange}>
+    <Popover open={isOpen} onOpenChange={setIsOpen}>
       <PopoverTrigger asChild>
         <TooltipButton
           variant="ghost"
@@ -38,7 +29,7 @@ export function RowPopover({
         </TooltipButton>
       </PopoverTrigger>
       <PopoverContent align="end" collisionPadding={12} className={className} aria-label={name}>
-        {children}
+        {children(() => setIsOpen(false))}
       </PopoverContent>
     </Popover>
   );

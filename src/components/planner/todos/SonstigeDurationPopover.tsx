@@ -8,21 +8,19 @@ import { type SubmitEvent, useState } from 'react';
 
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
+import { useSubmission } from '../frame/useOpening';
 import { NumberInput } from '../NumberInput';
 import { RowPopover } from './RowPopover';
 
 export function SonstigeDurationPopover({ task }: { task: PlannerTask }) {
-  const [isOpen, setIsOpen] = useState(false);
   return (
     <RowPopover
-      open={isOpen}
-      onOpenChange={setIsOpen}
       icon={<Clock aria-hidden />}
       name={`Dauer für „${task.title}“`}
       tooltip="Dauer"
       className="w-60"
     >
-      <DurationForm task={task} onDone={() => setIsOpen(false)} />
+      {(close) => <DurationForm task={task} onDone={close} />}
     </RowPopover>
   );
 }
@@ -30,21 +28,18 @@ export function SonstigeDurationPopover({ task }: { task: PlannerTask }) {
 function DurationForm({ task, onDone }: { task: PlannerTask; onDone: () => void }) {
   const { setTaskMinutes } = useLernplanerActions();
   const [minutes, setMinutes] = useState(task.minutes);
-  const [isPending, setIsPending] = useState(false);
+  const { isSubmitting, submit } = useSubmission(true, onDone);
   const error = taskMinutesError(minutes);
   const noteId = `dauer-${error ? 'fehler' : 'hinweis'}-${task.id}`;
 
-  async function submit(event: SubmitEvent) {
+  function save(event: SubmitEvent) {
     event.preventDefault();
-    if (isPending || error) return;
-    if (!(minutes >= 0)) return onDone();
-    setIsPending(true);
-    const isSaved = await setTaskMinutes(task.id, Math.round(minutes));
-    setIsPending(false);
-    if (isSaved) onDone();
+    if (error) return;
+    if (minutes >= 0) void submit(() => setTaskMinutes(task.id, Math.round(minutes)));
+    else onDone();
   }
   return (
-    <form noValidate className="flex flex-col gap-3" onSubmit={(event) => void submit(event)}>
+    <form noValidate className="flex flex-col gap-3" onSubmit={save}>
       <PopoverTitle>Dauer</PopoverTitle>
       <NumberInput
         aria-label="Dauer in Minuten"
@@ -62,7 +57,7 @@ function DurationForm({ task, onDone }: { task: PlannerTask; onDone: () => void 
       ) : (
         <FieldDescription id={noteId}>0 min heißt: ohne Dauer.</FieldDescription>
       )}
-      <Button type="submit" size="sm" className="w-full" disabled={error !== null} loading={isPending}>
+      <Button type="submit" size="sm" className="w-full" disabled={error !== null} loading={isSubmitting}>
         Übernehmen
       </Button>
     </form>

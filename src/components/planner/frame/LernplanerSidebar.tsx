@@ -13,6 +13,7 @@ import {
   SidebarMenuItem,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import { formatDayLong } from '@veltrana/shared/planner/formats';
 import { activeGoals, goalTasks, progressOf } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
@@ -130,7 +131,7 @@ function GoalEntry({ goal, view }: { goal: Lernziel; view: LernplanerView }) {
           <span className="flex min-w-0 flex-1 flex-col gap-1">
             <span className="truncate">{goal.name}</span>
             <GoalProgress goal={goal} size="sm" value={pct} aria-hidden />
-            <span className="text-muted-foreground text-xs font-normal">
+            <span className={mergeClassNames('text-xs font-normal', !isActive && 'text-muted-foreground')}>
               <span className="sr-only">{pct} % erledigt, </span>
               {targetDateDistance(view.today, goal)}
             </span>

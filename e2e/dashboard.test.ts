@@ -34,8 +34,8 @@ test('the day begins with what waits, and what is done elsewhere shows here at o
   await page.getByRole('button', { name: 'Ja, entfernen' }).press('Enter');
   await kept.getByRole('link', { name: 'Rücktritt vom Vertrag' }).waitFor({ state: 'detached' });
   await expect
-    .poll(() => remove('Zweiterwerb einer Hypothek').evaluate((button) => button === document.activeElement))
-    .toBe(true);
+    .poll(() => page.evaluate(() => document.activeElement?.textContent))
+    .toBe('Zweiterwerb einer Hypothek');
 
   const lastViewed = page.getByRole('region', { name: 'Weiterlernen' }).getByRole('listitem');
   await lastViewed.getByRole('link', { name: 'Stellvertretung' }).click();

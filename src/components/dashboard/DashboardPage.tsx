@@ -14,6 +14,7 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { PageError } from '@/components/page/PageError';
+import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { accountQueries } from '@/lib/account/queries';
 import { isMissing } from '@/lib/api/loadable';
@@ -41,6 +42,7 @@ import { WalkthroughVideoCard } from './welcome/WalkthroughVideoCard';
 export function DashboardPage() {
   usePageTitleUpdate('Dashboard');
   useRefreshOnReturn();
+  const focusKeeper = useFocusKeeper();
   const user = useQuery(accountQueries.userDetails());
   const lastViewed = useLastViewedContent();
   // All is asked for at once, also what shows only when the user is known.
@@ -52,42 +54,44 @@ export function DashboardPage() {
 
   return (
     <AppShellPage width="wide">
-      {!isWelcomedByVideo && (
-        <DashboardHeader name={name} isUserLoading={user.isLoading} lastViewed={lastViewed} />
-      )}
-      {isMissing(user) || lastViewed.isError ? (
-        <PageError
-          title="Dein Dashboard konnte nicht geladen werden"
-          onRetry={() => void retryFailedQueries()}
-          isRetrying={user.isFetching || lastViewed.isLoading}
-        >
-          Prüfe deine Verbindung und versuche es noch einmal.
-        </PageError>
-      ) : user.isLoading ? (
-        <DashboardSkeleton />
-      ) : (
-        <>
-          {isWelcomedByVideo && <WalkthroughVideoCard name={name} />}
-          <DashboardStats />
-          {!isArranged && <DashboardSkeleton withStats={false} />}
-          {/* Hidden, they load all the same. */}
-          <div className={isArranged ? 'contents' : 'hidden'}>
-            {!learningPaths.isPending && !learningPaths.ersti && (
-              <WebinarCards webinars={webinars.activeWebinars} />
-            )}
-            <DashboardLearningPathsSection
-              learningPaths={learningPaths}
-              webinars={webinars}
-              onRetry={() => void retryFailedQueries()}
-            />
-            <DashboardOffersCarousel />
-            <DashboardColumns>
-              <ContinueLearningCard items={lastViewed.items} isLoading={lastViewed.isLoading} />
-              <DashboardPersonalSection />
-            </DashboardColumns>
-          </div>
-        </>
-      )}
+      <div ref={focusKeeper} className="contents">
+        {!isWelcomedByVideo && (
+          <DashboardHeader name={name} isUserLoading={user.isLoading} lastViewed={lastViewed} />
+        )}
+        {isMissing(user) || lastViewed.isError ? (
+          <PageError
+            title="Dein Dashboard konnte nicht geladen werden"
+            onRetry={() => void retryFailedQueries()}
+            isRetrying={user.isFetching || lastViewed.isLoading}
+          >
+            Prüfe deine Verbindung und versuche es noch einmal.
+          </PageError>
+        ) : user.isLoading ? (
+          <DashboardSkeleton />
+        ) : (
+          <>
+            {isWelcomedByVideo && <WalkthroughVideoCard name={name} />}
+            <DashboardStats />
+            {!isArranged && <DashboardSkeleton withStats={false} />}
+            {/* Hidden, they load all the same. */}
+            <div className={isArranged ? 'contents' : 'hidden'}>
+              {!learningPaths.isPending && !learningPaths.ersti && (
+                <WebinarCards webinars={webinars.activeWebinars} />
+              )}
+              <DashboardLearningPathsSection
+                learningPaths={learningPaths}
+                webinars={webinars}
+                onRetry={() => void retryFailedQueries()}
+              />
+              <DashboardOffersCarousel />
+              <DashboardColumns>
+                <ContinueLearningCard items={lastViewed.items} isLoading={lastViewed.isLoading} />
+                <DashboardPersonalSection />
+              </DashboardColumns>
+            </div>
+          </>
+        )}
+      </div>
     </AppShellPage>
   );
 }

@@ -10,6 +10,7 @@ import { useState } from 'react';
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { LernplanBanner } from '@/components/content/LernplanBanner';
+import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useProductContentView } from '@/hooks/useProductContentView';
 import { contentPieceLink } from '@/lib/learning-paths/contentPieces';
@@ -51,6 +52,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
   const nextPieceId = nextStep?.kind === 'piece' ? nextStep.piece.id : undefined;
   useProductContentView({ contentId: pathId, contentType: 'learning_path' });
 
+  const focusKeeper = useFocusKeeper();
   const navigate = useNavigate();
   const setProgress = useSetLearningPathProgressMutation();
   const start = () => setProgress.mutateAsync({ learningPathId: pathId, progressState: 'in-progress' });
@@ -86,7 +88,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
       />
       {isCompleted && <CompletionNotice title={title} />}
 
-      <div className="@page-xl/page:grid-cols-[minmax(0,1fr)_18rem] grid gap-8">
+      <div ref={focusKeeper} className="@page-xl/page:grid-cols-[minmax(0,1fr)_18rem] grid gap-8">
         <aside
           aria-label="Fortschritt"
           className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] @page-xl/page:self-start @page-xl/page:overflow-y-auto @page-xl/page:p-px flex flex-col gap-6"
@@ -126,11 +128,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
           <section aria-labelledby="learning-path-lessons">
             <SectionHeading id="learning-path-lessons" title="Lektionen" />
             {!wasStarted && !progress.isPending && (
-              <StartLearningPathHint
-                isStarting={setProgress.isPending}
-                firstUnitId={units[0]?.id}
-                onStart={startHere}
-              />
+              <StartLearningPathHint isStarting={setProgress.isPending} onStart={startHere} />
             )}
             <ol className="flex flex-col gap-3">
               {units.map((unit, index) => (

@@ -1,6 +1,5 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import {
   Item,
@@ -13,7 +12,6 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { Bookmark, BookmarkX } from 'lucide-react';
-import { type RefObject, useEffect, useRef } from 'react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
 import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
@@ -60,8 +58,6 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
   const { favoriteType, resourceId, title } = favorite;
   const { icon: Icon, label, tone } = CONTENT_KIND_BADGES[FAVORITE_KIND_BADGE_KEYS[favoriteType]];
   const { isPending, mutate: removeBookmark } = useRemoveBookmark();
-  const row = useRef<HTMLDivElement>(null);
-  useFocusOnNeighbor(row, isPending);
 
   async function remove() {
     const isSure = await askToConfirm({
@@ -74,7 +70,7 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
   }
 
   return (
-    <Item ref={row}>
+    <Item>
       <ItemMedia>
         <IconChip size="compact" tone={tone}>
           <Icon />
@@ -94,7 +90,7 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
           variant="ghost"
           size="icon-sm"
           aria-label={`${title} aus den Favoriten entfernen`}
-          disabled={isPending}
+          loading={isPending}
           onClick={() => void remove()}
         >
           <BookmarkX className="text-icon" />
@@ -102,19 +98,4 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
       </ItemActions>
     </Item>
   );
-}
-
-/** A row goes with its bookmark. Whoever removed it goes on at the one beside it. */
-function useFocusOnNeighbor(row: RefObject<HTMLElement | null>, isRemoving: boolean) {
-  useEffect(() => {
-    const element = row.current;
-    if (!isRemoving || !element) return;
-    const neighbor = element.nextElementSibling ?? element.previousElementSibling;
-    const panel = element.closest<HTMLElement>('[role=tabpanel]');
-    return () => {
-      const place = [element, neighbor].find((candidate) => candidate?.isConnected);
-      const target = place?.querySelector('button') ?? panel;
-      if (target) focusIfFree(target);
-    };
-  }, [isRemoving, row]);
 }

@@ -3,17 +3,10 @@ import { Button } from '@veltrana/design-system/button';
 import { Play } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 
-import { focusUnit } from './scrollToUnit';
-
-type StartLearningPathHintProps = {
-  isStarting: boolean;
-  firstUnitId: string | null | undefined;
-  onStart: () => void;
-};
+type StartLearningPathHintProps = { isStarting: boolean; onStart: () => void };
 
 /** Goes along with whoever reads on, until the path is started. */
-export function StartLearningPathHint({ isStarting, firstUnitId, onStart }: StartLearningPathHintProps) {
-  useEffect(() => () => focusUnit(firstUnitId ?? ''), [firstUnitId]);
+export function StartLearningPathHint({ isStarting, onStart }: StartLearningPathHintProps) {
   const { isStuck, place } = useIsStuck();
   return (
     <>

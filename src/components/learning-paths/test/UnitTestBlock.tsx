@@ -50,7 +50,6 @@ const WORDS: Readonly<Record<UnitTestProgressState, { button: string; descriptio
 function TestBlock({ isFirstStepsHint, ...props }: UnitTestBlockProps) {
   const { isUnitCompleted, progressState, unitTest } = props;
   const block = useRef<HTMLLIElement>(null);
-  const startButton = useRef<HTMLButtonElement>(null);
   const test = useUnitTest({ ...props, block });
   const { games, hasNothingWrong, summary } = test;
   const wrongCount = summary?.incorrectCompletedGamesCount ?? 0;
@@ -90,7 +89,6 @@ function TestBlock({ isFirstStepsHint, ...props }: UnitTestBlockProps) {
           type="button"
           variant="secondary"
           size="sm"
-          ref={startButton}
           disabled={progressState === 'upcoming'}
           data-unit-test-start={unitTest.id}
           onClick={test.openTest}
@@ -99,7 +97,7 @@ function TestBlock({ isFirstStepsHint, ...props }: UnitTestBlockProps) {
           {WORDS[progressState].button}
         </Button>
       </div>
-      <UnitTestOverlay testId={unitTest.id ?? ''} test={test} startButton={startButton} />
+      <UnitTestOverlay testId={unitTest.id ?? ''} test={test} />
     </li>
   );
 }

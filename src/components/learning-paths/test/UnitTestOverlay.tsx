@@ -1,7 +1,6 @@
 import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { Dialog, DialogContent, DialogTitle } from '@veltrana/design-system/dialog';
-import { returnFocus } from '@veltrana/design-system/focus-return';
 import { Progress } from '@veltrana/design-system/progress';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { ArrowLeft, ArrowRight, CircleAlert, ClipboardList, PartyPopper, X } from 'lucide-react';
@@ -15,14 +14,10 @@ import { useUnitTestOverlayStore } from '@/stores/unitTestOverlay.store';
 import { UnitTestGame } from './UnitTestGame';
 import type { useUnitTest } from './useUnitTest';
 
-type UnitTestProps = { testId: string; test: ReturnType<typeof useUnitTest> };
-type UnitTestOverlayProps = UnitTestProps & {
-  /** Gets the focus in the end: what else opens a test can go when it is passed. */
-  startButton: RefObject<HTMLButtonElement | null>;
-};
+type UnitTestOverlayProps = { testId: string; test: ReturnType<typeof useUnitTest> };
 
 /** A test takes the whole window, one question at a time. Only its button and going back close it. */
-export function UnitTestOverlay({ startButton, testId, test }: UnitTestOverlayProps) {
+export function UnitTestOverlay({ testId, test }: UnitTestOverlayProps) {
   const isClosed = useUnitTestOverlayStore(({ overlayState }) => overlayState === 'closed');
   const scrollArea = useRef<HTMLDivElement>(null);
 
@@ -40,7 +35,6 @@ export function UnitTestOverlay({ startButton, testId, test }: UnitTestOverlayPr
         aria-describedby={undefined}
         className="bg-page inset-x-0 top-(--app-title-bar-height,0px) bottom-0 m-0 h-auto max-h-none w-full max-w-none gap-0 rounded-none pt-0"
         onOpenAutoFocus={focusQuestion}
-        onCloseAutoFocus={(event) => returnFocus(event, startButton.current)}
         onEscapeKeyDown={(event) => event.preventDefault()}
         onInteractOutside={(event) => event.preventDefault()}
       >
@@ -90,7 +84,7 @@ function OverlayHeader({ onClose }: { onClose: () => void }) {
   );
 }
 
-type OverlayBodyProps = UnitTestProps & { scrollArea: RefObject<HTMLDivElement | null> };
+type OverlayBodyProps = UnitTestOverlayProps & { scrollArea: RefObject<HTMLDivElement | null> };
 
 function OverlayBody({ scrollArea, testId, test }: OverlayBodyProps) {
   const { currentGameId, overlayState } = useUnitTestOverlayStore();
@@ -164,7 +158,7 @@ function useConfettiOnce() {
   }, [hasShownConfetti, triggerSuccessConfetti]);
 }
 
-function CurrentGame({ testId, test }: UnitTestProps) {
+function CurrentGame({ testId, test }: UnitTestOverlayProps) {
   const { currentFilteredIndex, currentGameId, isLastUnit, learningPathId, stepSequence } =
     useUnitTestOverlayStore();
   const { optimisticallyAdvanceCurrentStep } = useUnitTestOverlayStore.getState();
@@ -189,7 +183,7 @@ function CurrentGame({ testId, test }: UnitTestProps) {
 }
 
 /** Editors may still be at work on it. The lesson can be finished all the same. */
-function EmptyTest({ test }: Pick<UnitTestProps, 'test'>) {
+function EmptyTest({ test }: Pick<UnitTestOverlayProps, 'test'>) {
   function finish() {
     test.complete();
     test.close();

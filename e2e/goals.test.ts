@@ -36,7 +36,7 @@ async function addMaterial(name: string) {
   await page.getByLabel('Wie heißt dein Material?').fill(name);
   await page.getByLabel('Gesamtumfang').fill('420');
   await page.getByLabel('Umfang pro Aufgabe (optional)').fill('20');
-  await page.getByText('21 Aufgaben · ≈ 28 h', { exact: true }).waitFor();
+  await page.locator('footer').getByText('21 Aufgaben · ≈ 28 h').waitFor();
   await page.keyboard.press('Enter');
 }
 

@@ -20,7 +20,8 @@ export function Meta({ className, children, ...props }: ComponentProps<'p'>) {
               <span aria-hidden>·</span>{' '}
             </>
           )}
-          {fact}
+          {/* A line ends between two facts rather than inside "2 h 15 min". */}
+          <span className="inline-block max-w-full">{fact}</span>
         </Fragment>
       ))}
     </p>

@@ -75,7 +75,8 @@ export function LernzielCreatePage() {
     }
     toast.success('Lernziel angelegt');
     // Who has gone on meanwhile stays there.
-    if (router.matchRoute({ to: LERNPLANER_PATHS.anlegen })) void router.navigate(goalRoute(lernzielId));
+    if (!router.matchRoute({ to: LERNPLANER_PATHS.anlegen })) return;
+    void router.navigate({ ...goalRoute(lernzielId), replace: true }); // the way back doesn't lead into an empty form
   }
 
   const { subtitle, ...header } = CREATE_STEP_COPY[step];

@@ -6,23 +6,13 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import {
-  Sheet,
-  SheetBody,
-  SheetContent,
-  SheetDescription,
-  SheetHeader,
-  SheetTitle,
-  SheetTrigger,
-} from '@veltrana/design-system/sheet';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Ellipsis, type LucideIcon } from 'lucide-react';
-import { type ComponentProps, Fragment, useState } from 'react';
+import { type ComponentProps, Fragment } from 'react';
 
-import { AppSheetMenu, AppSheetMenuItem } from '@/components/app-shell/layout-kit/sheet-menu';
 import { useIsMobile } from '@/hooks/use-mobile';
 
-import { handleActionMenuKeyDown } from './handleActionMenuKeyDown';
+import { MenuSheet } from './MenuSheet';
 
 export type ActionMenuItem = {
   id: string;
@@ -102,51 +92,20 @@ function DropdownEntries({ getActions }: Pick<MenuProps, 'getActions'>) {
 }
 
 function ActionSheet({ getActions, label, sheetDescription, sheetTitle, trigger }: MenuProps) {
-  const [isOpen, setIsOpen] = useState(false);
-
-  function run({ onSelect }: ActionMenuItem) {
-    setIsOpen(false);
-    onSelect();
-  }
-
   return (
-    <Sheet open={isOpen} onOpenChange={setIsOpen}>
-      <SheetTrigger asChild>
-        <MenuButton aria-label={label} trigger={trigger} />
-      </SheetTrigger>
-      <SheetContent side="bottom" handle>
-        <SheetHeader>
-          <SheetTitle className="line-clamp-2 wrap-anywhere">{sheetTitle}</SheetTitle>
-          <SheetDescription className={sheetDescription ? undefined : 'sr-only'}>
-            {sheetDescription ?? 'Aktionen'}
-          </SheetDescription>
-        </SheetHeader>
-        <SheetBody className="px-2 py-3">
-          <AppSheetMenu role="menu" aria-label={label} onKeyDown={handleActionMenuKeyDown}>
-            <SheetEntries getActions={getActions} onChoose={run} />
-          </AppSheetMenu>
-        </SheetBody>
-      </SheetContent>
-    </Sheet>
-  );
-}
-
-type SheetEntriesProps = Pick<MenuProps, 'getActions'> & { onChoose: (action: ActionMenuItem) => void };
-
-function SheetEntries({ getActions, onChoose }: SheetEntriesProps) {
-  return (
-    <>
-      {getActions().map((action) => (
-        <li key={action.id} role="none">
-          <AppSheetMenuItem asChild variant={action.destructive ? 'destructive' : 'default'}>
-            <button type="button" role="menuitem" disabled={action.disabled} onClick={() => onChoose(action)}>
-              <action.icon aria-hidden />
-              <span>{action.label}</span>
-            </button>
-          </AppSheetMenuItem>
-        </li>
-      ))}
-    </>
+    <MenuSheet
+      trigger={<MenuButton aria-label={label} trigger={trigger} />}
+      label={label}
+      title={sheetTitle}
+      description={sheetDescription}
+      getEntries={getActions}
+      renderEntry={({ icon: Icon, label: text }) => (
+        <>
+          <Icon aria-hidden />
+          <span>{text}</span>
+        </>
+      )}
+    />
   );
 }
 

@@ -7,27 +7,17 @@ import {
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import {
-  Sheet,
-  SheetBody,
-  SheetContent,
-  SheetDescription,
-  SheetHeader,
-  SheetTitle,
-  SheetTrigger,
-} from '@veltrana/design-system/sheet';
 import type { Tone } from '@veltrana/design-system/tone';
 import { ChevronDown, type LucideIcon, Plus, Upload } from 'lucide-react';
-import { Fragment, useState } from 'react';
+import { Fragment } from 'react';
 
-import { AppSheetMenu, AppSheetMenuItem } from '@/components/app-shell/layout-kit/sheet-menu';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
 
-import { handleActionMenuKeyDown } from '../handleActionMenuKeyDown';
+import { MenuSheet } from '../MenuSheet';
 import { UploadFilesButton, useOpenUploadDialog } from './UploadFilesButton';
 
 type NewCollectionItemMenuProps = {
@@ -141,7 +131,6 @@ function NewMenu({ entries, hint }: MenuProps) {
 }
 
 function FloatingMenu({ entries, hint }: MenuProps) {
-  const [isOpen, setIsOpen] = useState(false);
   const upload = {
     id: 'upload',
     title: 'Dateien hochladen',
@@ -150,14 +139,9 @@ function FloatingMenu({ entries, hint }: MenuProps) {
     onSelect: useOpenUploadDialog(),
   };
 
-  function choose({ onSelect }: NewItemMenuEntry) {
-    setIsOpen(false);
-    onSelect();
-  }
-
   return (
-    <Sheet open={isOpen} onOpenChange={setIsOpen}>
-      <SheetTrigger asChild>
+    <MenuSheet
+      trigger={
         <Button
           type="button"
           className="fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 shadow-lg"
@@ -166,27 +150,13 @@ function FloatingMenu({ entries, hint }: MenuProps) {
           <Plus aria-hidden />
           Neu
         </Button>
-      </SheetTrigger>
-      <SheetContent side="bottom" handle>
-        <SheetHeader>
-          <SheetTitle>Neu</SheetTitle>
-          <SheetDescription>Was möchtest du hinzufügen?</SheetDescription>
-        </SheetHeader>
-        <SheetBody className="px-2 py-3">
-          <AppSheetMenu role="menu" aria-label="Neu" onKeyDown={handleActionMenuKeyDown}>
-            {[upload, ...entries].map((entry) => (
-              <li key={entry.id} role="none">
-                <AppSheetMenuItem asChild>
-                  <button type="button" role="menuitem" onClick={() => choose(entry)}>
-                    <EntryContent {...entry} />
-                  </button>
-                </AppSheetMenuItem>
-              </li>
-            ))}
-          </AppSheetMenu>
-        </SheetBody>
-      </SheetContent>
-    </Sheet>
+      }
+      label="Neu"
+      title="Neu"
+      description="Was möchtest du hinzufügen?"
+      getEntries={() => [upload, ...entries]}
+      renderEntry={(entry) => <EntryContent {...entry} />}
+    />
   );
 }
 

@@ -1,0 +1,80 @@
+import {
+  Sheet,
+  SheetBody,
+  SheetContent,
+  SheetDescription,
+  SheetHeader,
+  SheetTitle,
+  SheetTrigger,
+} from '@veltrana/design-system/sheet';
+import { type ReactElement, type ReactNode, useState } from 'react';
+
+import { AppSheetMenu, AppSheetMenuItem } from '@/components/app-shell/layout-kit/sheet-menu';
+
+import { handleActionMenuKeyDown } from './handleActionMenuKeyDown';
+
+type MenuSheetEntry = { id: string; onSelect: () => void; disabled?: boolean; destructive?: boolean };
+
+type MenuSheetProps<Entry> = {
+  trigger: ReactElement;
+  /** Accessible name. */
+  label: string;
+  title: string;
+  description?: string;
+  /** Asked when the menu opens. */
+  getEntries: () => readonly Entry[];
+  renderEntry: (entry: Entry) => ReactNode;
+};
+
+/** What a menu is on phones. */
+export function MenuSheet<Entry extends MenuSheetEntry>({
+  description,
+  label,
+  title,
+  trigger,
+  ...entries
+}: MenuSheetProps<Entry>) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <Sheet open={isOpen} onOpenChange={setIsOpen}>
+      <SheetTrigger asChild>{trigger}</SheetTrigger>
+      <SheetContent side="bottom" handle>
+        <SheetHeader>
+          <SheetTitle className="line-clamp-2 wrap-anywhere">{title}</SheetTitle>
+          <SheetDescription className={description ? undefined : 'sr-only'}>
+            {description ?? 'Aktionen'}
+          </SheetDescription>
+        </SheetHeader>
+        <SheetBody className="px-2 py-3">
+          <AppSheetMenu role="menu" aria-label={label} onKeyDown={handleActionMenuKeyDown}>
+            <Entries onChoose={() => setIsOpen(false)} {...entries} />
+          </AppSheetMenu>
+        </SheetBody>
+      </SheetContent>
+    </Sheet>
+  );
+}
+
+type EntriesProps<Entry> = Pick<MenuSheetProps<Entry>, 'getEntries' | 'renderEntry'> & {
+  onChoose: () => void;
+};
+
+function Entries<Entry extends MenuSheetEntry>({ getEntries, onChoose, renderEntry }: EntriesProps<Entry>) {
+  return getEntries().map((entry) => (
+    <li key={entry.id} role="none">
+      <AppSheetMenuItem asChild variant={entry.destructive ? 'destructive' : 'default'}>
+        <button
+          type="button"
+          role="menuitem"
+          disabled={entry.disabled}
+          onClick={() => {
+            onChoose();
+            entry.onSelect();
+          }}
+        >
+          {renderEntry(entry)}
+        </button>
+      </AppSheetMenuItem>
+    </li>
+  ));
+}

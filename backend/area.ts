@@ -12,8 +12,7 @@ import type { Reports } from './reports/reports';
 import type { SearchService } from './search/service';
 import type { Addresses, Settings } from './settings';
 import type { Switches } from './switches/switches';
-import type { UploadRoute } from './uploads/area';
-import type { Storage } from './uploads/storage';
+import type { Storage, StoredFile } from './uploads/storage';
 
 /** A part of the platform. Its folder holds what it knows; `router.ts` names it in one line. */
 export type Area = {
@@ -47,6 +46,18 @@ export type Area = {
 };
 
 export type Route = (request: Request, backend: Backend) => Promise<Response> | Response;
+
+/** One kind of upload that the page may ask for by name. */
+export type UploadRoute = {
+  /** Accepted media types with the most bytes a file may have. */
+  accepts: Record<string, number>;
+  maxFiles: number;
+  /**
+   * Gives the stored file its place; the answer reaches the page as the file's `serverData`. When it got lost on its
+   * way, the page sends the file again, which must not give it a second place.
+   */
+  place: (file: StoredFile, backend: Backend, request: Request) => unknown;
+};
 
 /** What the areas share while the backend runs. */
 export type Backend = {

@@ -14,20 +14,8 @@ import { civilLaw } from './definitions/zivilrecht';
 import { contentsWithWord } from './library';
 import { richText } from './richText';
 import { rulingsWithWord } from './rulings';
-import {
-  findTopic,
-  type LegalAreaName,
-  legalAreas,
-  mainCategories,
-  mainCategoryOf,
-  topics,
-} from './subjects';
-
-/** `olderSlug`: the term had another name once, and links to it are still around. */
-type Term = readonly [title: string, subtitle: string | null, text: string, olderSlug?: string];
-
-/** By legal area and topic. */
-export type Terms = { readonly [Area in LegalAreaName]?: Readonly<Record<string, readonly Term[]>> };
+import { findTopic, legalAreas, mainCategories, mainCategoryOf, topics } from './subjects';
+import type { Term } from './texts';
 
 /** Terms of every subject, which have no place in the library's tree. */
 const GENERAL_TERMS: readonly Term[] = [

@@ -13,26 +13,7 @@ import { zivilrechtAmFall } from './learningPaths/zivilrechtAmFall';
 import { articles, cases } from './library';
 import { methodSchoolItems, recentRulings } from './rulings';
 import { mainCategories } from './subjects';
-
-export type LearningPathText = {
-  /** Names it in this folder; its id follows from that. */
-  key: string;
-  title: string;
-  mainCategory: string | null;
-  isComingSoon?: boolean;
-  description: string;
-  lessons: readonly LessonText[];
-};
-
-/** What a lesson is made of, by the keys of the contents. Each test is a text that holds its games. */
-type LessonText = {
-  title: string;
-  articles?: readonly string[];
-  cases?: readonly string[];
-  /** Of the method school as well. */
-  rulings?: readonly string[];
-  tests?: readonly string[];
-};
+import type { LearningPathText, LessonText } from './texts';
 
 const PATHS: readonly LearningPathText[] = [
   bgbAt,

@@ -29,29 +29,8 @@ import { weinversteigerung } from './cases/weinversteigerung';
 import { wintergarten } from './cases/wintergarten';
 import { contentId } from './contentId';
 import { readField } from './fields';
-import { type LegalAreaName, placeOf } from './subjects';
-
-type Content = {
-  /** Names it in this folder; its id follows from that. */
-  key: string;
-  title: string;
-  legalArea: LegalAreaName;
-  topics: readonly string[];
-  tags: readonly string[];
-};
-
-export type ArticleText = Content & {
-  knowledgeLevel: 'basic' | 'intermediate' | 'advanced';
-  text: string;
-};
-
-export type CaseText = Content & {
-  durationToCompleteInMinutes: number;
-  facts: string;
-  /** The guided solution. */
-  text: string;
-  resolution: string;
-};
+import { placeOf } from './subjects';
+import type { ArticleText, CaseText, LibraryText } from './texts';
 
 const ARTICLES: readonly ArticleText[] = [
   anspruchsgrundlagen,
@@ -111,7 +90,7 @@ export function readCase(id: string, imageService: string) {
   );
 }
 
-function recordOf(id: string, { title, legalArea, topics, tags }: Content, sorting: number) {
+function recordOf(id: string, { title, legalArea, topics, tags }: LibraryText, sorting: number) {
   return {
     id,
     title,

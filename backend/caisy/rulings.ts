@@ -19,30 +19,12 @@ import { reservierungsgebuehr } from './rulings/reservierungsgebuehr';
 import { vereinsverbot } from './rulings/vereinsverbot';
 import { wahlrecht } from './rulings/wahlrecht';
 import { wiederaufnahme } from './rulings/wiederaufnahme';
+import { METHOD_AREAS, type MethodText, type RulingText } from './texts';
 
 /*
  * Current law and the method school are of one kind to the CMS; their `type` tells them apart. Each text asks its
  * readers twice for their own view before it goes on: rulings with a game, the method school with a plain question.
  */
-
-type Text = {
-  /** Names it in this folder; its id follows from that. */
-  key: string;
-  title: string;
-  /** The introduction. */
-  facts: string;
-  text: string;
-};
-
-export type RulingText = Text & {
-  /** When the court decided. */
-  date: string;
-  image: keyof typeof IMAGES;
-};
-
-export type MethodText = Text & { area: (typeof METHOD_AREAS)[number] | null };
-
-const METHOD_AREAS = ['Gutachtenstil', 'Klausurtechnik', 'Auslegung'] as const;
 
 const RULINGS: readonly RulingText[] = [
   vereinsverbot,
@@ -79,7 +61,7 @@ export const methodSchoolItems = METHOD_TEXTS.map((item, index) => ({
   ),
 }));
 
-function recordOf({ key, text, title }: Text, sorting: number) {
+function recordOf({ key, text, title }: RulingText | MethodText, sorting: number) {
   return {
     __typename: 'RecentRulingCase' as const,
     id: contentId('ruling', key),
@@ -126,7 +108,7 @@ function withIntroduction(
 export function rulingsWithWord(word: RegExp): DefinitionUsage[] {
   const usagesIn = (
     kind: DefinitionUsage['kind'],
-    sources: readonly Text[],
+    sources: readonly (MethodText | RulingText)[],
     records: readonly { id: string; title: string }[],
   ) =>
     sources.flatMap(({ facts, text }, index) => {

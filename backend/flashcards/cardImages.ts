@@ -1,7 +1,7 @@
 import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
 
+import type { UploadRoute } from '../area';
 import { type Context, userProcedure } from '../trpc';
-import type { UploadRoute } from '../uploads/area';
 
 const MAX_BYTES = 4 * 1024 * 1024;
 

@@ -1,10 +1,9 @@
 import { idSchema } from '@veltrana/shared/common.validation';
 import { z } from 'zod';
 
-import type { Backend } from '../area';
+import type { Backend, UploadRoute } from '../area';
 import type { ZipEntry } from '../data-export/zip';
 import type { Database } from '../database';
-import type { UploadRoute } from '../uploads/area';
 import type { StoredFile } from '../uploads/storage';
 import { completeFirstStep } from '../users/firstSteps';
 import { displayNameOf, readItems } from './items';

@@ -34,7 +34,11 @@ const multiSearchSchema = z.object({
 /** Answers several queries at once, each with its own hits, or with `federation` as one ranked list. */
 export function multiSearch(backend: Backend, userId: string, body: unknown) {
   const { indexes } = backend.searchService;
-  const index = indexes.get(userId) ?? createPersonalIndex(userId);
+  const index =
+    indexes.get(userId) ??
+    createPersonalIndex(backend.db, () =>
+      Object.values(backend.areas).flatMap((area) => area.searchDocuments?.(userId, backend) ?? []),
+    );
   indexes.set(userId, index);
 
   const { federation, queries } = parse(body);
@@ -47,7 +51,7 @@ export function multiSearch(backend: Backend, userId: string, body: unknown) {
       const holds = conditionOf(query.filter, filterable);
       refuseUnknownFacets(query.facets ?? [], filterable);
       const found = index
-        .find(query.q ?? '', backend)
+        .find(query.q ?? '')
         .filter(({ document }) => INDEX_OF_RESULT_TYPE[document.searchResultType] === uid && holds(document));
       return { query, uid, found };
     } catch (error) {

@@ -3,7 +3,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { SearchDocument } from '@veltrana/shared/search/documents';
 import MiniSearch, { type Query } from 'minisearch';
 
-import type { Area, Backend } from '../area';
+import type { Database } from '../database';
 import { statute, typedWords, wordsOf } from './words';
 
 export type Found = {
@@ -17,10 +17,10 @@ export type Found = {
 export type PersonalIndex = ReturnType<typeof createPersonalIndex>;
 
 /**
- * All that one person may find, and nothing else: no filter leads out of it. It asks the areas again as soon as
+ * All that one person may find, and nothing else: no filter leads out of it. It reads their documents again as soon as
  * anything has changed in the database.
  */
-export function createPersonalIndex(userId: string) {
+export function createPersonalIndex(db: Database, readDocuments: () => readonly SearchDocument[]) {
   const index = new MiniSearch<Entry>({
     idField: 'key',
     fields: ['title', 'places', 'text'],
@@ -37,17 +37,13 @@ export function createPersonalIndex(userId: string) {
   let changesSeen = -1;
   let last: { query: string; found: readonly Found[] } | undefined;
 
-  function follow(backend: Backend) {
-    const changes = backend.db.prepare<[], number>('select total_changes()').pluck().get()!;
+  function follow() {
+    const changes = db.prepare<[], number>('select total_changes()').pluck().get()!;
     if (changes === changesSeen) return;
     changesSeen = changes;
 
     const before = documents;
-    documents = new Map(
-      Object.values<Area>(backend.areas)
-        .flatMap((area) => area.searchDocuments?.(userId, backend) ?? [])
-        .map((document) => [keyOf(document), document]),
-    );
+    documents = new Map(readDocuments().map((document) => [keyOf(document), document]));
     const isKept = (key: string) => isDeepStrictEqual(before.get(key), documents.get(key));
     const gone = [...before].filter(([key]) => !isKept(key));
     const come = [...documents].filter(([key]) => !isKept(key));
@@ -81,8 +77,8 @@ export function createPersonalIndex(userId: string) {
   }
 
   return {
-    find(query: string, backend: Backend) {
-      follow(backend);
+    find(query: string) {
+      follow();
       // A page asks for hits, counts and facets of the same words at once.
       if (last?.query !== query) last = { query, found: search(query) };
       return last.found;

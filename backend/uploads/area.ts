@@ -2,21 +2,9 @@ import type { ReadableStream } from 'node:stream/web';
 
 import { z } from 'zod';
 
-import type { Area, Backend } from '../area';
+import type { Area, Backend, UploadRoute } from '../area';
 import { readSession } from '../authentication/session';
-import { fileTables, type StoredFile } from './storage';
-
-/** One kind of upload that the page may ask for by name. */
-export type UploadRoute = {
-  /** Accepted media types with the most bytes a file may have. */
-  accepts: Record<string, number>;
-  maxFiles: number;
-  /**
-   * Gives the stored file its place; the answer reaches the page as the file's `serverData`. When it got lost on its
-   * way, the page sends the file again, which must not give it a second place.
-   */
-  place: (file: StoredFile, backend: Backend, request: Request) => unknown;
-};
+import { fileTables } from './storage';
 
 const announcement = z.object({
   files: z.array(

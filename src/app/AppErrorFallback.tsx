@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 
 import { removeInitialShell } from '@/boot/removeInitialShell';
-import type { ErrorFallbackProps } from '@/components/errors/ErrorBoundary';
+import type { ErrorFallbackProps } from '@/components/errors/WidgetErrorFallback';
 import { ErrorPage } from '@/components/status/ErrorPage';
 
 /** The last resort, when not even the router could render. */

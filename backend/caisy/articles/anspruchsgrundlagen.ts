@@ -1,6 +1,6 @@
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
 
-import type { ArticleText } from '../library';
+import type { ArticleText } from '../texts';
 
 export const anspruchsgrundlagen: ArticleText = {
   key: 'anspruchsgrundlagen',

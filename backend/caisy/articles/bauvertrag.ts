@@ -1,5 +1,5 @@
 import { IMAGES } from '../images';
-import type { ArticleText } from '../library';
+import type { ArticleText } from '../texts';
 
 export const bauvertrag: ArticleText = {
   key: 'bauvertrag',

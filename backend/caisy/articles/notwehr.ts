@@ -1,4 +1,4 @@
-import type { ArticleText } from '../library';
+import type { ArticleText } from '../texts';
 
 export const notwehr: ArticleText = {
   key: 'notwehr',

@@ -1,4 +1,4 @@
-import type { CaseText } from '../library';
+import type { CaseText } from '../texts';
 
 export const fluegel: CaseText = {
   key: 'fluegel',

@@ -1,4 +1,4 @@
-import type { CaseText } from '../library';
+import type { CaseText } from '../texts';
 
 export const kiosk: CaseText = {
   key: 'kiosk',

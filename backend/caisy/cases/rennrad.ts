@@ -1,5 +1,5 @@
 import { IMAGES } from '../images';
-import type { CaseText } from '../library';
+import type { CaseText } from '../texts';
 
 export const rennrad: CaseText = {
   key: 'rennrad',

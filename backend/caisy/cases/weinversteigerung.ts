@@ -1,4 +1,4 @@
-import type { CaseText } from '../library';
+import type { CaseText } from '../texts';
 
 /** The case by which newcomers and visitors get to know how solving works. */
 export const weinversteigerung: CaseText = {

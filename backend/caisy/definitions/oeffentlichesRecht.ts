@@ -1,4 +1,4 @@
-import type { Terms } from '../definitions';
+import type { Terms } from '../texts';
 
 export const publicLaw: Terms = {
   Grundrechte: {

@@ -1,5 +1,5 @@
 import { EXAM_PACKAGES } from '../../story';
-import type { LearningPathText } from '../learningPaths';
+import type { LearningPathText } from '../texts';
 
 const { learningPath, lessons, title } = EXAM_PACKAGES.lernpfad;
 const [anspruchsaufbau, willenserklaerung, stellvertretung, anfechtung] = lessons;

@@ -1,4 +1,4 @@
-import type { LearningPathText } from '../learningPaths';
+import type { LearningPathText } from '../texts';
 
 export const staatsorganisationsrecht: LearningPathText = {
   key: 'staatsorganisationsrecht',

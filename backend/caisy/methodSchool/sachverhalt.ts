@@ -1,4 +1,4 @@
-import type { MethodText } from '../rulings';
+import type { MethodText } from '../texts';
 
 export const sachverhalt: MethodText = {
   key: 'sachverhalt',

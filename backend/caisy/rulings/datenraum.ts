@@ -1,4 +1,4 @@
-import type { RulingText } from '../rulings';
+import type { RulingText } from '../texts';
 
 export const datenraum: RulingText = {
   key: 'datenraum',

@@ -1,10 +1,17 @@
 import {
+  type ColumnDef,
+  columnVisibilityFeature,
   constructRow,
+  metaHelper,
+  type ReactTable,
   type Row,
   type RowData,
   type RowModel,
+  rowSelectionFeature,
+  rowSortingFeature,
   type Table,
   type TableFeatures,
+  tableFeatures,
 } from '@tanstack/react-table';
 
 /**
@@ -33,3 +40,20 @@ export function coreRowModel<Features extends TableFeatures, Data extends RowDat
     return model;
   };
 }
+
+export const dataTableFeatures = tableFeatures({
+  columnVisibilityFeature,
+  rowSelectionFeature,
+  rowSortingFeature,
+  coreRowModel,
+  columnMeta: metaHelper<{ className?: string }>(),
+});
+export type DataTableFeatures = typeof dataTableFeatures;
+
+/**
+ * `meta.className` goes to the column's header and to each of its cells. In a long table, widths given
+ * there keep the columns still while rows come and go.
+ */
+export type DataTableColumn<Data extends RowData> = ColumnDef<DataTableFeatures, Data>;
+export type DataTableInstance<Data extends RowData> = ReactTable<DataTableFeatures, Data>;
+export type DataTableRow<Data extends RowData> = Row<DataTableFeatures, Data>;

@@ -1,7 +1,7 @@
 import type { RowData, RowSelectionState } from '@tanstack/react-table';
 import { type MouseEvent, useEffect, useRef } from 'react';
 
-import type { DataTableInstance, DataTableRow } from './data-table';
+import type { DataTableInstance, DataTableRow } from './data-table-rows';
 
 /** Selection mode: a click on a row selects it, Shift reaches back to the last one, Ctrl+A takes all. */
 export function useRowSelecting<Data extends RowData>(table: DataTableInstance<Data>, selecting: boolean) {

@@ -1,15 +1,7 @@
 import {
   type Column,
-  type ColumnDef,
-  columnVisibilityFeature,
-  metaHelper,
-  type ReactTable,
-  type Row,
   type RowData,
-  rowSelectionFeature,
-  rowSortingFeature,
   type SortDirection,
-  tableFeatures,
   type TableOptions,
   useTable,
 } from '@tanstack/react-table';
@@ -19,37 +11,31 @@ import type { ComponentProps, ReactNode } from 'react';
 
 import { Button } from './button';
 import { Checkbox } from './checkbox';
-import { coreRowModel } from './data-table-rows';
+import {
+  type DataTableColumn,
+  type DataTableFeatures,
+  dataTableFeatures,
+  type DataTableInstance,
+  type DataTableRow,
+} from './data-table-rows';
 import { useRowSelecting } from './data-table-selecting';
 import { MOST_ROWS_AT_ONCE, WindowedBody } from './data-table-window';
 import { Skeleton } from './skeleton';
 import { skeletonKeys } from './skeletonHelper';
 import { mergeClassNames } from './utils';
 
-export { coreRowModel };
-
-const features = tableFeatures({
-  columnVisibilityFeature,
-  rowSelectionFeature,
-  rowSortingFeature,
-  coreRowModel,
-  columnMeta: metaHelper<{ className?: string }>(),
-});
-type Features = typeof features;
-
-/**
- * `meta.className` goes to the column's header and to each of its cells. In a long table, widths given
- * there keep the columns still while rows come and go.
- */
-export type DataTableColumn<Data extends RowData> = ColumnDef<Features, Data>;
-export type DataTableInstance<Data extends RowData> = ReactTable<Features, Data>;
-export type DataTableRow<Data extends RowData> = Row<Features, Data>;
+export type { DataTableColumn, DataTableInstance };
 
 /** New records leave selection and sorting alone, and a column starts ascending unless it says otherwise. */
 export function useDataTableInstance<Data extends RowData>(
-  options: Omit<TableOptions<Features, Data>, 'features'>,
+  options: Omit<TableOptions<DataTableFeatures, Data>, 'features'>,
 ): DataTableInstance<Data> {
-  return useTable<Features, Data>({ autoResetAll: false, sortDescFirst: false, ...options, features });
+  return useTable<DataTableFeatures, Data>({
+    autoResetAll: false,
+    sortDescFirst: false,
+    ...options,
+    features: dataTableFeatures,
+  });
 }
 
 type DataTableProps<Data extends RowData> = {
@@ -309,7 +295,7 @@ function selectedShare(rows: readonly { getIsSelected: () => boolean; getCanSele
 }
 
 type SortableColumnHeaderProps<Data extends RowData, Value> = {
-  column: Column<Features, Data, Value>;
+  column: Column<DataTableFeatures, Data, Value>;
   title: string;
 };
 

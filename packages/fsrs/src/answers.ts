@@ -1,6 +1,5 @@
 import type { FsrsMemoryModel } from './memoryModel';
-import type { Review } from './preview';
-import { FsrsRating, FsrsState, type FsrsGrade, type FsrsMemory } from './records';
+import { FsrsRating, FsrsState, type FsrsGrade, type FsrsMemory, type Review } from './records';
 
 /** What a grade makes of a card. */
 export type Answer = FsrsMemory & {

@@ -7,7 +7,6 @@ import {
   type FsrsRecordLogItem,
   type FsrsReviewLog,
 } from './records';
-import type { FsrsScheduler } from './scheduler';
 import { FsrsTypeConverter, type FsrsCardInput } from './typeConverter';
 
 /** One review of a card's past; what was set by hand brings its outcome along. */
@@ -20,9 +19,13 @@ export type FsrsHistoryEntry = {
   difficulty?: number;
 };
 
+type GradingScheduler = {
+  next: (card: FsrsCard, now: TimeInput, rating: FsrsRating) => FsrsRecordLogItem;
+};
+
 /** Goes through a card's past as if it were reviewed with the parameters of today. */
 export class ReviewHistoryReplayer {
-  constructor(private readonly scheduler: Pick<FsrsScheduler, 'next'>) {}
+  constructor(private readonly scheduler: GradingScheduler) {}
 
   reschedule(firstCard: Pick<FsrsCardInput, 'due'> | undefined, history: readonly FsrsHistoryEntry[]) {
     let card = createEmptyFsrsCard(firstCard?.due);

@@ -8,18 +8,12 @@ import {
   type FsrsGrade,
   type FsrsRecordLogItem,
   type FsrsReviewLog,
+  type Review,
 } from './records';
 import { FsrsTypeConverter, type FsrsCardInput } from './typeConverter';
 
 /** What each grade would make of a card; iterating yields the outcomes from Again to Easy. */
 export type FsrsRecordLog = Record<FsrsGrade, FsrsRecordLogItem> & Iterable<FsrsRecordLogItem>;
-
-/** One card at one moment: as it came, and as every grade finds it. */
-export type Review = {
-  last: FsrsCard;
-  current: FsrsCard; // counts this review already
-  review_time: Date;
-};
 
 /** Gives the text that decides how the intervals of a review are spread. */
 export type SeedStrategy = (review: Review) => string;

@@ -27,6 +27,13 @@ export type FsrsReviewLog = FsrsMemory & {
   state: FsrsState;
 };
 
+/** One card at one moment: as it came, and as every grade finds it. */
+export type Review = {
+  last: FsrsCard;
+  current: FsrsCard; // counts this review already
+  review_time: Date;
+};
+
 export type FsrsRecordLogItem = { card: FsrsCard; log: FsrsReviewLog };
 
 export const FsrsState = { New: 0, Learning: 1, Review: 2, Relearning: 3 } as const;

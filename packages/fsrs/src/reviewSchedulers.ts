@@ -8,10 +8,16 @@ import {
   recordLog,
   reviewLog,
   type FsrsRecordLog,
-  type Review,
   type SeedStrategy,
 } from './preview';
-import { FSRS_GRADES, FsrsState, type FsrsCard, type FsrsGrade, type FsrsRecordLogItem } from './records';
+import {
+  FSRS_GRADES,
+  FsrsState,
+  type FsrsCard,
+  type FsrsGrade,
+  type FsrsRecordLogItem,
+  type Review,
+} from './records';
 import type { FsrsCardInput } from './typeConverter';
 
 /** Reviews one card at one moment. A kind of its own says what the grades do in each state of the card. */

@@ -3,10 +3,7 @@ import { getMarkRange, Mark } from '@tiptap/core';
 import type { Mark as ProseMirrorMark, MarkType } from '@tiptap/pm/model';
 import type { EditorState } from '@tiptap/pm/state';
 
-import { createCoverView } from './flashcardCoverView';
-
-/** How covered text is shown: hatched while it is written, hidden until it is pressed, or only marked. */
-export type FlashcardCoverDisplay = 'editing' | 'covered' | 'marked';
+import { createCoverView, type FlashcardCoverDisplay } from './flashcardCoverView';
 
 declare module '@tiptap/core' {
   interface Commands<ReturnType> {

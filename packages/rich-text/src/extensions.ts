@@ -14,7 +14,8 @@ import { FlashcardSectionNodeView } from './FlashcardSectionNodeView';
 import { isImageAddress, textStyleRule } from './schema';
 
 export { DisclosureIcon } from './DisclosureEditorBlock';
-export { FlashcardCover, type FlashcardCoverDisplay, isFlashcardCoverActive } from './FlashcardCover';
+export { FlashcardCover, isFlashcardCoverActive } from './FlashcardCover';
+export type { FlashcardCoverDisplay } from './flashcardCoverView';
 
 /** The HTML of one text of a flashcard, block after block without a frame. */
 export type FlashcardDocument = string;

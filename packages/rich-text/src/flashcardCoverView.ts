@@ -2,7 +2,8 @@ import type { Editor } from '@tiptap/core';
 import { Plugin, PluginKey } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 
-import type { FlashcardCoverDisplay } from './FlashcardCover';
+/** How covered text is shown: hatched while it is written, hidden until it is pressed, or only marked. */
+export type FlashcardCoverDisplay = 'editing' | 'covered' | 'marked';
 
 /** How a cover looks at the moment. */
 type FlashcardCoverState = 'covered' | 'editing' | 'marked' | 'revealed';

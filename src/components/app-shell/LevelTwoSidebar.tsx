@@ -6,7 +6,8 @@ import { createPortal } from 'react-dom';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { ErrorBoundary, type ErrorFallbackProps } from '../errors/ErrorBoundary';
+import { ErrorBoundary } from '../errors/ErrorBoundary';
+import type { ErrorFallbackProps } from '../errors/WidgetErrorFallback';
 import { WidgetErrorFallback } from '../errors/WidgetErrorFallback';
 import { LevelTwoSidebarContext } from './LevelTwoSidebarSlot';
 import { AppSidebarHeader } from './sidebar-items';

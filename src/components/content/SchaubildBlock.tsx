@@ -1,20 +1,8 @@
-import type { ReactNode } from 'react';
-
 import { environment } from '@/lib/environment';
 
 import { SchaubildRebuild } from './SchaubildRebuild';
-import { isSchaubildReviewDeployment, type SchaubildRegistryEntry } from './schaubildRegistry';
-import { SchaubildReviewBlock } from './SchaubildReviewBlock';
-
-export type SchaubildBlockProps = {
-  assetId: string;
-  entry: SchaubildRegistryEntry;
-  label: string;
-  /** The image that the diagram stands in for. */
-  original: ReactNode;
-  originalAspectRatio?: number;
-  downloadAction?: ReactNode;
-};
+import { isSchaubildReviewDeployment } from './schaubildRegistry';
+import { type SchaubildBlockProps, SchaubildReviewBlock } from './SchaubildReviewBlock';
 
 const SCHAUBILD_REVIEW_MODE = isSchaubildReviewDeployment(
   environment.NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT,

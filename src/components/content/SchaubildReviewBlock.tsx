@@ -8,8 +8,18 @@ import { schaubildReviewToolUrl } from '@/lib/content/schaubildReviewTool';
 import { environment } from '@/lib/environment';
 import { useSchaubildReviewStore } from '@/stores/schaubildReview.store';
 
-import type { SchaubildBlockProps } from './SchaubildBlock';
 import { SchaubildRebuild } from './SchaubildRebuild';
+import type { SchaubildRegistryEntry } from './schaubildRegistry';
+
+export type SchaubildBlockProps = {
+  assetId: string;
+  entry: SchaubildRegistryEntry;
+  label: string;
+  /** The image that the diagram stands in for. */
+  original: ReactNode;
+  originalAspectRatio?: number;
+  downloadAction?: ReactNode;
+};
 
 /** Compares a redrawn diagram with the image of the CMS, for those who have to approve it. */
 export function SchaubildReviewBlock({

@@ -2,9 +2,7 @@ import { Component, type ComponentType, type ReactNode } from 'react';
 
 import { reportError } from '@/lib/logger';
 
-import { WidgetErrorFallback } from './WidgetErrorFallback';
-
-export type ErrorFallbackProps = { error: unknown; reset: () => void };
+import { type ErrorFallbackProps, WidgetErrorFallback } from './WidgetErrorFallback';
 
 type ErrorBoundaryProps = {
   /** What is guarded, as reports call it. */

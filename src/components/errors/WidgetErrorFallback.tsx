@@ -2,9 +2,10 @@ import { Button } from '@veltrana/design-system/button';
 
 import { Notice } from '@/components/page/Notice';
 
-import type { ErrorFallbackProps } from './ErrorBoundary';
 import { ErrorReferenceNotice } from './ErrorReferenceNotice';
 import { useErrorReference } from './useErrorReference';
+
+export type ErrorFallbackProps = { error: unknown; reset: () => void };
 
 /** Stands in for a part of the page that failed. */
 export function WidgetErrorFallback({ error, reset }: ErrorFallbackProps) {

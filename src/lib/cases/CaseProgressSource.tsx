@@ -1,42 +1,7 @@
-import type { UseQueryResult } from '@tanstack/react-query';
-import type {
-  CaseProgressRecord,
-  GameProgressInput,
-  GamesProgressEntry,
-  GamesProgressQuery,
-  SubmittedCaseSolution,
-} from '@veltrana/shared/cases/progress';
 import { createContext, type ReactNode, use } from 'react';
 
-import type { createMutation } from '@/lib/api/createMutation';
-
+import type { CaseProgressSource } from './progressHooks';
 import { serverCaseProgressSource } from './serverCaseProgress';
-
-/** The hooks by which case screens, the case flow and the games read and write progress. */
-export type CaseProgressSource = {
-  useCaseProgress: (caseId: string | null) => Loading & { caseProgress?: CaseProgressRecord };
-  useGamesProgress: (query: GamesProgressQuery, options?: GamesProgressOptions) => GamesProgressResult;
-  /** Newest first. */
-  useSubmittedCaseSolutions: (
-    caseId: string,
-  ) => Loading & { submittedCaseSolutions?: SubmittedCaseSolution[] };
-  useSetCaseProgress: MutationHook<CaseProgressRecord, void>;
-  useSetGameProgress: MutationHook<GameProgressInput, void>;
-  /** Answers the id of the case. */
-  useResetCaseProgress: MutationHook<Pick<CaseProgressRecord, 'caseId'>, string>;
-};
-
-type Loading = { error: unknown; isLoading: boolean };
-type GamesProgressOptions = {
-  enabled?: boolean;
-  refetchOnMount?: boolean | 'always';
-  staleTime?: number;
-};
-type GamesProgressResult = Pick<
-  UseQueryResult<GamesProgressEntry[], unknown>,
-  'data' | 'error' | 'isError' | 'isFetching' | 'isLoading' | 'isPending' | 'refetch'
->;
-type MutationHook<Input, Result> = ReturnType<typeof createMutation<Input, Result>>;
 
 const CaseProgressSourceContext = createContext(serverCaseProgressSource);
 

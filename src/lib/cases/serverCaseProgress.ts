@@ -4,7 +4,7 @@ import { trackContentEventWithKnownTier } from '@/lib/analytics/productAnalytics
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
-import type { CaseProgressSource } from './CaseProgressSource';
+import type { CaseProgressSource } from './progressHooks';
 import { casesQueries } from './queries';
 import { resetCaseGames } from './resetCaseGames';
 

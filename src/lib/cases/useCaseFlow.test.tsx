@@ -6,7 +6,8 @@ import { describe, expect, test } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 
-import { type CaseProgressSource, CaseProgressSourceProvider } from './CaseProgressSource';
+import { CaseProgressSourceProvider } from './CaseProgressSource';
+import type { CaseProgressSource } from './progressHooks';
 import { serverCaseProgressSource } from './serverCaseProgress';
 import { useCaseFlow } from './useCaseFlow';
 

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { describeNotification } from './describeNotification';
-import type { UserNotification } from './queries';
+import { describeNotification, type UserNotification } from './describeNotification';
 
 const answer = { resourceId: 'frage', forumAnswer: { id: '7' } };
 const question = { to: '/forum/$questionId', params: { questionId: 'frage' } };

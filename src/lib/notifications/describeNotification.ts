@@ -1,12 +1,16 @@
+import type { inferOutput } from '@trpc/tanstack-react-query';
 import type { Tone } from '@veltrana/design-system/tone';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import { CircleCheck, type LucideIcon, MessageSquareReply, MessagesSquare, ThumbsUp } from 'lucide-react';
 
+import type { api } from '@/lib/api';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getContentRoute } from '@/lib/library/libraryPaths';
 
-import type { UserNotification } from './queries';
+export type UserNotification = inferOutput<
+  typeof api.notifications.getNotifications
+>['notifications'][number];
 
 export type NotificationTarget =
   | { type: 'forumQuestion'; questionId: string }

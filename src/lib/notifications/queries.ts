@@ -1,14 +1,9 @@
 import { type QueryClient, useInfiniteQuery, useQuery } from '@tanstack/react-query';
-import type { inferOutput } from '@trpc/tanstack-react-query';
 import { useMemo } from 'react';
 
 import { api } from '@/lib/api';
 
-import { isKnownNotification, type NotificationTarget } from './describeNotification';
-
-export type UserNotification = inferOutput<
-  typeof api.notifications.getNotifications
->['notifications'][number];
+import { isKnownNotification, type NotificationTarget, type UserNotification } from './describeNotification';
 
 const NOTIFICATIONS_PAGE_SIZE = 10;
 

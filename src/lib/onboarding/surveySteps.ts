@@ -8,6 +8,12 @@ export type SurveyAnswers = OnboardingSurveyAnswers & {
   semester: number | null;
 };
 
+/** What each step gets of the survey. */
+export type SurveyStepProps = {
+  answers: SurveyAnswers;
+  onChange: (change: Partial<SurveyAnswers>) => void;
+};
+
 export function startSurvey(saved: OnboardingSurveyAnswers | null): SurveyAnswers {
   return {
     ...saved,

@@ -12,25 +12,14 @@ import {
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
-import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '@veltrana/shared/images';
-import { generateUuid } from '@veltrana/utils/uuid.utils';
+import { IMAGE_FILE_EXTENSIONS } from '@veltrana/shared/images';
 import { Upload } from 'lucide-react';
 import { type ChangeEvent, useEffect, useState } from 'react';
-import type { z } from 'zod';
 
 import { toast } from '@/lib/errorHandling/toast';
-import { buildUploadFileFactsRule } from '@/lib/schemas/uploadFile';
 
+import { type ProfilePictureSelection, selectProfilePicture } from './profilePictureSelection';
 import { useProfilePictureUpload } from './useProfilePictureUpload';
-
-const fileRule = buildUploadFileFactsRule(IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES);
-
-export type ProfilePictureSelection = {
-  clientSideUuid: string;
-  file: File;
-  fileProps: z.output<typeof fileRule>;
-  previewUrl: string;
-};
 
 type ProfilePictureDialogProps = {
   currentUrl: string | undefined;
@@ -68,7 +57,7 @@ function PictureChoice({ currentUrl, initials, isSaving, onSave }: PictureChoice
 
   function choose({ target }: ChangeEvent<HTMLInputElement>) {
     const file = target.files?.[0];
-    const chosen = file && select(file);
+    const chosen = file && selectProfilePicture(file);
     setSelection(chosen);
     if (!file || chosen) return;
     target.value = '';
@@ -117,21 +106,5 @@ function PictureChoice({ currentUrl, initials, isSaving, onSave }: PictureChoice
         </Button>
       </DialogFooter>
     </>
-  );
-}
-
-function select(file: File): ProfilePictureSelection | undefined {
-  const { data: fileProps } = fileRule.safeParse({
-    contentType: file.type,
-    filename: file.name,
-    fileSizeInBytes: file.size,
-  });
-  return (
-    fileProps && {
-      clientSideUuid: generateUuid(),
-      file,
-      fileProps,
-      previewUrl: URL.createObjectURL(file),
-    }
   );
 }

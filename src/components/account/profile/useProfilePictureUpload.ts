@@ -5,7 +5,7 @@ import { useCreateProfilePictureUploadUrl, useSetProfilePicture } from '@/lib/ac
 import { uploadFetch } from '@/lib/api/uploads';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
-import type { ProfilePictureSelection } from './ProfilePictureDialog';
+import type { ProfilePictureSelection } from './profilePictureSelection';
 
 const PICTURE_SIDE = 150;
 const UPLOAD_TIME_LIMIT_MS = 10_000;

@@ -10,7 +10,7 @@ import { useMemo } from 'react';
 
 import { createMutation } from '@/lib/api/createMutation';
 import { getCaseGames } from '@/lib/cases/caseFlow';
-import type { CaseProgressSource } from '@/lib/cases/CaseProgressSource';
+import type { CaseProgressSource } from '@/lib/cases/progressHooks';
 import { resetCaseGames } from '@/lib/cases/resetCaseGames';
 import { type PlayedDemoGame, useIntroCaseDemoStore } from '@/stores/introCaseDemo.store';
 

@@ -15,10 +15,9 @@ import {
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
 import { lazyPart } from '@/utils/lazyPart';
 
-import type { DetailContentVariant } from '../second-column/tabs';
 import { ContentFlashcardsList } from './ContentFlashcardsList';
 
-type FlashcardsTabProps = { contentPieceId: string; variant: DetailContentVariant };
+type FlashcardsTabProps = { contentPieceId: string; variant: keyof typeof PIECES };
 
 const PIECES = {
   case: { contentPieceType: 'case', noun: 'Fall' },

@@ -13,12 +13,10 @@ import {
   useAppTourStore,
 } from '@/stores/appTour.store';
 
-import { AppTourAutoStart } from './AppTourAutoStart';
+import { AppTourAutoStart, type AppTourAutoStartProps } from './AppTourAutoStart';
 import { AppTourStepController } from './AppTourStepController';
 
-export type AppTourProps = { userId: string; hasSeenAppTour: boolean; isWelcomedByVideo: boolean };
-
-export function AppTour(props: AppTourProps) {
+export function AppTour(props: AppTourAutoStartProps) {
   const { userId } = props;
   const router = useRouter();
   const layout = useIsMobile() ? 'phone' : 'desktop';

@@ -8,10 +8,10 @@ import { deliverAttention, useAttentionGrant } from '@/stores/attentionArbiter.s
 import { getFirstStepsPanelActions } from '@/stores/firstStepsPanel.store';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 
-import type { AppTourProps } from './AppTour';
+export type AppTourAutoStartProps = { userId: string; hasSeenAppTour: boolean; isWelcomedByVideo: boolean };
 
 /** Begins the first run when nothing else wants to be noticed. */
-export function AppTourAutoStart({ hasSeenAppTour, isWelcomedByVideo, userId }: AppTourProps) {
+export function AppTourAutoStart({ hasSeenAppTour, isWelcomedByVideo, userId }: AppTourAutoStartProps) {
   const isWanted = shouldAutoStartAppTour({
     isOnHome: isAppTourHomePath(usePathname()),
     hasSeenAppTour,

@@ -4,7 +4,8 @@ import type { GameEntry } from '@veltrana/shared/cases/games';
 import { CircleAlert } from 'lucide-react';
 import { type ComponentType, createContext, use } from 'react';
 
-import { ErrorBoundary, type ErrorFallbackProps } from '@/components/errors/ErrorBoundary';
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import type { ErrorFallbackProps } from '@/components/errors/WidgetErrorFallback';
 import { GAME_VIEWS } from '@/components/games/EmbeddedGame';
 import type { GameViewProps, LearningPathGameContext } from '@/components/games/gameContext';
 import { useGameSubmission } from '@/components/games/useGameSubmission';

@@ -14,14 +14,10 @@ import {
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Mail, MailOpen } from 'lucide-react';
 
-import { describeNotification } from '@/lib/notifications/describeNotification';
+import { describeNotification, type UserNotification } from '@/lib/notifications/describeNotification';
 import { useSetNotificationReadStatus } from '@/lib/notifications/mutations';
 import { formatNotificationTime } from '@/lib/notifications/notificationAge';
-import {
-  refreshNotificationTarget,
-  useNotificationTargetTitle,
-  type UserNotification,
-} from '@/lib/notifications/queries';
+import { refreshNotificationTarget, useNotificationTargetTitle } from '@/lib/notifications/queries';
 
 type NotificationItemProps = { notification: UserNotification; now: Date };
 

@@ -9,8 +9,9 @@ import { ListEnd } from '@/components/page/ListEnd';
 import { Loaded } from '@/components/page/Loaded';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
+import type { UserNotification } from '@/lib/notifications/describeNotification';
 import { groupNotificationsByAge } from '@/lib/notifications/notificationAge';
-import type { useNotificationsQuery, UserNotification } from '@/lib/notifications/queries';
+import type { useNotificationsQuery } from '@/lib/notifications/queries';
 
 import { NotificationItem } from './NotificationItem';
 

@@ -1,9 +1,9 @@
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 
 import { ONBOARDING_FOCUS_AREAS } from '@/lib/onboarding/onboardingOptions';
+import type { SurveyStepProps } from '@/lib/onboarding/surveySteps';
 
 import { OnboardingStepHeader } from './OnboardingStepHeader';
-import type { SurveyStepProps } from './OnboardingSurveyForm';
 
 export function OnboardingFocusAreaStep({ answers, onChange }: SurveyStepProps) {
   return (

@@ -2,9 +2,9 @@ import { ToggleChoiceDescription, ToggleChoiceIcon } from '@veltrana/design-syst
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 
 import { ONBOARDING_LEARNING_GOALS } from '@/lib/onboarding/onboardingOptions';
+import type { SurveyStepProps } from '@/lib/onboarding/surveySteps';
 
 import { OnboardingStepHeader } from './OnboardingStepHeader';
-import type { SurveyStepProps } from './OnboardingSurveyForm';
 
 export function OnboardingLearningGoalsStep({ answers, onChange }: SurveyStepProps) {
   return (

@@ -5,10 +5,10 @@ import { useId } from 'react';
 import { flushSync } from 'react-dom';
 
 import { ONBOARDING_REFERRAL_SOURCES, OTHER_REFERRAL_SOURCE } from '@/lib/onboarding/onboardingOptions';
+import type { SurveyStepProps } from '@/lib/onboarding/surveySteps';
 import { comeIntoView } from '@/utils/comeIntoView';
 
 import { OnboardingStepHeader } from './OnboardingStepHeader';
-import type { SurveyStepProps } from './OnboardingSurveyForm';
 
 export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepProps) {
   const otherId = useId();

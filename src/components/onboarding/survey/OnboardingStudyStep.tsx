@@ -4,10 +4,9 @@ import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-gro
 import { useId } from 'react';
 
 import { STUDY_STAGE_OPTIONS, UNIVERSITY_OPTIONS } from '@/lib/onboarding/onboardingOptions';
-import { chooseSemester, chooseStudyStage } from '@/lib/onboarding/surveySteps';
+import { chooseSemester, chooseStudyStage, type SurveyStepProps } from '@/lib/onboarding/surveySteps';
 
 import { OnboardingStepHeader } from './OnboardingStepHeader';
-import type { SurveyStepProps } from './OnboardingSurveyForm';
 
 const LAST_SEMESTER = 15; // stands for all that follow
 const SEMESTERS = Array.from({ length: LAST_SEMESTER }, (_, index) => index + 1);

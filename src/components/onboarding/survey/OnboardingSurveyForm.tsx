@@ -6,7 +6,7 @@ import {
   canLeaveStep,
   ONBOARDING_STEPS,
   startSurvey,
-  type SurveyAnswers,
+  type SurveyStepProps,
 } from '@/lib/onboarding/surveySteps';
 import { focusPageTitle } from '@/utils/focusHeading';
 
@@ -17,12 +17,6 @@ import { OnboardingStartStep } from './OnboardingStartStep';
 import { OnboardingStudyStep } from './OnboardingStudyStep';
 import { OnboardingWizardFrame } from './OnboardingWizardFrame';
 import { useSubmitOnboardingSurvey } from './useSubmitOnboardingSurvey';
-
-/** What each step gets of the survey. */
-export type SurveyStepProps = {
-  answers: SurveyAnswers;
-  onChange: (change: Partial<SurveyAnswers>) => void;
-};
 
 /** Five questions, one after the other. */
 export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingSurveyAnswers | null }) {
@@ -47,9 +41,9 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
     if (canGoOn) show(step + 1);
   }
 
-  const stepProps = {
+  const stepProps: SurveyStepProps = {
     answers,
-    onChange: (change: Partial<SurveyAnswers>) => setAnswers((before) => ({ ...before, ...change })),
+    onChange: (change) => setAnswers((before) => ({ ...before, ...change })),
   };
   return (
     <form className="contents" noValidate onSubmit={goOn}>

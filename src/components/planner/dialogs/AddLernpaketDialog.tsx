@@ -11,8 +11,7 @@ import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LernpaketForm } from '../LernpaketForm';
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
-import { PlannerDialog } from './PlannerDialog';
+import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
 
 type AddLernpaketDialogProps = PlannerDialogState & {

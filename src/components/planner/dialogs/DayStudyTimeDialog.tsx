@@ -19,8 +19,7 @@ import { useLernplanerView } from '@/lib/planner/queries';
 
 import { NumberInput } from '../NumberInput';
 import { Segmented } from '../Segmented';
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
-import { PlannerDialog } from './PlannerDialog';
+import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 const CUSTOM_STUDY_TIME = 'custom';
 const MAX_DAY_MINUTES = 1440;

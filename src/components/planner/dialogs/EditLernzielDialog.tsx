@@ -10,8 +10,7 @@ import { goalEditSchema } from '@/lib/planner/lernzielForm';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
 import { LernzielForm } from '../LernzielForm';
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
-import { PlannerDialog } from './PlannerDialog';
+import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 const GOAL_EDIT_FORM_ID = 'lernziel-bearbeiten';
 

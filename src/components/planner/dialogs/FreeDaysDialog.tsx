@@ -24,8 +24,7 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
-import { PlannerDialog } from './PlannerDialog';
+import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
 
 const REASON_ID = 'lernfrei-grund';

@@ -5,7 +5,7 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 
 import { ConfirmWriteDialog } from './ConfirmWriteDialog';
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
+import type { PlannerDialogState } from './PlannerDialog';
 import { showSkippedToast } from './showSkippedToast';
 import { useLeavePageOf } from './useLeavePageOf';
 

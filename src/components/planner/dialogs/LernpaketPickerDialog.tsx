@@ -8,7 +8,7 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { ContentPickerDialog } from '../picker/ContentPickerDialog';
 import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
 import { useAddLernpaket } from './AddLernpaketDialog';
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
+import type { PlannerDialogState } from './PlannerDialog';
 
 type LernpaketPickerDialogProps = PlannerDialogState & {
   kind: 'inhalte' | 'lernpfad';

@@ -9,8 +9,7 @@ import { DeleteLernpaketDialog, SkipLernpaketDialog } from './LernpaketDialogs';
 import { LernpaketPickerDialog } from './LernpaketPickerDialog';
 import { ArchiveLernzielDialog, CompleteLernzielDialog, DeleteLernzielDialog } from './LernzielDialogs';
 import { MoveToLernzielDialog } from './MoveToLernzielDialog';
-
-export type PlannerDialogState = { open: boolean; onOpenChange: (open: boolean) => void };
+import type { PlannerDialogState } from './PlannerDialog';
 
 export function LernplanerDialogSwitch({
   request,

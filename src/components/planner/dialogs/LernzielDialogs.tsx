@@ -6,7 +6,7 @@ import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 
 import { ConfirmWriteDialog } from './ConfirmWriteDialog';
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
+import type { PlannerDialogState } from './PlannerDialog';
 import { useLeavePageOf } from './useLeavePageOf';
 
 type LernzielDialogProps = PlannerDialogState & { payload: { lernzielId: string } };

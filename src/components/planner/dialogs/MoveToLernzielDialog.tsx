@@ -14,8 +14,7 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
-import { PlannerDialog } from './PlannerDialog';
+import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
 
 type MoveToLernzielDialogProps = PlannerDialogState & { payload: { aufgabeId: string } };

@@ -11,7 +11,8 @@ import { type ReactNode, useState } from 'react';
 
 import { takeFocusReturnTarget } from '../frame/focusReturn';
 import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
-import type { PlannerDialogState } from './LernplanerDialogSwitch';
+
+export type PlannerDialogState = { open: boolean; onOpenChange: (open: boolean) => void };
 
 type PlannerDialogProps = PlannerDialogState & {
   title: ReactNode;

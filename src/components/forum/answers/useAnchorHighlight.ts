@@ -2,6 +2,7 @@ import { scrollIntoViewWithOffset } from '@veltrana/design-system/scroll';
 import { type RefObject, useEffect } from 'react';
 
 import { useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
+import { readOnAt } from '@/utils/readOnAt';
 
 const ANSWER_HIGHLIGHT_MS = 2500;
 const ANSWER_SCROLL_OFFSET = 120;
@@ -15,6 +16,7 @@ export function useAnchorHighlight(answerId: string, ref: RefObject<HTMLElement 
     const answer = ref.current;
     if (!isAnchored || !answer) return;
     const stopFollowing = keepInView(answer);
+    readOnAt(answer);
     const timer = setTimeout(clearAnchor, ANSWER_HIGHLIGHT_MS);
     return () => {
       stopFollowing();

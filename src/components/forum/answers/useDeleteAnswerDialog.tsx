@@ -21,7 +21,7 @@ export function useDeleteAnswerDialog() {
         actionLabel: 'Ja, löschen',
         onConfirm: () => deleteAnswer({ answerId }),
         returnFocusTo,
-        readOnAt: findPlaceAbove(returnFocusTo),
+        placeAbove: findPlaceAbove(returnFocusTo),
       }),
   };
 }

@@ -2,7 +2,7 @@ import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
 import { returnFocus } from '@veltrana/design-system/focus-return';
 import { useState } from 'react';
 
-import { focusHeading } from '@/utils/focusHeading';
+import { readOnAt } from '@/utils/readOnAt';
 
 type ForumConfirmRequest = {
   title: string;
@@ -12,7 +12,7 @@ type ForumConfirmRequest = {
   onConfirm: () => Promise<unknown>;
   returnFocusTo?: HTMLElement | null;
   /** Gets the focus when that has gone with what was deleted. */
-  readOnAt?: HTMLElement | null;
+  placeAbove?: HTMLElement | null;
 };
 
 /** Asks before something is deleted. The screen shows `dialog` once. */
@@ -33,10 +33,10 @@ export function useForumConfirmDialog() {
         description={request.description}
         actions={[{ label: request.actionLabel, variant: 'destructive', onClick: request.onConfirm }]}
         onCloseAutoFocus={(event) => {
-          const { readOnAt, returnFocusTo } = request;
-          if (returnFocusTo?.isConnected || !readOnAt?.isConnected) return returnFocus(event, returnFocusTo);
+          const { placeAbove, returnFocusTo } = request;
+          if (returnFocusTo?.isConnected || !placeAbove?.isConnected) return returnFocus(event, returnFocusTo);
           event.preventDefault();
-          focusHeading(readOnAt);
+          readOnAt(placeAbove);
         }}
       />
     ),

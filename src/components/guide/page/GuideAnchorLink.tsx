@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { focusHeading } from '@/utils/focusHeading';
+import { readOnAt } from '@/utils/readOnAt';
 
 type GuideAnchorLinkProps = {
   id: string;
@@ -18,7 +18,7 @@ export function GuideAnchorLink({ id, onNavigate, className, children }: GuideAn
       onClick={(event) => {
         event.preventDefault();
         onNavigate(id);
-        focusHeading(document.getElementById(id));
+        readOnAt(document.getElementById(id));
       }}
     >
       {children}

@@ -8,7 +8,7 @@ import {
   startSurvey,
   type SurveyStepProps,
 } from '@/lib/onboarding/surveySteps';
-import { focusPageTitle } from '@/utils/focusHeading';
+import { readOnAtTitle } from '@/utils/readOnAt';
 
 import { OnboardingFocusAreaStep } from './OnboardingFocusAreaStep';
 import { OnboardingLearningGoalsStep } from './OnboardingLearningGoalsStep';
@@ -33,7 +33,7 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
   function show(nextStep: number) {
     flushSync(() => setStep(nextStep));
     window.scrollTo(0, 0);
-    focusPageTitle();
+    readOnAtTitle();
   }
 
   function goOn(event?: SyntheticEvent) {

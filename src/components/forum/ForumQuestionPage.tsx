@@ -6,6 +6,7 @@ import { useId, useState } from 'react';
 
 import { useContentViewTracking } from '@/components/detail/useContentViewTracking';
 import { Loaded } from '@/components/page/Loaded';
+import { joinReferences } from '@/lib/content/statuteReferences';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
@@ -78,7 +79,7 @@ function LoadedQuestion({ question }: { question: ForumQuestion }) {
     <ForumPage title={title} width="medium">
       <ForumPageHeader
         breadcrumbs={[FORUM_ROOT_CRUMB, { label: forumAreaLabel(question, taxonomy), link: areaLink }]}
-        title={title}
+        title={joinReferences(title)}
       />
       <div className="@page-lg/page:grid-cols-[minmax(0,1fr)_18rem] grid grid-cols-[minmax(0,1fr)] gap-8">
         <div className="flex flex-col gap-8">

@@ -150,6 +150,14 @@ test('a student asks, is answered, replies, votes, marks, edits and deletes, and
   await answer.getByRole('button', { name: 'Antwort posten' }).click();
   await answer.getByRole('button', { name: '2 Antworten' }).waitFor();
 
+  // What was deleted takes the focus with it only as far as the heading above.
+  const lenas = page.getByRole('article', { name: 'Antwort von Lena Hoffmann', exact: true });
+  await lenas.getByRole('button', { name: 'Antwort: weitere Aktionen' }).click();
+  await page.getByRole('menuitem', { name: 'Löschen' }).click();
+  await button('Ja, löschen').click();
+  const count = page.getByRole('heading', { name: '1 Antwort' });
+  await expect.poll(() => count.evaluate((heading) => heading === document.activeElement)).toBe(true);
+
   // A vote for what is gone is taken back, and people learn why.
   const [, aylinsReply] = await aylin.api.forum.getAnswers.query({
     parent: { parentType: 'answer', answerId: jonasAnswer!.id },

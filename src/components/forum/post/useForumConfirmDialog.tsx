@@ -34,7 +34,8 @@ export function useForumConfirmDialog() {
         actions={[{ label: request.actionLabel, variant: 'destructive', onClick: request.onConfirm }]}
         onCloseAutoFocus={(event) => {
           const { placeAbove, returnFocusTo } = request;
-          if (returnFocusTo?.isConnected || !placeAbove?.isConnected) return returnFocus(event, returnFocusTo);
+          if (returnFocusTo?.isConnected || !placeAbove?.isConnected)
+            return returnFocus(event, returnFocusTo);
           event.preventDefault();
           readOnAt(placeAbove);
         }}

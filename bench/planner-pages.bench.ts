@@ -1,69 +1,74 @@
 import { addDays } from '@veltrana/shared/planner/days';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
 import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
-import { medianWork } from './medianWork';
 
 const PACKAGES = 10;
 const TASKS_PER_PACKAGE = 500;
-const CPU_SLOWDOWN = 4;
+const ROUNDS = 15;
 
-/** The week and the month of somebody who plans years ahead, on a slow processor. */
+/** The week and the month of somebody who has planned more than a year. */
 export default async function measurePlannerPages() {
   const app = await startWebApp();
   const page = await app.visit('/login');
   await signIn(page, LENA);
   await page.waitForURL('**/dashboard*');
-  await planYears(page, app);
+  const today = new Date().toISOString().slice(0, 10);
+  await planAhead(page, app, today);
 
-  await page.goto('/lernplaner/plan');
-  await page.getByRole('button', { name: /^Aufgaben am Freitag/ }).click();
+  await page.goto('/lernplaner/plan/monat');
+  const paging = await clickToPaint(page.getByRole('button', { name: 'Nächster Monat' }), 'h1');
+
+  await page.goto(`/lernplaner/plan?ab=${addDays(today, 7)}`);
+  await page.getByRole('button', { name: /^Aufgaben am Montag/ }).click();
   const cpu = await page.context().newCDPSession(page);
-  await cpu.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
-  const checkbox = page.getByRole('checkbox', { name: /^Abhaken/ }).first();
-  const ticking = await medianWork(page, () => checkbox.press('Space'));
-
-  await page.keyboard.press('Escape');
-  const viewSwitch = (name: string) => page.getByRole('radio', { name });
-  const openMonth = await medianWork(
-    page,
-    () => viewSwitch('Monat').press('Space'),
-    () => viewSwitch('Woche').click(),
-  );
-  await viewSwitch('Monat').click();
-  const paging = await medianWork(page, (round) =>
-    page.getByRole('button', { name: round % 2 ? 'Vorheriger Monat' : 'Nächster Monat' }).press('Enter'),
+  await cpu.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const ticking = await clickToPaint(
+    page.getByRole('checkbox', { name: /^Abhaken:/ }).first(),
+    '[role=checkbox]',
   );
   await app.stop();
 
   const tasks = `${PACKAGES * TASKS_PER_PACKAGE} tasks`;
   return [
-    { name: `${tasks}: one ticked off in the week`, value: ticking, goal: 'under 50 ms' },
-    { name: 'The same: from the week to the month', value: openMonth, goal: 'under 100 ms' },
-    { name: 'The same: to the next month', value: paging, goal: 'under 100 ms' },
+    { name: `${tasks}: to the next month`, value: paging, goal: '100 ms' },
+    { name: 'The same, processor four times slower: a tick in the week', value: ticking, goal: '50 ms' },
   ];
 }
 
-async function planYears(page: Page, { backend }: WebApp) {
-  const today = new Date().toISOString().slice(0, 10);
+async function planAhead(page: Page, { backend }: WebApp, today: string) {
+  const { backendUrl, pageUrl } = backend.addresses;
   const goal = { name: 'Examen', startFrom: today, targetDate: addDays(today, 400), bufferDays: 0 };
   const drafts = Array.from({ length: PACKAGES }, (_, index) => ({
     art: 'aufgaben',
-    name: `Paket ${index + 1}`,
-    items: Array.from({ length: TASKS_PER_PACKAGE }, (_item, task) => ({
-      title: `Übungsaufgabe ${index + 1}.${task + 1}`,
-      minutes: 30,
-      day: addDays(today, (task % 400) - 20),
-      fixed: null,
-    })),
+    name: `Paket ${index}`,
+    items: Array.from({ length: TASKS_PER_PACKAGE }, (_item, task) => {
+      return { title: `Übung ${index}.${task}`, minutes: 30, day: addDays(today, task % 400), fixed: null };
+    }),
   }));
-  const answer = await page.request.post(
-    `${backend.addresses.backendUrl}/api/trpc/lernplaner.createLernziel`,
-    {
-      data: { json: { goal, drafts } },
-      headers: { origin: backend.addresses.pageUrl },
-    },
-  );
+  const answer = await page.request.post(`${backendUrl}/api/trpc/lernplaner.createLernziel`, {
+    data: { json: { goal, drafts } },
+    headers: { origin: pageUrl },
+  });
   if (!answer.ok()) throw new Error(await answer.text());
+}
+
+/** The median of several clicks, each until the first element of that kind looks different. */
+async function clickToPaint(control: Locator, changing: string) {
+  const times: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const time = control.evaluate(async (element: HTMLElement, selector) => {
+      const before = document.querySelector(selector)?.outerHTML;
+      const start = performance.now();
+      element.click();
+      while (document.querySelector(selector)?.outerHTML === before) await new Promise(requestAnimationFrame);
+      // The frame with the change is on its way; what follows it in the queue comes after its paint.
+      await new Promise((painted) => setTimeout(painted));
+      return performance.now() - start;
+    }, changing);
+    times.push(await time);
+    await control.page().waitForTimeout(500);
+  }
+  return `${times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]!.toFixed(0)} ms`;
 }

@@ -60,6 +60,7 @@ export function LernzeitEditor({ value, onChange }: LernzeitEditorProps) {
           type="multiple"
           variant="pill"
           aria-label="Lerntage"
+          className="max-sm:grid max-sm:grid-cols-7 max-sm:gap-1.5 max-sm:*:px-0"
           aria-invalid={!hasLearnDay || undefined}
           aria-describedby={hasLearnDay ? undefined : `${id}-error`}
           value={learnDays.map(String)}

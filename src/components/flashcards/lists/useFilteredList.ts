@@ -28,7 +28,7 @@ export function useFilteredCards(list: FlashcardListStore, { chosenSetId, deleti
     setId: chosenSetId ?? setId,
   });
   const total = useGetFlashcardsTotalCount({ deletionState, setId }).data?.totalCount;
-  return useFilteredList(list, query.items, query, total, chosenSetId !== undefined);
+  return useFilteredList(list, query, total, chosenSetId !== undefined);
 }
 
 /** The same for sets. */
@@ -36,18 +36,19 @@ export function useFilteredSets(
   list: FlashcardListStore<FlashcardsSetSortKey>,
   { deletionState }: Pick<CardScope, 'deletionState'>,
 ) {
-  const query = useGetAllFlashcardsSetsForOverview({
+  const { sets: items, ...query } = useGetAllFlashcardsSetsForOverview({
     deletionState,
     filter: list.currentSelection.selectionFilters,
     shouldOnlyGetSetsWithDueCards: false,
   });
   const total = useGetSetsTotalCount({ deletionState }).data?.totalCount;
-  return useFilteredList(list, query.sets, query, total);
+  return useFilteredList(list, { ...query, items }, total);
 }
 
 export type FilteredList = ReturnType<typeof useFilteredList>;
 
-type ListQuery = PagedList & {
+type ListQuery<Item> = PagedList & {
+  items: Item[];
   error: unknown;
   filteredCount: number;
   isError: boolean;
@@ -61,8 +62,7 @@ type ListQuery = PagedList & {
 
 function useFilteredList<Item>(
   list: Pick<FlashcardListStore, 'currentSelection' | 'getIsFilterActive' | 'setItemCounts'>,
-  items: Item[],
-  query: ListQuery,
+  query: ListQuery<Item>,
   total: number | undefined,
   hasOwnFilter = false,
 ) {
@@ -71,6 +71,8 @@ function useFilteredList<Item>(
   const { filteredCount, isLoadingError, isPending } = query;
   const isFiltered = getIsFilterActive() || hasOwnFilter;
   const totalCount = total ?? filteredCount;
+  // What is on screen matched the filters before.
+  const isStale = query.isPlaceholderData || search !== debouncedSearch;
 
   useEffect(() => setItemCounts({ filteredCount, totalCount }), [filteredCount, setItemCounts, totalCount]);
 
@@ -82,11 +84,11 @@ function useFilteredList<Item>(
       ? { onRetry: () => void query.refetch(), isRetrying: query.isFetching }
       : null,
     table: {
-      items,
+      items: query.items,
       loading: isPending,
-      isFiltered,
-      /** What is on screen matched the filters before. */
-      isStale: query.isPlaceholderData || search !== debouncedSearch,
+      /** A search without hits is no empty list, not even while it gives way to the whole one. */
+      isFiltered: isFiltered || isStale,
+      isStale,
       paging: query as PagedList,
     },
   };

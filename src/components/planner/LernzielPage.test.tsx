@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { TRPCError } from '@trpc/server';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import {
   appointmentOf,
@@ -63,6 +64,16 @@ test('an address without a goal leads to the others', async () => {
   show(planOf([], { lernziele: [] }), Page);
   expect((await title()).textContent).toBe('Lernziel nicht gefunden');
   screen.getByRole('link', { name: 'Zu deinen Lernzielen' });
+});
+
+test('a goal is not called missing while the plan could not be read again', async () => {
+  const answers: Record<string, unknown> = { 'lernplaner.getAll': new TRPCError({ code: 'BAD_REQUEST' }) };
+  show(planOf([], { lernziele: [] }), Page);
+  stubBackend(answers);
+  await act(() => queryClient.refetchQueries());
+  answers['lernplaner.getAll'] = planOf([]);
+  fireEvent.click(await screen.findByRole('button', { name: 'Erneut versuchen' }));
+  await screen.findByRole('heading', { name: 'Klausur Zivilrecht' });
 });
 
 test('the next five tasks stand day by day, and the head counts them all', async () => {

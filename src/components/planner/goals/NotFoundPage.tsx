@@ -1,9 +1,12 @@
+import { useQuery } from '@tanstack/react-query';
 import { Link, type LinkProps } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import type { ReactNode } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
+import { PageError } from '@/components/page/PageError';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
+import { lernplanerQueryOptions } from '@/lib/planner/queries';
 
 import { LernplanerMain } from '../frame/LernplanerMain';
 import { LernplanerPageHeader } from '../frame/LernplanerPageHeader';
@@ -26,6 +29,20 @@ export function NotFoundPage({
   children,
   way: { label, ...target } = { to: LERNPLANER_PATHS.ziele, label: 'Zu deinen Lernzielen' },
 }: NotFoundPageProps) {
+  const { isError, isFetching, refetch } = useQuery(lernplanerQueryOptions);
+  if (isError) {
+    // It may have been created since the plan was read for the last time.
+    return (
+      <LernplanerMain width="wide">
+        <LernplanerPageHeader eyebrow="Lernziele" title="Deine Lernziele" />
+        <PageError
+          title="Dein Plan konnte nicht neu geladen werden"
+          onRetry={() => void refetch()}
+          isRetrying={isFetching}
+        />
+      </LernplanerMain>
+    );
+  }
   return (
     <LernplanerMain width="wide">
       <LernplanerPageHeader eyebrow="Lernziele" title={title} />

@@ -15,13 +15,6 @@ export const feedbackTables = [
     finishedAt text not null -- what it says holds from then on
   )`,
   'create index feedbackOnSolution on llmFeedback (solutionId)',
-  `create table llmFeedbackRating (
-    feedbackId text not null references llmFeedback (id) on delete cascade,
-    pruefungspunkt text not null, -- JSON
-    rating text not null,
-    comment text not null,
-    createdAt text not null
-  )`,
 ];
 
 type Row = {
@@ -89,13 +82,4 @@ export function listFeedbacks(db: Database, userId: string, caseId: string) {
     )
     .all(userId, caseId)
     .map(toRecord);
-}
-
-type Rating = { feedbackId: string; pruefungspunkt: string; rating: string; comment: string };
-
-export function rateFeedback(db: Database, rating: Rating) {
-  db.prepare(
-    `insert into llmFeedbackRating (feedbackId, pruefungspunkt, rating, comment, createdAt)
-     values (@feedbackId, @pruefungspunkt, @rating, @comment, @createdAt)`,
-  ).run({ ...rating, createdAt: new Date().toISOString() });
 }

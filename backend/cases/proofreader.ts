@@ -14,7 +14,7 @@ import { storyId } from '../story';
 import { takeAiFailure } from '../switches/switches';
 import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
-import { addFeedback, feedbackTables, listFeedbacks, rateFeedback, readFeedback } from './feedbacks';
+import { addFeedback, feedbackTables, listFeedbacks, readFeedback } from './feedbacks';
 import { proofread } from './proofread';
 
 const ofFeedback = z.object({ feedbackId: z.uuid() });
@@ -68,9 +68,9 @@ export const llmFeedback = {
           rating: z.enum(FEEDBACK_RATINGS),
         }),
       )
-      .mutation(({ ctx: { db, user }, input }) => {
+      .mutation(({ ctx: { db, reports, user }, input }) => {
         readFeedback(db, user.id, input.feedbackId);
-        rateFeedback(db, input);
+        reports.add('feedback', `Proofreader: ${input.rating}`, input);
       }),
   }),
 } satisfies Area;

@@ -91,7 +91,10 @@ export function startUnitEarly(
   const { allUnits } = findPath(start.learningPathId);
   if (!allUnits.some(({ id }) => id === start.learningPathUnitId)) throw refusal('not-found');
   db.prepare(
-    `insert or ignore into unitEarlyStart values (
+    `insert or ignore into unitEarlyStart (
+      userId, learningPathId, learningPathUnitId, completedUnitsCountAtStart,
+      currentOpenSequentialUnitIdAtStart, createdAt
+    ) values (
       @userId, @learningPathId, @learningPathUnitId, @completedUnitsCountAtStart,
       @currentOpenSequentialUnitIdAtStart, @createdAt
     )`,

@@ -6,6 +6,7 @@ export const REPORT_KINDS = {
   boot: 'Failed starts',
   feedback: 'User feedback',
   event: 'Product events',
+  search: 'Searches',
   attribution: 'Marketing touches',
   consent: 'Consent decisions',
 } as const;

@@ -10,13 +10,6 @@ import { SearchRefusal } from './refusals';
 import { issueToken, readToken } from './token';
 
 export const search = {
-  tables: [
-    `create table searchLog (
-      userId text not null references user (id) on delete cascade,
-      entry text not null, -- JSON
-      createdAt text not null
-    )`,
-  ],
   controls: ({ searchService }) => html`
     <form method="post" action="/search-service">
       <h2>Disturb the search</h2>
@@ -53,12 +46,8 @@ export const search = {
 
     logSearchQuery: userProcedure
       .input(searchQueryLogEntrySchema)
-      .mutation(({ ctx: { db, user }, input }) => {
-        db.prepare('insert into searchLog (userId, entry, createdAt) values (?, ?, ?)').run(
-          user.id,
-          JSON.stringify(input),
-          new Date().toISOString(),
-        );
+      .mutation(({ ctx: { reports, user }, input }) => {
+        reports.add('search', `${input.query} (${input.resultsCount})`, { user: user.email, ...input });
       }),
   }),
 } satisfies Area;

@@ -6,7 +6,7 @@ export type AuthState = { isAuthenticated: boolean };
 
 export const AuthStateContext = createContext<AuthState | null>(null);
 
-/** Whether anybody is signed in, for screens that visitors see too. @public */
+/** Whether anybody is signed in, for screens that visitors see too. */
 export function useAuthState() {
   return useContextAndErrorIfNull(AuthStateContext);
 }

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 
-/** The value as it was when it last stood still for the delay (in ms). @public */
+/** The value as it was when it last stood still for the delay (in ms). */
 export function useDebounce<T>(value: T, delay: number) {
   const [debounced, setDebounced] = useState(value);
 

@@ -59,7 +59,7 @@ const actions = {
 };
 
 export const getAttentionArbiterActions = () => actions;
-/** For what a grant allows only once. @public */
+/** For what a grant allows only once. */
 export const deliverAttention = actions.deliver;
 export const useAttentionNextCheckAt = () => useAttentionArbiterStore(({ nextCheckAt }) => nextCheckAt);
 

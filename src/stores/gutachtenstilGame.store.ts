@@ -49,7 +49,7 @@ export const useGutachtenstilGameStore = createGameStore(
   },
 );
 
-/** For those who ask the question anew from outside the game. @public */
+/** For those who ask the question anew from outside the game. */
 export function resetGutachtenstilGame(caseId: string, gameId: string) {
   useGutachtenstilGameStore.getState().reset(caseId, gameId);
 }

@@ -141,7 +141,6 @@ export const useDialogOpenCount = () => useLernplanerUiStore(({ dialogOpenCount 
 export const useOpenTask = () => useLernplanerUiStore(({ task }) => task);
 export const useGoalFilter = () => useLernplanerUiStore(({ goalFilter }) => goalFilter);
 export const useCelebrateOn = () => useLernplanerUiStore(({ celebrateOn }) => celebrateOn);
-/** @public */
 export const useDurationAnswered = (taskId: string) =>
   useLernplanerUiStore(({ durationAnswered }) => durationAnswered.includes(taskId));
 

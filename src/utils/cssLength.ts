@@ -2,7 +2,6 @@
  * The pixels of a length that only the browser can work out.
  *
  * @example cssLength('calc(var(--app-bottom-bar-height) + env(safe-area-inset-bottom))')
- * @public
  */
 export function cssLength(expression: string) {
   const ruler = document.createElement('div');

@@ -7,7 +7,7 @@ import {
   subscribeMenuIntent,
 } from '@/stores/menuIntent.store';
 
-/** Stands on the page that can create what a desktop menu asks for, and tells it to when it is asked. @public */
+/** Stands on the page that can create what a desktop menu asks for, and tells it to when it is asked. */
 export function MenuIntentConsumer({ intent, onIntent }: { intent: MenuIntent; onIntent: () => void }) {
   const act = useEffectEvent(onIntent);
 

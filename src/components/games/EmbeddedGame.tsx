@@ -25,7 +25,7 @@ export const GAME_VIEWS: GameViews = {
 
 type EmbeddedGameProps = Omit<GameViewProps, 'contentPieceType' | 'id'> & { game: GameEntry };
 
-/** A game in its text or test. One that fails leaves what stands around it alone. @public */
+/** A game in its text or test. One that fails leaves what stands around it alone. */
 export function EmbeddedGame({ game, ...context }: EmbeddedGameProps) {
   const View = GAME_VIEWS[game.__typename] as ComponentType<GameEntry & GameViewProps> | undefined;
   if (!View) return null;

@@ -25,7 +25,6 @@ type ConfirmDialogProps = {
   pending?: boolean;
 };
 
-/** @public */
 export function ConfirmDialog({
   open,
   onOpenChange,

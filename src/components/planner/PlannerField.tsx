@@ -32,7 +32,6 @@ type FieldInput<Values extends FieldValues, Name extends FieldPath<Values>> = Co
  * <PlannerField control={form.control} name="minutes" label="Dauer" hint="Ungefähr reicht.">
  *   {(input) => <NumberInput min={5} suffix="min" {...input} />}
  * </PlannerField>
- * @public
  */
 export function PlannerField<Values extends FieldValues, Name extends FieldPath<Values>, Output>({
   control,

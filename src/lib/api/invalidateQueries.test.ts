@@ -1,14 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 
-import { queryClient } from '.';
+import { api, queryClient } from '.';
 import { invalidateQueries } from './invalidateQueries';
-import { procedureAt } from './procedureAt';
 
 const cached = {
-  'progress of case a': procedureAt('casesProgress.getCaseProgress').queryKey({ caseId: 'a' }),
-  'progress of case b': procedureAt('casesProgress.getCaseProgress').queryKey({ caseId: 'b' }),
-  planner: procedureAt('lernplaner.getAll').queryKey(),
-  'system messages, paged': procedureAt('systemMessages.getSystemMessages').infiniteQueryKey({}),
+  'progress of case a': api.casesProgress.getCaseProgress.queryKey({ caseId: 'a' }),
+  'progress of case b': api.casesProgress.getCaseProgress.queryKey({ caseId: 'b' }),
+  planner: api.lernplaner.getAll.queryKey(),
+  'system messages, paged': api.systemMessages.getSystemMessages.infiniteQueryKey(),
   'cases found': ['searchResults', 'case', 'Anspruch'],
   'articles found': ['searchResults', 'article', 'Anspruch'],
 };

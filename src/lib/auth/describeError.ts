@@ -1,7 +1,7 @@
 import { AUTH_ERRORS, type AuthErrorEntry } from './authErrors';
 import { parseAuthError } from './parseAuthError';
 
-/** One German sentence for a failed sign-in request. @public */
+/** One German sentence for a failed sign-in request. */
 export function authErrorMessage(error: unknown): string {
   return sentenceOf(parseAuthError(error));
 }

@@ -1,4 +1,4 @@
-/** Refusals that come with a message, but without the code that they should have. @public */
+/** Refusals that come with a message, but without the code that they should have. */
 export const AUTH_ERROR_MESSAGE_CODES: Readonly<Record<string, string>> = {
   'Email already in use': 'EMAIL_ALREADY_IN_USE',
   'Email is the same': 'EMAIL_IS_THE_SAME',

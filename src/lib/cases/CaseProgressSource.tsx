@@ -7,7 +7,7 @@ const CaseProgressSourceContext = createContext(serverCaseProgressSource);
 
 type CaseProgressSourceProviderProps = { source: CaseProgressSource; children: ReactNode };
 
-/** Keeps all progress below it elsewhere: visitors without an account have theirs in the browser. @public */
+/** Keeps all progress below it elsewhere: visitors without an account have theirs in the browser. */
 export function CaseProgressSourceProvider({ source, children }: CaseProgressSourceProviderProps) {
   return <CaseProgressSourceContext value={source}>{children}</CaseProgressSourceContext>;
 }
@@ -22,6 +22,5 @@ export const useGamesProgress: CaseProgressSource['useGamesProgress'] = (query, 
 export const useSetGameProgress: CaseProgressSource['useSetGameProgress'] = (options) =>
   useCaseProgressSource().useSetGameProgress(options);
 
-/** @public */
 export const useSetCaseProgress: CaseProgressSource['useSetCaseProgress'] = (options) =>
   useCaseProgressSource().useSetCaseProgress(options);

@@ -9,7 +9,6 @@ import { validateDragDropGame } from './dragDropGame';
 import { readItems } from './dragDropGameV2';
 import { readGameOptions } from './gameOptions';
 
-/** @public */
 export const CASE_STEP_LABELS = ['Fall bearbeiten', 'Lösung abgeben', 'Musterlösung'] as const;
 
 export type CaseFlowKind = 'case' | 'recent-ruling-case';
@@ -79,7 +78,7 @@ export function revealBlocks(blocks: readonly CaisyRichTextNode[], firstUnsolved
   };
 }
 
-/** What stands in the head of a case's page. @public */
+/** What stands in the head of a case's page. */
 export function getCaseHeroFields(
   { _meta, durationToCompleteInMinutes, legalArea, topic }: Case,
   { progressState }: { progressState?: CaseProgressState },

@@ -4,7 +4,7 @@ const forgetters = new Set<Forget>();
 
 /**
  * Registers how a module forgets what it holds in memory about one case, ruling or unit test: played games, or a draft
- * of the own solution. @public
+ * of the own solution.
  */
 export function onResetCaseGames(forget: Forget) {
   forgetters.add(forget);

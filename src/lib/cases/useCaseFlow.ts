@@ -14,7 +14,6 @@ import {
 import { useCaseProgressSource, useGamesProgress } from './CaseProgressSource';
 import { casesQueries } from './queries';
 
-/** @public */
 export type CaseFlow = ReturnType<typeof useCaseFlow>;
 
 /** Where somebody is in a case or ruling: which step, which games, and how much of the text. */

@@ -7,7 +7,7 @@ type SolveCaseOptions = {
   onStepChange?: () => void;
 };
 
-/** Leads on to the own solution, from the step bar as from the end of the text. @public */
+/** Leads on to the own solution, from the step bar as from the end of the text. */
 export function useSolveCase({ caseId, flow, onStepChange }: SolveCaseOptions) {
   const { isPending, mutateAsync } = useSetCaseProgress();
 

@@ -1,24 +1,24 @@
-import { QueryClient, QueryObserver } from '@tanstack/react-query';
+import { QueryClient, type QueryKey, QueryObserver } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
 
-import { procedureAt } from '@/lib/api/procedureAt';
+import { api } from '@/lib/api';
 
 import { applySseEvent, catchUpOnEvents } from './applySseEvent';
 
 const CACHED = {
-  badges: procedureAt('badges.getBadges').queryKey(),
-  firstSteps: procedureAt('users.getFirstStepsState').queryKey(),
-  forum: procedureAt('forum.getOverview').queryKey({ area: 'zivilrecht' }),
-  notificationPages: procedureAt('notifications.getNotifications').infiniteQueryKey({ limit: 20 }),
-  notifications: procedureAt('notifications.getNotifications').queryKey({ limit: 5 }),
-  streak: procedureAt('streak.getWeeklyStreak').queryKey(),
-  unread: procedureAt('notifications.getAmountOfUnreadNotifications').queryKey(),
-  userDetails: procedureAt('users.getUserDetails').queryKey(),
+  badges: api.badges.getBadges.queryKey(),
+  firstSteps: api.users.getFirstStepsState.queryKey(),
+  forum: api.forum.getOverview.queryKey({ university: 'Münster' }),
+  notificationPages: api.notifications.getNotifications.infiniteQueryKey({ pageSize: 20 }),
+  notifications: api.notifications.getNotifications.queryKey({ pageSize: 5 }),
+  streak: api.streak.getWeeklyStreak.queryKey(),
+  unread: api.notifications.getAmountOfUnreadNotifications.queryKey(),
+  userDetails: api.users.getUserDetails.queryKey(),
 };
 
 function outdatedBy(change: (queryClient: QueryClient) => void) {
   const queryClient = new QueryClient();
-  for (const key of Object.values(CACHED)) queryClient.setQueryData(key, {});
+  for (const key of Object.values<QueryKey>(CACHED)) queryClient.setQueryData(key, {});
   change(queryClient);
   return Object.entries(CACHED).flatMap(([name, key]) =>
     queryClient.getQueryState(key)?.isInvalidated ? [name] : [],

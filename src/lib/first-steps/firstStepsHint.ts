@@ -30,13 +30,11 @@ type MaybeAnchor = FirstStepsHintAnchor | false | null | undefined | '';
  * Marks a control for the first steps.
  *
  * @example <Button {...firstStepsHint(['collections-new', isCollection && 'collection-add'])}>Neu</Button>
- * @public
  */
 export function firstStepsHint(anchors: MaybeAnchor | readonly MaybeAnchor[], isEnabled = true) {
   const present = [anchors].flat().filter(Boolean);
   return isEnabled && present.length > 0 ? { 'data-first-steps-hint': present.join(' ') } : {};
 }
 
-/** @public */
 export const buildFirstStepsHintSelector = (anchor: FirstStepsHintAnchor) =>
   `[data-first-steps-hint~="${anchor}"]`;

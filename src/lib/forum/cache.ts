@@ -3,19 +3,16 @@ import type { ForumAnswerParent, ForumQuestionsResult } from '@veltrana/shared/f
 import type { ForumAnswer, ForumQuestion } from '@veltrana/shared/forum/records';
 
 import { api, queryClient as pageClient } from '@/lib/api';
-import { procedureAt } from '@/lib/api/procedureAt';
 
 // What the page remembers of the forum, and how writes change it. Nobody else builds a key of it.
 
-const keyOf = (procedure: string) => procedureAt(`forum.${procedure}`).pathKey();
-
 /** Each stands for all that a procedure ever answered, whatever was asked. */
 export const forumKeys = {
-  answers: keyOf('getAnswers'),
-  overview: keyOf('getOverview'),
-  question: keyOf('getQuestionById'),
-  questions: keyOf('getQuestions'),
-  questionsCount: keyOf('getQuestionsCount'),
+  answers: api.forum.getAnswers.pathKey(),
+  overview: api.forum.getOverview.pathKey(),
+  question: api.forum.getQuestionById.pathKey(),
+  questions: api.forum.getQuestions.pathKey(),
+  questionsCount: api.forum.getQuestionsCount.pathKey(),
 };
 
 export const questionListKeys = [forumKeys.questions, forumKeys.questionsCount];

@@ -1,5 +1,4 @@
 import { api, queryClient } from '@/lib/api';
-import { procedureAt } from '@/lib/api/procedureAt';
 
 /**
  * Forgets what only students of the old university see. To be called before the user's details are read again: they
@@ -11,8 +10,8 @@ export async function resetUniversityScopedQueries(university: string | null | u
   if (details && (details.university || null) === university) return;
 
   await Promise.all([
-    queryClient.invalidateQueries({ queryKey: procedureAt('forum').pathKey() }),
-    queryClient.invalidateQueries({ queryKey: procedureAt('search.getTenantToken').queryKey() }),
+    queryClient.invalidateQueries({ queryKey: api.forum.pathKey() }),
+    queryClient.invalidateQueries({ queryKey: api.search.getTenantToken.queryKey() }),
   ]);
   queryClient.removeQueries({ queryKey: ['searchResults'] });
 }

@@ -12,7 +12,6 @@ export { pluralize as pluralizeCount };
 /** Stands below a page's title where there is nothing to count yet. */
 export const LEARNING_PATHS_CLAIM = 'Lektion für Lektion durch ein Rechtsgebiet';
 
-/** @public */
 export type LearningPathWithProgress = LearningPath & {
   /** Finished tests, which are not the same as finished lessons. */
   completedUnitsCount: number;

@@ -35,7 +35,7 @@ export function useRecentRulingCasesProgress() {
   return useQuery(libraryQueries.rulingsProgress());
 }
 
-/** Every path, in the order of the CMS, with what the platform keeps of somebody's way through it. @public */
+/** Every path, in the order of the CMS, with what the platform keeps of somebody's way through it. */
 export function useAllLearningPathsWithProgressForOverview() {
   const pathsQuery = useQuery(learningPathQueries.all());
   const progressQuery = useQuery(learningPathQueries.progress());

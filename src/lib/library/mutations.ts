@@ -12,7 +12,7 @@ export const useRemoveBookmark = createMutation(bookmarks.removeBookmark, {
   toast: { mode: 'error-only', errorTitle: 'Lesezeichen konnte nicht entfernt werden' },
 });
 
-/** Remembers that the user looked at something. @public */
+/** Remembers that the user looked at something. */
 export const useAddContentItemView = createMutation(views.addContentItemView, {
   toast: { mode: 'silent' },
   invalidateQueries: [
@@ -28,13 +28,11 @@ const READ_MARKS = [
   api.learningPath.getAllLearningPathsProgressForOverview.queryKey(),
 ];
 
-/** @public */
 export const useSetArticleHasReadMutation = createMutation(views.setArticleHasRead, {
   toast: { mode: 'silent' },
   invalidateQueries: READ_MARKS,
 });
 
-/** @public */
 export const useToggleArticleHasRead = createMutation(views.toggleArticleHasRead, {
   toast: { mode: 'silent' },
   invalidateQueries: READ_MARKS,

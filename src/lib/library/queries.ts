@@ -84,12 +84,11 @@ export function useBookmarks(resourceType?: BookmarkResourceType, options?: Quer
   };
 }
 
-/** @public */
 export function useSeenArticles(options?: QueryOptions) {
   return useQuery({ ...libraryQueries.seenArticles(), ...options });
 }
 
-/** Whether an article is marked as read. @public */
+/** Whether an article is marked as read. */
 export function useArticleHasRead(articleId: string | undefined) {
   const options = api.views.getArticleHasRead.queryOptions(articleId ?? '', {
     enabled: articleId !== undefined,
@@ -111,13 +110,12 @@ const NO_ARTICLES: Article[] = [];
 const NO_CASES: Case[] = [];
 const NO_RULINGS: RecentRulingCase[] = [];
 
-/** By title, as the next three. @public */
+/** By title, as the next three. */
 export function useArticles() {
   const query = useQuery({ ...libraryQueries.articles(), select: sortByTitle });
   return { ...query, allArticles: query.data ?? NO_ARTICLES };
 }
 
-/** @public */
 export function useCases() {
   const query = useQuery({ ...libraryQueries.cases(), select: sortByTitle });
   return { ...query, allCases: query.data ?? NO_CASES };
@@ -135,7 +133,6 @@ export function useRecentRulingCasesMethodSchool() {
   return { allRecentRulingCasesMethodSchool: data ?? NO_RULINGS, error, isLoading };
 }
 
-/** @public */
 export function useMainCategories() {
   return useQuery(libraryQueries.mainCategories());
 }

@@ -1,18 +1,15 @@
-import { queryClient } from '@/lib/api';
-import { procedureAt } from '@/lib/api/procedureAt';
+import { api, queryClient } from '@/lib/api';
 
 /** Everything from which people pick contents for their plan. */
 const CONTENT_LISTS = [
-  'caisy.app.getAllArticles',
-  'caisy.app.getAllCases',
-  'caisy.app.getAllRecentRulingCasesMethodSchool',
-  'caisy.app.getAllRecentRulingCasesRechtAktuell',
-  'caisy.app.getAllLearningPaths',
-  'flashcards.sets',
+  api.caisy.app.getAllArticles,
+  api.caisy.app.getAllCases,
+  api.caisy.app.getAllRecentRulingCasesMethodSchool,
+  api.caisy.app.getAllRecentRulingCasesRechtAktuell,
+  api.caisy.app.getAllLearningPaths,
+  api.flashcards.sets,
 ];
 
 export async function invalidateCmsContentLists() {
-  await Promise.all(
-    CONTENT_LISTS.map((path) => queryClient.invalidateQueries({ queryKey: procedureAt(path).pathKey() })),
-  );
+  await Promise.all(CONTENT_LISTS.map((list) => queryClient.invalidateQueries({ queryKey: list.pathKey() })));
 }

@@ -110,7 +110,6 @@ type MoveTaskPopoverProps = {
   align?: Align;
 };
 
-/** @public */
 export function MoveTaskPopover({ task, children, align }: MoveTaskPopoverProps) {
   const [isOpen, setIsOpen] = useState(false);
   const trigger = useRef<HTMLButtonElement>(null);

@@ -10,7 +10,7 @@ export function ContinueLearningPathButton({ paths }: { paths: readonly Learning
 
   const isBegun = path.status === 'in-progress';
   return (
-    <Button asChild className="@max-page-sm/page:w-full max-w-full min-w-0">
+    <Button asChild className="max-w-full min-w-0">
       <Link to="/learning-paths/$learningPathId" params={{ learningPathId: path.id }}>
         {!isBegun && <Play aria-hidden />}
         <span className="truncate">{`${isBegun ? 'Weiterlernen' : 'Starten'}: ${path.title}`}</span>

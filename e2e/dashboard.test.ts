@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
+import { contentId } from '../backend/caisy/contentId';
+import { setLearningPathProgress } from '../backend/learning-paths/progress';
 import { LENA, NEWCOMER } from '../backend/story';
 import { saveAnswers } from '../backend/surveys/answers';
 import { findAccessibilityFaults } from './support/accessibility';
@@ -42,6 +44,17 @@ test('the day begins with what waits, and what is done elsewhere shows here at o
   await page.getByRole('heading', { name: 'Stellvertretung', level: 1 }).waitFor();
   await page.goBack();
   await expect.poll(() => lastViewed.nth(1).textContent()).toContain('Stellvertretung');
+
+  // On another device, and this window comes to the front again after a while.
+  const learningPathId = contentId('learning-path', 'klausurtechnik');
+  const lenaId = sampleUserId(app.backend, LENA);
+  setLearningPathProgress(app.backend.db, lenaId, { learningPathId, progressState: 'in-progress' });
+  await page.evaluate(() => {
+    const later = Date.now() + 120_000;
+    Date.now = () => later;
+    document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+  });
+  await paths.getByRole('link', { name: 'Klausurtechnik' }).waitFor();
 });
 
 test('a newcomer is welcomed in person, puts the video off and books a talk', async () => {

@@ -1,4 +1,4 @@
-import { focusManager, useQuery, useQueryClient } from '@tanstack/react-query';
+import { focusManager, onlineManager, useQuery, useQueryClient } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
@@ -96,13 +96,16 @@ export function DashboardPage() {
   );
 }
 
-/** Figures that stood in a hidden window may be old by the time somebody looks. */
+/** Figures that stood in a hidden window, or without a connection, may be old by the time somebody looks. */
 function useRefreshOnReturn() {
   const client = useQueryClient();
-  useEffect(
-    () => focusManager.subscribe((isVisible) => void (isVisible && refreshDashboard(client))),
-    [client],
-  );
+  useEffect(() => {
+    const refresh = () => {
+      if (focusManager.isFocused() && onlineManager.isOnline()) void refreshDashboard(client);
+    };
+    const stops = [focusManager.subscribe(refresh), onlineManager.subscribe(refresh)];
+    return () => stops.forEach((stop) => stop());
+  }, [client]);
 }
 
 const PATIENCE_MS = 1000;

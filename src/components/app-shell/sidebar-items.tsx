@@ -2,6 +2,8 @@ import { SidebarHeader, SidebarTrigger, useSidebar } from '@veltrana/design-syst
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, ReactNode } from 'react';
 
+import { useIsMobile } from '@/hooks/use-mobile';
+
 import { APP_SIDEBAR_HEADER_CLASS, useIsAppShellSidebarSuppressed } from './app-shell';
 
 // Apart from the rest of the frame: pages without a session draw parts of that one, but never a sidebar that opens.
@@ -65,10 +67,12 @@ export function AppSidebarPerson({
   );
 }
 
-/** Opens the closed sidebar from a page's header. */
+/** Opens the closed sidebar from a page's header. Phones have a section bar instead. */
 export function AppShellSidebarButton() {
+  const isMobile = useIsMobile();
   const { open } = useSidebar();
   const isHidden = useIsAppShellSidebarSuppressed() || open;
+  if (isMobile) return null;
   return (
     <span
       data-slot="app-shell-sidebar-button"

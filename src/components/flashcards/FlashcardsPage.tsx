@@ -20,7 +20,6 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { FlashcardsMobileNav } from './FlashcardsMobileNav';
@@ -63,14 +62,11 @@ export function FlashcardsPageHeader({
   meta,
   actions,
 }: FlashcardsPageHeaderProps) {
-  const isMobile = useIsMobile();
   return (
     <PageHeader>
-      {!isMobile && (
-        <PageHeaderNav>
-          <AppShellSidebarButton />
-        </PageHeaderNav>
-      )}
+      <PageHeaderNav>
+        <AppShellSidebarButton />
+      </PageHeaderNav>
       <PageHeaderContent>
         {trail ? <FlashcardsBreadcrumb trail={trail} /> : <PageHeaderEyebrow>Karteikarten</PageHeaderEyebrow>}
         <PageHeaderTitle>{title}</PageHeaderTitle>

@@ -1,13 +1,5 @@
 import { Link, type LinkProps } from '@tanstack/react-router';
-import {
-  Breadcrumb,
-  BreadcrumbItem,
-  BreadcrumbLink,
-  BreadcrumbList,
-  BreadcrumbPage,
-  BreadcrumbSeparator,
-} from '@veltrana/design-system/breadcrumb';
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 
 import {
   PageHeader,
@@ -18,7 +10,7 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
-import { useIsMobile } from '@/hooks/use-mobile';
+import { Trail } from '@/components/page/Trail';
 
 type LearningPathsPageHeaderProps = {
   title: string;
@@ -37,36 +29,21 @@ export function LearningPathsPageHeader({
   badge,
   action,
 }: LearningPathsPageHeaderProps) {
-  const isMobile = useIsMobile();
   return (
     <PageHeader>
-      {!isMobile && (
-        <PageHeaderNav>
-          <AppShellSidebarButton />
-        </PageHeaderNav>
-      )}
+      <PageHeaderNav>
+        <AppShellSidebarButton />
+      </PageHeaderNav>
       <PageHeaderContent>
         {breadcrumb && (
-          <Breadcrumb className="min-w-0">
-            <BreadcrumbList className="flex-nowrap">
-              {breadcrumb.map(({ label, link }, index) => (
-                <Fragment key={label}>
-                  {index > 0 && <BreadcrumbSeparator />}
-                  <BreadcrumbItem className={link && 'shrink-0'}>
-                    {link ? (
-                      <BreadcrumbLink asChild>
-                        <Link activeOptions={{ exact: true }} {...link}>
-                          {label}
-                        </Link>
-                      </BreadcrumbLink>
-                    ) : (
-                      <BreadcrumbPage className="truncate">{label}</BreadcrumbPage>
-                    )}
-                  </BreadcrumbItem>
-                </Fragment>
-              ))}
-            </BreadcrumbList>
-          </Breadcrumb>
+          <Trail
+            trail={breadcrumb}
+            renderLink={({ label, link }) => (
+              <Link activeOptions={{ exact: true }} {...link}>
+                {label}
+              </Link>
+            )}
+          />
         )}
         <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>
         <PageHeaderDescription>{description}</PageHeaderDescription>

@@ -10,7 +10,6 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
-import { useIsMobile } from '@/hooks/use-mobile';
 
 import { LibraryBreadcrumb, type LibraryCrumb } from './LibraryBreadcrumb';
 
@@ -26,14 +25,11 @@ type LibraryPageHeaderProps = {
 };
 
 export function LibraryPageHeader({ title, trail, badge, actions, children }: LibraryPageHeaderProps) {
-  const isMobile = useIsMobile();
   return (
     <PageHeader>
-      {!isMobile && (
-        <PageHeaderNav>
-          <AppShellSidebarButton />
-        </PageHeaderNav>
-      )}
+      <PageHeaderNav>
+        <AppShellSidebarButton />
+      </PageHeaderNav>
       <PageHeaderContent>
         {trail ? (
           // The library alone is never the page itself, but the way back from one that isn't there.

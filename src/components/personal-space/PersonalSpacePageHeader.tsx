@@ -40,11 +40,9 @@ export function PersonalSpacePageHeader({
     <PageHeader>
       {/* On phones it needs the whole line, also beside the actions. */}
       {isMobile && path && <div className="-mb-3 w-full">{path}</div>}
-      {!isMobile && (
-        <PageHeaderNav>
-          <AppShellSidebarButton />
-        </PageHeaderNav>
-      )}
+      <PageHeaderNav>
+        <AppShellSidebarButton />
+      </PageHeaderNav>
       <PageHeaderContent>
         {!path ? <PageHeaderEyebrow>Collections</PageHeaderEyebrow> : !isMobile && path}
         <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>

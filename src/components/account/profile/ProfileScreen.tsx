@@ -11,7 +11,6 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { ProfileMobileNav } from './ProfileSidebar';
@@ -32,17 +31,14 @@ export function ProfileScreen({
   children,
 }: ProfileScreenProps) {
   usePageTitleUpdate(title);
-  const isMobile = useIsMobile();
 
   return (
     <AppShellPage width={width}>
       <ProfileMobileNav />
       <PageHeader>
-        {!isMobile && (
-          <PageHeaderNav>
-            <AppShellSidebarButton />
-          </PageHeaderNav>
-        )}
+        <PageHeaderNav>
+          <AppShellSidebarButton />
+        </PageHeaderNav>
         <PageHeaderContent>
           <PageHeaderEyebrow>Profil</PageHeaderEyebrow>
           <PageHeaderTitle>{title}</PageHeaderTitle>

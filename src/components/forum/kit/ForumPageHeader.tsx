@@ -1,17 +1,8 @@
 import { Link, type LinkProps } from '@tanstack/react-router';
-import {
-  Breadcrumb,
-  BreadcrumbItem,
-  BreadcrumbLink,
-  BreadcrumbList,
-  BreadcrumbPage,
-  BreadcrumbSeparator,
-} from '@veltrana/design-system/breadcrumb';
 import { Button } from '@veltrana/design-system/button';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
-import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ArrowLeft, Plus } from 'lucide-react';
-import { Fragment, type MouseEvent, type ReactNode } from 'react';
+import { type MouseEvent, type ReactNode } from 'react';
 
 import {
   PageHeader,
@@ -23,7 +14,7 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
-import { useIsMobile } from '@/hooks/use-mobile';
+import { Trail } from '@/components/page/Trail';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 
 type CrumbLink = Pick<LinkProps, 'to' | 'params' | 'search'>;
@@ -51,20 +42,21 @@ export function ForumPageHeader({
   breadcrumbs = [],
   onAskQuestion,
 }: ForumPageHeaderProps) {
-  const isMobile = useIsMobile();
   const back = breadcrumbs.findLast(({ link }) => link)?.link;
 
   return (
     <PageHeader>
-      {(!isMobile || back) && (
-        <PageHeaderNav>
-          {!isMobile && <AppShellSidebarButton />}
-          {back && <ForumBackLink link={back} />}
-        </PageHeaderNav>
-      )}
+      <PageHeaderNav>
+        <AppShellSidebarButton />
+        {back && <ForumBackLink link={back} />}
+      </PageHeaderNav>
       <PageHeaderContent>
         {breadcrumbs.length > 0 ? (
-          <ForumBreadcrumbs crumbs={breadcrumbs} />
+          <Trail
+            trail={breadcrumbs}
+            omitCurrent={Boolean(breadcrumbs.at(-1)?.link)}
+            renderLink={({ label, link }) => <Link {...link}>{label}</Link>}
+          />
         ) : (
           <PageHeaderEyebrow>Forum</PageHeaderEyebrow>
         )}
@@ -80,32 +72,6 @@ export function ForumPageHeader({
         </PageHeaderActions>
       )}
     </PageHeader>
-  );
-}
-
-function ForumBreadcrumbs({ crumbs }: { crumbs: readonly ForumCrumb[] }) {
-  return (
-    <Breadcrumb>
-      <BreadcrumbList className="flex-nowrap">
-        {crumbs.map(({ label, link }, index) => {
-          const isLast = index === crumbs.length - 1;
-          return (
-            <Fragment key={label}>
-              <BreadcrumbItem className={mergeClassNames(!isLast && 'shrink-0')}>
-                {link ? (
-                  <BreadcrumbLink asChild>
-                    <Link {...link}>{label}</Link>
-                  </BreadcrumbLink>
-                ) : (
-                  <BreadcrumbPage className="truncate">{label}</BreadcrumbPage>
-                )}
-              </BreadcrumbItem>
-              {!isLast && <BreadcrumbSeparator />}
-            </Fragment>
-          );
-        })}
-      </BreadcrumbList>
-    </Breadcrumb>
   );
 }
 

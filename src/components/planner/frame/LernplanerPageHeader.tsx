@@ -19,7 +19,6 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
-import { useIsMobile } from '@/hooks/use-mobile';
 
 export type PlannerCrumb = { label: string; target?: Pick<LinkProps, 'params' | 'to'> };
 
@@ -44,10 +43,9 @@ export function LernplanerPageHeader({
   actions,
   sidebarButton = true,
 }: LernplanerPageHeaderProps) {
-  const isMobile = useIsMobile();
   return (
     <PageHeader className="max-sm:flex-col max-sm:items-stretch">
-      {sidebarButton && !isMobile && (
+      {sidebarButton && (
         <PageHeaderNav>
           <AppShellSidebarButton />
         </PageHeaderNav>

@@ -218,7 +218,7 @@ function OverviewCard({ overview, tags, statusAction }: OverviewCardProps) {
       <DetailHeroCardSection>
         <dl>
           <DetailHeroCardField label="Status">
-            <div className="flex min-h-8 flex-wrap items-center justify-between gap-1">
+            <div className="flex min-h-8 flex-wrap items-center justify-between gap-x-1 gap-y-2">
               <span className="flex min-h-7 items-center">
                 <ProgressStatusBadge status={status} size="lg" />
               </span>

@@ -12,7 +12,7 @@ const LATER_PARTS = [
   'abwehr|anspruch|ansprüche|antrag|anträge|arbeit|aufhebung|auslegung|bedingung|befugnis|begriff|beschwerde|besitz',
   'delikt|eigentum|eingriff|einigung|erklärung|erwerb|fähigkeit|forderung|freiheit|führung|garantie',
   'gebiet|gebot|gefahr|genehmigung|gericht|geschäft|gesellschaft|gesetz|gewalt|gläubiger|grund|gründe(?!\\p{L})|haftung',
-  'handlung|herausgabe|kauf|keit|klage|klausel|kontrolle|kündigung|lehre|leistung|losigkeit|mangel|mäßig|methode|nahme',
+  'handlung|herausgabe|kauf|keit|klage|klausel|kontrolle|kündigung|lehre|leistung|losigkeit|mangel|mäßig|methode|nahme|nehmer',
   'ordnung|pflicht|prinzip|prüfung|recht|schaden|schaft|schema|schuld|schutz|sicherung|staat|störung',
   'streit|täuschung|theorie|übertragung|urteil|verbot|verfahren|verfassung|verhältnis|verkehr|verletzung',
   'vermutung|verordnung|versicherung|vertrag|verträge|verwaltung|verzug|vollmacht|voraussetzung|widerspruch|wirkung',

@@ -15,9 +15,10 @@ import { formatWeekdayDayMonth, pluralize, WEEKDAY_SHORT } from '@veltrana/share
 import { activeGoalIds } from '@veltrana/shared/planner/goals';
 import { goalById, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
 import { List } from 'lucide-react';
-import { type CSSProperties, memo } from 'react';
+import { type CSSProperties, memo, useLayoutEffect, useRef } from 'react';
 
 import { goalColorStyles } from '@/components/content/goalColorStyles';
+import { useElementSize } from '@/hooks/useElementSize';
 import { dayRoute } from '@/lib/planner/paths';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
@@ -40,6 +41,7 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
     dayCapacity(data.einstellungen, day) === 0 && dayLoadMinutes(data, day, byDay) === 0;
   // Days without study time need little room.
   const columns = days.map((day) => (isEmpty(day) ? '88px' : 'minmax(128px, 1fr)')).join(' ');
+  const row = useTodayFirst(days, data.today);
 
   return (
     <section aria-label="Woche" className="flex flex-col gap-3">
@@ -48,6 +50,7 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
         <p className="ml-auto tabular-nums">{`${done} von ${total} diese Woche erledigt`}</p>
       </div>
       <div
+        ref={row}
         className="grid gap-2 lg:-m-1 lg:grid-cols-(--week-columns) lg:overflow-x-auto lg:p-1"
         style={{ '--week-columns': columns } as CSSProperties}
       >
@@ -57,6 +60,19 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
       </div>
     </section>
   );
+}
+
+/** For the row of a week's cards: where the page is too narrow for it, this week begins with today. */
+function useTodayFirst(days: readonly Day[], today: Day) {
+  const row = useRef<HTMLDivElement>(null);
+  const width = useElementSize(row)?.width;
+  const [monday] = days;
+  const index = Math.max(0, days.indexOf(today));
+  useLayoutEffect(() => {
+    const cards = row.current!.querySelectorAll<HTMLElement>(':scope > *');
+    row.current!.scrollLeft = cards[index]!.offsetLeft - cards[0]!.offsetLeft;
+  }, [monday, index, width]);
+  return row;
 }
 
 type WeekDayCardProps = Omit<PlanWeekViewProps, 'anchor'> & { day: Day; filter: readonly string[] };

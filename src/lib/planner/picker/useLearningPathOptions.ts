@@ -5,7 +5,7 @@ import { isMissing } from '@/lib/api/loadable';
 import { learningPathQueries } from '@/lib/learning-paths/queries';
 
 import { buildLearningPathOptions } from './learningPathOptions';
-import { retryFailedQueries, useLibraryPickerItems } from './usePickerItems';
+import { refetchFailed, useLibraryPickerItems } from './usePickerItems';
 
 /** Every learning path with the tasks that it would become. */
 export function useLearningPathOptions() {
@@ -19,6 +19,6 @@ export function useLearningPathOptions() {
     learningPaths,
     isPending: paths.isPending || library.isPending,
     hasError: isMissing(paths) || library.hasError,
-    retry: () => Promise.all([retryFailedQueries([paths]), library.retry()]),
+    retry: () => Promise.all([refetchFailed([paths]), library.retry()]),
   };
 }

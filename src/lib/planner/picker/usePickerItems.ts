@@ -42,33 +42,30 @@ export function useLibraryPickerItems() {
       libraryQueries.methodSchool(),
     ],
   });
-  const [{ data: cases }, { data: articles }, { data: rulings }, { data: methodSchool }] = queries;
+  const [cases, articles, rulings, methodSchool] = queries;
 
-  const legalContents = useMemo(() => caseAndArticleItems(cases ?? [], articles ?? []), [cases, articles]);
+  const legalContents = useMemo(
+    () => caseAndArticleItems(cases.data ?? [], articles.data ?? []),
+    [cases.data, articles.data],
+  );
   const { contentById, items } = useMemo(() => {
     const all = [
       ...legalContents,
-      ...recentRulingItems(rulings ?? []),
-      ...methodSchoolItems(methodSchool ?? []),
+      ...recentRulingItems(rulings.data ?? []),
+      ...methodSchoolItems(methodSchool.data ?? []),
     ];
     return {
       // Learning paths also hold cases and articles that belong to no legal area.
       contentById: new Map(all.map((item) => [item.id, item])),
       items: all.filter(({ kind, legalAreaId }) => legalAreaId || (kind !== 'case' && kind !== 'article')),
     };
-  }, [legalContents, rulings, methodSchool]);
+  }, [legalContents, rulings.data, methodSchool.data]);
 
-  const [caseStatus, articleStatus, rulingStatus, methodSchoolStatus] = queries.map(statusOf) as [
-    PickerStatus,
-    PickerStatus,
-    PickerStatus,
-    PickerStatus,
-  ];
   const status: Record<LibraryPickerKind, PickerStatus> = {
-    case: caseStatus,
-    article: articleStatus,
-    recentRuling: rulingStatus,
-    methodSchool: methodSchoolStatus,
+    case: statusOf(cases),
+    article: statusOf(articles),
+    recentRuling: statusOf(rulings),
+    methodSchool: statusOf(methodSchool),
   };
   return {
     items,
@@ -76,7 +73,7 @@ export function useLibraryPickerItems() {
     status,
     hasError: queries.some(isMissing),
     isPending: queries.some(({ isPending }) => isPending),
-    retry: () => retryFailedQueries(queries),
+    retry: () => refetchFailed(queries),
   };
 }
 
@@ -94,7 +91,7 @@ export function useFlashcardSetPickerItems() {
     items,
     hasError: isMissing(allSets) || isMissing(query),
     isPending: allSets.isPending || (query.isPending && ids.length > 0),
-    retry: () => retryFailedQueries([allSets, query]),
+    retry: () => refetchFailed([allSets, query]),
   };
 }
 
@@ -106,8 +103,6 @@ function statusOf(query: Loadable<unknown>): PickerStatus {
   return { hasError: isMissing(query), isPending: query.isPending };
 }
 
-export async function retryFailedQueries(
-  queries: readonly Pick<Loadable<unknown>, 'isError' | 'refetch'>[],
-): Promise<void> {
+export async function refetchFailed(queries: readonly Pick<Loadable<unknown>, 'isError' | 'refetch'>[]) {
   await Promise.all(queries.filter(({ isError }) => isError).map(({ refetch }) => refetch()));
 }

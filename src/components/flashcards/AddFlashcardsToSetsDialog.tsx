@@ -16,7 +16,7 @@ import { toast } from '@/lib/errorHandling/toast';
 import { getFlashcardCountLabel } from '@/lib/flashcards/countLabels';
 import { buildBulkSelectionPayload, getAffectedCount } from '@/lib/flashcards/get-affected-count';
 import { useAddToSetsMutation } from '@/lib/flashcards/mutations';
-import { getIds } from '@/lib/flashcards/selection';
+import { getIds, toggleItem } from '@/lib/flashcards/selection';
 
 import { FlashcardsSetsMultiSelect } from './FlashcardsSetsMultiSelect';
 import type { SelectionDialogProps } from './SelectionDialogs';
@@ -35,10 +35,7 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
   const count = useLastDefined(isDialogOpen ? affectedCount : undefined) ?? 0; // while it fades
 
   function toggle({ id, name }: FlashcardSetRef) {
-    setSets((chosen) => {
-      const others = chosen.filter((set) => set.id !== id);
-      return others.length < chosen.length ? others : [...chosen, { id, name }];
-    });
+    setSets((chosen) => toggleItem(chosen, { id, name }));
   }
 
   function close() {

@@ -6,10 +6,11 @@ import { APP_SHELL_PAGE_SELECTOR } from '@veltrana/design-system/page-container'
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { FlashcardsSetOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Clock, Layers } from 'lucide-react';
-import { createContext, memo, type ReactNode, use, useMemo, useRef } from 'react';
+import { createContext, memo, type ReactNode, useMemo, useRef } from 'react';
 
 import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
@@ -88,12 +89,6 @@ type RowContextValue = {
 };
 const RowContext = createContext<RowContextValue | null>(null);
 
-function useRowContext() {
-  const context = use(RowContext);
-  if (!context) throw new Error('Rows stand inside FlashcardsSetsTable');
-  return context;
-}
-
 // ————— Columns —————
 
 type Column = DataTableColumn<SetItem>;
@@ -130,7 +125,7 @@ const ACTIONS: Column = {
 };
 
 const NameCell = memo(function NameCell({ set }: { set: SetItem }) {
-  const { isInBin } = useRowContext();
+  const { isInBin } = useContextAndErrorIfNull(RowContext);
   const { id, name } = set;
   return (
     <div className="flex items-center gap-3 py-2">
@@ -166,7 +161,7 @@ const NameCell = memo(function NameCell({ set }: { set: SetItem }) {
 });
 
 const ActionsCell = memo(function ActionsCell({ set }: { set: SetItem }) {
-  const { getMenu, isCompact, isInBin, starredIds } = useRowContext();
+  const { getMenu, isCompact, isInBin, starredIds } = useContextAndErrorIfNull(RowContext);
   const { id, name } = set;
   return (
     <div className="flex items-center justify-end gap-1">

@@ -1,9 +1,10 @@
 import { type DataTableColumn, TableRowLink } from '@veltrana/design-system/data-table';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
-import { createContext, memo, type ReactNode, use, useMemo, useRef } from 'react';
+import { createContext, memo, type ReactNode, useMemo, useRef } from 'react';
 
 import { useContainerWidth } from '@/hooks/use-container-width';
+import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 
@@ -93,12 +94,6 @@ type RowContextValue = {
 };
 const RowContext = createContext<RowContextValue | null>(null);
 
-function useRowContext() {
-  const context = use(RowContext);
-  if (!context) throw new Error('Rows stand inside FlashcardsTable');
-  return context;
-}
-
 // ————— Columns —————
 
 type Column = DataTableColumn<Card>;
@@ -136,7 +131,7 @@ const ACTIONS: Column = {
 
 /** Ticking one card leaves the others as they are. */
 const CardCell = memo(function CardCell({ card }: { card: Card }) {
-  const { canOpen, getHandlers, hasSetsColumn, isInBin } = useRowContext();
+  const { canOpen, getHandlers, hasSetsColumn, isInBin } = useContextAndErrorIfNull(RowContext);
   const { content, review, sets } = card;
 
   return (
@@ -169,6 +164,6 @@ const CardCell = memo(function CardCell({ card }: { card: Card }) {
 });
 
 const ActionsCell = memo(function ActionsCell({ card }: { card: Card }) {
-  const { getHandlers } = useRowContext();
+  const { getHandlers } = useContextAndErrorIfNull(RowContext);
   return <RowActions label="Mehr zur Karte">{() => getHandlers().menu(card)}</RowActions>;
 });

@@ -1,17 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Empty,
-  EmptyContent,
-  EmptyDescription,
-  EmptyHeader,
-  EmptyTitle,
-} from '@veltrana/design-system/empty';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { CollectionItemsFilter } from '@veltrana/shared/personal-space/inputs';
 import type { CollectionItemType } from '@veltrana/shared/personal-space/records';
+import { SearchX } from 'lucide-react';
 import { type ReactNode, useCallback, useState } from 'react';
 
 import { ListEnd } from '@/components/page/ListEnd';
+import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { useDebounce } from '@/hooks/useDebounce';
 import { isMissing } from '@/lib/api/loadable';
@@ -143,18 +138,18 @@ export function CollectionItemsTable({
 
 function NoMatches({ onReset, search }: { onReset: () => void; search: string }) {
   return (
-    <Empty size="compact">
-      <EmptyHeader>
-        <EmptyTitle>Keine Treffer</EmptyTitle>
-        <EmptyDescription>
-          {search === '' ? 'Hier liegt nichts von dieser Art.' : `Zu „${search}“ passt hier nichts.`}
-        </EmptyDescription>
-      </EmptyHeader>
-      <EmptyContent>
+    <PageEmpty
+      compact
+      icon={<SearchX />}
+      title="Keine Treffer"
+      titleAs="h3"
+      actions={
         <Button type="button" variant="secondary" size="sm" onClick={onReset}>
           Filter zurücksetzen
         </Button>
-      </EmptyContent>
-    </Empty>
+      }
+    >
+      {search === '' ? 'Hier liegt nichts von dieser Art.' : `Zu „${search}“ passt hier nichts.`}
+    </PageEmpty>
   );
 }

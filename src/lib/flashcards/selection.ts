@@ -28,3 +28,9 @@ export function getSelectedCount({ allSelected, selectionIds }: FlashcardSelecti
 export function getIds<Id>(items: readonly { id: Id }[]): Id[] {
   return items.map(({ id }) => id);
 }
+
+/** Takes an item out of a choice, or adds it at the end. */
+export function toggleItem<Item extends { id: string }>(chosen: readonly Item[], item: Item): Item[] {
+  const others = chosen.filter(({ id }) => id !== item.id);
+  return others.length < chosen.length ? others : [...others, item];
+}

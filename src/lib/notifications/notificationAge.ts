@@ -1,8 +1,7 @@
+import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
+
 const NOTIFICATION_AGE_GROUPS = ['Heute', 'Diese Woche', 'Älter'] as const;
 type NotificationAgeGroup = (typeof NOTIFICATION_AGE_GROUPS)[number];
-
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 
 const weekday = new Intl.DateTimeFormat('de-DE', { weekday: 'long' });
 const day = new Intl.DateTimeFormat('de-DE', { day: 'numeric', month: 'short' });
@@ -28,12 +27,8 @@ function getNotificationAgeGroup(createdAt: Date, now: Date): NotificationAgeGro
 
 export function formatNotificationTime(createdAt: Date, now: Date) {
   switch (getNotificationAgeGroup(createdAt, now)) {
-    case 'Heute': {
-      const age = Math.max(0, now.getTime() - createdAt.getTime());
-      if (age < MINUTE_MS) return 'gerade eben';
-      if (age < HOUR_MS) return `vor ${Math.floor(age / MINUTE_MS)} Min.`;
-      return `vor ${Math.floor(age / HOUR_MS)} Std.`;
-    }
+    case 'Heute':
+      return formatForumRelativeTime(createdAt, now);
     case 'Diese Woche':
       return weekday.format(createdAt);
     case 'Älter':

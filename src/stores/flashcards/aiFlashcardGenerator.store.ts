@@ -2,6 +2,7 @@ import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/s
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 
 import { onFlashcardSaved } from '@/lib/flashcards/savedFlashcards';
+import { toggleItem } from '@/lib/flashcards/selection';
 
 import { createUserStore } from '../userStore';
 
@@ -73,12 +74,7 @@ export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator
 
     handOverSource: (source) => change(() => ({ source })),
     toggleSet: ({ id, name }) =>
-      change(({ selectedSets }) => {
-        const others = selectedSets.filter((chosen) => chosen.id !== id);
-        return {
-          selectedSets: others.length < selectedSets.length ? others : [...selectedSets, { id, name }],
-        };
-      }),
+      change(({ selectedSets }) => ({ selectedSets: toggleItem(selectedSets, { id, name }) })),
   };
 });
 

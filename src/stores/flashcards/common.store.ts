@@ -6,6 +6,7 @@ import {
   type FlashcardSelection,
   type FlashcardSelectionFilters,
   isSelected,
+  toggleItem,
 } from '@/lib/flashcards/selection';
 
 import { createUserStore } from '../userStore';
@@ -131,10 +132,7 @@ function beginList<SortKey extends FlashcardSortKey>(
 
       toggleFilter(key, item) {
         const chosen = get().currentSelection.selectionFilters[key];
-        const others = chosen.filter(({ id }) => id !== item.id);
-        filter({ [key]: others.length < chosen.length ? others : [...chosen, item] } as Partial<
-          FlashcardSelectionFilters<SortKey>
-        >);
+        filter({ [key]: toggleItem(chosen, item) } as Partial<FlashcardSelectionFilters<SortKey>>);
       },
 
       toggleIsAllSelected() {

@@ -6,6 +6,7 @@ import type {
 } from '@veltrana/shared/flashcards/records';
 
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
+import { toggleItem } from '@/lib/flashcards/selection';
 
 import { onLeaveContent } from '../caseDetail.store';
 import { createUserStore } from '../userStore';
@@ -111,8 +112,8 @@ export const useFlashcardEditorStore = createUserStore<FlashcardEditor>((set, ge
 
     updateEditorFlashcard: (members) => change(() => members),
     addSet: (added) => change(({ sets }) => ({ sets: [...sets, added] })),
-    toggleSet: (toggled) => change(({ sets }) => ({ sets: toggle(sets, toggled) })),
-    toggleTag: (toggled) => change(({ tags }) => ({ tags: toggle(tags, toggled) })),
+    toggleSet: (toggled) => change(({ sets }) => ({ sets: toggleItem(sets, toggled) })),
+    toggleTag: (toggled) => change(({ tags }) => ({ tags: toggleItem(tags, toggled) })),
 
     removeTempId() {
       const { editorState } = get();
@@ -185,9 +186,4 @@ function toEditorCard(item: FlashcardOverviewItem): FlashcardEditorCard | undefi
     sets,
     tags,
   };
-}
-
-function toggle<Item extends { id: string }>(items: Item[], item: Item) {
-  const others = items.filter(({ id }) => id !== item.id);
-  return others.length < items.length ? others : [...items, item];
 }

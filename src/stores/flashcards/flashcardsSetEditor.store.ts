@@ -1,5 +1,7 @@
 import type { FlashcardSetRef, FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 
+import { toggleItem } from '@/lib/flashcards/selection';
+
 import { createUserStore } from '../userStore';
 
 /** The set that somebody creates or changes, from wherever they are. */
@@ -65,11 +67,7 @@ export const useFlashcardsSetEditorStore = createUserStore<FlashcardsSetEditor>(
           ? { parentSet: undefined, parentSetId: undefined }
           : { parentSet, parentSetId: parentSet.id },
       ),
-    toggleTag: (tag) =>
-      change(({ tags }) => {
-        const others = tags.filter(({ id }) => id !== tag.id);
-        return { tags: others.length < tags.length ? others : [...tags, tag] };
-      }),
+    toggleTag: (tag) => change(({ tags }) => ({ tags: toggleItem(tags, tag) })),
 
     setError: (errorMessage) =>
       set(({ editorState }) =>

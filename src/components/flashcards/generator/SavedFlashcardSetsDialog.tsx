@@ -14,7 +14,7 @@ import { useId, useState } from 'react';
 
 import { toast } from '@/lib/errorHandling/toast';
 import { useAddToSetsMutation, useRemoveFlashcardsFromSetMutation } from '@/lib/flashcards/mutations';
-import { getIds } from '@/lib/flashcards/selection';
+import { getIds, toggleItem } from '@/lib/flashcards/selection';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
 import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
@@ -59,8 +59,7 @@ function SetsForm({
   const isChanged = added.length + removed.length > 0;
 
   function toggle({ id: setId, name }: FlashcardSetRef) {
-    const others = selection.filter((set) => set.id !== setId);
-    setSelection(others.length < selection.length ? others : [...selection, { id: setId, name }]);
+    setSelection(toggleItem(selection, { id: setId, name }));
   }
 
   async function save() {

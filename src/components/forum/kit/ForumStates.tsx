@@ -1,10 +1,4 @@
-import {
-  Empty,
-  EmptyContent,
-  EmptyDescription,
-  EmptyHeader,
-  EmptyTitle,
-} from '@veltrana/design-system/empty';
+import { SearchX } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -40,15 +34,9 @@ type ForumNoMatchesProps = { title: string; text: string; action: ReactNode };
 /** In place of a list that its search or filters left empty. */
 export function ForumNoMatches({ title, text, action }: ForumNoMatchesProps) {
   return (
-    <Empty size="compact">
-      <EmptyHeader>
-        <EmptyTitle asChild>
-          <h3>{title}</h3>
-        </EmptyTitle>
-        <EmptyDescription>{text}</EmptyDescription>
-      </EmptyHeader>
-      <EmptyContent>{action}</EmptyContent>
-    </Empty>
+    <PageEmpty compact icon={<SearchX />} title={title} titleAs="h3" actions={action}>
+      {text}
+    </PageEmpty>
   );
 }
 

@@ -1,5 +1,6 @@
-import { createContext, use } from 'react';
+import { createContext } from 'react';
 
+import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import type { ForumListColumn, ForumNames } from '@/lib/forum/texts';
 
 /** What all rows share. Cells find it here, so that the columns stay the same and nothing loses the focus. */
@@ -12,7 +13,5 @@ type RowContextValue = {
 export const RowContext = createContext<RowContextValue | null>(null);
 
 export function useRowContext() {
-  const context = use(RowContext);
-  if (!context) throw new Error('Rows stand inside ForumQuestionsTable');
-  return context;
+  return useContextAndErrorIfNull(RowContext);
 }

@@ -5,8 +5,9 @@ import {
   useDataTableInstance,
 } from '@veltrana/design-system/data-table';
 import { type CollectionItem, getCollectionItemDisplayName } from '@veltrana/shared/personal-space/records';
-import { createContext, memo, type ReactNode, use, useMemo } from 'react';
+import { createContext, memo, type ReactNode, useMemo } from 'react';
 
+import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
@@ -62,12 +63,6 @@ type RowContextValue = {
 };
 const RowContext = createContext<RowContextValue | null>(null);
 
-function useRowContext() {
-  const context = use(RowContext);
-  if (!context) throw new Error('Rows stand inside CollectionItemsRows');
-  return context;
-}
-
 // ————— Columns —————
 
 const DATE_CLASSES = 'hidden whitespace-nowrap text-muted-foreground tabular-nums @page-lg/page:table-cell';
@@ -101,12 +96,12 @@ const COLUMNS: DataTableColumn<CollectionItem>[] = [
 const SELECTION_COLUMNS = [createSelectionColumn<CollectionItem>(getCollectionItemDisplayName), ...COLUMNS];
 
 const NameCell = memo(function NameCell({ item }: { item: CollectionItem }) {
-  const { context } = useRowContext();
+  const { context } = useContextAndErrorIfNull(RowContext);
   return <CollectionItemCell context={context} item={item} />;
 });
 
 const ActionsCell = memo(function ActionsCell({ item }: { item: CollectionItem }) {
-  const { getActions } = useRowContext();
+  const { getActions } = useContextAndErrorIfNull(RowContext);
   const name = getCollectionItemDisplayName(item);
   return (
     <CollectionItemActionMenu

@@ -73,7 +73,15 @@ test('whoever closes the panel is left alone, on other devices too', async () =>
   await pillOn(page).click();
   await page.keyboard.press('Escape');
   await panelOn(page).waitFor({ state: 'hidden' });
-  await expect.poll(() => pillOn(page).evaluate((pill) => pill === document.activeElement)).toBe(true);
+  const expectFocusOnPill = () =>
+    expect.poll(() => pillOn(page).evaluate((pill) => pill === document.activeElement)).toBe(true);
+  await expectFocusOnPill();
+
+  await page.setViewportSize({ width: 390, height: 800 });
+  await pillOn(page).click();
+  await page.getByRole('button', { name: 'Ausblenden', exact: true }).click();
+  await page.getByRole('button', { name: 'Rückgängig' }).click();
+  await expectFocusOnPill();
 
   const elsewhere = await openLibrary();
   await elsewhere.clock.install();

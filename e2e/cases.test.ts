@@ -53,6 +53,8 @@ async function playToTheEnd(page: Page) {
   }
 }
 
+const isInSight = (element: Element) => element.getBoundingClientRect().top < innerHeight;
+
 test('a student solves a case, and no hour of writing is lost on the way', async () => {
   const paragraph = 'V könnte gegen K einen Anspruch auf Zahlung von 1.200 € aus § 433 Abs. 2 BGB haben. ';
   const text = paragraph.repeat(6).trim();
@@ -64,6 +66,8 @@ test('a student solves a case, and no hour of writing is lost on the way', async
   await page.setViewportSize(PHONE);
   await page.goto(address);
   await press(page, 'Geführte Lösung starten');
+  // It begins where the button was, below the facts.
+  await expect(page.getByRole('region', { name: 'Geführte Lösung' }).evaluate(isInSight)).resolves.toBe(true);
   await playToTheEnd(page);
   await page.getByText('Fehlender Schritt: Definition').waitFor();
   await press(page, 'Jetzt starten!');

@@ -62,6 +62,8 @@ export function SplitView({
 }: SplitViewProps) {
   const containerRef = useRef<HTMLDivElement>(null);
   const width = useWidth(containerRef);
+  // Until there is a width there is nothing inside, and a page that shrinks for a moment loses its place.
+  const [heldHeight] = useState(() => (window.scrollY > 0 ? window.scrollY + window.innerHeight : undefined));
   const layout = width === null ? 'split' : layoutFor(width, minColumnWidth);
   const shownWidth =
     width === null || layout === 'stacked'
@@ -102,7 +104,7 @@ export function SplitView({
           'print:grid-cols-[minmax(0,1fr)]!',
           className,
         )}
-        style={{ ...columns, ...style }}
+        style={{ ...columns, minHeight: width === null ? heldHeight : undefined, ...style }}
         {...props}
       >
         {/* What stands inside measures itself, too: in a wrong width, a text would change its height later on. */}

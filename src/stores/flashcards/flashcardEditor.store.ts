@@ -162,7 +162,7 @@ export function openFlashcardEditorIfClosed() {
 }
 
 /** A cloze card is edited by the whole text that it shares with its siblings; none without it. */
-function toEditorCard(item: FlashcardOverviewItem): FlashcardEditorCard | undefined {
+export function toEditorCard(item: FlashcardOverviewItem): FlashcardEditorCard | undefined {
   const { clozeDeletionCard, clozeDeletionCardId, clozeDeletionIndex, content, id, sets, tags } = item;
   if (content.type !== 'clozeDeletion') {
     return {

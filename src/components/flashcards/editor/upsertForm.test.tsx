@@ -16,6 +16,7 @@ import { FlashcardUpsertFormFooter } from './FlashcardUpsertFormFooter';
 import { useUpsertFlashcardForm } from './useUpsertFlashcardForm';
 
 const save = vi.fn<(card: FlashcardUpsertInput) => unknown>();
+const read = vi.fn<() => unknown>();
 const onDirtyStateChange = vi.fn<(isDirty: boolean) => void>();
 
 beforeEach(() => {
@@ -25,6 +26,7 @@ beforeEach(() => {
       upsert: procedure
         .input((input: unknown) => input as FlashcardUpsertInput)
         .mutation(({ input }) => save(input)),
+      getOverviewItemById: procedure.input((input: unknown) => input).query(() => read()),
     }),
   });
   vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
@@ -35,6 +37,7 @@ beforeEach(() => {
     }),
   );
   save.mockReset();
+  read.mockReset().mockReturnValue(null);
   onDirtyStateChange.mockReset();
 });
 afterEach(() => {
@@ -139,6 +142,26 @@ test('only what differs from the card as it was opened can be saved, or is asked
   await waitFor(() => expect(onDirtyStateChange).toHaveBeenLastCalledWith(true));
   write('Problem *', 'Irrtum');
   await waitFor(() => expect(onDirtyStateChange).toHaveBeenLastCalledWith(false));
+});
+
+test('a card that was corrected elsewhere is taken over, but not over what somebody writes', async () => {
+  read.mockReturnValue({
+    ...saved,
+    content: { ...saved.content, problem: 'Inhaltsirrtum' },
+    clozeDeletionCardId: null,
+    clozeDeletionIndex: null,
+  });
+  open(saved);
+  await waitFor(() => expect(field('Problem *').value).toBe('Inhaltsirrtum'));
+  expect(button('Änderungen speichern').disabled).toBe(true);
+  cleanup();
+
+  read.mockClear();
+  open(saved);
+  write('Problem *', 'Mein Irrtum');
+  await waitFor(() => expect(read).toHaveBeenCalled());
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(field('Problem *').value).toBe('Mein Irrtum');
 });
 
 test('a card that could not be saved stays as it was written', async () => {

@@ -5,11 +5,16 @@ import {
   type FlashcardUpsertInput,
   flashcardUpsertInputSchema,
 } from '@veltrana/shared/flashcards/inputs';
-import type { FlashcardSetRef, FlashcardTagRef } from '@veltrana/shared/flashcards/records';
+import type {
+  FlashcardOverviewItem,
+  FlashcardSetRef,
+  FlashcardTagRef,
+} from '@veltrana/shared/flashcards/records';
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
+import { queryClient } from '@/lib/api';
 import {
   emptyFormValues,
   type FlashcardFormValues,
@@ -17,9 +22,11 @@ import {
   prepareFlashcardForSave,
   toComparableFormSnapshot,
 } from '@/lib/flashcards/cardForm';
+import { flashcardQueries } from '@/lib/flashcards/queries';
 import {
   type FlashcardEditorCard,
   type FlashcardEditorState,
+  toEditorCard,
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 
@@ -116,6 +123,26 @@ export function useUpsertFlashcardForm({
     setRound((last) => last + 1);
   });
   useLayoutEffect(() => showCard(), [originalFlashcard]);
+
+  // The list that it was opened from may be days old: a text corrected elsewhere must not come back with the next save.
+  const { id } = originalFlashcard;
+  const takeOver = useEffectEvent((item: FlashcardOverviewItem | null) => {
+    const card = item && toEditorCard(item);
+    if (!card || readState().isDirty) return;
+    if (toComparableFormSnapshot(toWrittenValues(card)) === original) return;
+    useFlashcardEditorStore.getState().setEditFlashcardState(card);
+  });
+  useEffect(() => {
+    if (!id) return undefined;
+    let isShown = true;
+    queryClient.fetchQuery({ ...flashcardQueries.card(id), staleTime: 0 }).then(
+      (item) => isShown && takeOver(item),
+      () => {}, // then it is as known
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [id]);
 
   // Sets and tags are chosen in the store, where a new set joins them, too.
   const { sets, tags } = flashcard;

@@ -21,7 +21,8 @@ export function ArticleReadToggle({ articleId, className, ...props }: ArticleRea
       variant={hasRead ? 'secondary' : 'primary'}
       data-read-toggle="true"
       className={mergeClassNames('print:hidden', className)}
-      disabled={isLoading || isPending}
+      disabled={isLoading}
+      loading={isPending}
       onClick={() => toggle(articleId)}
       {...firstStepsHint('article-read')}
       {...props}

@@ -49,7 +49,8 @@ export function DetailContentView(props: DetailContentViewProps) {
     />
   );
   const isShowingText = flow?.isShowingFullText ?? true;
-  const [wasHidden] = useState(!isShowingText);
+  const [wasHidden, setWasHidden] = useState(!isShowingText);
+  if (!isShowingText && !wasHidden) setWasHidden(true); // begun anew
   if (!isShowingText) return <div className="max-w-[48rem]">{factsSection}</div>;
 
   return (

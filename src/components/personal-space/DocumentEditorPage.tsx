@@ -36,6 +36,7 @@ function OpenDocument({ id }: { id: string }) {
     <>
       <PersonalSpaceSidebar />
       <AppShellPage width="narrow">
+        <PersonalSpaceMobileNav />
         <Loaded
           query={query}
           loading={<PersonalSpaceViewSkeleton />}

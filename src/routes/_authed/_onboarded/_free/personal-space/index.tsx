@@ -1,10 +1,13 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { PersonalSpacePage } from '@/components/personal-space/PersonalSpacePage';
+import { prefetchView } from '@/components/personal-space/prefetchView';
 import { personalSpaceSearchSchema } from '@/lib/personal-space/search';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/personal-space/')({
   validateSearch: personalSpaceSearchSchema,
+  loaderDeps: ({ search: { view } }) => ({ view }),
+  loader: ({ context: { queryClient }, deps: { view } }) => prefetchView(queryClient, view),
   component: function PersonalSpace() {
     const { view = { type: 'root' } } = Route.useSearch();
     return <PersonalSpacePage view={view} />;

@@ -1,4 +1,4 @@
-import type { QueryClient } from '@tanstack/react-query';
+import type { FetchQueryOptions, QueryClient } from '@tanstack/react-query';
 
 import { accountQueries } from '@/lib/account/queries';
 import { flashcardQueries } from '@/lib/flashcards/queries';
@@ -16,45 +16,49 @@ const PATIENCE_MS = 150;
  * placeholders before. Later ones show at once what is known.
  */
 export async function loadDashboard(client: QueryClient) {
-  const isFirst = client.getQueryData(dashboardQueries.badges().queryKey) === undefined;
+  const isFirst = client.getQueryData(dashboardQueries.weeklyStreak().queryKey) === undefined;
   const refreshed = refreshDashboard(client);
   if (isFirst) await Promise.race([refreshed, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))]);
 }
 
-/** The user may have learned on another device since. */
-const OWN = { staleTime: 60_000 };
-
 /** Asks for all that the dashboard shows and that isn't there yet, or may have changed elsewhere. */
 export async function refreshDashboard(client: QueryClient) {
   await Promise.all([
-    client.prefetchQuery({ ...dashboardQueries.weeklyStreak(), ...OWN }),
-    client.prefetchQuery({ ...dashboardQueries.badges(), ...OWN }),
-    client.prefetchQuery({ ...dashboardQueries.firstSemesterSelection(), ...OWN }),
-    client.prefetchQuery({ ...dashboardQueries.referralCounts(), ...OWN }),
-    client.prefetchQuery(accountQueries.ownReferralCode()),
-    client.prefetchQuery({ ...flashcardQueries.statistics(), ...OWN }),
+    ...contents().map((query) => client.prefetchQuery(query as FetchQueryOptions)),
+    ...own().map((query) => client.prefetchQuery({ ...query, ...OWN } as FetchQueryOptions)),
     !findLastUsage(client) && client.prefetchQuery(dashboardQueries.dailyUsageTime(usageSpan(new Date()))),
-
-    client.prefetchQuery(learningPathQueries.all()),
-    client.prefetchQuery({ ...learningPathQueries.progress(), ...OWN }),
-    client.prefetchQuery({ ...libraryQueries.casesProgress(), ...OWN }),
-    client.prefetchQuery({ ...libraryQueries.rulingsProgress(), ...OWN }),
-    client.prefetchQuery({ ...libraryQueries.readArticles(), ...OWN }),
-    client.prefetchQuery({ ...libraryQueries.seenArticles(), ...OWN }),
-
-    client.prefetchQuery(libraryQueries.articles()),
-    client.prefetchQuery(libraryQueries.cases()),
-    client.prefetchQuery(libraryQueries.methodSchool()),
-    client.prefetchQuery(libraryQueries.recentRulings()),
-    client.prefetchQuery({ ...libraryQueries.lastViewed('article'), ...OWN }),
-    client.prefetchQuery({ ...libraryQueries.lastViewed('case'), ...OWN }),
-    client.prefetchQuery({ ...libraryQueries.lastViewed('methodSchool'), ...OWN }),
-    client.prefetchQuery({ ...libraryQueries.lastViewed('recentRulingCase'), ...OWN }),
-
     refreshWebinars(client),
     refreshFavorites(client),
   ]);
 }
+
+const contents = () => [
+  learningPathQueries.all(),
+  libraryQueries.articles(),
+  libraryQueries.cases(),
+  libraryQueries.methodSchool(),
+  libraryQueries.recentRulings(),
+];
+
+/** The user may have learned on another device since. */
+const OWN = { staleTime: 60_000 };
+const own = () => [
+  accountQueries.ownReferralCode(),
+  dashboardQueries.badges(),
+  dashboardQueries.firstSemesterSelection(),
+  dashboardQueries.referralCounts(),
+  dashboardQueries.weeklyStreak(),
+  flashcardQueries.statistics(),
+  learningPathQueries.progress(),
+  libraryQueries.casesProgress(),
+  libraryQueries.lastViewed('article'),
+  libraryQueries.lastViewed('case'),
+  libraryQueries.lastViewed('methodSchool'),
+  libraryQueries.lastViewed('recentRulingCase'),
+  libraryQueries.readArticles(),
+  libraryQueries.rulingsProgress(),
+  libraryQueries.seenArticles(),
+];
 
 async function refreshWebinars(client: QueryClient) {
   const query = dashboardQueries.webinars();

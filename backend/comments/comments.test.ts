@@ -84,14 +84,15 @@ test('a deleted comment keeps its place and its replies, but none of its words',
 test('nobody changes what others wrote, votes for themselves or moderates without the role', async () => {
   const { id: commentId } = await comment('raub');
   const text = html('Anders');
-  for (const attempt of [
+  const attempts = await Promise.allSettled([
     as(AYLIN).updateComment.mutate({ commentId, text }),
     as(AYLIN).deleteComment.mutate({ commentId }),
     as(AYLIN).hardDeleteComment.mutate({ commentId }),
     as(LENA).resolveComment.mutate({ commentId }),
     as(LENA).upvoteComment.mutate({ commentId }),
-  ]) {
-    await expect(attempt).rejects.toThrow('forbidden');
+  ]);
+  for (const attempt of attempts) {
+    expect(attempt).toMatchObject({ reason: { message: 'forbidden' } });
   }
   await as(AYLIN).upvoteComment.mutate({ commentId });
   await as(AYLIN).upvoteComment.mutate({ commentId });

@@ -11,8 +11,8 @@ const button = (name: string) => screen.findByRole<HTMLButtonElement>('button', 
 
 test('tasks change places at once, and none leaves the list', async () => {
   show(planOf(['Erst', 'Dann'].map((id, order) => taskOf(id, { order }))), Page);
-  expect((await button('„Erst“ nach oben')).disabled).toBe(true);
-  expect((await button('„Dann“ nach unten')).disabled).toBe(true);
+  expect((await button('„Erst“ nach oben')).getAttribute('aria-disabled')).toBe('true');
+  expect((await button('„Dann“ nach unten')).getAttribute('aria-disabled')).toBe('true');
   fireEvent.click(await button('„Dann“ nach oben'));
   await expect
     .poll(() => screen.getAllByRole('checkbox').map((box) => box.getAttribute('aria-label')))

@@ -69,7 +69,12 @@ function OrderedTaskList({ orderable, tasks, today }: OrderedTaskListProps) {
       Body={TaskListBody}
       renderRow={(task, index) => (
         <TaskRow task={task} today={today} showDay>
-          {orderable && <MoveButtons task={task} isFirst={index === 0} isLast={index === tasks.length - 1} />}
+          {orderable && (
+            <div className="relative z-10 -mr-2 flex shrink-0 max-sm:flex-col">
+              <MoveButton task={task} direction={-1} isAtEnd={index === 0} />
+              <MoveButton task={task} direction={1} isAtEnd={index === tasks.length - 1} />
+            </div>
+          )}
         </TaskRow>
       )}
     />
@@ -80,35 +85,26 @@ function TaskListBody(props: ComponentProps<typeof ItemGroup>) {
   return <ItemGroup data-task-list tabIndex={-1} {...props} />;
 }
 
-type MoveButtonsProps = { task: PlannerTask; isFirst: boolean; isLast: boolean };
+type MoveButtonProps = { task: PlannerTask; direction: -1 | 1; isAtEnd: boolean };
 
-function MoveButtons({ task: { id, title }, isFirst, isLast }: MoveButtonsProps) {
+/** Where it leads no further it only looks disabled, or whoever has moved a task there would lose the focus. */
+function MoveButton({ task: { id, title }, direction, isAtEnd }: MoveButtonProps) {
   const { moveTaskOrder } = useLernplanerActions();
+  const isUp = direction === -1;
   return (
-    <div className="relative z-10 -mr-2 flex shrink-0 max-sm:flex-col">
-      <TooltipButton
-        variant="ghost"
-        size="icon-sm"
-        className="text-icon hover:text-foreground"
-        tooltip="Nach oben"
-        aria-label={`„${title}“ nach oben`}
-        disabled={isFirst}
-        onClick={() => void moveTaskOrder(id, -1)}
-      >
-        <ArrowUp aria-hidden />
-      </TooltipButton>
-      <TooltipButton
-        variant="ghost"
-        size="icon-sm"
-        className="text-icon hover:text-foreground"
-        tooltip="Nach unten"
-        aria-label={`„${title}“ nach unten`}
-        disabled={isLast}
-        onClick={() => void moveTaskOrder(id, 1)}
-      >
-        <ArrowDown aria-hidden />
-      </TooltipButton>
-    </div>
+    <TooltipButton
+      variant="ghost"
+      size="icon-sm"
+      className="text-icon aria-disabled:text-disabled not-aria-disabled:hover:text-foreground aria-disabled:cursor-not-allowed"
+      tooltip={isUp ? 'Nach oben' : 'Nach unten'}
+      aria-label={`„${title}“ ${isUp ? 'nach oben' : 'nach unten'}`}
+      aria-disabled={isAtEnd}
+      onClick={() => {
+        if (!isAtEnd) void moveTaskOrder(id, direction);
+      }}
+    >
+      {isUp ? <ArrowUp aria-hidden /> : <ArrowDown aria-hidden />}
+    </TooltipButton>
   );
 }
 

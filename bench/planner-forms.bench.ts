@@ -1,7 +1,10 @@
+import { addDays } from '@veltrana/shared/planner/days';
+import { zonedDay } from '@veltrana/shared/planner/timeZones';
 import type { Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
-import { signIn, startWebApp } from '../e2e/support/webApp';
+import { signIn as openAccount } from '../backend/testing';
+import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
 import { fillLibrary } from './fillLibrary';
 import { keystrokeToPaint } from './keystrokes';
 import { medianWork } from './medianWork';
@@ -18,7 +21,11 @@ export default async function measure() {
   await page.waitForURL('**/dashboard*');
   await fillLibrary(page, CONTENTS);
   await openKinds(page);
-  const figures = [...(await measurePicker(page)), await measureTaskList(page)];
+  const figures = [
+    ...(await measurePicker(page)),
+    await measureTaskList(page),
+    await measurePackagePage(page, await createPackage(app.backend)),
+  ];
   await app.stop();
   return figures;
 }
@@ -38,6 +45,7 @@ async function measurePicker(page: Page) {
   await button(page, 'Einzelne Lerninhalte').click();
   const kind = (name: string) => page.getByRole('radio', { name, exact: true });
   await button(page, 'Alle aufnehmen').click();
+  await button(page, 'Alle entfernen').waitFor(); // the list follows a moment later
   await kind('Artikel').click();
   const picking = await medianWork(page, (round) =>
     button(page, round % 2 ? 'Alle entfernen' : 'Alle aufnehmen').press('Enter'),
@@ -68,4 +76,46 @@ async function measureTaskList(page: Page) {
   await page.getByLabel(`Aufgabe ${TASKS / 2}`, { exact: true }).focus({ timeout: 120_000 });
   const typing = `${await keystrokeToPaint(page)} ms`;
   return { name: `List of ${TASKS} tasks: a key in one`, value: typing, goal: 'under 50 ms' };
+}
+
+/** A goal with a package as large as it can get. */
+async function createPackage(backend: WebApp['backend']) {
+  const { api } = await openAccount(backend, LENA);
+  const today = zonedDay('Europe/Berlin');
+  const items = Array.from({ length: TASKS }, (_, index) => ({
+    title: `Aufgabe ${index + 1}`,
+    minutes: 30,
+    day: null,
+    fixed: null,
+  }));
+  const { lernzielId } = await api.lernplaner.createLernziel.mutate({
+    goal: { name: 'Examen', bufferDays: 0, startFrom: today, targetDate: addDays(today, 60) },
+    drafts: [{ art: 'aufgaben', name: 'Übungen', items }],
+  });
+  return lernzielId;
+}
+
+/** Counts the work of the page's own thread, so that a busy machine changes little. */
+async function measurePackagePage(page: Page, lernzielId: string) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  async function workDone() {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
+  }
+
+  await page.goto(`/lernplaner/ziele/${lernzielId}`);
+  const times: number[] = [];
+  for (let round = 0; round < 5; round += 1) {
+    const link = page.getByRole('link', { name: 'Übungen', exact: true });
+    await link.focus();
+    await page.waitForLoadState('networkidle');
+    const before = await workDone();
+    await link.press('Enter');
+    await button(page, '„Aufgabe 1“ nach unten').waitFor();
+    times.push((await workDone()) - before);
+    await page.goBack();
+  }
+  const median = times.toSorted((a, b) => a - b)[2]!.toFixed(0);
+  return { name: `Package of ${TASKS} tasks opened`, value: `${median} ms`, goal: 'under 300 ms' };
 }

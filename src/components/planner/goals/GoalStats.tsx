@@ -51,7 +51,8 @@ function TargetDateCard({ data, goal }: GoalStatsProps) {
       };
   return (
     <StatCard size="sm" icon={Flag} label={facts.label} value={facts.value}>
-      {facts.note && <p className="type-meta">{facts.note}</p>}
+      {/* Also when it is empty: it keeps the figure level with its neighbours'. */}
+      <p className="type-meta">{facts.note}</p>
     </StatCard>
   );
 }

@@ -1,11 +1,17 @@
 import type { FlashcardsSetUpsertInput } from '@veltrana/shared/flashcards/inputs';
 
+import { queryClient } from '@/lib/api';
 import { getClientError } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 import { useUpsertFlashcardsSetMutation } from '@/lib/flashcards/mutations';
+import { flashcardQueries } from '@/lib/flashcards/queries';
+import { getIds } from '@/lib/flashcards/selection';
 import { describeSetUpsertError } from '@/lib/flashcards/setErrors';
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
-import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
+import {
+  type FlashcardsSetEditorState,
+  useFlashcardsSetEditorStore,
+} from '@/stores/flashcards/flashcardsSetEditor.store';
 
 /** Saves the set of the open editor. What has been opened in its place meanwhile is left alone. */
 export function useSaveSet() {
@@ -18,7 +24,7 @@ export function useSaveSet() {
     const card = getEditedCard();
 
     try {
-      const { id, name } = await mutateAsync(input);
+      const { id, name } = await mutateAsync(await keepUntouched(input, editorState));
       // Whoever creates a set while writing a card wants the card in it.
       if (!input.id && card && getEditedCard() === card)
         useFlashcardEditorStore.getState().addSet({ id, name });
@@ -33,6 +39,27 @@ export function useSaveSet() {
       });
       throw error;
     }
+  };
+}
+
+/** What nobody has changed here is sent as it is by now: the list behind the editor may be days old. */
+async function keepUntouched(
+  input: FlashcardsSetUpsertInput,
+  editorState: FlashcardsSetEditorState,
+): Promise<FlashcardsSetUpsertInput> {
+  if (!input.id || editorState.state === 'closed') return input;
+  const now = await queryClient
+    .fetchQuery({ ...flashcardQueries.set(input.id), staleTime: 0 })
+    .catch(() => null); // the write itself tells of what is wrong
+  if (!now) return input;
+
+  const { description, name, parentSetId, tags } = editorState.originalFlashcardsSet;
+  return {
+    id: input.id,
+    name: input.name === name ? now.name : input.name,
+    description: (input.description ?? '') === (description ?? '') ? now.description : input.description,
+    parentSetId: (input.parentSetId ?? null) === (parentSetId ?? null) ? now.parentId : input.parentSetId,
+    tagIds: String(input.tagIds) === String(getIds(tags)) ? getIds(now.tags) : input.tagIds,
   };
 }
 

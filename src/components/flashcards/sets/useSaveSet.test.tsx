@@ -1,0 +1,47 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, cleanup, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
+import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
+
+import { useSaveSet } from './useSaveSet';
+
+afterEach(() => {
+  cleanup();
+  useFlashcardsSetEditorStore.reset();
+  vi.unstubAllGlobals();
+});
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+test('renaming a set leaves it where it was moved to from another window', async () => {
+  const id = '7a1c2a52-1c0e-4f0e-9d0c-1b1f6f1f0a01';
+  const called = stubBackend({
+    'flashcards.sets.getOverviewItemById': {
+      id,
+      name: 'Kauf',
+      description: 'Neu',
+      parentId: 'schuldrecht',
+      tags: [{ id: 'bgb', name: 'BGB' }],
+    },
+    'flashcards.sets.upsert': { id, name: 'Kaufrecht' },
+  });
+  const { result: save } = renderHook(() => useSaveSet(), { wrapper });
+  const opened = { id, name: 'Kauf', description: '', parentSetId: 'zivilrecht', tags: [] };
+  act(() => useFlashcardsSetEditorStore.getState().editExistingSet(opened));
+
+  const { tags: _tags, ...input } = opened;
+  await act(() => save.current({ ...input, name: 'Kaufrecht', tagIds: [] }));
+  expect(called).toHaveBeenCalledWith('flashcards.sets.upsert', {
+    id,
+    name: 'Kaufrecht',
+    description: 'Neu',
+    parentSetId: 'schuldrecht',
+    tagIds: ['bgb'],
+  });
+});

@@ -13,7 +13,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       test: new RegExp(
         [
           '/packages/design-system/src/(badge|field|input|input-group|separator|tabs|TextField)\\.tsx',
-          '/src/components/account/PasswordField\\.tsx',
+          '/src/components/account/kit/PasswordField\\.tsx',
           '/src/hooks/useUserDetails\\.ts',
           '/src/lib/api/createMutation\\.ts',
           '/src/stores/authEntries\\.store\\.ts',

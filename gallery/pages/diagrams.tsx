@@ -25,7 +25,7 @@ import {
 } from '@veltrana/schaubilder/schaubild';
 import type { ComponentType, ReactNode } from 'react';
 
-import { SchaubildViewer } from '@/components/content/SchaubildViewer';
+import { SchaubildViewer } from '@/components/content/schaubild/SchaubildViewer';
 
 import type { GalleryPage } from '../page';
 

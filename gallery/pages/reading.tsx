@@ -6,8 +6,8 @@ import { AssetBlock } from '@/components/content/AssetBlock';
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { Callout, CALLOUT_TYPES } from '@/components/content/Callout';
 import { Lightbox } from '@/components/content/Lightbox';
-import { SchaubildBlock } from '@/components/content/SchaubildBlock';
-import { SCHAUBILD_REGISTRY } from '@/components/content/schaubildRegistry';
+import { SchaubildBlock } from '@/components/content/schaubild/SchaubildBlock';
+import { SCHAUBILD_REGISTRY } from '@/components/content/schaubild/schaubildRegistry';
 
 import { IMAGES } from '../../backend/caisy/images';
 import { articles, cases, readArticle, readCase } from '../../backend/caisy/library';

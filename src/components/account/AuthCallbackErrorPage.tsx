@@ -1,6 +1,6 @@
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
-import { AuthCallbackErrorView } from './AuthCallbackErrorView';
+import { AuthCallbackErrorView } from './kit/AuthCallbackErrorView';
 
 export function AuthCallbackErrorPage({ error }: { error: unknown }) {
   usePageTitleUpdate('Fehler bei der Anmeldung');

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { reportError } from '@/lib/logger';
 
-import { AuthCallbackErrorView } from './AuthCallbackErrorView';
+import { AuthCallbackErrorView } from './kit/AuthCallbackErrorView';
 
 const UNEXPECTED_ERROR = new Error('Unerwarteter Fehler');
 

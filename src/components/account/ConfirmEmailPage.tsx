@@ -3,7 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
-import { AuthStatusLayout } from './AuthStatusLayout';
+import { AuthStatusLayout } from './kit/AuthStatusLayout';
 
 const ADDRESS = 'E‑Mail‑Adresse'; // its hyphens do not break
 

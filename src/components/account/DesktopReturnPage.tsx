@@ -11,8 +11,8 @@ import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { APP_PATHS } from '@/lib/appPaths';
 import { desktopProtocol } from '@/lib/auth/desktopHandOff';
 
-import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_KICKER, DESKTOP_RETURN_STORY } from './authStories';
+import { AuthLayout } from './kit/AuthLayout';
+import { DESKTOP_AUTH_KICKER, DESKTOP_RETURN_STORY } from './kit/authStories';
 
 const brand = { kicker: DESKTOP_AUTH_KICKER, story: DESKTOP_RETURN_STORY };
 

@@ -5,7 +5,7 @@ import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { toast } from '@/lib/errorHandling/toast';
 
-import { AuthPage } from './AuthPage';
+import { AuthPage } from './sign-in/AuthPage';
 
 const route = getRouteApi('/_not-authed/login');
 

@@ -3,7 +3,7 @@ import { getRouteApi } from '@tanstack/react-router';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 
-import { AuthPage } from './AuthPage';
+import { AuthPage } from './sign-in/AuthPage';
 
 export function RegisterPage() {
   const { [QUERY_PARAMS.socialAuthError]: socialAuthError } =

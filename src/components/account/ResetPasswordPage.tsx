@@ -4,8 +4,8 @@ import { useState } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
-import { AuthStatusLayout } from './AuthStatusLayout';
-import { ResetPasswordForm } from './ResetPasswordForm';
+import { AuthStatusLayout } from './kit/AuthStatusLayout';
+import { ResetPasswordForm } from './reset-password/ResetPasswordForm';
 
 const NEW_LINK_HINT = 'Auf der Anmeldeseite kannst du über „Passwort vergessen?“ einen neuen Link anfordern.';
 

@@ -5,8 +5,8 @@ import type { ReactNode } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { AssetBlock } from './AssetBlock';
-import { SchaubildBlock } from './SchaubildBlock';
-import type { SchaubildRegistryEntry } from './schaubildRegistry';
+import { SchaubildBlock } from './schaubild/SchaubildBlock';
+import type { SchaubildRegistryEntry } from './schaubild/schaubildRegistry';
 
 const reportError = vi.hoisted(() => vi.fn());
 vi.mock('@/lib/logger', () => ({ reportError }));

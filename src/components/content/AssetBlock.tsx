@@ -9,8 +9,8 @@ import { environment } from '@/lib/environment';
 import { getFileExtension } from '@/utils/getFileExtension';
 
 import { CaisyImageV2 } from './CaisyImageV2';
-import { SchaubildBlock } from './SchaubildBlock';
-import { resolveSchaubildEntry, SCHAUBILD_REGISTRY } from './schaubildRegistry';
+import { SchaubildBlock } from './schaubild/SchaubildBlock';
+import { resolveSchaubildEntry, SCHAUBILD_REGISTRY } from './schaubild/schaubildRegistry';
 
 type AssetBlockProps = { asset: CaisyAsset; downloadable?: boolean };
 

@@ -26,8 +26,8 @@ import { logger } from '@/lib/logger';
 import { sendTagManagerEventOnce, signupCompletedEventKey } from '@/lib/tagManager';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 
-import { PasswordField } from './PasswordField';
-import { PasswordStrengthBar } from './PasswordStrengthBar';
+import { PasswordField } from '../kit/PasswordField';
+import { PasswordStrengthBar } from '../kit/PasswordStrengthBar';
 
 /** A registration that waits for the code from the e-mail. */
 export type PendingRegistration = {

@@ -5,15 +5,19 @@ import { toDesktopAuthorizeRequest } from '@/lib/auth/desktopRequest';
 import { isDesktopClient } from '@/lib/auth/searchSchemas';
 import { isDesktop } from '@/lib/desktop/bridge';
 
+import { DesktopHandOffIncomplete } from '../desktop/DesktopHandOffIncomplete';
 import { AuthForms, type AuthTab } from './AuthForms';
-import { DesktopHandOffIncomplete } from './DesktopHandOffIncomplete';
 
 // Most visitors come for the web app alone. While one of these loads, the route shows its skeleton.
 const DesktopHandOffFlow = lazy(() =>
-  import('./DesktopHandOffFlow').then(({ DesktopHandOffFlow: component }) => ({ default: component })),
+  import('../desktop/DesktopHandOffFlow').then(({ DesktopHandOffFlow: component }) => ({
+    default: component,
+  })),
 );
 const DesktopSignInScreen = lazy(() =>
-  import('./DesktopSignInScreen').then(({ DesktopSignInScreen: component }) => ({ default: component })),
+  import('../desktop/DesktopSignInScreen').then(({ DesktopSignInScreen: component }) => ({
+    default: component,
+  })),
 );
 
 type AuthPageProps = { tab: AuthTab; socialAuthError?: string };

@@ -9,10 +9,10 @@ import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { lazyPart } from '@/utils/lazyPart';
 
+import { AuthErrorAlert } from '../kit/AuthErrorAlert';
+import { AuthLayout } from '../kit/AuthLayout';
+import { DESKTOP_AUTH_BRAND } from '../kit/authStories';
 import { AuthConsentNotice } from './AuthConsentNotice';
-import { AuthErrorAlert } from './AuthErrorAlert';
-import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_BRAND } from './authStories';
 import { AuthTabs } from './AuthTabs';
 import { LoginForm } from './LoginForm';
 import { type PendingRegistration, RegisterForm } from './RegisterForm';

@@ -1,5 +1,5 @@
-import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_BRAND } from './authStories';
+import { AuthLayout } from '../kit/AuthLayout';
+import { DESKTOP_AUTH_BRAND } from '../kit/authStories';
 
 export function DesktopHandOffIncomplete() {
   return (

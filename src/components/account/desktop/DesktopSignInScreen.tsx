@@ -10,8 +10,8 @@ import { followDesktopState } from '@/lib/desktop/followDesktopState';
 import { toast } from '@/lib/errorHandling/toast';
 import { reportError } from '@/lib/logger';
 
-import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_BRAND } from './authStories';
+import { AuthLayout } from '../kit/AuthLayout';
+import { DESKTOP_AUTH_BRAND } from '../kit/authStories';
 
 const DESKTOP_SIGN_IN_ERROR_MESSAGES: Record<SignInErrorKind, string> = {
   'code-expired': 'Die Anmeldung ist abgelaufen. Sie ist nur fünf Minuten gültig.',

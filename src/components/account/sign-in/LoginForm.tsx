@@ -12,9 +12,9 @@ import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { AuthErrorAlert } from './AuthErrorAlert';
+import { AuthErrorAlert } from '../kit/AuthErrorAlert';
+import { PasswordField } from '../kit/PasswordField';
 import { LAST_USED_BUTTON_CLASSES, LastUsedLabel } from './LastUsedLabel';
-import { PasswordField } from './PasswordField';
 import { useSignIn } from './useSignIn';
 
 // Few forget their password, and a dialog would be a tenth of this page.

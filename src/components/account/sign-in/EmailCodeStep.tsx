@@ -6,7 +6,7 @@ import { type DesktopHandOffContext, transferSessionToDesktop } from '@/lib/auth
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 
-import { EmailCodeEntry } from './EmailCodeEntry';
+import { EmailCodeEntry } from '../kit/EmailCodeEntry';
 import { sendVerificationCode } from './sendVerificationCode';
 
 type EmailCodeStepProps = {

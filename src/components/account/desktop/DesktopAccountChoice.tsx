@@ -7,7 +7,7 @@ import { transferSessionToDesktop } from '@/lib/auth/desktopHandOff';
 import type { DesktopAuthorizeRequest } from '@/lib/auth/desktopRequest';
 import { performSignOut } from '@/lib/auth/performSignOut';
 
-import { AuthErrorAlert } from './AuthErrorAlert';
+import { AuthErrorAlert } from '../kit/AuthErrorAlert';
 
 type DesktopAccountChoiceProps = {
   request: DesktopAuthorizeRequest;

@@ -5,9 +5,9 @@ import { readDesktopHandOffCookie } from '@/lib/auth/desktopHandOff';
 import type { DesktopAuthorizeRequest } from '@/lib/auth/desktopRequest';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
-import { AuthForms, type AuthTab } from './AuthForms';
-import { AuthLayout } from './AuthLayout';
-import { DESKTOP_AUTH_BRAND, DESKTOP_DEVICE } from './authStories';
+import { AuthLayout } from '../kit/AuthLayout';
+import { DESKTOP_AUTH_BRAND, DESKTOP_DEVICE } from '../kit/authStories';
+import { AuthForms, type AuthTab } from '../sign-in/AuthForms';
 import { DesktopAccountChoice } from './DesktopAccountChoice';
 import { DesktopHandOffComplete } from './DesktopHandOffComplete';
 

@@ -18,8 +18,8 @@ import { AUTH_PATHS, QUERY_PARAMS } from '@/lib/appPaths';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { environment } from '@/lib/environment';
 
-import { AuthErrorAlert } from './AuthErrorAlert';
-import { PasswordField } from './PasswordField';
+import { AuthErrorAlert } from '../kit/AuthErrorAlert';
+import { PasswordField } from '../kit/PasswordField';
 
 type ResetPasswordDialogProps = {
   open: boolean;

@@ -34,11 +34,6 @@ async function installPackages() {
 
   console.log('Installing packages …');
   const isWindows = process.platform === 'win32';
-  const npm = spawn('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
-    stdio: 'inherit',
-    shell: isWindows,
-    detached: !isWindows,
-  });
   // Asked to end, npm would go on in the background for a quarter of a minute. The next install clears up.
   let isStopped = false;
   const stop = () => {
@@ -46,7 +41,12 @@ async function installPackages() {
     if (npm.pid && !isWindows) process.kill(-npm.pid, 'SIGKILL');
   };
   const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'];
-  for (const signal of signals) process.on(signal, stop);
+  for (const signal of signals) process.on(signal, stop); // before npm can run, or it could be left alone
+  const npm = spawn('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    stdio: 'inherit',
+    shell: isWindows,
+    detached: !isWindows,
+  });
   const [status] = await once(npm, 'exit');
   for (const signal of signals) process.off(signal, stop);
 

@@ -6,7 +6,7 @@ import { expect, test } from 'vitest';
 
 import { resolveSchaubildEntry, SCHAUBILD_REGISTRY, type SchaubildRegistryEntry } from './schaubildRegistry';
 
-const root = resolve(import.meta.dirname, '../../..');
+const root = resolve(import.meta.dirname, '../../../..');
 
 test('knows every redrawn diagram, as wide as it was drawn and with the image that it was drawn from', async () => {
   const entries = Object.entries(SCHAUBILD_REGISTRY) as [string, SchaubildRegistryEntry][];

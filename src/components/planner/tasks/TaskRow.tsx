@@ -38,7 +38,10 @@ type TaskRowProps = {
   children?: ReactNode;
 };
 
-/** A task in a list, with all that can be done with it. The list around it is marked by `data-task-list`. */
+/**
+ * A task in a list, with all that can be done with it. The list around it is marked by `data-task-list`. Where the row
+ * is wide, its facts stand in columns; elsewhere the title needs the room.
+ */
 export function TaskRow({
   task,
   today,
@@ -89,17 +92,17 @@ export function TaskRow({
         </Meta>
       </ItemContent>
       {goal && (
-        <div className="text-muted-foreground hidden w-24 shrink-0 items-center gap-2 xl:flex @min-[48rem]/task:w-40">
+        <div className="text-muted-foreground hidden shrink-0 items-center gap-2 xl:flex @min-[40rem]/task:w-24 @min-[48rem]/task:w-40">
           <GoalDot goal={goal} className="size-2" />
-          <span className="truncate">{goalShortName(goal)}</span>
+          <span className="truncate @max-[40rem]/task:sr-only">{goalShortName(goal)}</span>
         </div>
       )}
       {!hideStatus && (
-        <div className="hidden w-24 shrink-0 md:flex">
+        <div className="hidden shrink-0 md:flex @min-[40rem]/task:w-24">
           <TaskStatusBadge task={task} today={today} hideOpen />
         </div>
       )}
-      <ItemActions className="sm:w-32 sm:justify-end">
+      <ItemActions className="justify-end @min-[40rem]/task:w-32">
         {!isDone && <OpenContentButton task={task} />}
         <TaskRowMenu task={task} />
       </ItemActions>

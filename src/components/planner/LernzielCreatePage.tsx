@@ -4,6 +4,7 @@ import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { ArrowLeft, ArrowRight, X } from 'lucide-react';
 import { type MouseEvent, useState } from 'react';
 
+import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
@@ -56,6 +57,7 @@ export function LernzielCreatePage() {
     mode: 'onSubmit',
     defaultValues: { name: '', targetDate: '', startFrom: today, bufferDays: 3 },
   });
+  useDataLossProtection(step > 1 || goalForm.formState.isDirty);
 
   function goTo(next: CreateStep) {
     restoreFocusAfterRemoval(document.activeElement);

@@ -27,6 +27,7 @@ function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
     schema: goalEditSchema(today, goal),
     defaultValues: { bufferDays, name, startFrom, targetDate },
     mode: 'onSubmit',
+    isProtected: state.open,
   });
   const close = () => state.onOpenChange(false);
 

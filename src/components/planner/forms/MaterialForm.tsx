@@ -45,6 +45,7 @@ export function MaterialForm({ onSubmit, onCancel, pending }: PackageFormProps) 
     schema: materialSchema,
     mode: 'onSubmit',
     defaultValues: MATERIAL_FORM_DEFAULTS,
+    isProtected: true,
   });
   const values = useWatch({ control, compute: (current: MaterialFormValues) => current });
   const unitLabel = MATERIAL_UNIT_PLURAL[values.unit];

@@ -32,6 +32,7 @@ export function SingleTaskForm({
     schema: singleTaskSchema(today, usePlanTimeZone()),
     mode: 'onSubmit',
     defaultValues: { title: '', zeit: { ...defaultTimeSlot(60), mode: initialZeitModus } },
+    isProtected: true,
   });
   const minutes = timeSlotMinutes(useWatch({ control, name: 'zeit' }));
 

@@ -36,6 +36,7 @@ export function TaskListForm({ onSubmit, onCancel, pending, today }: TaskListFor
     schema: useMemo(() => taskListSchema(today, timeZone), [today, timeZone]),
     mode: 'onSubmit',
     defaultValues: { name: '', items: [newTask()] },
+    isProtected: true,
   });
   const { fields, append, remove } = useFieldArray({ control, name: 'items' });
 

@@ -8,6 +8,7 @@ import {
 } from '@veltrana/design-system/dialog';
 import { type ReactNode, useState } from 'react';
 
+import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { releaseBodyPointerEvents } from '@/stores/lernplanerUi.store';
 
 import { ConfirmDialog } from '../ConfirmDialog';
@@ -34,6 +35,7 @@ export function PickerDialog({
 }: PickerDialogProps) {
   const [isAsking, setIsAsking] = useState(false);
   const focusHandlers = usePlannerFocusReturn();
+  useDataLossProtection(open && confirmDiscard);
 
   function close() {
     releaseBodyPointerEvents();

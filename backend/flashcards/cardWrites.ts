@@ -63,7 +63,9 @@ type CardChange = Pick<FlashcardUpsertInput, 'content' | 'setIds' | 'tagIds'>;
  */
 export function updateCard(db: Database, userId: string, id: string, change: CardChange) {
   const card = db
-    .prepare<[string, string], OldCard>('select * from flashcard where id = ? and userId = ?')
+    .prepare<[string, string], OldCard>(
+      'select * from flashcard where id = ? and userId = ? and deletedAt is null', // nobody sees a change in the trash
+    )
     .get(id, userId);
   if (!card) throw refusal('not-found');
   const { content, setIds, tagIds = JSON.parse(card.tagIds) as string[] } = change;

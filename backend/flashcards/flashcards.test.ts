@@ -157,6 +157,13 @@ test('correcting a card leaves where it came from', async () => {
   });
 });
 
+test('a card that was deleted in another window is not corrected unseen', async () => {
+  const { id } = await saveCard(question('Alt'));
+  await api.flashcards.delete.mutate(named(id));
+  await expect(saveCard(question('Neu'), [], id)).rejects.toThrow();
+  expect(await listed({ deletionState: 'deleted' })).toEqual(['Alt?']);
+});
+
 describe('a review', () => {
   test('counts once, and never undoes a later one', async () => {
     const { id } = await saveCard(question('Frist'));

@@ -25,6 +25,7 @@ import { MobileTopBar } from './phone/MobileTopBar';
 import { AppRailNav } from './rail/AppRailNav';
 import { ScrollToTopButton } from './ScrollToTopButton';
 import { SseEventsKeeper } from './SseEventsKeeper';
+import { StrayFileGuard } from './StrayFileGuard';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
 
 const DesktopParts = lazyPart(() => import('./desktop/DesktopParts').then(({ DesktopParts: part }) => part));
@@ -70,6 +71,7 @@ function UserKeepers() {
       <ActivityPing />
       <SseEventsKeeper />
       <ActiveUserMarker />
+      <StrayFileGuard />
     </>
   );
 }

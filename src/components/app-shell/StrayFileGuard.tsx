@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+
+/** A file dropped beside the field for it would take the page's place, and what is being written there with it. */
+export function StrayFileGuard() {
+  useEffect(() => {
+    const listening = new AbortController();
+    const { signal } = listening;
+    window.addEventListener('dragover', refuseFiles, { signal });
+    window.addEventListener('drop', refuseFiles, { signal });
+    return () => listening.abort();
+  }, []);
+  return null;
+}
+
+function refuseFiles(event: DragEvent) {
+  const { dataTransfer, defaultPrevented, target } = event;
+  const isFileField = target instanceof HTMLInputElement && target.type === 'file';
+  if (defaultPrevented || isFileField || !dataTransfer?.types.includes('Files')) return;
+  event.preventDefault();
+  dataTransfer.dropEffect = 'none';
+}

@@ -150,7 +150,7 @@ export function LernzielCreatePage() {
           </>
         )}
         {step === 3 && (
-          <Button type="button" disabled={isSaving} onClick={once(() => void save())}>
+          <Button type="button" loading={isSaving} aria-disabled={isSaving} onClick={once(() => void save())}>
             Lernziel speichern
           </Button>
         )}

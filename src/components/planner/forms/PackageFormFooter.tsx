@@ -25,7 +25,7 @@ export function PackageFormFooter({
         <Button type="button" variant="subtle" onClick={onCancel}>
           Abbrechen
         </Button>
-        <Button type="submit" disabled={pending}>
+        <Button type="submit" loading={pending} aria-disabled={pending}>
           <Plus />
           {submitLabel}
         </Button>

@@ -114,6 +114,7 @@ test('a note that could not be saved is there when its task is opened again', as
 
 test('times that could not be saved stay as they were typed', async () => {
   await page.goto('/lernplaner/plan/tag/heute');
+  await page.locator('section[aria-label^=Benachrichtigungen]').waitFor({ state: 'attached' }); // comes after the page
   await openSheet('Sprechstunde bei Professorin Seidel');
   const letGo = await hold('setTaskTimeWindow');
   const sheet = page.getByRole('dialog');

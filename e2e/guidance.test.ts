@@ -26,11 +26,14 @@ test('a newcomer answers the survey without a mouse, question by question, and b
   await signIn(page, NEWCOMER);
   const press = (role: 'button' | 'combobox' | 'radio', name: string | RegExp) =>
     page.getByRole(role, { name }).press('Enter');
-  const goOn = async (question: string) => {
-    await press('button', /^Weiter/);
-    const title = page.getByRole('heading', { name: question });
+  const expectToReadOnAt = async (name: string) => {
+    const title = page.getByRole('heading', { name });
     await expect.poll(() => title.evaluate((element) => element === document.activeElement)).toBe(true);
     expect(await page.evaluate(() => scrollY)).toBe(0);
+  };
+  const goOn = async (question: string) => {
+    await press('button', /^Weiter/);
+    await expectToReadOnAt(question);
   };
 
   await press('combobox', 'Universität');
@@ -44,8 +47,8 @@ test('a newcomer answers the survey without a mouse, question by question, and b
   await goOn('Wie bist du auf Veltrana aufmerksam geworden?');
   await press('radio', 'Freunde');
   await goOn('Womit möchtest du anfangen?');
-  await press('button', 'Karteikarten');
-  await page.waitForURL('**/flashcards');
+  await press('button', 'Fälle');
+  await expectToReadOnAt('Alle Inhalte');
 });
 
 test('a newcomer is led to the control that does a task, which ticks itself off in every tab', async () => {

@@ -1,6 +1,25 @@
-import { readOnAtTitle } from '@/utils/readOnAt';
+import { readOnAt } from '@/utils/readOnAt';
+
+let loadingTitle: MutationObserver | undefined;
 
 /** Goes on at the new page's title where the old page took the focus with it. */
 export function focusNewPage({ fromLocation, pathChanged }: { fromLocation?: object; pathChanged: boolean }) {
-  if (fromLocation && pathChanged && document.activeElement === document.body) readOnAtTitle();
+  loadingTitle?.disconnect();
+  if (!fromLocation || !pathChanged || document.activeElement !== document.body) return;
+  const title = document.querySelector('h1');
+  readOnAt(title);
+  if (title?.textContent === '') followToWords(title);
+}
+
+/** A title that still loads goes away with all that does, and would drop the focus. */
+function followToWords(placeholder: Element) {
+  loadingTitle = new MutationObserver((_changes, observer) => {
+    const { activeElement, body } = document;
+    const isFree = activeElement === body || activeElement === placeholder;
+    const title = document.querySelector('h1');
+    if (isFree && !title?.textContent) return;
+    observer.disconnect();
+    if (isFree) readOnAt(title);
+  });
+  loadingTitle.observe(document.body, { childList: true, subtree: true });
 }

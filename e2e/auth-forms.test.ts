@@ -47,3 +47,17 @@ test('without a connection a registration fails at once, and is not sent later',
   expect(app.backend.mailbox.read('funkloch@beispiel.de')).toHaveLength(1);
   await page.context().close();
 });
+
+test('whoever is in gets on, also when the first look at their session is lost', async () => {
+  const page = await app.visit('/register');
+  await page.locator('#register-handle').fill('im-tunnel');
+  await page.locator('#register-email').fill('tunnel@beispiel.de');
+  await page.locator('#register-password').fill('gutachten-im-schlaf');
+  await page.keyboard.press('Enter');
+  const code = page.locator('#email-code');
+  await code.waitFor();
+  await page.route('**/api/auth/get-session*', (route) => route.abort(), { times: 1 });
+  await code.fill(app.backend.mailbox.read('tunnel@beispiel.de')[0]?.code ?? '');
+  await page.waitForURL('**/onboarding');
+  await page.context().close();
+});

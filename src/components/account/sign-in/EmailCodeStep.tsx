@@ -8,6 +8,7 @@ import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.st
 
 import { EmailCodeEntry } from '../kit/EmailCodeEntry';
 import { sendVerificationCode } from './sendVerificationCode';
+import { useSessionAfterSignIn } from './useSessionAfterSignIn';
 
 type EmailCodeStepProps = {
   email: string;
@@ -21,6 +22,7 @@ type EmailCodeStepProps = {
 export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }: EmailCodeStepProps) {
   const sentCode = useAuthEntriesStore(({ lastSentCode }) => lastSentCode);
   const [isRedeemed, setIsRedeemed] = useState(false);
+  useSessionAfterSignIn(isRedeemed && !desktop);
 
   async function submit(otp: string) {
     if (!isRedeemed) await confirm(otp);

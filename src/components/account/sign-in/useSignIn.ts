@@ -11,6 +11,7 @@ import { sendTagManagerEvent } from '@/lib/tagManager';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
 
 import { sendVerificationCode } from './sendVerificationCode';
+import { useSessionAfterSignIn } from './useSessionAfterSignIn';
 
 type SignInOptions = {
   desktop?: DesktopHandOffContext;
@@ -23,19 +24,12 @@ export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom
   const [error, setError] = useState<unknown>();
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [isSignedIn, setIsSignedIn] = useState(false);
-  const { data: session, error: sessionError } = webAuthClient.useSession();
   const navigate = useNavigate();
 
-  const isReadyToLeave = isSignedIn && session !== null;
+  const isReadyToLeave = useSessionAfterSignIn(isSignedIn) !== null;
   useEffect(() => {
     if (isReadyToLeave) void navigate({ href: redirectedFrom ?? APP_PATHS.dashboard, replace: true });
   }, [isReadyToLeave, navigate, redirectedFrom]);
-
-  // Signed in, though the look at the session after it failed: the next start of the page looks again.
-  const isSessionLost = isSignedIn && !session && sessionError !== null;
-  useEffect(() => {
-    if (isSessionLost) window.location.reload();
-  }, [isSessionLost]);
 
   async function signIn(entries: { identifier: string; password: string }) {
     const email = entries.identifier.trim();

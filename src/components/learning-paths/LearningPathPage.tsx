@@ -1,6 +1,5 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { notFound, useNavigate } from '@tanstack/react-router';
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { LearningPath } from '@veltrana/shared/learning-paths/records';
@@ -10,6 +9,7 @@ import { useState } from 'react';
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { LernplanBanner } from '@/components/content/LernplanBanner';
+import { Notice } from '@/components/page/Notice';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useProductContentView } from '@/hooks/useProductContentView';
@@ -195,11 +195,11 @@ function PathHeader({ learningPath: { id }, title, description, isCompleted }: P
 
 function CompletionNotice({ title }: { title: string }) {
   return (
-    <Alert variant="clover">
-      <PartyPopper aria-hidden />
-      <AlertTitle>Gut gemacht!</AlertTitle>
-      <AlertDescription>
-        <p>Du hast alle Lektionen abgeschlossen und die wichtigsten Aspekte im {title} gelernt. Weiter so!</p>
+    <Notice
+      variant="clover"
+      icon={PartyPopper}
+      title="Gut gemacht!"
+      actions={
         <Button
           type="button"
           variant="secondary"
@@ -208,7 +208,9 @@ function CompletionNotice({ title }: { title: string }) {
         >
           Feedback geben
         </Button>
-      </AlertDescription>
-    </Alert>
+      }
+    >
+      Du hast alle Lektionen abgeschlossen und die wichtigsten Aspekte im {title} gelernt. Weiter so!
+    </Notice>
   );
 }

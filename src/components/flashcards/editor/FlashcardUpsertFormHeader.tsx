@@ -1,9 +1,8 @@
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
-import { Info } from 'lucide-react';
 import { useWatch } from 'react-hook-form';
 
+import { Notice } from '@/components/page/Notice';
 import { useSchemaInstructionsStore } from '@/stores/flashcards/schemaInstructions.store';
 
 import type { FlashcardUpsertFormApi } from './useUpsertFlashcardForm';
@@ -41,15 +40,11 @@ function SchemaInstructions() {
         </Button>
       </CollapsibleTrigger>
       <CollapsibleContent className="w-full">
-        <Alert variant="slate">
-          <Info aria-hidden />
-          <AlertDescription>
-            Füge mit „Prüfungsschritt hinzufügen“ Schritte zu deinem Schema hinzu. „Subschritt“ legt einen
-            Schritt eine Ebene tiefer an; nutze dafür den Button über dem ersten Subschritt der jeweiligen
-            Ebene. Mit „Anmerkung“ ergänzt du einen Schritt um Hinweise. Schritte verschiebst du am Griff
-            links.
-          </AlertDescription>
-        </Alert>
+        <Notice variant="slate">
+          Füge mit „Prüfungsschritt hinzufügen“ Schritte zu deinem Schema hinzu. „Subschritt“ legt einen
+          Schritt eine Ebene tiefer an; nutze dafür den Button über dem ersten Subschritt der jeweiligen
+          Ebene. Mit „Anmerkung“ ergänzt du einen Schritt um Hinweise. Schritte verschiebst du am Griff links.
+        </Notice>
       </CollapsibleContent>
     </Collapsible>
   );

@@ -1,4 +1,3 @@
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import {
   Dialog,
@@ -15,9 +14,10 @@ import { TextField } from '@veltrana/design-system/TextField';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { flashcardsSetUpsertInputSchema } from '@veltrana/shared/flashcards/inputs';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
-import { CircleAlert, Maximize2, Minimize2 } from 'lucide-react';
+import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
+import { Notice } from '@/components/page/Notice';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
@@ -128,7 +128,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
             }),
           )}
         >
-          {errorMessage && <Problem>{errorMessage}</Problem>}
+          {errorMessage && <Notice variant="scarlet">{errorMessage}</Notice>}
           <div className={mergeClassNames('grid gap-6', isFullscreen && 'lg:grid-cols-2')}>
             <TextField
               label="Name *"
@@ -146,7 +146,11 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
               {!isTooDeep && <FieldDescription>Leer lassen für ein Set auf oberster Ebene.</FieldDescription>}
             </Field>
           </div>
-          {isTooDeep && <Problem>Maximale Tiefe erreicht. Wähle ein höheres Eltern-Set oder keins.</Problem>}
+          {isTooDeep && (
+            <Notice variant="scarlet">
+              Maximale Tiefe erreicht. Wähle ein höheres Eltern-Set oder keins.
+            </Notice>
+          )}
           <Field>
             <FieldLabel htmlFor={`${id}tags`}>Tags</FieldLabel>
             <TagsMultiSelect id={`${id}tags`} selectedTags={tags} onTagToggle={toggleTag} />
@@ -188,13 +192,4 @@ function getPlace({ parentSetId, tags }: FlashcardsSet) {
 function useIsTooDeep(parentId: string | null | undefined) {
   const { data: parent } = useFlashcardsSetDetails(parentId ?? undefined);
   return Boolean(parentId && parent && parent.ancestors.length + 1 >= MAX_SET_DEPTH);
-}
-
-function Problem({ children }: { children: string }) {
-  return (
-    <Alert variant="scarlet">
-      <CircleAlert aria-hidden />
-      <AlertDescription>{children}</AlertDescription>
-    </Alert>
-  );
 }

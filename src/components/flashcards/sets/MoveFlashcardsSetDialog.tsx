@@ -1,4 +1,3 @@
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import {
   Dialog,
@@ -9,8 +8,8 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
-import { CircleAlert } from 'lucide-react';
 
+import { Notice } from '@/components/page/Notice';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { getClientError } from '@/lib/errorHandling/clientError';
 import { useMoveFlashcardsSetMutation } from '@/lib/flashcards/mutations';
@@ -47,12 +46,7 @@ export function MoveFlashcardsSetDialog() {
           </DialogDescription>
         </DialogHeader>
         <DialogBody className="flex flex-col gap-4">
-          {errorMessage && (
-            <Alert variant="scarlet">
-              <CircleAlert aria-hidden />
-              <AlertDescription>{errorMessage}</AlertDescription>
-            </Alert>
-          )}
+          {errorMessage && <Notice variant="scarlet">{errorMessage}</Notice>}
           <FlashcardsSetsMultiSelect
             selectedFlashcardsSets={selectedNewParent ? [selectedNewParent] : []}
             onFlashcardsSetToggle={selectNewParent}

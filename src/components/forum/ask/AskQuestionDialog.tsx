@@ -1,4 +1,3 @@
-import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
 import {
@@ -19,6 +18,7 @@ import { useId, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 
 import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { usePostQuestion, useUpdateQuestion } from '@/lib/forum/mutations';
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
@@ -141,15 +141,10 @@ export function AskQuestionDialog({
               {audience === 'legal_field' ? (
                 <AskQuestionSubjectFields control={control} />
               ) : (
-                <Alert variant="slate">
-                  <LockOpen aria-hidden />
-                  <AlertDescription>
-                    <p>
-                      Nur Studierende der {university ?? 'deiner Uni'} sehen diese Frage. Wechselst du später
-                      deine Uni, siehst du sie nicht mehr.
-                    </p>
-                  </AlertDescription>
-                </Alert>
+                <Notice variant="slate" icon={LockOpen}>
+                  Nur Studierende der {university ?? 'deiner Uni'} sehen diese Frage. Wechselst du später
+                  deine Uni, siehst du sie nicht mehr.
+                </Notice>
               )}
             </FieldGroup>
           </form>

@@ -1,12 +1,10 @@
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
-import { TriangleAlert } from 'lucide-react';
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { Notice } from '@/components/page/Notice';
 
-import { GameWrongIcon } from '../gameResultLooks';
 import { AnswerField } from './AnswerField';
 import type { Trainer } from './useGutachtenstilTrainer';
 
@@ -58,11 +56,9 @@ function Situation({ trainer, answerRef, children }: TrainerBodyProps) {
       return <Placeholder label="Wird geladen" />;
     case 'not-evaluable':
       return (
-        <Alert variant="scarlet">
-          <TriangleAlert aria-hidden />
-          <AlertTitle>{invalidMessage?.title}</AlertTitle>
-          <AlertDescription>{invalidMessage?.text}</AlertDescription>
-        </Alert>
+        <Notice variant="scarlet" title={invalidMessage?.title}>
+          {invalidMessage?.text}
+        </Notice>
       );
     case 'writing':
       return <AnswerForm trainer={trainer} answerRef={answerRef} />;
@@ -130,15 +126,15 @@ type FailureProps = { title: string; retry: string; isRetrying: boolean; onRetry
 
 function Failure({ title, retry, isRetrying, onRetry }: FailureProps) {
   return (
-    <Alert variant="scarlet">
-      <GameWrongIcon aria-hidden />
-      <AlertTitle>{title}</AlertTitle>
-      <AlertDescription className="mt-2">
+    <Notice
+      variant="scarlet"
+      title={title}
+      actions={
         <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={onRetry}>
           {retry}
         </Button>
-      </AlertDescription>
-    </Alert>
+      }
+    />
   );
 }
 

@@ -1,7 +1,5 @@
-import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import type { GameEntry } from '@veltrana/shared/cases/games';
-import { CircleAlert } from 'lucide-react';
 import { type ComponentType, createContext, use } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
@@ -9,6 +7,7 @@ import type { ErrorFallbackProps } from '@/components/errors/WidgetErrorFallback
 import { GAME_VIEWS } from '@/components/games/EmbeddedGame';
 import type { GameViewProps, LearningPathGameContext } from '@/components/games/gameContext';
 import { useGameSubmission } from '@/components/games/useGameSubmission';
+import { Notice } from '@/components/page/Notice';
 import { useUnitTestOverlayStore } from '@/stores/unitTestOverlay.store';
 
 type UnitTestGameProps = { game: GameEntry; context: LearningPathGameContext };
@@ -44,11 +43,10 @@ function FailedGame({ reset }: ErrorFallbackProps) {
     useUnitTestOverlayStore.getState().goToNext();
   }
   return (
-    <Alert variant="scarlet">
-      <CircleAlert aria-hidden />
-      <AlertTitle>Diese Frage kann gerade nicht angezeigt werden</AlertTitle>
-      <AlertDescription>
-        <p>Versuche es noch einmal, oder geh ohne sie weiter.</p>
+    <Notice
+      variant="scarlet"
+      title="Diese Frage kann gerade nicht angezeigt werden"
+      actions={
         <div className="flex flex-wrap gap-2">
           <Button type="button" variant="secondary" size="sm" onClick={reset}>
             Erneut versuchen
@@ -57,7 +55,9 @@ function FailedGame({ reset }: ErrorFallbackProps) {
             Frage überspringen
           </Button>
         </div>
-      </AlertDescription>
-    </Alert>
+      }
+    >
+      Versuche es noch einmal, oder geh ohne sie weiter.
+    </Notice>
   );
 }

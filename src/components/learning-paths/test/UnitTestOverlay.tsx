@@ -3,9 +3,10 @@ import { Button } from '@veltrana/design-system/button';
 import { Dialog, DialogContent, DialogTitle } from '@veltrana/design-system/dialog';
 import { Progress } from '@veltrana/design-system/progress';
 import { Spinner } from '@veltrana/design-system/spinner';
-import { ArrowLeft, ArrowRight, CircleAlert, ClipboardList, PartyPopper, X } from 'lucide-react';
+import { ArrowLeft, ArrowRight, ClipboardList, PartyPopper, X } from 'lucide-react';
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 
+import { Notice } from '@/components/page/Notice';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { useConfetti } from '@/hooks/useConfetti';
@@ -112,10 +113,9 @@ function OverlayBody({ scrollArea, testId, test }: OverlayBodyProps) {
           </p>
         )}
         {overlayState === 'error' && (
-          <Alert variant="scarlet">
-            <CircleAlert aria-hidden />
-            <AlertDescription>
-              <p>Beim Laden des Tests ist ein Fehler aufgetreten.</p>
+          <Notice
+            variant="scarlet"
+            actions={
               <div className="flex flex-wrap gap-2">
                 <Button type="button" variant="secondary" size="sm" onClick={test.retry}>
                   Erneut versuchen
@@ -124,8 +124,10 @@ function OverlayBody({ scrollArea, testId, test }: OverlayBodyProps) {
                   Schließen
                 </Button>
               </div>
-            </AlertDescription>
-          </Alert>
+            }
+          >
+            Beim Laden des Tests ist ein Fehler aufgetreten.
+          </Notice>
         )}
         {overlayState === 'active' && <CurrentGame testId={testId} test={test} />}
         {overlayState === 'completion' && (

@@ -5,6 +5,7 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { useIsOnline } from '@/hooks/useIsOnline';
 import { usePageSettled } from '@/hooks/usePageSettled';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
 import { performSignOut } from '@/lib/auth/performSignOut';
@@ -28,6 +29,7 @@ const OutdatedAppScreen = lazyPart(() =>
 export function RootLayout() {
   const isMobile = useIsMobile();
   const isPageSettled = usePageSettled();
+  const isOnline = useIsOnline(); // what the page could not load without a connection, it loads with one
   const versionGate = useMobileAppVersionGate();
   const userId = useRouteContext({
     from: rootRouteId,
@@ -45,7 +47,7 @@ export function RootLayout() {
   return (
     <>
       {isPageSettled && (
-        <ErrorBoundary name="confirm-dialog" fallback={() => null}>
+        <ErrorBoundary name="confirm-dialog" fallback={() => null} resetKey={isOnline}>
           <ConfirmDialogHost />
         </ErrorBoundary>
       )}
@@ -58,7 +60,7 @@ export function RootLayout() {
       <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
         <Outlet />
         {isPageSettled && (
-          <ErrorBoundary name="toaster" fallback={() => null}>
+          <ErrorBoundary name="toaster" fallback={() => null} resetKey={isOnline}>
             <Toaster position={isMobile ? 'top-center' : undefined} />
           </ErrorBoundary>
         )}

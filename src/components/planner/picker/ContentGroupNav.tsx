@@ -1,7 +1,7 @@
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, ChevronRight, Layers } from 'lucide-react';
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, memo, type ReactNode } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
 import type { ContentGroup } from '@/lib/planner/picker/contentSelection';
@@ -17,7 +17,10 @@ type ContentGroupTreeProps = {
 };
 
 /** Narrows the list down: a column beside it, on narrow screens a row above it that unfolds. */
-export function ContentGroupNav({ heading, ...tree }: ContentGroupTreeProps & { heading: string }) {
+export const ContentGroupNav = memo(function ContentGroupNav({
+  heading,
+  ...tree
+}: ContentGroupTreeProps & { heading: string }) {
   const isMobile = useIsMobile();
   if (!isMobile) {
     return (
@@ -48,7 +51,7 @@ export function ContentGroupNav({ heading, ...tree }: ContentGroupTreeProps & { 
       </CollapsibleContent>
     </Collapsible>
   );
-}
+});
 
 export function ContentGroupTree({ tree, legalAreaId, topicId, total, onSelect }: ContentGroupTreeProps) {
   return (

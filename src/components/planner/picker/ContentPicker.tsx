@@ -1,6 +1,6 @@
 import { FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
 import { MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
-import { type Dispatch, type SetStateAction, useDeferredValue, useMemo, useState } from 'react';
+import { type Dispatch, type SetStateAction, useCallback, useDeferredValue, useMemo, useState } from 'react';
 
 import {
   buildContentGroupTree,
@@ -43,6 +43,10 @@ export function ContentPicker({
   const [kind, setKind] = useState<ContentPickerKind>('case');
   const [place, setPlace] = useState<{ legalAreaId?: string; topicId?: string }>({});
   const [search, setSearch] = useState('');
+  const choosePlace = useCallback(
+    (legalAreaId?: string, topicId?: string) => setPlace({ legalAreaId, topicId }),
+    [],
+  );
 
   const { items, status, retry } = useContentPickerItems();
   const itemsOfKind = useMemo(() => items.filter((item) => item.kind === kind), [items, kind]);
@@ -90,7 +94,7 @@ export function ContentPicker({
             legalAreaId={legalAreaId}
             topicId={topicId}
             total={itemsOfKind.length}
-            onSelect={(nextGroup, nextTopic) => setPlace({ legalAreaId: nextGroup, topicId: nextTopic })}
+            onSelect={choosePlace}
           />
         )}
         <div className="flex min-w-0 flex-col lg:min-h-0 lg:flex-1">

@@ -11,6 +11,7 @@ import { readSession } from './authentication/session';
 import type { Handler } from './http';
 import { refuseBuild } from './refuseBuild';
 import { appRouter } from './router';
+import { findWriteAnswer, keepWriteAnswer } from './writeAnswers';
 
 /** Answers everything under the backend's address. Staff who look at an account get the backend for reading. */
 export function createAnswer(backend: Backend, backendForReading: Backend): Handler {
@@ -65,23 +66,28 @@ export function createAnswer(backend: Backend, backendForReading: Backend): Hand
   };
 }
 
-function callProcedure(backend: Backend, request: Request, requestId: string) {
-  return fetchRequestHandler({
+async function callProcedure(backend: Backend, request: Request, requestId: string) {
+  const { db } = backend;
+  const session = await readSession(request, backend);
+  // Queries with long inputs come by POST as well, but in batches.
+  const isWrite = request.method === 'POST' && !new URL(request.url).searchParams.has('batch');
+  const write = isWrite && !backend.isReadOnly && session && { userId: session.user.id, requestId };
+  const earlier = write && findWriteAnswer(db, write);
+  if (earlier) return new Response(earlier, { headers: { 'content-type': 'application/json' } });
+
+  const response = await fetchRequestHandler({
     endpoint: '/api/trpc',
     req: request,
     router: appRouter,
-    allowMethodOverride: true, // queries with long inputs come by POST
-    createContext: async () => ({
-      ...backend,
-      request,
-      requestId,
-      session: await readSession(request, backend),
-    }),
+    allowMethodOverride: true,
+    createContext: () => ({ ...backend, request, requestId, session }),
     onError({ error, path }) {
       if (error.code === 'INTERNAL_SERVER_ERROR')
         console.error(`[trpc] ${path} (${requestId})`, error.cause ?? error);
     },
   });
+  if (write && response.ok) keepWriteAnswer(db, write, await response.clone().text());
+  return response;
 }
 
 async function callRoute(route: Route, request: Request, backend: Backend) {

@@ -16,6 +16,7 @@ import type { Settings } from './settings';
 import { LENA } from './story';
 import { defaultSwitches } from './switches/switches';
 import { createStorage } from './uploads/storage';
+import { writeAnswerTables } from './writeAnswers';
 
 export type RunningBackend = Backend & {
   certificatePin: string;
@@ -68,6 +69,7 @@ export async function startBackend(settings: Settings, { withSamples = true } = 
   const backendForReading = { ...backend, ...openParts(openForReading(db)), isReadOnly: true };
 
   for (const [name, { tables = [] }] of Object.entries<Area>(areas)) updateTables(db, name, tables);
+  updateTables(db, 'writeAnswers', writeAnswerTables);
   if (withSamples) await fillAreas(backend);
 
   const answer = createAnswer(backend, backendForReading);

@@ -6,6 +6,7 @@ import { createElement } from 'react';
 import { renderToString } from 'react-dom/server';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
+import { contentId } from '../../../backend/caisy/contentId';
 import { LENA } from '../../../backend/story';
 import { signIn, startTestBackend, type TestBackend } from '../../../backend/testing';
 import { FetchedEventSource, FetchedXmlHttpRequest } from './browserParts.testing';
@@ -233,6 +234,40 @@ describe('writes', () => {
     await save(config, consent, { onMutate: () => 'context', onSuccess });
     expect(isOutdated()).toBe(true);
     expect(steps.slice(2)).toEqual(['screen, with context', 'factory, outdated: false']);
+  });
+});
+
+describe('a write whose answer was lost', () => {
+  const content = { contentPieceId: contentId('article', 'besitz'), contentPieceType: 'article' } as const;
+  const post = (text: string) => page.apiClient.comments.postComment.mutate({ ...content, text });
+  const countOf = (text: string) =>
+    backend.db.prepare('select count(*) from comment where text = ?').pluck().get(text);
+
+  async function postAndLoseAnswer(text: string) {
+    const send = vi.mocked(fetch).getMockImplementation()!;
+    vi.mocked(fetch).mockImplementationOnce(async (...request) => {
+      await send(...request);
+      throw new TypeError('Failed to fetch');
+    });
+    await expect(post(text)).rejects.toThrow('Failed to fetch');
+  }
+
+  test('is done once, however often it is sent', async () => {
+    const comment = '<p>Gilt das auch hier?</p>';
+    await postAndLoseAnswer(comment);
+    await postAndLoseAnswer(comment);
+    await post(comment);
+    expect(countOf(comment)).toBe(1);
+
+    await post(comment); // whoever says it again after that means it
+    expect(countOf(comment)).toBe(2);
+  });
+
+  test('is another one when something else was written since', async () => {
+    await postAndLoseAnswer('<p>Danke</p>');
+    await post('<p>Und noch etwas</p>');
+    await post('<p>Danke</p>');
+    expect(countOf('<p>Danke</p>')).toBe(2);
   });
 });
 

@@ -23,9 +23,11 @@ export function clientHeaders(): Record<string, string> {
   };
 }
 
-/** The headers of a request together with the page's own, which win. */
+/** The headers of a request together with the page's own, which win. Only a request that is sent again keeps its id. */
 export function withClientHeaders(given?: HeadersInit): Headers {
   const headers = new Headers(given);
+  const requestId = headers.get(REQUEST_ID_HEADER);
   for (const [name, value] of Object.entries(clientHeaders())) headers.set(name, value);
+  if (requestId) headers.set(REQUEST_ID_HEADER, requestId);
   return headers;
 }

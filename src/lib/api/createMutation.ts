@@ -1,5 +1,7 @@
-import { type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
+import { apiErrorFactsOf } from '@veltrana/client-logger';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
+import { useRef } from 'react';
 
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
@@ -63,6 +65,13 @@ export function createMutation<Input, Result>(
   }: MutationHookOptions<Input, Result, Context> = {}) {
     const { mutationFn, mutationKey } = procedure.mutationOptions();
     const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
+    const failureToastId = useRef<string>(undefined);
+
+    const refreshOutdated = async (client: QueryClient) => {
+      if (skipQueryInvalidation) return;
+      const outdated = config.invalidateQueries ?? ownRouter(mutationKey);
+      await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
+    };
 
     return useMutation<Result, Error, Input, Started<Context>>({
       ...options,
@@ -70,6 +79,9 @@ export function createMutation<Input, Result>(
       mutationKey,
 
       async onMutate(input) {
+        // Another attempt has begun: that the last one failed is no news any more.
+        if (failureToastId.current) toast.dismiss(failureToastId.current);
+        failureToastId.current = undefined;
         if (toasts.mode !== 'progress') return { context: (await onMutate?.(input)) as Context };
 
         const toastId = generateUuid();
@@ -89,22 +101,23 @@ export function createMutation<Input, Result>(
         }
         await onSuccess?.(result, input, context);
         await config.onSuccess?.(result, input);
-        if (skipQueryInvalidation) return;
         // The write counts as done only when the screens show its effect.
-        const outdated = config.invalidateQueries ?? ownRouter(mutationKey);
-        await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
+        await refreshOutdated(client);
       },
 
-      async onError(error, input, started) {
+      async onError(error, input, started, { client }) {
         if (toasts.mode !== 'silent') {
           const own = config.errorToast?.(error, input);
-          const toastId = started?.toastId;
+          const toastId = started?.toastId ?? generateUuid();
+          failureToastId.current = toastId;
           if (own) showErrorToast(error, { ...own, toastId });
           else if (own === undefined) showErrorToast(error, { fallbackTitle: toasts.errorTitle, toastId });
-          else if (toastId) toast.dismiss(toastId);
+          else toast.dismiss(toastId);
         }
         config.onError?.(error, input);
         await onError?.(error, input, started?.context);
+        // Where only the answer was lost, the write is done.
+        if (!apiErrorFactsOf(error)) void refreshOutdated(client);
       },
 
       onSettled: (result, error, input, started) => onSettled?.(result, error, input, started?.context),

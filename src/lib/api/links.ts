@@ -17,6 +17,7 @@ import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';
 import { eventSourceObserver } from './eventSourceObserver';
+import { sendWrite } from './sendWrite';
 
 /** Queries whose inputs outgrow an address. */
 const POST_PROCEDURES: ReadonlySet<string> = new Set([
@@ -27,7 +28,7 @@ const POST_PROCEDURES: ReadonlySet<string> = new Set([
   'forum.getQuestionsCount',
 ]);
 
-type Road = 'batch' | 'events' | 'post' | 'refused' | 'single';
+type Road = 'batch' | 'events' | 'post' | 'refused' | 'single' | 'write';
 
 /** How a call travels to the backend. */
 export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal' | 'type'>): Road {
@@ -35,7 +36,8 @@ export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal'
   if (type === 'subscription') return getSupportViewGrantId() ? 'refused' : 'events';
   if (POST_PROCEDURES.has(path)) return 'post';
   // A call that can be aborted must not wait for others, and a write may set cookies, which a stream cannot.
-  return type === 'mutation' || signal ? 'single' : 'batch';
+  if (type === 'mutation') return 'write';
+  return signal ? 'single' : 'batch';
 }
 
 const backend = {
@@ -60,6 +62,10 @@ const roads: Record<Road, TRPCLink<AppRouter>> = {
   refused: () => () =>
     observable((call) => call.error(new TRPCClientError('Subscriptions are off in the support view'))),
   single: httpLink(backend),
+  write: httpLink({
+    ...backend,
+    fetch: (address, options) => sendWrite(address as string, options as RequestInit),
+  }),
 };
 
 const backendLink: TRPCLink<AppRouter> = (runtime) => {

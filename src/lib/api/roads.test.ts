@@ -12,7 +12,7 @@ test.each([
   ['query', 'forum.getQuestionsCount', 'post'],
   ['query', 'contentChat.ask', 'post'],
   ['query', 'ai.generateAiFlashcards', 'post'],
-  ['mutation', 'forum.postAnswer', 'single'],
+  ['mutation', 'forum.postAnswer', 'write'],
   ['subscription', 'sse.onEvent', 'events'],
 ] as const)('the %s %s travels by %s', (type, path, road) => {
   expect(roadOf({ type, path, signal: null })).toBe(road);

@@ -1,3 +1,4 @@
+import { TRPCClientError } from '@trpc/client';
 import { toast as shown } from 'sonner';
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 
@@ -96,6 +97,13 @@ describe('an error toast', () => {
       { fallbackTitle: 'Nein' },
       'Nein',
       'Prüfe deine Internetverbindung und versuche es erneut.',
+    ],
+    [
+      'what helps after an answer that was not the backend’s',
+      new TRPCClientError('Backend answered with HTTP 502'),
+      { fallbackTitle: 'Nein' },
+      'Nein',
+      'Bitte versuche es gleich noch einmal.',
     ],
     ['something for anything', undefined, {}, 'Da ist leider etwas schief gelaufen', undefined],
   ])('shows %s', (_rule, error, options, title, description) => {

@@ -1,3 +1,4 @@
+import { TRPCClientError } from '@trpc/client';
 import { apiErrorFactsOf, classifyError } from '@veltrana/client-logger';
 
 import { reportError } from '@/lib/logger';
@@ -31,7 +32,7 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
   if (reference) shareWithDesktop(reference);
 
   const lines = [
-    options.text ?? text ?? fallbackText ?? connectionHint(error),
+    options.text ?? text ?? fallbackText ?? whatHelps(error),
     reference && `Fehlercode: ${reference.code}`,
   ];
   toast.error(options.title ?? title ?? fallbackTitle ?? 'Da ist leider etwas schief gelaufen', {
@@ -41,11 +42,12 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
   });
 }
 
-/** What helps where nobody answered; the browser's own words would not. */
-function connectionHint(error: unknown) {
-  const isOutage =
-    error instanceof Error && classifyError({ message: error.message }).errorClass === 'network';
-  return isOutage ? 'Prüfe deine Internetverbindung und versuche es erneut.' : undefined;
+/** What helps where the backend itself said nothing; the browser's or a gateway's own words would not. */
+function whatHelps(error: unknown) {
+  if (!(error instanceof Error)) return undefined;
+  if (classifyError({ message: error.message }).errorClass === 'network')
+    return 'Prüfe deine Internetverbindung und versuche es erneut.';
+  return error instanceof TRPCClientError ? 'Bitte versuche es gleich noch einmal.' : undefined;
 }
 
 /** Some callers hold the error in the state of a query. */

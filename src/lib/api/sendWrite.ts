@@ -36,7 +36,7 @@ const unanswered = new Map<string, Map<string, string>>();
 export async function sendWrite(address: string, options: RequestInit): Promise<Response> {
   const procedure = address.slice(PROCEDURE_ENDPOINT.length + 1);
   const [area = ''] = procedure.split('.');
-  const call = `${procedure} ${String(options.body)}`;
+  const call = `${procedure} ${options.body as string}`;
   const requestId = unanswered.get(area)?.get(call) ?? generateUuid();
   const headers = new Headers(options.headers);
   headers.set(REQUEST_ID_HEADER, requestId);

@@ -38,7 +38,13 @@ type ReviewQueue = {
 
 /** Gives a running review its cards as they are after a save. */
 export async function refreshReviewedCards({ card, input }: SavedFlashcard, queue: ReviewQueue) {
+  if (card) queue.updateCardContent(card);
   const ids = findCardsToRefreshAfterSave(input.clozeDeletionCardId, queue.flashcards, card?.id);
-  const cards = await Promise.all(ids.map((id) => queryClient.fetchQuery(flashcardQueries.card(id))));
-  for (const found of cards) if (found) queue.updateCardContent(found);
+  await Promise.all(
+    ids.map(async (id) => {
+      // The save stands, also when a card can't be read again.
+      const found = await queryClient.fetchQuery(flashcardQueries.card(id)).catch(() => null);
+      if (found) queue.updateCardContent(found);
+    }),
+  );
 }

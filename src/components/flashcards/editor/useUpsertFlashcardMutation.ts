@@ -1,5 +1,5 @@
 import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
-import { useState } from 'react';
+import { useId, useState } from 'react';
 
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
@@ -25,6 +25,7 @@ export function useUpsertFlashcardMutation() {
   const { mutateAsync: save } = useUpsertMutation();
   const { invalidateFlashcards } = useInvalidateFlashcards();
   const [isPending, setIsPending] = useState(false);
+  const toastId = useId(); // the next attempt's outcome takes the place of the last one's
 
   async function mutateAsync(input: FlashcardUpsertInput, { tempId, shouldClose = false }: SaveOptions = {}) {
     const isStillOpen = watchEditedCard();
@@ -32,11 +33,11 @@ export function useUpsertFlashcardMutation() {
     try {
       const card = await save(input).catch((error: unknown) => {
         const action = input.id ? 'aktualisieren' : 'erstellen';
-        showErrorToast(error, { fallbackTitle: `Fehler beim ${action} der Karteikarte` });
+        showErrorToast(error, { fallbackTitle: `Fehler beim ${action} der Karteikarte`, toastId });
         throw error;
       });
       await invalidateFlashcards();
-      toast.success(`Karteikarte erfolgreich ${input.id ? 'aktualisiert' : 'erstellt'}`);
+      toast.success(`Karteikarte erfolgreich ${input.id ? 'aktualisiert' : 'erstellt'}`, { id: toastId });
 
       const { closeEditor, reviewContext } = useFlashcardEditorStore.getState();
       const isDuringReview = isStillOpen() && reviewContext?.isEditingDuringReview === true;

@@ -15,8 +15,8 @@ import { useSignout } from '@/hooks/useSignout';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { isAffiliate } from '@/lib/account/isAffiliate';
 import type { UserDetails } from '@/lib/account/queries';
+import { copyText } from '@/lib/copyText';
 import { isDeploymentEnvironment, isProduction } from '@/lib/environment';
-import { toast } from '@/lib/errorHandling/toast';
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 import { getUserInitials } from '@/utils/getUserInitials';
 
@@ -128,11 +128,6 @@ function DevelopmentItems({ userId }: { userId: string }) {
   const { isResetting, resetOnboarding } = useResetOnboardingForTesting();
   const navigate = useNavigate();
 
-  async function copyUserId() {
-    await navigator.clipboard.writeText(userId);
-    toast.success('User-ID kopiert');
-  }
-
   async function bringBackVideo() {
     const { forceWalkthroughVideoVisible } = await import('@/lib/guidance/walkthroughVideo');
     forceWalkthroughVideoVisible();
@@ -143,7 +138,7 @@ function DevelopmentItems({ userId }: { userId: string }) {
     <>
       <DropdownMenuSeparator />
       <DropdownMenuGroup>
-        <DropdownMenuItem onSelect={() => void copyUserId().catch(() => {})}>
+        <DropdownMenuItem onSelect={() => void copyText(userId, { title: 'User-ID kopiert' })}>
           <Copy />
           User-ID kopieren
         </DropdownMenuItem>

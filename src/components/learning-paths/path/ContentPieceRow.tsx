@@ -53,8 +53,14 @@ export function ContentPieceRow({
       </IconChip>
       <div className="flex min-w-0 flex-1 flex-col gap-0.5">
         {isOpen && piece.id ? (
-          <ItemLink asChild lines={3} className="font-medium">
-            <Link {...contentPieceLink(piece, learningPathId, unitId)}>{piece.title}</Link>
+          // As wide as its words: a hint may point at it.
+          <ItemLink asChild lines={3} className="self-start font-medium">
+            <Link
+              {...contentPieceLink(piece, learningPathId, unitId)}
+              {...firstStepsHint('learning-path-next-piece', isNext)}
+            >
+              {piece.title}
+            </Link>
           </ItemLink>
         ) : startFromPiece ? (
           <ItemLink asChild lines={3} className="font-medium">
@@ -68,7 +74,7 @@ export function ContentPieceRow({
         <span className="text-muted-foreground text-xs">{label}</span>
       </div>
       {isOpen && isNext ? (
-        <Badge variant="carmine" {...firstStepsHint('learning-path-next-piece')}>
+        <Badge variant="carmine">
           Als Nächstes
           <ArrowRight aria-hidden />
         </Badge>

@@ -65,7 +65,7 @@ export function createMutation<Input, Result>(
   }: MutationHookOptions<Input, Result, Context> = {}) {
     const { mutationFn, mutationKey } = procedure.mutationOptions();
     const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
-    const failureToastId = useRef<string>(undefined);
+    const failureToastId = useRef<string | number>(undefined);
 
     const refreshOutdated = async (client: QueryClient) => {
       if (skipQueryInvalidation) return;
@@ -108,11 +108,11 @@ export function createMutation<Input, Result>(
       async onError(error, input, started, { client }) {
         if (toasts.mode !== 'silent') {
           const own = config.errorToast?.(error, input);
-          const toastId = started?.toastId ?? generateUuid();
-          failureToastId.current = toastId;
-          if (own) showErrorToast(error, { ...own, toastId });
-          else if (own === undefined) showErrorToast(error, { fallbackTitle: toasts.errorTitle, toastId });
-          else toast.dismiss(toastId);
+          const toastId = started?.toastId;
+          if (own !== null) {
+            const words = own ?? { fallbackTitle: toasts.errorTitle };
+            failureToastId.current = showErrorToast(error, { ...words, toastId });
+          } else if (toastId) toast.dismiss(toastId);
         }
         config.onError?.(error, input);
         await onError?.(error, input, started?.context);

@@ -123,4 +123,10 @@ describe('an error toast', () => {
       expect.objectContaining({ type: 'error', title: 'Nicht gespeichert' }),
     ]);
   });
+
+  test('leaves nothing of itself to the success after it', () => {
+    const toastId = showErrorToast(new Error('x'), { title: 'Nicht gespeichert', text: 'Leider' });
+    toast.success('Gespeichert', { id: toastId });
+    expect(shown.getToasts().find(({ id }) => id === toastId)).toMatchObject({ description: undefined });
+  });
 });

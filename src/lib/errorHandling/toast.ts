@@ -20,11 +20,15 @@ type ErrorToastOptions = {
 
 const ERROR_TOAST_DURATION_MS = 8_000; // two lines and a code take longer to read than "Gespeichert"
 
-/** Tells the user of a failure: in the given words, else in the backend's, else in the fallback's. */
+/**
+ * Tells the user of a failure: in the given words, else in the backend's, else in the fallback's. Without an id, one of
+ * the same title takes the place of the last. Answers the toast's id.
+ */
 export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {}) {
   const error = unwrap(thrown);
-  const { duration = ERROR_TOAST_DURATION_MS, fallbackText, fallbackTitle, toastId } = options;
+  const { duration = ERROR_TOAST_DURATION_MS, fallbackText, fallbackTitle } = options;
   const { title, text } = getClientError(error)?.message ?? {};
+  const heading = options.title ?? title ?? fallbackTitle ?? 'Da ist leider etwas schief gelaufen';
 
   // A failed call gets its code from its report. Other errors may be the form's own words.
   if (apiErrorFactsOf(error)) reportError(error, { operation: 'toast.error', origin: 'rpc' });
@@ -35,10 +39,10 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
     options.text ?? text ?? fallbackText ?? whatHelps(error),
     reference && `Fehlercode: ${reference.code}`,
   ];
-  toast.error(options.title ?? title ?? fallbackTitle ?? 'Da ist leider etwas schief gelaufen', {
+  return toast.error(heading, {
     description: lines.filter(Boolean).join('\n') || undefined,
     duration,
-    id: toastId,
+    id: options.toastId ?? heading,
   });
 }
 

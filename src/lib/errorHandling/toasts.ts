@@ -27,10 +27,13 @@ export const toast = Object.assign(showAs('message'), {
 function showAs(kind: Kind) {
   return (message: string, options: ExternalToast = {}): Id => {
     const id = options.id ?? ++lastId;
-    tell((region) => region[kind](message, { ...options, id }));
+    tell((region) => region[kind](message, { ...BLANK, ...options, id }));
     return id;
   };
 }
+
+/** The library leaves a toast what the next one with its id doesn't name: the reason of a failure below its success. */
+const BLANK: ExternalToast = { action: undefined, description: undefined, duration: undefined };
 
 /** The page can be used before the region and its library have come; what happens until then is told late. */
 function tell(what: (region: typeof library) => void) {

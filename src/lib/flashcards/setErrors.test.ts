@@ -34,8 +34,8 @@ test.each([
   ['Set not found', 'Das Set wurde nicht gefunden.', 'Das zu verschiebende Set wurde nicht gefunden.'],
   [
     'database is locked',
-    'Beim Speichern des Sets ist ein unbekannter Fehler aufgetreten.',
-    'Beim Verschieben ist ein unbekannter Fehler aufgetreten.',
+    'Beim Speichern des Sets ist ein unbekannter Fehler aufgetreten. Bitte versuche es noch einmal.',
+    'Beim Verschieben ist ein unbekannter Fehler aufgetreten. Bitte versuche es noch einmal.',
   ],
 ])('%s', (message, onSaving, onMoving) => {
   expect(describeSetUpsertError(message)).toBe(onSaving);

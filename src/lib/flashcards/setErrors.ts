@@ -14,7 +14,7 @@ export function describeSetUpsertError(message: string) {
     describeSharedRefusal(message) ??
     (message.includes('Set not found')
       ? 'Das Set wurde nicht gefunden.'
-      : 'Beim Speichern des Sets ist ein unbekannter Fehler aufgetreten.')
+      : 'Beim Speichern des Sets ist ein unbekannter Fehler aufgetreten. Bitte versuche es noch einmal.')
   );
 }
 
@@ -30,7 +30,7 @@ export function describeSetMoveError(message: string) {
     describeSharedRefusal(message) ??
     (message.includes('Set not found')
       ? 'Das zu verschiebende Set wurde nicht gefunden.'
-      : 'Beim Verschieben ist ein unbekannter Fehler aufgetreten.')
+      : 'Beim Verschieben ist ein unbekannter Fehler aufgetreten. Bitte versuche es noch einmal.')
   );
 }
 

@@ -1,4 +1,5 @@
 import type { FlashcardsSetUpsertInput } from '@veltrana/shared/flashcards/inputs';
+import { useId } from 'react';
 
 import { queryClient } from '@/lib/api';
 import { getClientError } from '@/lib/errorHandling/clientError';
@@ -16,6 +17,7 @@ import {
 /** Saves the set of the open editor. What has been opened in its place meanwhile is left alone. */
 export function useSaveSet() {
   const { mutateAsync } = useUpsertFlashcardsSetMutation();
+  const toastId = useId(); // the next attempt's outcome takes the place of the last one's
 
   return async function save(input: FlashcardsSetUpsertInput) {
     useFlashcardsSetEditorStore.getState().setError(undefined);
@@ -29,13 +31,16 @@ export function useSaveSet() {
       if (!input.id && card && getEditedCard() === card)
         useFlashcardEditorStore.getState().addSet({ id, name });
       if (isStillOpen()) useFlashcardsSetEditorStore.getState().closeEditor();
-      toast.success(`Karteikarten-Set erfolgreich ${input.id ? 'aktualisiert' : 'erstellt'}`);
+      toast.success(`Karteikarten-Set erfolgreich ${input.id ? 'aktualisiert' : 'erstellt'}`, {
+        id: toastId,
+      });
     } catch (error) {
       const message = getClientError(error)?.message.text ?? describeSetUpsertError((error as Error).message);
       if (isStillOpen()) useFlashcardsSetEditorStore.getState().setError(message);
       showErrorToast(error, {
         fallbackTitle: `Fehler beim ${input.id ? 'aktualisieren' : 'erstellen'} des Karteikarten-Sets`,
         fallbackText: message,
+        toastId,
       });
       throw error;
     }

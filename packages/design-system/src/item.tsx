@@ -111,7 +111,7 @@ export function ItemActions({ className, ...props }: ComponentProps<'div'>) {
     <div
       data-slot="item-actions"
       className={mergeClassNames(
-        'relative z-10 flex items-center gap-1',
+        'relative z-10 flex items-center gap-1 max-lg:gap-2',
         // The icon ends where the other rows' text does, not the invisible square around it.
         'has-[>:is(a,button).size-8:last-child]:-mr-2',
         className,

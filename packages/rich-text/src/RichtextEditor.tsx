@@ -55,6 +55,8 @@ export function RichtextEditor({
 }: RichtextEditorProps) {
   const typesetClassName = tools === 'document' ? 'typeset typeset-document' : 'typeset';
   const [extensions] = useState(() => buildRichtextEditorExtensions(readPlaceholder));
+  const [toolbar, setToolbar] = useState<HTMLElement | null>(null);
+  const coveredEdges = findCoveredEdges(toolbar);
 
   const editor = useEditor({
     content,
@@ -69,8 +71,7 @@ export function RichtextEditor({
     onUpdate: (update) =>
       onUpdate(isBlank(update.editor.state.doc) ? '' : update.editor.getHTML(), update.editor),
     editorProps: {
-      // Where the toolbar covers the top of the page, the caret must not scroll beneath it.
-      ...(stickyToolbar && { scrollMargin: { top: 120, right: 5, bottom: 5, left: 5 }, scrollThreshold: 5 }),
+      ...(stickyToolbar && { scrollMargin: coveredEdges, scrollThreshold: coveredEdges }),
       attributes: givenAttributes({
         'aria-describedby': ariaDescribedBy,
         'aria-disabled': String(disabled),
@@ -107,7 +108,10 @@ export function RichtextEditor({
         className,
       )}
     >
-      <div className={mergeClassNames('rounded-t-md border-b', stickyToolbar && STICKY_CLASSES)}>
+      <div
+        ref={setToolbar}
+        className={mergeClassNames('rounded-t-md border-b', stickyToolbar && STICKY_CLASSES)}
+      >
         <RichtextToolbar
           editor={editor}
           preset={RICHTEXT_EDITOR_PRESETS[tools]}
@@ -128,6 +132,19 @@ const FRAME_CLASSES = mergeClassNames(
 
 const STICKY_CLASSES =
   'sticky top-[calc(var(--app-top-bar-height,0px)+var(--app-title-bar-height,0px))] z-10 bg-inherit';
+
+/**
+ * Where the toolbar sticks to the top of a page, and on phones the page's buttons to its bottom, the caret must not
+ * hide beneath them. Measured when somebody writes, as the toolbar's place and height change.
+ */
+const findCoveredEdges = (toolbar: HTMLElement | null) => ({
+  get top() {
+    return toolbar?.getBoundingClientRect().bottom ?? 0;
+  },
+  right: 5,
+  bottom: 90,
+  left: 5,
+});
 
 const PLACEHOLDER = 'aria-placeholder';
 

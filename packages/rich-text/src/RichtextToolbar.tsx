@@ -40,7 +40,7 @@ export function RichtextToolbar({ editor, preset, disabled, typesetClassName }: 
 
   return (
     <div className="@container">
-      <Toolbar aria-label="Formatierung" className="px-2 py-1.5" onMouseDown={keepFocusInText}>
+      <Toolbar aria-label="Formatierung" className="px-2 py-1.5 max-lg:gap-2" onMouseDown={keepFocusInText}>
         <ToolGroup
           label="Textauszeichnung"
           tools={RICHTEXT_MARK_TOOLS}
@@ -122,7 +122,7 @@ export function RichtextToolbar({ editor, preset, disabled, typesetClassName }: 
           </>
         )}
 
-        <div className="ml-auto flex gap-1">
+        <div className="ml-auto flex gap-1 max-lg:gap-2">
           <RichtextOverflowMenu className={NARROW_ONLY} {...menu} />
           <RichtextToolbarButton
             label="Rückgängig"
@@ -169,6 +169,7 @@ function ToolGroup<Value extends string>({
       type="multiple"
       role="group"
       variant="ghost"
+      className="max-lg:gap-2"
       rovingFocus={false}
       aria-label={label}
       disabled={disabled}
@@ -201,7 +202,7 @@ function Divider({ className }: { className?: string }) {
   return (
     <Separator
       orientation="vertical"
-      className={mergeClassNames('mx-1 h-5 data-[orientation=vertical]:self-center', className)}
+      className={mergeClassNames('h-5 lg:mx-1 data-[orientation=vertical]:self-center', className)}
     />
   );
 }

@@ -11,7 +11,7 @@ type Labelled = {
 };
 
 // Close together, a touch area that reached further out would take its neighbour's presses.
-const TOUCH_CLASSES = 'max-lg:after:inset-[-2px]';
+const TOUCH_CLASSES = 'max-lg:after:inset-[-5px]';
 
 export function RichtextToolbarButton({
   label,

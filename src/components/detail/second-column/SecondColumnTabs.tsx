@@ -27,7 +27,7 @@ export function SecondColumnTabs({ variant, className = '', children }: SecondCo
       <div className={`@container/tabs ${className}`}>
         <TabsList
           aria-label="Inhalt der zweiten Spalte"
-          className="grid w-full auto-cols-[minmax(0,1fr)] overflow-hidden"
+          className="grid w-full auto-cols-[minmax(0,auto)] gap-0 overflow-hidden sm:auto-cols-[minmax(0,1fr)] sm:gap-1"
         >
           {tabs.map(({ id, title, icon: Icon }) => (
             <TabsTrigger key={id} value={id} className="min-w-0 px-1 sm:px-1">

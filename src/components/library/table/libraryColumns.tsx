@@ -48,7 +48,7 @@ export const LIBRARY_COLUMNS: DataTableColumn<LibraryItem>[] = [
     id: 'actions',
     header: () => <span className="sr-only">Aktionen</span>,
     cell: ({ row }) => (
-      <div className="flex justify-end">
+      <div className="flex justify-end max-lg:gap-2">
         <BookmarkToggle item={row.original} />
         <LibraryRowActions item={row.original} />
       </div>

@@ -42,8 +42,13 @@ function Editor({ ariaLabel, autofocus = false, fieldName, type, ...props }: Car
   );
 
   useEffect(() => {
+    if (!autofocus) return;
     // By then the dialog around it has chosen what has the focus.
-    if (autofocus) queueMicrotask(() => !editor.isDestroyed && focusAtStart(editor));
+    queueMicrotask(() => {
+      if (editor.isDestroyed) return;
+      focusAtStart(editor);
+      editor.view.dom.scrollIntoView({ block: 'nearest' }); // the card before was saved from far below
+    });
   }, [autofocus, editor]);
 
   return (

@@ -50,7 +50,7 @@ export function EditorToolbar({ editor, children }: { editor: Editor; children: 
       role="toolbar"
       aria-label="Formatierung"
       className={mergeClassNames(
-        'flex items-center gap-1 px-2 py-1.5 lg:flex-wrap',
+        'flex items-center gap-1 px-2 py-1.5 max-lg:gap-2 lg:flex-wrap',
         'max-lg:scroll-fade-x-end max-lg:overflow-x-auto max-lg:overscroll-x-contain max-lg:[scrollbar-width:none]',
       )}
       onKeyDown={moveAlong}
@@ -89,7 +89,7 @@ function keepFocusInText(event: MouseEvent<HTMLElement>) {
 }
 
 /** Close together, a touch area that reached further out would take its neighbour's presses. */
-const TOUCH_CLASSES = 'shrink-0 max-lg:after:inset-[-2px]';
+const TOUCH_CLASSES = 'shrink-0 max-lg:after:inset-[-5px]';
 
 type EditorToolbarToggleProps = Omit<ComponentProps<typeof Toggle>, 'title'> & {
   /** Names the tool and shows beside it. */

@@ -26,6 +26,7 @@ type CustomAlertDialogProps = {
   }[];
   cancelText?: string;
   showCancel?: boolean;
+  size?: 'sm' | 'md';
   /** Where the focus goes when what it came from is gone. */
   onCloseAutoFocus?: (event: Event) => void;
 };
@@ -40,6 +41,7 @@ export function CustomAlertDialog({
   actions,
   cancelText = 'Abbrechen',
   showCancel = true,
+  size,
   onCloseAutoFocus,
 }: CustomAlertDialogProps) {
   const [running, setRunning] = useState<string | null>(null);
@@ -57,7 +59,7 @@ export function CustomAlertDialog({
 
   return (
     <AlertDialog open={open} onOpenChange={(opens) => running === null && onOpenChange(opens)}>
-      <AlertDialogContent onCloseAutoFocus={onCloseAutoFocus}>
+      <AlertDialogContent size={size} onCloseAutoFocus={onCloseAutoFocus}>
         <AlertDialogHeader>
           <AlertDialogTitle>{title}</AlertDialogTitle>
           <AlertDialogDescription>{description}</AlertDialogDescription>

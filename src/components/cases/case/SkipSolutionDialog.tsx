@@ -1,15 +1,7 @@
-import {
-  AlertDialog,
-  AlertDialogAction,
-  AlertDialogCancel,
-  AlertDialogContent,
-  AlertDialogDescription,
-  AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
-} from '@veltrana/design-system/alert-dialog';
+import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
 
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
+import { showErrorToast } from '@/lib/errorHandling/toast';
 
 type SkipSolutionDialogProps = {
   caseId: string;
@@ -18,42 +10,26 @@ type SkipSolutionDialogProps = {
   onSkipped: () => void;
 };
 
-export function SkipSolutionDialog({ caseId, open, onOpenChange, onSkipped }: SkipSolutionDialogProps) {
-  const { isPending, mutateAsync: setProgress } = useSetCaseProgress();
+export function SkipSolutionDialog({ caseId, onSkipped, ...openState }: SkipSolutionDialogProps) {
+  const { mutateAsync: setProgress } = useSetCaseProgress();
 
   async function skip() {
     try {
       await setProgress({ caseId, progressState: 'completed-solution-skipped' });
       onSkipped();
-    } catch {
-      // The step stays, and so does the way to try again.
+    } catch (error) {
+      showErrorToast(error, { fallbackTitle: 'Die Lösung konnte nicht übersprungen werden' });
     }
-    onOpenChange(false);
   }
 
   return (
-    <AlertDialog open={open} onOpenChange={onOpenChange}>
-      <AlertDialogContent size="md">
-        <AlertDialogHeader>
-          <AlertDialogTitle>Lösung überspringen?</AlertDialogTitle>
-          <AlertDialogDescription>
-            Bist du sicher, dass du keine eigene Lösung schreiben und stattdessen direkt zur Musterlösung
-            springen möchtest?
-          </AlertDialogDescription>
-        </AlertDialogHeader>
-        <AlertDialogFooter>
-          <AlertDialogCancel>Nein, zurück zur Lösung</AlertDialogCancel>
-          <AlertDialogAction
-            loading={isPending}
-            onClick={(event) => {
-              event.preventDefault(); // it closes when the answer is there
-              void skip();
-            }}
-          >
-            Ja, Lösung überspringen
-          </AlertDialogAction>
-        </AlertDialogFooter>
-      </AlertDialogContent>
-    </AlertDialog>
+    <CustomAlertDialog
+      {...openState}
+      size="md"
+      title="Lösung überspringen?"
+      description="Bist du sicher, dass du keine eigene Lösung schreiben und stattdessen direkt zur Musterlösung springen möchtest?"
+      cancelText="Nein, zurück zur Lösung"
+      actions={[{ label: 'Ja, Lösung überspringen', onClick: skip }]}
+    />
   );
 }

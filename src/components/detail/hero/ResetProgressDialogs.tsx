@@ -1,17 +1,9 @@
-import {
-  AlertDialog,
-  AlertDialogAction,
-  AlertDialogCancel,
-  AlertDialogContent,
-  AlertDialogDescription,
-  AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
-} from '@veltrana/design-system/alert-dialog';
+import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
 import type { ReactNode } from 'react';
 
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';
 import { useResetRulingProgress } from '@/lib/cases/mutations';
+import { showErrorToast } from '@/lib/errorHandling/toast';
 
 type OpenState = { open: boolean; onOpenChange: (open: boolean) => void };
 
@@ -35,7 +27,16 @@ export function ResetCaseProgressDialog({
   return (
     <ResetDialog
       title="Fallfortschritt zurücksetzen?"
-      onConfirm={() => reset({ caseId }, { onSuccess: () => onReset?.() })}
+      onConfirm={() =>
+        reset(
+          { caseId },
+          {
+            onSuccess: () => onReset?.(),
+            onError: (error) =>
+              showErrorToast(error, { fallbackTitle: 'Der Fall konnte nicht zurückgesetzt werden' }),
+          },
+        )
+      }
       {...openState}
     >
       Bist du dir sicher, dass du deine Antworten in der geführten Lösung
@@ -75,19 +76,12 @@ type ResetDialogProps = OpenState & {
 
 function ResetDialog({ title, disabled, onConfirm, children, ...openState }: ResetDialogProps) {
   return (
-    <AlertDialog {...openState}>
-      <AlertDialogContent>
-        <AlertDialogHeader>
-          <AlertDialogTitle>{title}</AlertDialogTitle>
-          <AlertDialogDescription>{children}</AlertDialogDescription>
-        </AlertDialogHeader>
-        <AlertDialogFooter>
-          <AlertDialogCancel>Nein, behalten</AlertDialogCancel>
-          <AlertDialogAction variant="destructive" disabled={disabled} onClick={onConfirm}>
-            Ja, zurücksetzen
-          </AlertDialogAction>
-        </AlertDialogFooter>
-      </AlertDialogContent>
-    </AlertDialog>
+    <CustomAlertDialog
+      {...openState}
+      title={title}
+      description={children}
+      cancelText="Nein, behalten"
+      actions={[{ label: 'Ja, zurücksetzen', variant: 'destructive', disabled, onClick: onConfirm }]}
+    />
   );
 }

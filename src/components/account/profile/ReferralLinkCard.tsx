@@ -7,10 +7,9 @@ import { Copy } from 'lucide-react';
 
 import { CardHeading } from '@/components/page/CardHeading';
 import { PageLoading } from '@/components/page/PageLoading';
-import { invitationLink } from '@/lib/account/invitationLink';
+import { copyInvitationLink, invitationLink } from '@/lib/account/invitationLink';
 import { useCreateReferralCode } from '@/lib/account/mutations';
 import { accountQueries } from '@/lib/account/queries';
-import { copyText } from '@/lib/copyText';
 
 export function ReferralLinkCard() {
   const { data: code, isLoading } = useQuery(accountQueries.ownReferralCode());
@@ -49,17 +48,7 @@ function ShareLink({ link, isNew }: { link: string; isNew: boolean }) {
           className="@page-sm/page:flex-1"
           onFocus={(event) => event.currentTarget.select()}
         />
-        <Button
-          type="button"
-          variant="secondary"
-          onClick={() =>
-            void copyText(link, {
-              title: 'Link kopiert',
-              text: 'Dein Einladungslink ist in der Zwischenablage.',
-              byHand: 'Markiere den Link und kopiere ihn von Hand.',
-            })
-          }
-        >
+        <Button type="button" variant="secondary" onClick={() => void copyInvitationLink(link)}>
           <Copy />
           Kopieren
         </Button>

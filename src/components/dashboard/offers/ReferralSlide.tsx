@@ -4,10 +4,9 @@ import { Button } from '@veltrana/design-system/button';
 import { Input } from '@veltrana/design-system/input';
 import { Copy, Euro, Sparkles, Ticket, Users } from 'lucide-react';
 
-import { invitationLink } from '@/lib/account/invitationLink';
+import { copyInvitationLink, invitationLink } from '@/lib/account/invitationLink';
 import { useCreateReferralCode } from '@/lib/account/mutations';
 import { accountQueries } from '@/lib/account/queries';
-import { copyText } from '@/lib/copyText';
 import { dashboardQueries } from '@/lib/dashboard/queries';
 
 import { OfferCard, OfferSlide } from './OfferSlide';
@@ -69,17 +68,7 @@ function InvitationLink({ link }: { link: string }) {
         className="w-full sm:w-80"
         onFocus={(event) => event.currentTarget.select()}
       />
-      <Button
-        type="button"
-        variant="secondary"
-        onClick={() =>
-          void copyText(link, {
-            title: 'Link kopiert',
-            text: 'Dein Einladungslink ist in der Zwischenablage.',
-            byHand: 'Markiere den Link und kopiere ihn von Hand.',
-          })
-        }
-      >
+      <Button type="button" variant="secondary" onClick={() => void copyInvitationLink(link)}>
         <Copy />
         Link kopieren
       </Button>

@@ -1,5 +1,7 @@
 import type { FlashcardSchemaStep } from '@veltrana/shared/flashcards/content';
 
+import { toRomanNumeral } from '@/lib/content/headings';
+
 export type SchemaStepEntry = {
   depth: number;
   nestIndex: number; // its place among its siblings
@@ -21,7 +23,7 @@ export function formatSchemaStepNumber(depth: number, nestIndex: number) {
     case 0:
       return letterOf(place).toUpperCase();
     case 1:
-      return romanNumeral(place);
+      return toRomanNumeral(place);
     case 2:
       return `${place}.`;
     case 3:
@@ -36,27 +38,6 @@ export function formatSchemaStepNumber(depth: number, nestIndex: number) {
 /** Beyond the alphabet it is a number. */
 function letterOf(place: number) {
   return place <= 26 ? String.fromCharCode(96 + place) : String(place);
-}
-
-const ROMAN_DIGITS = [
-  [1000, 'M'],
-  [900, 'CM'],
-  [500, 'D'],
-  [400, 'CD'],
-  [100, 'C'],
-  [90, 'XC'],
-  [50, 'L'],
-  [40, 'XL'],
-  [10, 'X'],
-  [9, 'IX'],
-  [5, 'V'],
-  [4, 'IV'],
-  [1, 'I'],
-] as const;
-
-function romanNumeral(value: number): string {
-  const digit = ROMAN_DIGITS.find(([worth]) => worth <= value);
-  return digit ? digit[1] + romanNumeral(value - digit[0]) : '';
 }
 
 type DepthTone = {

@@ -22,8 +22,8 @@ type MutationConfig<Input, Result> = {
   errorToast?: (error: Error, input: Input) => { title: string; text: string } | null | undefined | void;
   onError?: (error: Error, input: Input) => void;
   onSuccess?: (result: Result, input: Input) => Promise<void> | void;
-  /** What it outdates. By default everything of its own router. */
-  invalidateQueries?: readonly QueryKey[];
+  /** What it outdates, or how that is brought up to date. By default everything of its own router. */
+  invalidateQueries?: readonly QueryKey[] | (() => Promise<unknown>);
 };
 
 type MutationHookOptions<Input, Result, Context> = Omit<
@@ -65,12 +65,13 @@ export function createMutation<Input, Result>(
   }: MutationHookOptions<Input, Result, Context> = {}) {
     const { mutationFn, mutationKey } = procedure.mutationOptions();
     const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
-    const failureToastId = useRef<string | number>(undefined);
+    const failureToastId = useRef<string | number>(undefined); // it is no news once another attempt went well
 
     const refreshOutdated = async (client: QueryClient) => {
       if (skipQueryInvalidation) return;
       const outdated = config.invalidateQueries ?? ownRouter(mutationKey);
-      await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
+      if (typeof outdated === 'function') await outdated();
+      else await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
     };
 
     return useMutation<Result, Error, Input, Started<Context>>({
@@ -79,12 +80,10 @@ export function createMutation<Input, Result>(
       mutationKey,
 
       async onMutate(input) {
-        // Another attempt has begun: that the last one failed is no news any more.
-        if (failureToastId.current) toast.dismiss(failureToastId.current);
-        failureToastId.current = undefined;
         if (toasts.mode !== 'progress') return { context: (await onMutate?.(input)) as Context };
 
-        const toastId = generateUuid();
+        const toastId = failureToastId.current ?? generateUuid();
+        failureToastId.current = undefined;
         toast.loading(toasts.loading, { id: toastId });
         try {
           return { toastId, context: (await onMutate?.(input)) as Context };
@@ -98,6 +97,9 @@ export function createMutation<Input, Result>(
         if (toasts.mode === 'progress' && toastId) {
           const { success } = toasts;
           toast.success(typeof success === 'function' ? success(result) : success, { id: toastId });
+        } else if (failureToastId.current) {
+          toast.dismiss(failureToastId.current);
+          failureToastId.current = undefined;
         }
         await onSuccess?.(result, input, context);
         await config.onSuccess?.(result, input);
@@ -131,4 +133,4 @@ function ownRouter([path]: QueryKey = []): QueryKey[] {
 }
 
 /** What one run of a mutation remembers between its callbacks. */
-type Started<Context> = { toastId?: string; context: Context };
+type Started<Context> = { toastId?: string | number; context: Context };

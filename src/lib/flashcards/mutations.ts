@@ -2,7 +2,7 @@ import { queryClient, api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
 /** Whoever asked for a write waits until all that is shown of cards and sets is up to date. */
-const upToDate = { invalidateQueries: [], onSuccess: () => invalidateFlashcards() };
+const upToDate = { invalidateQueries: () => invalidateFlashcards() };
 
 const errorOnly = (errorTitle: string) => ({ mode: 'error-only', errorTitle }) as const;
 

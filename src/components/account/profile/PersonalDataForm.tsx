@@ -47,9 +47,14 @@ const PROFILE_UNIVERSITY_OPTIONS = [
   NO_ANSWER,
   ...UNIVERSITY_NAMES.map((name) => ({ label: name, value: name })),
 ];
+/** As in the survey that newcomers answer. */
+const SPECIAL_SEMESTERS: Partial<Record<string, string>> = {
+  0: 'Referendariat',
+  15: 'Mehr als 14 Semester',
+};
 const PROFILE_SEMESTER_OPTIONS = [
   NO_ANSWER,
-  ...SEMESTERS.map((semester) => ({ label: `${semester}. Semester`, value: semester })),
+  ...SEMESTERS.map((value) => ({ label: SPECIAL_SEMESTERS[value] ?? `${value}. Semester`, value })),
 ];
 const PROFILE_GENDER_OPTIONS = [
   NO_ANSWER,

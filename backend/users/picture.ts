@@ -2,8 +2,7 @@ import { IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES } from '@veltrana/shared/images
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
-import type { Context } from '../trpc';
-import { userProcedure } from '../trpc';
+import { type Context, userProcedure } from '../trpc';
 import { findProfile, updateProfile } from './profile';
 
 const PURPOSE = 'profile-picture';

@@ -7,8 +7,7 @@ import { useIsMobile } from '@/hooks/use-mobile';
 import { lazyPart } from '@/utils/lazyPart';
 
 import { ErrorBoundary } from '../errors/ErrorBoundary';
-import type { ErrorFallbackProps } from '../errors/WidgetErrorFallback';
-import { WidgetErrorFallback } from '../errors/WidgetErrorFallback';
+import { type ErrorFallbackProps, WidgetErrorFallback } from '../errors/WidgetErrorFallback';
 import { LevelTwoSidebarContext } from './LevelTwoSidebarSlot';
 import { AppSidebarHeader } from './sidebar-items';
 import { useFirstStepsSection } from './useFirstStepsSection';

@@ -1,6 +1,5 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
-import type { CommentedContent } from '@veltrana/shared/comments/inputs';
-import type { CommentSortOrder } from '@veltrana/shared/comments/inputs';
+import type { CommentedContent, CommentSortOrder } from '@veltrana/shared/comments/inputs';
 
 import { api } from '@/lib/api';
 

@@ -1,6 +1,9 @@
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
-import type { ContentItem } from '@veltrana/shared/planner/drafts';
-import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
+import {
+  type ContentItem,
+  LONGEST_TASK_MINUTES,
+  SHORTEST_TASK_MINUTES,
+} from '@veltrana/shared/planner/drafts';
 import { pluralize } from '@veltrana/shared/planner/formats';
 import type { PlannerContentKind } from '@veltrana/shared/planner/records';
 

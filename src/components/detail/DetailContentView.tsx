@@ -85,7 +85,12 @@ function FullText({
   const ref = useRef<HTMLElement>(null);
   // The button that began the guided solution is gone: its focus goes on to the text.
   useLayoutEffect(() => {
-    if (hasJustBegun && document.activeElement === document.body) ref.current?.focus({ preventScroll: true });
+    const text = ref.current;
+    if (!text || !hasJustBegun || document.activeElement !== document.body) return;
+    text.focus({ preventScroll: true });
+    // The columns are narrower than the page was, and may have pushed it out of sight.
+    const tooLow = text.getBoundingClientRect().top - window.innerHeight / 2;
+    if (tooLow > 0) window.scrollBy({ top: tooLow, behavior: 'instant' });
   }, [hasJustBegun]);
   const { feedback, leftOutGameTypes } = useRichtextCapabilities();
   const games = useContentGames({

@@ -8,6 +8,7 @@ import { Dialog as DialogPrimitive } from 'radix-ui';
 import {
   type ComponentProps,
   createContext,
+  type KeyboardEvent,
   type ReactNode,
   use,
   useId,
@@ -103,6 +104,7 @@ function AnchoredCoachmark({
             if (!modal && !isAtCoachmark(document.activeElement, anchor)) event.preventDefault();
           }}
           onInteractOutside={(event) => event.preventDefault()}
+          onKeyDownCapture={modal ? undefined : letTabPass}
           {...props}
         >
           {children}
@@ -158,6 +160,11 @@ const CARD_CLASSES = mergeClassNames(
 const SIZES = { default: 'w-96 gap-4 p-5', hint: 'w-72 gap-2 py-3 pr-3 pl-4' };
 
 const leaveFocus = (event: Event) => event.preventDefault();
+
+/** A popover leads the tab key round in a circle. Nobody asked for a hint, so nobody may be held by it. */
+function letTabPass(event: KeyboardEvent) {
+  if (event.key === 'Tab') event.stopPropagation();
+}
 
 function focusCard(event: Event) {
   event.preventDefault();

@@ -3,6 +3,7 @@ import { act, renderHook } from '@testing-library/react';
 import { beforeAll, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { toast } from '@/lib/errorHandling/toasts';
 
 import type { GameViewProps } from './gameContext';
 import { useGameSubmission } from './useGameSubmission';
@@ -53,4 +54,23 @@ test.each<[where: string, Partial<GameViewProps>, writes: string[]]>([
   expect(unitTest.onGameSubmitted).toHaveBeenCalledTimes(context.learningPathUnitTest ? 1 : 0);
   const sent = queryClient.getMutationCache().getAll();
   expect(sent.map(({ options }) => [options.mutationKey?.[0]].flat().join('.'))).toEqual(writes);
+});
+
+test('a result that nobody answered is sent again, and a lasting outage is told', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const send = vi.fn(() => Promise.reject(new TypeError('Failed to fetch')));
+  vi.stubGlobal('fetch', send);
+  const told = vi.spyOn(toast, 'error');
+  const { result } = renderHook(() => useGameSubmission({ id: 'spiel' }), {
+    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+  });
+
+  act(() => result.current(lost));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(send.mock.calls.length).toBeGreaterThan(1);
+  expect(told).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(told).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });

@@ -1,6 +1,7 @@
 import type { GameResult } from '@veltrana/shared/cases/gameResults';
 
 import { useSetGameProgress } from '@/lib/cases/CaseProgressSource';
+import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import {
   useInsertLearningPathUnitCompletion,
   useInsertLearningPathUnitProgress,
@@ -11,17 +12,17 @@ import type { GameViewProps } from './gameContext';
 
 /**
  * What follows when a game is checked: its result is stored, and the unit test or ruling around it moves on, whether the
- * answer was right or not. Nothing waits for anything else, and nobody hears of a write that fails.
+ * answer was right or not. Nothing waits for anything else.
  */
 export function useGameSubmission({
   id,
   learningPathUnitTest,
   recentRulingCaseTest,
 }: Pick<GameViewProps, 'id' | 'learningPathUnitTest' | 'recentRulingCaseTest'>) {
-  const setGameProgress = useSetGameProgress();
-  const completeUnit = useInsertLearningPathUnitCompletion();
-  const advanceUnit = useInsertLearningPathUnitProgress();
-  const setRulingProgress = useSetRecentRulingCaseProgress();
+  const setGameProgress = useSetGameProgress(insistOnProgress);
+  const completeUnit = useInsertLearningPathUnitCompletion(insistOnProgress);
+  const advanceUnit = useInsertLearningPathUnitProgress(insistOnProgress);
+  const setRulingProgress = useSetRecentRulingCaseProgress(insistOnProgress);
 
   /** Without a result for a game whose results the backend stores by itself. */
   return function submitGame(checked?: { gameResult: GameResult; wasSolvedCorrectly: boolean }) {

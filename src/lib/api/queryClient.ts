@@ -7,6 +7,7 @@ import { reportError } from '@/lib/logger';
 import { type CallKind, describeApiFailure, dispatchUnauthorizedResponse } from './apiFailure';
 import { BackendFetchError } from './backendFetch';
 
+const NEXT_ATTEMPT_MS = 10_000;
 const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
 
 /** What the page knows of the server. A result stays fresh until something invalidates it. */
@@ -21,6 +22,9 @@ export const queryClient = new QueryClient({
       refetchOnWindowFocus: true,
       refetchOnReconnect: true,
       retry: isLocalhost ? false : shouldRetryQuery,
+      // What is on show and failed comes by itself once the backend answers again.
+      refetchInterval: ({ state: { error } }) =>
+        error !== null && shouldRetryQuery(0, error) && NEXT_ATTEMPT_MS,
       networkMode: 'always',
     },
     mutations: { networkMode: 'always' },

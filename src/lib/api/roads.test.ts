@@ -1,10 +1,11 @@
+import { QueryObserver } from '@tanstack/react-query';
 import { TRPCClientError } from '@trpc/client';
 import { describe, expect, test, vi } from 'vitest';
 
 import { BackendFetchError } from './backendFetch';
 import { eventSourceObserver } from './eventSourceObserver';
 import { roadOf } from './links';
-import { shouldRetryQuery } from './queryClient';
+import { queryClient, shouldRetryQuery } from './queryClient';
 
 test.each([
   ['query', 'forum.getOverview', 'batch'],
@@ -39,6 +40,22 @@ describe('a failed query is tried again', () => {
   ])('%s', (_case, earlierFailures, error, isTried) => {
     expect(shouldRetryQuery(earlierFailures, error)).toBe(isTried);
   });
+});
+
+test('what failed on a screen comes by itself when the backend answers again', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const answer = vi.fn(() => Promise.resolve('Lena')).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const shown = new QueryObserver(queryClient, { queryKey: ['name'], queryFn: answer, retry: false });
+  const leave = shown.subscribe(() => {});
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(shown.getCurrentResult().isError).toBe(true);
+
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(shown.getCurrentResult().data).toBe('Lena');
+  expect(answer).toHaveBeenCalledTimes(2);
+  leave();
+  vi.useRealTimers();
 });
 
 test('whoever observes the event stream hears of the newest one', () => {

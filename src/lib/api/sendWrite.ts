@@ -17,6 +17,7 @@ const ADDING_PROCEDURES: ReadonlySet<string> = new Set([
   'flashcards.upsert',
   'forum.postAnswer',
   'forum.postQuestion',
+  'gamesProgress.setGameProgress',
   'gutachtenstil.startEvaluation',
   'lernplaner.addFreeRange',
   'lernplaner.addLernpaket',

@@ -1,4 +1,5 @@
 import { useSetCaseProgress } from './CaseProgressSource';
+import { insistOnProgress } from './insistOnProgress';
 import type { CaseFlow } from './useCaseFlow';
 
 type SolveCaseOptions = {
@@ -9,7 +10,7 @@ type SolveCaseOptions = {
 
 /** Leads on to the own solution, from the step bar as from the end of the text. */
 export function useSolveCase({ caseId, flow, onStepChange }: SolveCaseOptions) {
-  const { isPending, mutateAsync } = useSetCaseProgress();
+  const { isPending, mutateAsync } = useSetCaseProgress(insistOnProgress);
 
   async function solveCase() {
     const { progressState, selectStep } = flow;

@@ -3,6 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { ArrowLeft, Check, PenLine } from 'lucide-react';
 
+import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { useSolveCase } from '@/lib/cases/useSolveCase';
@@ -49,7 +50,7 @@ export function RulingClosingCard({
   isCompleted,
   referringLearningPath,
 }: RulingClosingCardProps) {
-  const { isPending, mutate: setProgress } = useSetRecentRulingCaseProgress();
+  const { isPending, mutate: setProgress } = useSetRecentRulingCaseProgress(insistOnProgress);
 
   return (
     <Card size="sm">

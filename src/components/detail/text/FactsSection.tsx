@@ -6,6 +6,7 @@ import { useId } from 'react';
 
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
+import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 
@@ -19,8 +20,9 @@ type FactsSectionProps = {
 /** The facts of a case or the introduction of a ruling. From here the guided solution begins. */
 export function FactsSection({ contentId, facts, isRuling, progressState }: FactsSectionProps) {
   const titleId = useId();
-  const { isPending: isCaseStarting, mutate: setCaseProgress } = useSetCaseProgress();
-  const { isPending: isRulingStarting, mutate: setRulingProgress } = useSetRecentRulingCaseProgress();
+  const { isPending: isCaseStarting, mutate: setCaseProgress } = useSetCaseProgress(insistOnProgress);
+  const { isPending: isRulingStarting, mutate: setRulingProgress } =
+    useSetRecentRulingCaseProgress(insistOnProgress);
 
   function start() {
     const progress = { progressState: 'completing-tests' } as const;

@@ -1,4 +1,3 @@
-import { Button } from '@veltrana/design-system/button';
 import {
   Select,
   SelectContent,
@@ -6,7 +5,6 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@veltrana/design-system/select';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import {
   COMMENT_SORT_ORDERS,
   type CommentedContent,
@@ -15,6 +13,7 @@ import {
 import { RefreshCw } from 'lucide-react';
 import { useDeferredValue, useId } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useHasBeenNear } from '@/hooks/useHasBeenNear';
 import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
 import { useCommentSortStore } from '@/stores/commentSort.store';
@@ -79,20 +78,12 @@ function LateCommentList(content: CommentedContent) {
 
 function RefreshButton() {
   return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button
-          type="button"
-          variant="ghost"
-          size="icon-sm"
-          aria-label="Kommentare aktualisieren"
-          onClick={() => void refreshAllComments()}
-        >
-          <RefreshCw aria-hidden className="text-icon" />
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>Aktualisieren</TooltipContent>
-    </Tooltip>
+    <TooltipIconButton
+      icon={<RefreshCw aria-hidden className="text-icon" />}
+      label="Kommentare aktualisieren"
+      tooltip="Aktualisieren"
+      onClick={() => void refreshAllComments()}
+    />
   );
 }
 

@@ -1,9 +1,9 @@
 import { Button } from '@veltrana/design-system/button';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { CaisyAsset } from '@veltrana/shared/library/records';
 import { Download } from 'lucide-react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { downloadImage } from '@/lib/content/downloadImage';
 import { environment } from '@/lib/environment';
 import { getFileExtension } from '@/utils/getFileExtension';
@@ -67,21 +67,14 @@ function ImageFigure({ asset, onDownload, className }: ImageFigureProps) {
         withLightbox
       />
       {onDownload && (
-        <Tooltip>
-          <TooltipTrigger asChild>
-            <Button
-              type="button"
-              variant="secondary"
-              size="icon-sm"
-              aria-label="Bild herunterladen"
-              className="absolute top-3 right-3 print:hidden"
-              onClick={onDownload}
-            >
-              <Download />
-            </Button>
-          </TooltipTrigger>
-          <TooltipContent>Herunterladen</TooltipContent>
-        </Tooltip>
+        <TooltipIconButton
+          icon={<Download />}
+          variant="secondary"
+          label="Bild herunterladen"
+          tooltip="Herunterladen"
+          className="absolute top-3 right-3 print:hidden"
+          onClick={onDownload}
+        />
       )}
     </figure>
   );

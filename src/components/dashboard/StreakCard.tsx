@@ -1,9 +1,8 @@
-import { Button } from '@veltrana/design-system/button';
 import { StatCard, StatStreakDays, StatUnit } from '@veltrana/design-system/stat-card';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Flame, Info } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useWeeklyStreak } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
@@ -55,15 +54,10 @@ const DAY_STATES = {
 
 function StreakInfo() {
   return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button type="button" variant="ghost" size="icon-sm" aria-label="Was ist die Streak?">
-          <Info />
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>
-        Deine Streak zeigt dir an, an welchen Tagen der Woche du deine Lernziele erreicht hast.
-      </TooltipContent>
-    </Tooltip>
+    <TooltipIconButton
+      icon={<Info />}
+      label="Was ist die Streak?"
+      tooltip="Deine Streak zeigt dir an, an welchen Tagen der Woche du deine Lernziele erreicht hast."
+    />
   );
 }

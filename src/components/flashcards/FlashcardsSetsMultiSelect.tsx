@@ -3,10 +3,10 @@ import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { FolderPlus } from 'lucide-react';
 import { useState } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
 import { toggleChosen } from './toggleChosen';
-import { TooltipIconButton } from './TooltipIconButton';
 import { useGetAllSetsForMultiSelectSearch } from './useMultiSelectSearch';
 
 type FlashcardsSetsMultiSelectProps = {

@@ -1,11 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { FieldError } from '@veltrana/design-system/field';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CloudUpload, File as FileIcon, X } from 'lucide-react';
 import { type ComponentProps, type DragEvent, type MouseEvent, useId, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 
 import { fileMatchesAccept, formatFileSize } from './chosenFile';
 
@@ -136,22 +137,13 @@ export function FileDropzone({
             >
               {changeLabel}
             </Button>
-            <Tooltip>
-              <TooltipTrigger asChild>
-                <Button
-                  type="button"
-                  variant="ghost"
-                  size="icon-sm"
-                  aria-label={removeLabel}
-                  disabled={disabled}
-                  className="-mr-2"
-                  onClick={() => keepFocus(() => onFileChange(undefined))}
-                >
-                  <X />
-                </Button>
-              </TooltipTrigger>
-              <TooltipContent>{removeLabel}</TooltipContent>
-            </Tooltip>
+            <TooltipIconButton
+              icon={<X />}
+              label={removeLabel}
+              disabled={disabled}
+              className="-mr-2"
+              onClick={() => keepFocus(() => onFileChange(undefined))}
+            />
           </>
         ) : (
           <>

@@ -1,9 +1,8 @@
 import { useRouter } from '@tanstack/react-router';
-import { Button } from '@veltrana/design-system/button';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { ArrowLeft, ArrowRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useDesktopHistoryStore } from '@/stores/desktopHistory.store';
 
 import { useHasLevelTwoSidebar } from '../LevelTwoSidebarSlot';
@@ -40,14 +39,5 @@ type DesktopHistoryButtonProps = {
 };
 
 function DesktopHistoryButton({ children, isEnabled, label, onClick }: DesktopHistoryButtonProps) {
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button variant="ghost" size="icon-sm" aria-label={label} disabled={!isEnabled} onClick={onClick}>
-          {children}
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
-  );
+  return <TooltipIconButton icon={children} label={label} disabled={!isEnabled} onClick={onClick} />;
 }

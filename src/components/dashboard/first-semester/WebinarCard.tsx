@@ -9,11 +9,11 @@ import {
   CardTitle,
 } from '@veltrana/design-system/card';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Check, Link2, Video } from 'lucide-react';
 
 import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { getCurrentAttribution } from '@/lib/attribution/capture';
 import { copyText } from '@/lib/copyText';
 import { useRegisterForWebinarMutation } from '@/lib/dashboard/mutations';
@@ -99,20 +99,12 @@ function JoinActions({ meetingLink }: { meetingLink: string }) {
               Zum Meeting
             </a>
           </Button>
-          <Tooltip>
-            <TooltipTrigger asChild>
-              <Button
-                type="button"
-                variant="ghost"
-                size="icon-sm"
-                aria-label="Meeting Link kopieren"
-                onClick={() => void copyText(meetingLink, { title: 'Link in die Zwischenablage kopiert' })}
-              >
-                <Link2 />
-              </Button>
-            </TooltipTrigger>
-            <TooltipContent>Link kopieren</TooltipContent>
-          </Tooltip>
+          <TooltipIconButton
+            icon={<Link2 />}
+            label="Meeting Link kopieren"
+            tooltip="Link kopieren"
+            onClick={() => void copyText(meetingLink, { title: 'Link in die Zwischenablage kopiert' })}
+          />
         </div>
       )}
     </>

@@ -6,6 +6,7 @@ import { ArrowLeft, Bookmark, ListPlus, Printer, RotateCcw } from 'lucide-react'
 import type { ReactNode } from 'react';
 
 import { useAddToCollectionDialog } from '@/components/content/useAddToCollectionDialog';
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 
@@ -96,23 +97,16 @@ export function DetailActionButton({
   children,
 }: DetailActionButtonProps) {
   return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button
-          type="button"
-          variant="elevated"
-          size="icon"
-          aria-label={label}
-          aria-pressed={pressed}
-          disabled={disabled}
-          onClick={onClick}
-          {...firstStepsHint(hint)}
-        >
-          {children}
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
+    <TooltipIconButton
+      icon={children}
+      variant="elevated"
+      size="icon"
+      label={label}
+      aria-pressed={pressed}
+      disabled={disabled}
+      onClick={onClick}
+      {...firstStepsHint(hint)}
+    />
   );
 }
 

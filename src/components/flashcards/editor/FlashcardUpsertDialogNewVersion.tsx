@@ -13,6 +13,7 @@ import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
 import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { askToConfirm } from '@/lib/askToConfirm';
@@ -22,7 +23,6 @@ import {
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 
-import { TooltipIconButton } from '../TooltipIconButton';
 import { FlashcardUpsertFormFields } from './FlashcardUpsertFormFields';
 import { FlashcardUpsertFormFooter } from './FlashcardUpsertFormFooter';
 import { FlashcardUpsertDialogTitle, FlashcardUpsertFormHeader } from './FlashcardUpsertFormHeader';

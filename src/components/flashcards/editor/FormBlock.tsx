@@ -3,7 +3,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { TooltipIconButton } from '../TooltipIconButton';
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 
 type FormBlockProps = {
   title: string;

@@ -5,10 +5,10 @@ import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
 import { Check, FolderCog, Pencil, Save, X } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { getFlashcardPlainPreview, getPlainText } from '@/lib/flashcards/plainPreview';
 import type { AiGeneratedFlashcard } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
-import { TooltipIconButton } from '../TooltipIconButton';
 import { SavedFlashcardSetsDialog } from './SavedFlashcardSetsDialog';
 
 type AiGeneratedFlashcardItemProps = {

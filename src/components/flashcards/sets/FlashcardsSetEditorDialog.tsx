@@ -18,6 +18,7 @@ import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
@@ -31,7 +32,6 @@ import {
 
 import { TagsMultiSelect } from '../editor/TagsMultiSelect';
 import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
-import { TooltipIconButton } from '../TooltipIconButton';
 import { SetEditorCards } from './SetEditorCards';
 import { useSaveSet } from './useSaveSet';
 

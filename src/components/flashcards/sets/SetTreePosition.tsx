@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button } from '@veltrana/design-system/button';
 import {
   Popover,
   PopoverContent,
@@ -7,9 +6,9 @@ import {
   PopoverTitle,
   PopoverTrigger,
 } from '@veltrana/design-system/popover';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { ListTree } from 'lucide-react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { flashcardQueries, useFlashcardsSetTree } from '@/lib/flashcards/queries';
 
 import { FlashcardsBreadcrumb } from '../FlashcardsPage';
@@ -25,22 +24,14 @@ export function SetTreePosition({ setId, setName }: SetTreePositionProps) {
 
   return (
     <Popover>
-      <Tooltip>
-        <TooltipTrigger asChild>
-          <PopoverTrigger asChild>
-            <Button
-              type="button"
-              variant="ghost"
-              size="icon-sm"
-              aria-label={`Position von ${setName} im Set-Baum`}
-              className="z-10"
-            >
-              <ListTree aria-hidden className="text-icon" />
-            </Button>
-          </PopoverTrigger>
-        </TooltipTrigger>
-        <TooltipContent>Position im Set-Baum</TooltipContent>
-      </Tooltip>
+      <PopoverTrigger asChild>
+        <TooltipIconButton
+          icon={<ListTree aria-hidden className="text-icon" />}
+          label={`Position von ${setName} im Set-Baum`}
+          tooltip="Position im Set-Baum"
+          className="z-10"
+        />
+      </PopoverTrigger>
       <PopoverContent align="start">
         <PopoverHeader>
           <PopoverTitle>Position im Set-Baum</PopoverTitle>

@@ -1,8 +1,7 @@
-import { Button } from '@veltrana/design-system/button';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Bookmark } from 'lucide-react';
 import { memo } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useForumQuestionBookmark } from '@/lib/forum/useForumQuestionBookmark';
 
 type ForumBookmarkToggleProps = {
@@ -21,22 +20,14 @@ export const ForumBookmarkToggle = memo(function ForumBookmarkToggle({
   const { isShownBookmarked, toggle } = useForumQuestionBookmark(questionId, isBookmarked);
 
   return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button
-          type="button"
-          variant="ghost"
-          size="icon-sm"
-          aria-label={`„${questionTitle}“ ${isShownBookmarked ? 'nicht mehr merken' : 'merken'}`}
-          aria-pressed={isShownBookmarked}
-          disabled={isBookmarked === undefined}
-          className="z-10"
-          onClick={toggle}
-        >
-          <Bookmark aria-hidden className={isShownBookmarked ? 'fill-current' : 'text-icon'} />
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>{isShownBookmarked ? 'Gemerkt' : 'Merken'}</TooltipContent>
-    </Tooltip>
+    <TooltipIconButton
+      icon={<Bookmark aria-hidden className={isShownBookmarked ? 'fill-current' : 'text-icon'} />}
+      label={`„${questionTitle}“ ${isShownBookmarked ? 'nicht mehr merken' : 'merken'}`}
+      tooltip={isShownBookmarked ? 'Gemerkt' : 'Merken'}
+      aria-pressed={isShownBookmarked}
+      disabled={isBookmarked === undefined}
+      className="z-10"
+      onClick={toggle}
+    />
   );
 });

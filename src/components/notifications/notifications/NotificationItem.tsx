@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
-import { Button } from '@veltrana/design-system/button';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import {
   Item,
@@ -11,9 +10,9 @@ import {
   ItemMedia,
   ItemTitle,
 } from '@veltrana/design-system/item';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Mail, MailOpen } from 'lucide-react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { describeNotification, type UserNotification } from '@/lib/notifications/describeNotification';
 import { useSetNotificationReadStatus } from '@/lib/notifications/mutations';
 import { formatNotificationTime } from '@/lib/notifications/notificationAge';
@@ -66,20 +65,12 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
         <time dateTime={createdAt.toISOString()} className="text-muted-foreground text-xs tabular-nums">
           {formatNotificationTime(createdAt, now)}
         </time>
-        <Tooltip>
-          <TooltipTrigger asChild>
-            <Button
-              variant="ghost"
-              size="icon-sm"
-              aria-label={toggleLabel}
-              disabled={isPending}
-              onClick={() => setReadStatus({ notificationId: id, newStatus: isUnread ? 'read' : 'not-read' })}
-            >
-              {isUnread ? <MailOpen /> : <Mail />}
-            </Button>
-          </TooltipTrigger>
-          <TooltipContent>{toggleLabel}</TooltipContent>
-        </Tooltip>
+        <TooltipIconButton
+          icon={isUnread ? <MailOpen /> : <Mail />}
+          label={toggleLabel}
+          disabled={isPending}
+          onClick={() => setReadStatus({ notificationId: id, newStatus: isUnread ? 'read' : 'not-read' })}
+        />
       </ItemActions>
     </Item>
   );

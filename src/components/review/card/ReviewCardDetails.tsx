@@ -1,8 +1,7 @@
-import { Button } from '@veltrana/design-system/button';
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Info } from 'lucide-react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { isProduction } from '@/lib/environment';
 
 export type CardDetails = { id: string; creatorName?: string; updatedAt: Date; versionNumber: number };
@@ -17,16 +16,9 @@ export function ReviewCardDetails({ id, creatorName, updatedAt, versionNumber }:
 
   return (
     <Popover>
-      <Tooltip>
-        <TooltipTrigger asChild>
-          <PopoverTrigger asChild>
-            <Button type="button" variant="ghost" size="icon-sm" aria-label="Details zur Karte">
-              <Info aria-hidden />
-            </Button>
-          </PopoverTrigger>
-        </TooltipTrigger>
-        <TooltipContent>Details zur Karte</TooltipContent>
-      </Tooltip>
+      <PopoverTrigger asChild>
+        <TooltipIconButton icon={<Info aria-hidden />} label="Details zur Karte" />
+      </PopoverTrigger>
       <PopoverContent align="end" collisionPadding={16} aria-label="Details zur Karte">
         <dl className="grid grid-cols-[auto_minmax(0,1fr)] gap-x-4 gap-y-1">
           {details.map(({ label, value }) => (

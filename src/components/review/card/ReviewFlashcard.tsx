@@ -2,7 +2,8 @@ import { Button } from '@veltrana/design-system/button';
 import { Pencil, X } from 'lucide-react';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 
-import { TooltipIconButton } from '../../flashcards/TooltipIconButton';
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
+
 import {
   FlashcardActions,
   FlashcardAnswer,

@@ -5,9 +5,9 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CornerDownRight, Plus, Trash2, X } from 'lucide-react';
 import { type ComponentProps, memo, type ReactNode } from 'react';
 
+import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { MAX_SCHEMA_STEP_DEPTH } from '@/lib/flashcards/schemaSteps';
 
-import { TooltipIconButton } from '../../TooltipIconButton';
 import { formatSchemaStepNumber, getSchemaDepthTone } from '../../view/schema-helpers';
 import { ControlledFormField, type FlashcardFormControl } from '../ControlledFormField';
 import { CardTextEditorCompact } from '../text/CardTextEditorCompact';

@@ -2,13 +2,16 @@ import { Button } from '@veltrana/design-system/button';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import type { ComponentProps, ReactNode } from 'react';
 
-type TooltipIconButtonProps = Omit<ComponentProps<typeof Button>, 'asChild' | 'children'> & {
+type TooltipIconButtonProps = Omit<ComponentProps<typeof Button>, 'aria-label' | 'asChild' | 'children'> & {
   icon: ReactNode;
   /** Names the button and shows beside it. */
   label: string;
+  /** What shows beside it, where that can be shorter than the name. */
+  tooltip?: string;
 };
 
-export function TooltipIconButton({ icon, label, ...props }: TooltipIconButtonProps) {
+/** An icon alone says too little. It can also be what opens a popover or a dialog. */
+export function TooltipIconButton({ icon, label, tooltip = label, ...props }: TooltipIconButtonProps) {
   return (
     <Tooltip>
       <TooltipTrigger asChild>
@@ -16,7 +19,7 @@ export function TooltipIconButton({ icon, label, ...props }: TooltipIconButtonPr
           {icon}
         </Button>
       </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
+      <TooltipContent>{tooltip}</TooltipContent>
     </Tooltip>
   );
 }

@@ -4,6 +4,7 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 
 import { AppRoot } from '@/app/AppRoot';
+import { closeLayersOnBack } from '@/app/closeLayersOnBack';
 import { followBuilds } from '@/app/followBuilds';
 import { createAppRouter, loadScreenCode } from '@/app/router';
 import { titleBarProbe } from '@/app/titleBarProbe';
@@ -55,6 +56,7 @@ const router = createAppRouter();
 traceRouter(router);
 if (!isSupportView) initProductAnalytics(router);
 followBuilds(router);
+closeLayersOnBack(router);
 
 const element = document.getElementById('root');
 if (!element) throw new Error('Root element not found!');

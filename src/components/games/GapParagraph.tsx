@@ -27,7 +27,7 @@ export function RichtextOverwrite({ node, path }: Pick<RichTextNodeProps, 'node'
   if (!node.content?.length) return null;
 
   return (
-    <p>
+    <p className={solutions.length > 0 ? 'leading-10' : undefined}>
       {pieces.map((piece, index) =>
         index % 2 === 0 ? piece : <Gap key={index} path={path} index={(index - 1) / 2} solution={piece} />,
       )}

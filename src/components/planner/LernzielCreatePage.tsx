@@ -7,6 +7,7 @@ import { type MouseEvent, useState } from 'react';
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useStepsBack } from '@/hooks/useStepsBack';
 import { toast } from '@/lib/errorHandling/toast';
 import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
@@ -64,6 +65,9 @@ export function LernzielCreatePage() {
     setStep(next);
     window.scrollTo({ top: 0, behavior: 'instant' });
   }
+
+  const goBack = step === 1 ? undefined : () => goTo(step === 3 ? 2 : 1);
+  useStepsBack(art ? () => setArt(null) : goBack);
 
   async function save() {
     if (isSaving) return;
@@ -127,7 +131,7 @@ export function LernzielCreatePage() {
           step === 1 ? (
             <span className="text-muted-foreground text-sm">Schritt 1 von 3</span>
           ) : (
-            <Button type="button" variant="subtle" onClick={() => goTo(step === 3 ? 2 : 1)}>
+            <Button type="button" variant="subtle" onClick={goBack}>
               <ArrowLeft />
               Zurück
             </Button>

@@ -2,6 +2,7 @@ import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 import { type SyntheticEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
 
+import { useStepsBack } from '@/hooks/useStepsBack';
 import {
   canLeaveStep,
   ONBOARDING_STEPS,
@@ -41,6 +42,9 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
     if (canGoOn) show(step + 1);
   }
 
+  const goBack = step > 0 && !isSubmitting ? () => show(step - 1) : undefined;
+  useStepsBack(goBack);
+
   const stepProps: SurveyStepProps = {
     answers,
     onChange: (change) => setAnswers((before) => ({ ...before, ...change })),
@@ -53,7 +57,7 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
         isNextDisabled={!canGoOn}
         isSubmitting={isSubmitting}
         nextLabel={name === 'learning-goals' && goalCount > 0 ? `Weiter · ${goalCount}` : 'Weiter'}
-        onBack={step > 0 && !isSubmitting ? () => show(step - 1) : undefined}
+        onBack={goBack}
         onNext={isLast ? undefined : goOn}
       >
         <div

@@ -60,7 +60,7 @@ export function OnboardingWizardFrame({
       <BrandSplitPageMain>
         <BrandSplitPageHeader persistent width="step" className="py-4">
           <div className="flex w-full flex-col gap-3">
-            <BrandSplitPageLogo>
+            <BrandSplitPageLogo className="mb-3">
               <VeltranaLogo
                 withTitle
                 svgProps={{ className: 'h-5 w-auto', role: 'img', 'aria-label': 'Veltrana' }}

@@ -1,0 +1,20 @@
+import { isMobileApp } from '@/lib/appClient';
+
+import type { AppRouter } from './router';
+
+const OPEN_LAYER = ':is([role=dialog], [role=alertdialog], [role=menu], [role=listbox])[data-state=open]';
+
+/** The phone app's gesture for the way back closes the sheet, dialog or menu that lies over a page before it leaves it. */
+export function closeLayersOnBack({ history }: AppRouter) {
+  if (!isMobileApp()) return;
+  history.block({
+    enableBeforeUnload: false,
+    blockerFn({ action, currentLocation, nextLocation }) {
+      // Layers with an entry of their own in the history go with it, at the same address.
+      const isLeavingPage = action === 'BACK' && currentLocation.pathname !== nextLocation.pathname;
+      if (!isLeavingPage || !document.querySelector(OPEN_LAYER)) return false;
+      document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+      return true;
+    },
+  });
+}

@@ -3,7 +3,7 @@ import type { SearchDocument } from '@veltrana/shared/search/documents';
 
 import type { Auth } from './authentication/auth';
 import type { SocialAccounts } from './authentication/socialAccounts';
-import type { ZipEntry } from './data-export/zip';
+import type { ExportedFile } from './data-export/exportedFile';
 import type { Database } from './database';
 import type { Events } from './events/events';
 import type { Html } from './html';
@@ -31,7 +31,7 @@ export type Area = {
   /** Uploads that the page may ask for by name. */
   uploads?: Record<string, UploadRoute>;
   /** What of a user's data belongs into their export. */
-  exportFiles?: (userId: string, backend: Backend) => Promise<ZipEntry[]> | ZipEntry[];
+  exportFiles?: (userId: string, backend: Backend) => Promise<ExportedFile[]> | ExportedFile[];
   /** What of this area a search finds for somebody. Whatever is missing here stays hidden from them. */
   searchDocuments?: (userId: string, backend: Backend) => readonly SearchDocument[];
   /**

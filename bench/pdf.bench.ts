@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { createPdf } from '../backend/personal-space/samplePdf';
+import { createPdf } from '../backend/personal-space/pdf';
 import { LENA } from '../backend/story';
 import { signIn, startWebApp } from '../e2e/support/webApp';
 
@@ -42,8 +42,7 @@ function createLargePdf() {
   const text = 'Der Schuldner hat die Leistung so zu bewirken, wie Treu und Glauben es erfordern.';
   const pdf = createPdf(
     Array.from({ length: PAGES }, (_, index) => ({
-      heading: `§ ${index + 1}`,
-      paragraphs: Array.from({ length: 12 }, () => text),
+      blocks: [{ text: `§ ${index + 1}`, style: 'title' }, ...Array.from({ length: 12 }, () => ({ text }))],
       footer: String(index + 1),
     })),
   );

@@ -9,6 +9,7 @@ import { z } from 'zod';
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
+import { exportSolutions } from './exportSolutions';
 import { addGameResult, gameResultTables, readGamesProgress } from './gameResults';
 import {
   caseProgressTables,
@@ -32,6 +33,7 @@ const ofRuling = rulingProgressSchema.pick({ recentRulingCaseId: true });
 export const casesProgress = {
   tables: [...caseProgressTables, ...solutionTables],
   fillStudent: (userId, { db }) => fillCases(db, userId),
+  exportFiles: (userId, { db }) => exportSolutions(db, userId),
   procedures: router({
     getCasesProgress: userProcedure.query(({ ctx: { db, user } }) => readCasesProgress(db, user.id)),
     getCaseProgress: userProcedure

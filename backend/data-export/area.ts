@@ -1,5 +1,6 @@
 import type { Area, Backend } from '../area';
 import { readSession } from '../authentication/session';
+import { placeFiles } from './exportedFile';
 import { zip } from './zip';
 
 const PURPOSE = 'data-export';
@@ -61,6 +62,6 @@ async function keepArchive(backend: Backend, userId: string) {
   }
   return storage.keep(
     { userId, purpose: PURPOSE, name: 'Veltrana-Daten.zip', type: 'application/zip' },
-    zip(parts.flat()),
+    zip(placeFiles(parts.flat())),
   );
 }

@@ -16,6 +16,7 @@ import { selectCardIds } from './cardFilter';
 import { cardProcedure, flashcardImageUploader, storeImages } from './cardImages';
 import { cardTables, findCards, isInTrash, listCards, readStatistics } from './cards';
 import { createCards, deleteCards, moveToTrash, type NewCard, restoreCards, updateCard } from './cardWrites';
+import { exportSets } from './exportSets';
 import { importAnki, importProcedures, importTables } from './imports';
 import { recordLogItemSchema, reviewTables, saveReview } from './reviews';
 import { endSession, hasSession, openSession, reviewSessionTables } from './reviewSessions';
@@ -35,6 +36,7 @@ export const flashcards = {
     ...importTables,
   ],
   fillStudent: (userId, { db }) => fillFlashcards(db, userId),
+  exportFiles: exportSets,
   searchDocuments,
   uploads: { flashcardImageUploader },
   routes: { 'POST /api/flashcards/import-anki': importAnki },

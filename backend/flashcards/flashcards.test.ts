@@ -5,6 +5,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 
 import { JONAS, NEWCOMER } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+import { exportSets } from './exportSets';
 
 let backend: TestBackend;
 let jonas: Browser;
@@ -346,4 +347,9 @@ test('a picture on a card stays, and comes from where the asking program knows t
   const address = new URL(serverData.url);
   expect(Number(address.searchParams.get('expires'))).toBe(Infinity);
   expect(Buffer.from(await (await fetch(address)).arrayBuffer())).toEqual(picture);
+
+  const { id: userId } = await api.users.getUserDetails.query();
+  const [cards, exported] = await exportSets(userId, backend);
+  expect(exported?.content).toEqual(picture);
+  expect(cards?.content.toString()).toContain(`<img src="Bilder/${exported?.name}">`);
 });

@@ -2,12 +2,14 @@ import { idSchema } from '@veltrana/shared/common.validation';
 import { z } from 'zod';
 
 import type { Backend, UploadRoute } from '../area';
-import type { ZipEntry } from '../data-export/zip';
+import type { ExportedFile } from '../data-export/exportedFile';
 import type { Database } from '../database';
 import type { StoredFile } from '../uploads/storage';
 import { completeFirstStep } from '../users/firstSteps';
-import { displayNameOf, readItems } from './items';
+import { displayNameOf, readItems, readText } from './items';
 import { addItem, refuseLostFolders } from './itemWrites';
+import { isPrintable } from './pdf';
+import { printDocument } from './printDocument';
 
 const MEGABYTE = 1024 * 1024;
 
@@ -62,26 +64,28 @@ function withoutExtension(fileName: string) {
   return name.replace(/(?<=.)\.(?:gif|jpe?g|pdf|png|webp)$/i, '');
 }
 
-/** Files as they came and documents as plain text, the newest first; also what lies in the trash. */
-export async function exportFiles(userId: string, { db, storage }: Backend): Promise<ZipEntry[]> {
-  const items = readItems(db, userId).toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
+/** Files as they came and documents to read and print; also what lies in the trash. */
+export async function exportFiles(userId: string, { db, storage }: Backend): Promise<ExportedFile[]> {
+  const items = readItems(db, userId);
   const files = items.flatMap((item) => (item.fileKey ? [{ ...item, fileKey: item.fileKey }] : []));
   const documents = items.filter(({ itemType }) => itemType === 'document');
-  const readText = db
-    .prepare<[string], string>('select textContent from collectionItem where id = ?')
-    .pluck();
 
-  // Numbered, as two may have one name.
   return [
     ...(await Promise.all(
-      files.map(async (item, index) => ({
-        path: `Dateien/${index + 1} ${displayNameOf(item)}`,
+      files.map(async (item) => ({
+        folder: 'Dateien',
+        name: displayNameOf(item),
         content: await storage.read(item.fileKey),
       })),
     )),
-    ...documents.map(({ id, name }, index) => ({
-      path: `Dokumente/${index + 1} ${name}.txt`,
-      content: Buffer.from(readText.get(id) ?? ''),
-    })),
+    ...documents.flatMap(({ id, name }) => {
+      const { jsonContent, textContent } = readText(db, id);
+      const folder = 'Dokumente';
+      const pdf = { folder, name: `${name}.pdf`, content: printDocument(name, jsonContent) };
+      // The typeface lacks other alphabets, and nothing that was written may be missing.
+      return isPrintable(name + textContent)
+        ? [pdf]
+        : [pdf, { folder, name: `${name}.txt`, content: Buffer.from(textContent) }];
+    }),
   ];
 }

@@ -163,7 +163,7 @@ export function findItem(db: Database, userId: string, id: string) {
   return item.itemType === 'document' ? { ...item, ...readText(db, id) } : item;
 }
 
-function readText(db: Database, id: string): Pick<CollectionDocument, 'jsonContent' | 'textContent'> {
+export function readText(db: Database, id: string): Pick<CollectionDocument, 'jsonContent' | 'textContent'> {
   const { jsonContent, textContent } = db
     .prepare<[string], { jsonContent: string | null; textContent: string | null }>(
       'select jsonContent, textContent from collectionItem where id = ?',

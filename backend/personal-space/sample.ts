@@ -8,8 +8,8 @@ import { MATERIAL, storyId } from '../story';
 import { addFile } from './files';
 import { readItems } from './items';
 import { addItem } from './itemWrites';
+import { createPdf } from './pdf';
 import { NOTES, toDocumentContent } from './sampleNotes';
-import { createPdf } from './samplePdf';
 import { SCRIPT_PAGES } from './scriptPages';
 import { throwAway } from './trash';
 
@@ -81,8 +81,7 @@ const SUBJECTS = [
 
 function createScript({ name, pages: count }: { name: string; pages: number }) {
   const pages = SCRIPT_PAGES.slice(0, count).map(([heading, ...paragraphs], index) => ({
-    heading: `${index + 1}. ${heading}`,
-    paragraphs,
+    blocks: titled(`${index + 1}. ${heading}`, paragraphs),
     footer: `${name}, Seite ${index + 1} von ${count}`,
   }));
   return createPdf(pages);
@@ -93,8 +92,13 @@ function createOldExam(name: string) {
     'Bearbeitungszeit: fünf Stunden. Hilfsmittel: Gesetzestexte ohne Anmerkungen.',
     'Bearbeitungsvermerk: In einem Gutachten, das auf alle aufgeworfenen Rechtsfragen eingeht, sind die Ansprüche der Beteiligten zu prüfen.',
   ];
-  return createPdf([{ heading: name, paragraphs, footer: 'Übungsklausur' }]);
+  return createPdf([{ blocks: titled(name, paragraphs), footer: 'Übungsklausur' }]);
 }
+
+const titled = (title: string, paragraphs: readonly string[]) => [
+  { text: title, style: 'title' as const },
+  ...paragraphs.map((text) => ({ text })),
+];
 
 /** Of items that an account had before it was filled anew. Only afterwards, as that may still fail as a whole. */
 function removeForgottenFiles(userId: string, { db, storage }: Backend) {

@@ -1,8 +1,9 @@
 import type { Backend } from '../area';
+import type { ExportedFile } from '../data-export/exportedFile';
 import { findProfile } from './profile';
 
 /** The words are those of the profile's form, as people read the file too. */
-export async function exportProfile(userId: string, { auth, db, storage }: Backend) {
+export async function exportProfile(userId: string, { auth, db, storage }: Backend): Promise<ExportedFile[]> {
   const { internalAdapter } = await auth.$context;
   const user = await internalAdapter.findUserById(userId);
   const profile = findProfile(db, userId);
@@ -19,11 +20,11 @@ export async function exportProfile(userId: string, { auth, db, storage }: Backe
     Universität: profile.university,
     'Registriert am': user?.createdAt.toISOString(),
   };
-  const files = [{ path: 'Profil/Profildaten.json', content: Buffer.from(JSON.stringify(facts, null, 2)) }];
+  const folder = 'Profil';
+  const files = [{ folder, name: 'Profildaten.json', content: Buffer.from(JSON.stringify(facts, null, 2)) }];
   if (picture) {
-    // Not under its own name, which could lead out of the folder.
-    const path = `Profil/Profilbild.${picture.type.replace('image/', '')}`;
-    files.push({ path, content: await storage.read(picture.key) });
+    const name = `Profilbild.${picture.type.replace('image/', '')}`;
+    files.push({ folder, name, content: await storage.read(picture.key) });
   }
   return files;
 }

@@ -77,5 +77,5 @@ test("a picture's name leads nowhere when an export is unpacked", async () => {
   await upload('ich', '../../ich.png');
   const { id } = await lena.api.users.getUserDetails.query();
   const files = await exportProfile(id, backend);
-  expect(files.map(({ path }) => path)).toEqual(['Profil/Profildaten.json', 'Profil/Profilbild.png']);
+  expect(files.map(({ name }) => name)).toEqual(['Profildaten.json', 'Profilbild.png']);
 });

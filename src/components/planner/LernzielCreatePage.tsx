@@ -12,13 +12,13 @@ import { toast } from '@/lib/errorHandling/toast';
 import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
+import { turnPage } from '@/utils/turnPage';
 
 import { ContentsStep } from './create/ContentsStep';
 import { type CreateStep, CreateStepIndicator } from './create/CreateStepIndicator';
 import { ReviewStep } from './create/ReviewStep';
 import type { LernpaketDraftArt } from './forms/packageKinds';
 import { StepActions } from './forms/StepActions';
-import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { LernzielFormCard } from './LernzielForm';
@@ -60,11 +60,7 @@ export function LernzielCreatePage() {
   });
   useDataLossProtection(step > 1 || goalForm.formState.isDirty);
 
-  function goTo(next: CreateStep) {
-    restoreFocusAfterRemoval(document.activeElement);
-    setStep(next);
-    window.scrollTo({ top: 0, behavior: 'instant' });
-  }
+  const goTo = (next: CreateStep) => turnPage(() => setStep(next));
 
   const goBack = step === 1 ? undefined : () => goTo(step === 3 ? 2 : 1);
   useStepsBack(art ? () => setArt(null) : goBack);

@@ -6,8 +6,8 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { captureAnalyticsEvent, whenAnalyticsRuns } from '@/lib/analytics/analyticsClient';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
+import { turnPage } from '@/utils/turnPage';
 
-import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { BetaStep } from './welcome/BetaStep';
 import { StudyTimeStep } from './welcome/StudyTimeStep';
@@ -22,14 +22,9 @@ export function WillkommenPage() {
     [step],
   );
 
-  function changeStep(next: WelcomeStep) {
-    restoreFocusAfterRemoval(document.activeElement);
-    setStep(next);
-    window.scrollTo({ top: 0, behavior: 'instant' });
-  }
   return (
     <LernplanerMain width="narrow" sectionNav={false}>
-      <WelcomeSteps step={step} onStepChange={changeStep} />
+      <WelcomeSteps step={step} onStepChange={(next) => turnPage(() => setStep(next))} />
     </LernplanerMain>
   );
 }

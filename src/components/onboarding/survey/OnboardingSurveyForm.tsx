@@ -1,6 +1,5 @@
 import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 import { type SyntheticEvent, useState } from 'react';
-import { flushSync } from 'react-dom';
 
 import { useStepsBack } from '@/hooks/useStepsBack';
 import {
@@ -9,7 +8,7 @@ import {
   startSurvey,
   type SurveyStepProps,
 } from '@/lib/onboarding/surveySteps';
-import { readOnAtTitle } from '@/utils/readOnAt';
+import { turnPage } from '@/utils/turnPage';
 
 import { OnboardingFocusAreaStep } from './OnboardingFocusAreaStep';
 import { OnboardingLearningGoalsStep } from './OnboardingLearningGoalsStep';
@@ -30,12 +29,7 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
   const goalCount = answers.learningGoals.length;
   const name = ONBOARDING_STEPS[step]!;
 
-  /** Each question is a page of its own: read from the top, also when the button that led there is gone. */
-  function show(nextStep: number) {
-    flushSync(() => setStep(nextStep));
-    window.scrollTo(0, 0);
-    readOnAtTitle();
-  }
+  const show = (nextStep: number) => turnPage(() => setStep(nextStep));
 
   function goOn(event?: SyntheticEvent) {
     event?.preventDefault();

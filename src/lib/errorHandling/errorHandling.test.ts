@@ -124,6 +124,14 @@ describe('an error toast', () => {
     ]);
   });
 
+  test('stands there once, however often the same fails, and again after it was taken away', () => {
+    const fail = () => showErrorToast(new Error('x'), { title: 'Nicht verschoben' });
+    const first = fail();
+    expect(fail()).toBe(first);
+    toast.dismiss(first);
+    expect(fail()).not.toBe(first); // the library would take the one that is fading
+  });
+
   test('leaves nothing of itself to the success after it', () => {
     const toastId = showErrorToast(new Error('x'), { title: 'Nicht gespeichert', text: 'Leider' });
     toast.success('Gespeichert', { id: toastId });

@@ -42,7 +42,7 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
   return toast.error(heading, {
     description: lines.filter(Boolean).join('\n') || undefined,
     duration,
-    id: options.toastId ?? heading,
+    id: options.toastId ?? toast.findError(heading),
   });
 }
 

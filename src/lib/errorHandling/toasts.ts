@@ -20,6 +20,10 @@ export const toast = Object.assign(showAs('message'), {
   loading: showAs('loading'),
   success: showAs('success'),
   dismiss: (id?: Id) => tell((region) => region.dismiss(id)),
+  /** The id of the error that is on show under a title. */
+  findError: (title: string) =>
+    region?.getToasts().find((shown) => 'title' in shown && shown.type === 'error' && shown.title === title)
+      ?.id,
   /** Those shown so far, in order. */
   getHistory: () => region?.getHistory().map((shown) => ({ type: undefined, ...shown })) ?? [],
 });

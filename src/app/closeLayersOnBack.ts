@@ -13,8 +13,13 @@ export function closeLayersOnBack({ history }: AppRouter) {
       // Layers with an entry of their own in the history go with it, at the same address.
       const isLeavingPage = action === 'BACK' && currentLocation.pathname !== nextLocation.pathname;
       if (!isLeavingPage || !document.querySelector(OPEN_LAYER)) return false;
-      document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+      // The browser is a page back already. Some layers change the address as they close: that must be this page's.
+      window.addEventListener('popstate', closeTopLayer, { once: true });
       return true;
     },
   });
+}
+
+function closeTopLayer() {
+  document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
 }

@@ -52,7 +52,7 @@ export function SheetContent({
         {handle && (
           <span
             aria-hidden="true"
-            className="bg-border absolute top-2 left-1/2 h-1 w-10 -translate-x-1/2 rounded-full"
+            className="bg-border absolute top-2 left-1/2 h-1 w-10 -translate-x-1/2 rounded-full [&+[data-slot=sheet-header]]:pt-6"
           />
         )}
         {children}

@@ -110,15 +110,17 @@ export function RichtextToolbar({ editor, preset, disabled, typesetClassName }: 
 
         {preset.linking && (
           <>
-            <Divider />
-            <RichtextLinkPopover editor={editor} disabled={disabled} />
-            <RichtextToolbarButton
-              label="Link entfernen"
-              disabled={disabled || !state.isLink}
-              onClick={actions.removeLink}
-            >
-              <Unlink />
-            </RichtextToolbarButton>
+            <Divider className={WIDE_ONLY} />
+            <div className="flex gap-1 max-lg:gap-2">
+              <RichtextLinkPopover editor={editor} disabled={disabled} />
+              <RichtextToolbarButton
+                label="Link entfernen"
+                disabled={disabled || !state.isLink}
+                onClick={actions.removeLink}
+              >
+                <Unlink />
+              </RichtextToolbarButton>
+            </div>
           </>
         )}
 

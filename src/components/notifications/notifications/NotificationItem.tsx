@@ -44,16 +44,16 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
       </ItemMedia>
       <ItemContent>
         <ItemTitle className={isUnread ? 'font-semibold' : 'font-normal'}>
-          {isUnread && <span aria-hidden className="bg-brand size-2 shrink-0 rounded-full" />}
+          {isUnread && <span aria-hidden className="bg-brand mt-1.5 size-2 shrink-0 self-start rounded-full" />}
           {link ? (
-            <ItemLink asChild lines={1}>
+            <ItemLink asChild lines={3}>
               <Link {...link} onClick={open}>
                 {title}
                 {isUnread && <span className="sr-only"> (ungelesen)</span>}
               </Link>
             </ItemLink>
           ) : (
-            <span className="line-clamp-1">
+            <span className="line-clamp-3">
               {title}
               {isUnread && <span className="sr-only"> (ungelesen)</span>}
             </span>

@@ -44,7 +44,9 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
       </ItemMedia>
       <ItemContent>
         <ItemTitle className={isUnread ? 'font-semibold' : 'font-normal'}>
-          {isUnread && <span aria-hidden className="bg-brand mt-1.5 size-2 shrink-0 self-start rounded-full" />}
+          {isUnread && (
+            <span aria-hidden className="bg-brand mt-1.5 size-2 shrink-0 self-start rounded-full" />
+          )}
           {link ? (
             <ItemLink asChild lines={3}>
               <Link {...link} onClick={open}>

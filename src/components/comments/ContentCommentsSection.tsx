@@ -1,18 +1,8 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
-import {
-  COMMENT_SORT_ORDERS,
-  type CommentedContent,
-  type CommentSortOrder,
-} from '@veltrana/shared/comments/inputs';
+import { type CommentedContent, type CommentSortOrder } from '@veltrana/shared/comments/inputs';
 import { RefreshCw } from 'lucide-react';
 import { useDeferredValue, useId } from 'react';
 
+import { SortSelect } from '@/components/page/SortSelect';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useHasBeenNear } from '@/hooks/useHasBeenNear';
 import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
@@ -42,7 +32,7 @@ export function ContentCommentsSection(content: CommentedContent) {
           </h2>
           <RefreshButton />
         </div>
-        <SortSelect />
+        <CommentSortSelect />
       </div>
       {/* As high as the composer, whose editor is loaded for those who read this far. */}
       <div ref={ref} className="min-h-43">
@@ -87,27 +77,13 @@ function RefreshButton() {
   );
 }
 
-const COMMENT_SORT_LABELS: Record<CommentSortOrder, string> = { newest: 'Neueste', upvotes: 'Beliebteste' };
+const SORT_OPTIONS: readonly { value: CommentSortOrder; label: string }[] = [
+  { value: 'newest', label: 'Neueste' },
+  { value: 'upvotes', label: 'Beliebteste' },
+];
 
-function SortSelect() {
+function CommentSortSelect() {
   const { commentsCursorType, setCommentsCursorType } = useCommentSortStore();
 
-  return (
-    <Select
-      value={commentsCursorType}
-      onValueChange={(chosen) => setCommentsCursorType(chosen as CommentSortOrder)}
-    >
-      <SelectTrigger variant="inline" aria-label="Sortieren" className="-mr-3">
-        <span className="text-muted-foreground">Sortieren:</span>
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent align="end">
-        {COMMENT_SORT_ORDERS.map((order) => (
-          <SelectItem key={order} value={order}>
-            {COMMENT_SORT_LABELS[order]}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
-  );
+  return <SortSelect value={commentsCursorType} options={SORT_OPTIONS} onChange={setCommentsCursorType} />;
 }

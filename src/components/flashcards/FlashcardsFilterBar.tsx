@@ -10,17 +10,11 @@ import {
 } from '@veltrana/design-system/filter-bar';
 import { FilterSheet, FilterSheetFacet, FilterSheetGroup } from '@veltrana/design-system/filter-sheet';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 import { useRef } from 'react';
 
+import { SortSelect } from '@/components/page/SortSelect';
 import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { getIds } from '@/lib/flashcards/selection';
@@ -77,7 +71,7 @@ export function FlashcardsFilterBar<SortKey extends FlashcardSortKey>({
     for (const { value, onValueChange } of filters) if (value.length > 0) onValueChange([]);
   }
 
-  const sort = { sortBy, sortOptions, onSortChange };
+  const sort = { value: sortBy, options: sortOptions, onChange: onSortChange };
   const searchField = (
     <FilterSearch
       value={search}
@@ -150,7 +144,7 @@ export function FlashcardsFilterBar<SortKey extends FlashcardSortKey>({
           {active}
           <FilterBarEnd>
             {count && <FilterBarCount {...count} />}
-            <SortSelect variant="inline" {...sort} />
+            <SortSelect {...sort} />
           </FilterBarEnd>
         </FilterBarRow>
       )}
@@ -218,36 +212,4 @@ const toOption = ({ id, name }: Choice) => ({ value: id, label: name });
 function findChoice(id: string, chosen: readonly Choice[], options: readonly Choice[]): Choice {
   const { name = id } = [...chosen, ...options].find((choice) => choice.id === id) ?? {};
   return { id, name };
-}
-
-type SortSelectProps<SortKey extends FlashcardSortKey> = Pick<
-  FlashcardsFilterBarProps<SortKey>,
-  'onSortChange' | 'sortBy' | 'sortOptions'
-> & { variant: 'field' | 'inline' };
-
-function SortSelect<SortKey extends FlashcardSortKey>({
-  onSortChange,
-  sortBy,
-  sortOptions,
-  variant,
-}: SortSelectProps<SortKey>) {
-  return (
-    <Select value={sortBy} onValueChange={(value) => onSortChange(value as SortKey)}>
-      <SelectTrigger
-        variant={variant}
-        aria-label="Sortieren"
-        className={variant === 'inline' ? '-mr-3' : undefined}
-      >
-        {variant === 'inline' && <span className="text-muted-foreground font-normal">Sortieren:</span>}
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent align="end">
-        {sortOptions.map(({ label, value }) => (
-          <SelectItem key={value} value={value}>
-            {label}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
-  );
 }

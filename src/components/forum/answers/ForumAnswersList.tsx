@@ -1,19 +1,8 @@
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import {
-  type ForumAnswerParent,
-  type ForumAnswerSort,
-  forumAnswerSortSchema,
-} from '@veltrana/shared/forum/inputs';
+import { type ForumAnswerParent, type ForumAnswerSort } from '@veltrana/shared/forum/inputs';
 import { pluralize } from '@veltrana/shared/planner/formats';
 import { MessageCircle } from 'lucide-react';
 import { useMemo } from 'react';
@@ -21,6 +10,7 @@ import { useMemo } from 'react';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Loaded } from '@/components/page/Loaded';
 import { PageEmpty } from '@/components/page/PageEmpty';
+import { SortSelect } from '@/components/page/SortSelect';
 import { useAnchoredAnswerId } from '@/lib/forum/answerAnchor';
 import { useForumAnswers } from '@/lib/forum/queries';
 
@@ -28,7 +18,10 @@ import { ForumLoadError } from '../kit/ForumStates';
 import { ForumReplies } from './ForumReplies';
 import { ANSWERS_HEADING_ID } from './useDeleteAnswerDialog';
 
-const ANSWER_SORT_LABELS: Record<ForumAnswerSort, string> = { upvotes: 'Beste', newest: 'Neueste' };
+const SORT_OPTIONS: readonly { value: ForumAnswerSort; label: string }[] = [
+  { value: 'upvotes', label: 'Beste' },
+  { value: 'newest', label: 'Neueste' },
+];
 
 type ForumAnswersListProps = {
   canWrite: boolean;
@@ -57,7 +50,16 @@ export function ForumAnswersList({ canWrite, questionId, sortBy, onSortChange }:
               id={ANSWERS_HEADING_ID}
               className="*:first:basis-24" // so that both fit beside each other on a phone
               title={pluralize(loaded.length, 'Antwort', 'Antworten')}
-              actions={loaded.length > 0 && <AnswerSortSelect value={sortBy} onChange={onSortChange} />}
+              actions={
+                loaded.length > 0 && (
+                  <SortSelect
+                    label="Antworten sortieren"
+                    value={sortBy}
+                    options={SORT_OPTIONS}
+                    onChange={onSortChange}
+                  />
+                )
+              }
             />
             {loaded.length === 0 ? (
               <PageEmpty
@@ -92,26 +94,6 @@ export function ForumAnswersList({ canWrite, questionId, sortBy, onSortChange }:
         );
       }}
     </Loaded>
-  );
-}
-
-type AnswerSortSelectProps = { value: ForumAnswerSort; onChange: (value: ForumAnswerSort) => void };
-
-function AnswerSortSelect({ value, onChange }: AnswerSortSelectProps) {
-  return (
-    <Select value={value} onValueChange={(chosen) => onChange(forumAnswerSortSchema.parse(chosen))}>
-      <SelectTrigger variant="inline" aria-label="Antworten sortieren" className="-mr-3">
-        <span className="text-muted-foreground">Sortieren:</span>
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent align="end">
-        {forumAnswerSortSchema.options.map((sortBy) => (
-          <SelectItem key={sortBy} value={sortBy}>
-            {ANSWER_SORT_LABELS[sortBy]}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
   );
 }
 

@@ -5,16 +5,10 @@ import {
   FilterFacet,
   FilterResetButton,
 } from '@veltrana/design-system/filter-bar';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
 import { FORUM_QUESTION_STATUSES } from '@veltrana/shared/forum/records';
 import { useRef } from 'react';
 
+import { SortSelect } from '@/components/page/SortSelect';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { type ForumListSearch, type ForumListSort, resolveForumSort } from '@/lib/forum/listSearch';
 import { useForumNames } from '@/lib/forum/subjects';
@@ -128,32 +122,20 @@ function toOptions(names: ReadonlyMap<string, string>) {
     .toSorted((a, b) => germanOrder.compare(a.label, b.label));
 }
 
-const FORUM_SORT_LABELS: Record<ForumListSort, string> = {
-  relevance: 'Relevanz',
-  newest: 'Neueste',
-  upvotes: 'Beliebteste',
-};
+const FORUM_SORT_OPTIONS: readonly { value: ForumListSort; label: string }[] = [
+  { value: 'relevance', label: 'Relevanz' },
+  { value: 'newest', label: 'Neueste' },
+  { value: 'upvotes', label: 'Beliebteste' },
+];
 
 function ForumSortSelect({ search, onChange }: Omit<ForumQuestionsToolbarProps, 'filters'>) {
   const usual = search.q ? 'relevance' : 'newest';
-  const sorts = Object.entries(FORUM_SORT_LABELS).filter(([sort]) => sort !== 'relevance' || search.q);
 
   return (
-    <Select
+    <SortSelect
       value={resolveForumSort(search)}
-      onValueChange={(sort: ForumListSort) => onChange({ sort: sort === usual ? undefined : sort })}
-    >
-      <SelectTrigger variant="inline" aria-label="Sortieren" className="-mr-3">
-        <span className="text-muted-foreground">Sortieren:</span>
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent align="end">
-        {sorts.map(([sort, label]) => (
-          <SelectItem key={sort} value={sort}>
-            {label}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+      options={FORUM_SORT_OPTIONS.filter(({ value }) => value !== 'relevance' || search.q)}
+      onChange={(sort) => onChange({ sort: sort === usual ? undefined : sort })}
+    />
   );
 }

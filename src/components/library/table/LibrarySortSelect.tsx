@@ -1,20 +1,13 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
-
+import { SortSelect } from '@/components/page/SortSelect';
 import type { LibrarySort } from '@/lib/library/tableRows';
 
-const SORTS = {
-  order: 'Lernreihenfolge',
-  'title-asc': 'Titel A–Z',
-  'title-desc': 'Titel Z–A',
-  'status-asc': 'Offene zuerst',
-  'status-desc': 'Erledigte zuerst',
-};
+const SORT_OPTIONS = [
+  { value: 'order', label: 'Lernreihenfolge' },
+  { value: 'title-asc', label: 'Titel A–Z' },
+  { value: 'title-desc', label: 'Titel Z–A' },
+  { value: 'status-asc', label: 'Offene zuerst' },
+  { value: 'status-desc', label: 'Erledigte zuerst' },
+];
 
 type LibrarySortSelectProps = {
   sort: LibrarySort | undefined;
@@ -29,22 +22,11 @@ export function LibrarySortSelect({ sort, onSortChange, variant }: LibrarySortSe
   }
 
   return (
-    <Select value={sort ? `${sort.id}-${sort.desc ? 'desc' : 'asc'}` : 'order'} onValueChange={change}>
-      <SelectTrigger
-        variant={variant}
-        aria-label="Sortieren"
-        className={variant === 'inline' ? '-mr-3' : undefined}
-      >
-        {variant === 'inline' && <span className="text-muted-foreground font-normal">Sortieren:</span>}
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent align="end">
-        {Object.entries(SORTS).map(([value, label]) => (
-          <SelectItem key={value} value={value}>
-            {label}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    <SortSelect
+      variant={variant}
+      value={sort ? `${sort.id}-${sort.desc ? 'desc' : 'asc'}` : 'order'}
+      options={SORT_OPTIONS}
+      onChange={change}
+    />
   );
 }

@@ -1,18 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { FilterBar, FilterBarEnd, FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import type { CollectionItemType, CollectionSortKey } from '@veltrana/shared/personal-space/records';
 import { CircleCheck, X } from 'lucide-react';
 import { useRef } from 'react';
 
+import { SortSelect } from '@/components/page/SortSelect';
 import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
@@ -68,7 +62,7 @@ export function CollectionItemsFilterBar({
         )}
         <FilterBarRow className="flex-nowrap">
           <FilterSearch {...searchField} className="min-w-0 flex-1" />
-          <SortSelect />
+          <ItemSortSelect />
         </FilterBarRow>
         <FilterBarRow>
           <FilterBarEnd>
@@ -85,14 +79,14 @@ export function CollectionItemsFilterBar({
         <FilterBarRow>
           <KindSwitch {...props} />
           <FilterBarEnd>
-            <SortSelect />
+            <ItemSortSelect />
           </FilterBarEnd>
         </FilterBarRow>
       )}
       <FilterBarRow>
         <FilterSearch {...searchField} className="w-72" />
         <FilterBarEnd>
-          {!hasKinds && <SortSelect />}
+          {!hasKinds && <ItemSortSelect />}
           <SelectionToggle {...props} />
         </FilterBarEnd>
       </FilterBarRow>
@@ -126,24 +120,10 @@ const PERSONAL_SPACE_SORT_OPTIONS: readonly { label: string; value: CollectionSo
   { label: 'Zuletzt aktualisiert', value: 'updatedAt' },
 ];
 
-function SortSelect() {
+function ItemSortSelect() {
   const sortBy = usePersonalSpaceSortBy();
   const { setSortBy } = usePersonalSpaceSortingActions();
-  return (
-    <Select value={sortBy} onValueChange={(value) => setSortBy(value as CollectionSortKey)}>
-      <SelectTrigger variant="inline" aria-label="Sortieren" className="-mr-3">
-        <span className="text-muted-foreground font-normal">Sortieren:</span>
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent align="end">
-        {PERSONAL_SPACE_SORT_OPTIONS.map(({ label, value }) => (
-          <SelectItem key={value} value={value}>
-            {label}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
-  );
+  return <SortSelect value={sortBy} options={PERSONAL_SPACE_SORT_OPTIONS} onChange={setSortBy} />;
 }
 
 function SelectionToggle({ canSelect, isSelecting, onSelectingChange }: SelectionToggleProps) {

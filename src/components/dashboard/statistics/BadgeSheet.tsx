@@ -14,6 +14,7 @@ import { BadgeStatus } from '@/components/content/BadgeStatus';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLatest } from '@/hooks/useLatest';
 import type { UserBadge } from '@/lib/dashboard/queries';
+import { reachByKeyboard } from '@/utils/reachByKeyboard';
 
 const BADGE_HIGHLIGHT_MS = 4000;
 
@@ -49,7 +50,10 @@ export function BadgeSheet({
             {completedCount} von {totalCount} Badges freigeschaltet
           </SheetDescription>
         </SheetHeader>
-        <SheetBody>
+        <SheetBody
+          ref={reachByKeyboard}
+          className="outline-ring -outline-offset-2 focus-visible:outline-2"
+        >
           <ul className="flex flex-col gap-5">
             {badges.map((badge) => (
               <BadgeEntry

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 
+import { reachByKeyboard } from '@/utils/reachByKeyboard';
+
 type GuideFigureFrameProps = {
   title: string;
   /** Of the drawing's text alternative, which markers and tests find by it. */
@@ -22,7 +24,10 @@ export function GuideFigureFrame({
   return (
     <figure className="bg-inverse text-schaubild-foreground shadow-card mt-2 mb-3 rounded-lg p-4 @min-[608px]/guide-article:p-5">
       <figcaption className="font-serif text-base/snug font-bold">{title}</figcaption>
-      <div className="max-[641px]:overflow-x-auto max-[641px]:pb-1">
+      <div
+        ref={reachByKeyboard}
+        className="outline-ring outline-offset-2 focus-visible:outline-2 max-[641px]:overflow-x-auto max-[641px]:pb-1"
+      >
         <svg
           role="img"
           aria-labelledby={descriptionId}

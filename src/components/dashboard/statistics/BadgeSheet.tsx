@@ -50,10 +50,7 @@ export function BadgeSheet({
             {completedCount} von {totalCount} Badges freigeschaltet
           </SheetDescription>
         </SheetHeader>
-        <SheetBody
-          ref={reachByKeyboard}
-          className="outline-ring -outline-offset-2 focus-visible:outline-2"
-        >
+        <SheetBody ref={reachByKeyboard} className="outline-ring -outline-offset-2 focus-visible:outline-2">
           <ul className="flex flex-col gap-5">
             {badges.map((badge) => (
               <BadgeEntry

@@ -1,5 +1,6 @@
 /** As the `ref` of what scrolls and holds nothing to focus: not every browser lets the keyboard in there by itself. */
-export function reachByKeyboard(region: HTMLElement) {
+export function reachByKeyboard(region: HTMLElement | null) {
+  if (!region) return;
   const observer = new ResizeObserver(() => {
     const isCut = region.scrollWidth > region.clientWidth || region.scrollHeight > region.clientHeight;
     if (isCut) region.tabIndex = 0;

@@ -1,10 +1,22 @@
 import { memo, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { create } from 'zustand';
 
 import { findScrollableAncestor } from './scroll';
 
-/** Up to here all rows stand in the document, where the page's own search finds them too. */
+/** Up to here all rows stand in the document, where a browser’s own search finds them too. */
 export const MOST_ROWS_AT_ONCE = 100;
+
+const useIsPageSearched = create(() => false);
+
+/** While somebody searches the page, long tables hold all of their rows, too: at once, for the search that follows. */
+export function holdAllRows() {
+  flushSync(() => useIsPageSearched.setState(true));
+}
+
+export function releaseRows() {
+  useIsPageSearched.setState(false);
+}
 
 type WindowedBodyProps<Row> = {
   rows: readonly Row[];
@@ -28,7 +40,8 @@ export function WindowedBody<Row extends { id: string }>({
 }: WindowedBodyProps<Row>) {
   const body = useRef<BodyElement>(null);
   const heights = useRef<number[]>([]);
-  const isLong = rows.length > MOST_ROWS_AT_ONCE;
+  const isPageSearched = useIsPageSearched();
+  const isLong = rows.length > MOST_ROWS_AT_ONCE && !isPageSearched;
   const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 900) : null));
   if (!isLong && longView) setView(null); // the next time it grows, it begins with the rows that are there
   const view = longView ?? ALL_ROWS;

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { type ComponentProps, useState } from 'react';
 import { createPortal } from 'react-dom';
@@ -12,7 +12,7 @@ import {
   TableRowLink,
   useDataTableInstance,
 } from './data-table';
-import { rowsInView } from './data-table-window';
+import { holdAllRows, releaseRows, rowsInView } from './data-table-window';
 
 afterEach(cleanup);
 
@@ -186,6 +186,17 @@ test('a table that grows long leaves the focus where it is', () => {
   rerender(<CardTable cards={cards(150)} />);
   expect(document.activeElement).toBe(button);
   expect(screen.getAllByRole('row').length).toBeLessThan(100);
+});
+
+test('a long table holds all of its rows while the page is searched', () => {
+  render(<CardTable cards={Array.from({ length: 150 }, (_, due) => ({ id: String(due + 1), due }))} />);
+  const rowCount = () => screen.getAllByRole('row').length;
+  expect(rowCount()).toBeLessThan(100);
+
+  act(holdAllRows);
+  expect(rowCount()).toBe(1 + 150);
+  act(releaseRows);
+  expect(rowCount()).toBeLessThan(100);
 });
 
 test('a column sorts in its first direction, then turns round, and never stops', async () => {

@@ -1,3 +1,5 @@
+import { holdAllRows, releaseRows } from '@veltrana/design-system/data-table-window';
+
 import { collectPageText } from './pageText';
 import { scrollMatchIntoView } from './scrollMatchIntoView';
 import { findTextMatches } from './textMatches';
@@ -20,6 +22,7 @@ let isCapped = false;
 
 /** Marks the query wherever the page shows it, without touching its elements, and goes to the first place. */
 export function runFindSearch(query: string): FindResult {
+  if (query) holdAllRows();
   const nodes = collectPageText(document.body);
   const texts = nodes.map((node) => node?.data ?? null);
   const matches = findTextMatches(texts, query, FIND_MATCH_CAP + 1);
@@ -47,6 +50,7 @@ export function stepFindMatch(query: string, step: 1 | -1): FindResult {
 }
 
 export function clearFindHighlights() {
+  releaseRows();
   found = [];
   activeIndex = -1;
   isCapped = false;

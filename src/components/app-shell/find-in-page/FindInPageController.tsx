@@ -21,8 +21,11 @@ export function FindInPageController({ path }: { path: string }) {
   } = useFindInPageStore();
 
   useEffect(() => {
-    search(); // the query may be older than the page
-    return () => hide(path);
+    const timer = setTimeout(search); // the query may be older than the page, which is there only now
+    return () => {
+      clearTimeout(timer);
+      hide(path);
+    };
   }, [path, search, hide]);
 
   // Before anybody else, or the key would close something of the page as well.

@@ -85,6 +85,5 @@ test('a card opens where it was found, and is found by its new words once it is 
 });
 
 function lastLoggedSearch() {
-  const entry = app.backend.db.prepare('select entry from searchLog order by rowid desc').pluck().get();
-  return entry && (JSON.parse(entry as string) as object);
+  return app.backend.reports.read('search')[0]?.content;
 }

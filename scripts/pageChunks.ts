@@ -22,7 +22,11 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     },
     { name: 'sign-in', test: /\/src\/routes\/_not-authed\/(login|register)\.tsx\?tsr-split/ },
     { name: 'dialogs', test: /\/design-system\/src\/confirm-dialog\.tsx/ },
-    { name: 'frame', test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/)/ },
+    // The frame has no list to sort.
+    {
+      name: 'frame',
+      test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/(?!SortSelect))/,
+    },
     { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
     // What the dashboard asks of all areas, which they ask of one another as well.
     {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
-import { JONAS, LENA } from '../story';
+import { contentId } from '../caisy/contentId';
+import { JONAS, LENA, NEWCOMER } from '../story';
 import { signIn, startTestBackend } from '../testing';
 import { earnBadge } from './badges';
 
@@ -22,5 +23,23 @@ test('a new badge is news until its owner has seen it', async () => {
   });
   for (let time = 0; time < 2; time++) await lena.api.badges.markBadgeAsSeen.mutate({ badgeId });
   expect(await unseen()).toEqual([]);
+  await backend.stop();
+});
+
+test('what somebody does for the first time earns a badge, once', async () => {
+  const backend = await startTestBackend({ withSamples: true });
+  const { api } = await signIn(backend, NEWCOMER);
+  const earned = async () =>
+    (await api.badges.getBadges.query()).badges.filter(({ isCompleted }) => isCompleted).map(({ id }) => id);
+  const caseId = contentId('case', 'rennrad');
+
+  await api.bookmarks.addBookmark.mutate({ resourceId: caseId, resourceType: 'case' });
+  expect(await earned()).toEqual(['general-favourites-1']);
+  await api.casesProgress.setProgressState.mutate({ caseId, progressState: 'solving-case' });
+  expect(await earned()).toHaveLength(1);
+  for (let time = 0; time < 2; time++) {
+    await api.casesProgress.setProgressState.mutate({ caseId, progressState: 'completed' });
+  }
+  expect(await earned()).toEqual(['cases-great-job-1', 'general-favourites-1']);
   await backend.stop();
 });

@@ -1,6 +1,7 @@
 import { bookmarkSchema } from '@veltrana/shared/library/kinds';
 
 import type { Area } from '../area';
+import { countForBadge } from '../badges/earning';
 import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
 import { addBookmark, bookmarkTables, readBookmarks, removeBookmark } from './bookmarks';
@@ -16,6 +17,7 @@ export const bookmarks = {
       .query(({ ctx: { db, user }, input }) => readBookmarks(db, user.id, input?.resourceType)),
     addBookmark: userProcedure.input(bookmarkSchema).mutation(({ ctx, input }) => {
       addBookmark(ctx.db, ctx.user.id, input);
+      countForBadge('bookmarks', ctx, ctx.user.id);
       const isQuestion = input.resourceType === 'forumQuestion';
       completeFirstStep(ctx, ctx.user.id, isQuestion ? 'bookmark-first-forum-question' : 'add-favorite');
     }),

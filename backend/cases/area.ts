@@ -7,6 +7,7 @@ import {
 import { z } from 'zod';
 
 import type { Area } from '../area';
+import { countForBadge } from '../badges/earning';
 import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
 import { exportSolutions } from './exportSolutions';
@@ -41,7 +42,10 @@ export const casesProgress = {
       .query(({ ctx: { db, user }, input }) => readCaseProgress(db, user.id, input.caseId)),
     setProgressState: userProcedure.input(caseProgressSchema).mutation(({ ctx, input }) => {
       const progress = setCaseProgress(ctx.db, ctx.user.id, input);
-      if (input.progressState === 'completed') completeFirstStep(ctx, ctx.user.id, 'solve-first-case');
+      if (input.progressState === 'completed') {
+        completeFirstStep(ctx, ctx.user.id, 'solve-first-case');
+        countForBadge('solvedCases', ctx, ctx.user.id);
+      }
       return progress;
     }),
     resetProgress: userProcedure
@@ -64,9 +68,10 @@ export const gamesProgress = {
     getGamesProgress: userProcedure
       .input(gamesProgressQuerySchema)
       .query(({ ctx: { db, user }, input }) => readGamesProgress(db, user.id, input)),
-    setGameProgress: userProcedure
-      .input(gameProgressInputSchema)
-      .mutation(({ ctx: { db, user }, input }) => addGameResult(db, user.id, input)),
+    setGameProgress: userProcedure.input(gameProgressInputSchema).mutation(({ ctx, input }) => {
+      addGameResult(ctx.db, ctx.user.id, input);
+      countForBadge('playedGames', ctx, ctx.user.id);
+    }),
   }),
 } satisfies Area;
 

@@ -84,6 +84,15 @@ export function addGameResult(
   });
 }
 
+export function countPlayedGames(db: Database, userId: string) {
+  return db
+    .prepare<[string], number>(
+      "select count(distinct gameId) from gameResult where userId = ? and progressState = 'completed'",
+    )
+    .pluck()
+    .get(userId)!;
+}
+
 export function deleteGameResults(db: Database, userId: string, gameIds: readonly string[]) {
   const remove = db.prepare('delete from gameResult where userId = ? and gameId = ?');
   for (const gameId of gameIds) remove.run(userId, gameId);

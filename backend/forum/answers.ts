@@ -41,6 +41,13 @@ export const answerTables = [
   )`,
 ];
 
+export function countAnswers(db: Database, userId: string) {
+  return db
+    .prepare<[string], number>('select count(*) from forumAnswer where userId = ?')
+    .pluck()
+    .get(userId)!;
+}
+
 type ListedRow = AnswerRow & { upvotesCount: number; isUpvoted: 0 | 1; replyCount: number };
 
 const ORDERS: Record<ForumAnswerSort, string> = {

@@ -11,6 +11,7 @@ import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { z } from 'zod';
 
 import type { Area } from '../area';
+import { countForBadge } from '../badges/earning';
 import { removeBookmarksOf } from '../bookmarks/bookmarks';
 import { mainCategories } from '../caisy/subjects';
 import { refusal } from '../clientErrors';
@@ -131,6 +132,7 @@ export const forum = {
           answerId: above?.id ?? null,
           text: html,
         });
+        countForBadge('answers', ctx, viewer.userId);
       }),
 
     updateAnswer: forumProcedure

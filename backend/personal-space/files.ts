@@ -2,6 +2,7 @@ import { idSchema } from '@veltrana/shared/common.validation';
 import { z } from 'zod';
 
 import type { Backend, UploadRoute } from '../area';
+import { countForBadge } from '../badges/earning';
 import type { ExportedFile } from '../data-export/exportedFile';
 import type { Database } from '../database';
 import type { StoredFile } from '../uploads/storage';
@@ -32,6 +33,7 @@ export const imageUploader = {
       refuseLostFolders(backend.db, file.userId, [parentId]);
       addFile(backend, file, { parentId });
       completeFirstStep(backend, file.userId, 'add-first-own-material');
+      countForBadge('uploads', backend, file.userId);
       if (parentId) completeFirstStep(backend, file.userId, 'fill-first-collection');
       return { result: 'success' };
     } catch {

@@ -10,7 +10,7 @@ type StreakValue = 'satisfied' | 'not-satisfied' | 'possibly-satisfied' | 'mulli
 export function weeklyStreak(learnedDays: readonly string[], today: string) {
   const learned = new Set(learnedDays.map(dayNumber));
   const now = dayNumber(today);
-  const monday = now - ((now + 3) % 7); // the first of all days was a Thursday
+  const monday = mondayOf(now);
 
   function valuesOfWeek(firstDay: number) {
     let restDays = 0;
@@ -35,6 +35,25 @@ export function weeklyStreak(learnedDays: readonly string[], today: string) {
     thisWeeksStreak: WEEKDAYS.map((day, index) => ({ day, isSatisfied: thisWeek[index]! })),
   };
 }
+
+/** Up to the last day that counts, without any rest. */
+export function daysInARow(learnedDays: readonly string[]) {
+  const learned = new Set(learnedDays.map(dayNumber));
+  const last = Math.max(...learned);
+  let days = 0;
+  while (learned.has(last - days)) days++;
+  return days;
+}
+
+/** In the week of the last day that counts. */
+export function daysThisWeek(learnedDays: readonly string[]) {
+  const learned = learnedDays.map(dayNumber);
+  const monday = mondayOf(Math.max(...learned));
+  return learned.filter((day) => day >= monday).length;
+}
+
+/** The first of all days was a Thursday. */
+const mondayOf = (day: number) => day - ((day + 3) % 7);
 
 function dayNumber(day: string) {
   return Date.parse(day) / DAY_MS;

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 
 import type { Area, Backend } from '../area';
+import { countForBadge } from '../badges/earning';
 import { STREAK_DAY_SECONDS } from '../streak/streak';
 import { router, userProcedure } from '../trpc';
 import { fillUsage } from './sample';
@@ -56,14 +57,13 @@ export const userActivity = {
 } satisfies Area;
 
 /** Open pages hear of it when the day becomes one of the streak. */
-function learn(
-  { db, events }: Pick<Backend, 'db' | 'events'>,
-  userId: string,
-  day: string,
-  count: () => void,
-) {
-  const isStreakDay = () => daysWithUsage(db, userId, STREAK_DAY_SECONDS).includes(day);
+function learn(backend: Pick<Backend, 'db' | 'events'>, userId: string, day: string, count: () => void) {
+  const isStreakDay = () => daysWithUsage(backend.db, userId, STREAK_DAY_SECONDS).includes(day);
   const wasStreakDay = isStreakDay();
   count();
-  if (!wasStreakDay && isStreakDay()) events.publish(userId, 'new-streak');
+  countForBadge('hours', backend, userId);
+  if (wasStreakDay || !isStreakDay()) return;
+  backend.events.publish(userId, 'new-streak');
+  countForBadge('daysInARow', backend, userId);
+  countForBadge('daysThisWeek', backend, userId);
 }

@@ -36,6 +36,7 @@ export async function startWebApp(
     /** A visitor with cookies and storage of their own. */
     async visit(path: string) {
       const context = await browser.newContext({ baseURL: pageUrl, locale: 'de-DE' });
+      context.on('page', (opened) => void putBadgesAway(opened));
       const page = await context.newPage();
       await page.goto(path);
       return page;
@@ -46,6 +47,12 @@ export async function startWebApp(
       await backend.stop();
     },
   };
+}
+
+/** Whoever does something for the first time is congratulated at once, and goes on. */
+function putBadgesAway(page: Page) {
+  const news = page.getByRole('dialog', { name: 'Neues Badge freigeschaltet' });
+  return page.addLocatorHandler(news, () => news.getByRole('button', { name: 'Weiter' }).click());
 }
 
 /** Fills in the sign-in form, wherever the page shows it. */

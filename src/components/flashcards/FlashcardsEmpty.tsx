@@ -7,7 +7,7 @@ type FlashcardsEmptyProps = { icon: ReactNode; title: string; description: strin
 /** Stands in a list without entries. */
 export function FlashcardsEmpty({ icon, title, description, action }: FlashcardsEmptyProps) {
   return (
-    <PageEmpty compact icon={icon} title={title} titleAs="h3" actions={action}>
+    <PageEmpty compact icon={icon} title={title} actions={action}>
       {description}
     </PageEmpty>
   );

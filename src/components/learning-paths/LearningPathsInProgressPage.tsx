@@ -1,3 +1,5 @@
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
 import { Clock } from 'lucide-react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
@@ -32,7 +34,16 @@ export function LearningPathsInProgressPage() {
         {paths.length > 0 ? (
           <LearningPathGrid paths={paths} />
         ) : (
-          <PageEmpty icon={<Clock />} tone="carmine" title="Kein Lernpfad in Bearbeitung">
+          <PageEmpty
+            icon={<Clock />}
+            tone="carmine"
+            title="Kein Lernpfad in Bearbeitung"
+            actions={
+              <Button asChild variant="secondary">
+                <Link to="/learning-paths">Alle Lernpfade ansehen</Link>
+              </Button>
+            }
+          >
             Sobald du einen Lernpfad beginnst, findest du ihn hier.
           </PageEmpty>
         )}

@@ -1,3 +1,5 @@
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
 import { History } from 'lucide-react';
 
 import { ViewsHistoryList } from '@/components/content/ViewsHistoryList';
@@ -11,7 +13,15 @@ export function ProfileHistoryPage() {
     <ProfileScreen title="Verlauf" description="Die Inhalte, die du dir zuletzt angesehen hast.">
       <ViewsHistoryList
         empty={
-          <PageEmpty icon={<History />} title="Noch nichts angesehen">
+          <PageEmpty
+            icon={<History />}
+            title="Noch nichts angesehen"
+            actions={
+              <Button asChild variant="secondary">
+                <Link to="/library">Bibliothek entdecken</Link>
+              </Button>
+            }
+          >
             Hier siehst du die Fälle, Artikel und Forumsfragen, die du in den letzten{' '}
             {environment.NEXT_PUBLIC_WEBAPP_CONTENT_ITEMS_VIEWS_HISTORY_DAYS_LIMIT} Tagen aufgerufen hast.
           </PageEmpty>

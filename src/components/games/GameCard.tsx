@@ -32,7 +32,7 @@ export function GameCard({ title, question, position, action, footer, children }
   return (
     <Card>
       <CardHeader divided className="items-center">
-        <CardTitle variant="ui" role="heading" aria-level={3} className="flex items-center gap-2">
+        <CardTitle variant="ui" role="heading" aria-level={2} className="flex items-center gap-2">
           <Puzzle aria-hidden className="text-icon size-5 shrink-0" />
           {title}
         </CardTitle>

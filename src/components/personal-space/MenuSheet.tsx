@@ -7,7 +7,7 @@ import {
   SheetTitle,
   SheetTrigger,
 } from '@veltrana/design-system/sheet';
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 
 import { AppSheetMenu, AppSheetMenuItem } from '@/components/app-shell/layout-kit/sheet-menu';
 
@@ -35,10 +35,20 @@ export function MenuSheet<Entry extends MenuSheetEntry>({
   ...entries
 }: MenuSheetProps<Entry>) {
   const [isOpen, setIsOpen] = useState(false);
+  const chosen = useRef<MenuSheetEntry>(null);
+
+  // A dialog gives the focus back to what had it: the button, once the sheet is gone.
+  function act() {
+    queueMicrotask(() => {
+      chosen.current?.onSelect();
+      chosen.current = null;
+    });
+  }
+
   return (
     <Sheet open={isOpen} onOpenChange={setIsOpen}>
       <SheetTrigger asChild>{trigger}</SheetTrigger>
-      <SheetContent side="bottom" handle>
+      <SheetContent side="bottom" handle onCloseAutoFocus={act}>
         <SheetHeader>
           <SheetTitle className="line-clamp-2 wrap-anywhere">{title}</SheetTitle>
           <SheetDescription className={description ? undefined : 'sr-only'}>
@@ -47,7 +57,13 @@ export function MenuSheet<Entry extends MenuSheetEntry>({
         </SheetHeader>
         <SheetBody className="px-2 py-3">
           <AppSheetMenu role="menu" aria-label={label} onKeyDown={handleActionMenuKeyDown}>
-            <Entries onChoose={() => setIsOpen(false)} {...entries} />
+            <Entries
+              onChoose={(entry) => {
+                chosen.current = entry;
+                setIsOpen(false);
+              }}
+              {...entries}
+            />
           </AppSheetMenu>
         </SheetBody>
       </SheetContent>
@@ -56,7 +72,7 @@ export function MenuSheet<Entry extends MenuSheetEntry>({
 }
 
 type EntriesProps<Entry> = Pick<MenuSheetProps<Entry>, 'getEntries' | 'renderEntry'> & {
-  onChoose: () => void;
+  onChoose: (entry: Entry) => void;
 };
 
 function Entries<Entry extends MenuSheetEntry>({ getEntries, onChoose, renderEntry }: EntriesProps<Entry>) {
@@ -67,10 +83,7 @@ function Entries<Entry extends MenuSheetEntry>({ getEntries, onChoose, renderEnt
           type="button"
           role="menuitem"
           disabled={entry.disabled}
-          onClick={() => {
-            onChoose();
-            entry.onSelect();
-          }}
+          onClick={() => onChoose(entry)}
         >
           {renderEntry(entry)}
         </button>

@@ -59,6 +59,7 @@ export function DialogContent({
         {showClose && (
           <DialogPrimitive.Close asChild>
             <Button
+              data-slot="dialog-close"
               type="button"
               variant="ghost"
               size="icon-sm"

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { afterEach, expect, test } from 'vitest';
 
 import { AlertDialog, AlertDialogContent, AlertDialogTitle } from './alert-dialog';
-import { Dialog, DialogContent, DialogTitle } from './dialog';
+import { Dialog, DialogContent, DialogFooter, DialogTitle } from './dialog';
 import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from './dropdown-menu';
 import { Sheet, SheetContent, SheetTitle } from './sheet';
 
@@ -52,4 +52,18 @@ test.each(layers)('%s without a trigger gives the focus back', async (_name, Lay
   await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Aktionen')));
   await openBy(screen.getByText('Umbenennen'));
   await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Umbenennen')));
+});
+
+test('a dialog does not open with the focus on what ends it', async () => {
+  render(
+    <Dialog defaultOpen>
+      <DialogContent aria-describedby={undefined}>
+        <DialogTitle>Fälle verknüpfen</DialogTitle>
+        <DialogFooter>
+          <button type="button">Abbrechen</button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>,
+  );
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('dialog')));
 });

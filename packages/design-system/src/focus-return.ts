@@ -16,6 +16,7 @@ export function useFocusReturn({ onOpenAutoFocus, onCloseAutoFocus }: AutoFocusH
     onOpenAutoFocus(event: Event) {
       openerRef.current = findOpener();
       onOpenAutoFocus?.(event);
+      if (!event.defaultPrevented && startsWithItsEnd(event.currentTarget as HTMLElement)) focusPanel(event);
     },
     onCloseAutoFocus(event: Event) {
       onCloseAutoFocus?.(event);
@@ -25,6 +26,20 @@ export function useFocusReturn({ onOpenAutoFocus, onCloseAutoFocus }: AutoFocusH
       opener.focus();
     },
   };
+}
+
+/** What stands before the buttons that end a dialog is there to be read, or still loading. */
+function startsWithItsEnd(panel: HTMLElement) {
+  const first = [...panel.querySelectorAll<HTMLElement>('*')].find(
+    (element) => element.tabIndex >= 0 && !element.hidden && !element.matches(':disabled, [type=hidden]'),
+  );
+  return Boolean(first?.closest('[data-slot=dialog-footer], [data-slot=sheet-footer], [data-slot$=-close]'));
+}
+
+/** As the `onOpenAutoFocus` of a layer that takes the focus itself, and none of its buttons. */
+export function focusPanel(event: Event) {
+  event.preventDefault();
+  (event.currentTarget as HTMLElement).focus({ preventScroll: true });
 }
 
 /** For a layer that closes and gives the focus to another element than its opener. Without one, the opener gets it. */

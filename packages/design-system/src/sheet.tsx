@@ -59,6 +59,7 @@ export function SheetContent({
         {showClose && (
           <SheetPrimitive.Close asChild>
             <Button
+              data-slot="sheet-close"
               type="button"
               variant="ghost"
               size={side === 'right' ? 'icon-sm' : 'icon'}

@@ -1,4 +1,5 @@
 import type { Editor } from '@tiptap/core';
+import { focusPanel } from '@veltrana/design-system/focus-return';
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
 import { Palette } from 'lucide-react';
 import { useState } from 'react';
@@ -65,10 +66,4 @@ export function RichtextColorPopover({
       </PopoverContent>
     </Popover>
   );
-}
-
-/** Not its first swatch, which would show a label nobody asked for. */
-function focusPanel(event: Event) {
-  event.preventDefault();
-  if (event.currentTarget instanceof HTMLElement) event.currentTarget.focus();
 }

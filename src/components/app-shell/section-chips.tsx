@@ -1,3 +1,4 @@
+import { focusPanel } from '@veltrana/design-system/focus-return';
 import {
   Sheet,
   SheetContent,
@@ -173,9 +174,7 @@ export function SectionChipsTreeButton({
   }
 
   function focusSheet(event: Event) {
-    if (!wasPressed.current) return;
-    event.preventDefault();
-    (event.currentTarget as HTMLElement).focus({ preventScroll: true });
+    if (wasPressed.current) focusPanel(event);
   }
 
   return (

@@ -79,12 +79,7 @@ function Entries<Entry extends MenuSheetEntry>({ getEntries, onChoose, renderEnt
   return getEntries().map((entry) => (
     <li key={entry.id} role="none">
       <AppSheetMenuItem asChild variant={entry.destructive ? 'destructive' : 'default'}>
-        <button
-          type="button"
-          role="menuitem"
-          disabled={entry.disabled}
-          onClick={() => onChoose(entry)}
-        >
+        <button type="button" role="menuitem" disabled={entry.disabled} onClick={() => onChoose(entry)}>
           {renderEntry(entry)}
         </button>
       </AppSheetMenuItem>

@@ -1,5 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { Avatar, AvatarFallback, AvatarImage } from '@veltrana/design-system/avatar';
+import { focusPanel } from '@veltrana/design-system/focus-return';
 import { Separator } from '@veltrana/design-system/separator';
 import { Sheet, SheetBody, SheetContent, SheetDescription, SheetTitle } from '@veltrana/design-system/sheet';
 import { Spinner } from '@veltrana/design-system/spinner';
@@ -32,7 +33,7 @@ type MoreSheetProps = { open: boolean; onOpenChange: (isOpen: boolean) => void }
 export function MoreSheet({ open, onOpenChange }: MoreSheetProps) {
   return (
     <Sheet open={open} onOpenChange={onOpenChange}>
-      <SheetContent side="bottom" handle showClose={false} onOpenAutoFocus={focusSheet}>
+      <SheetContent side="bottom" handle showClose={false} onOpenAutoFocus={focusPanel}>
         <SheetTitle className="sr-only">Mehr</SheetTitle>
         <SheetDescription className="sr-only">Weitere Bereiche, Konto und Abmelden</SheetDescription>
         <SheetBody className="mt-5 overscroll-contain px-2 pt-0 pb-3">
@@ -169,10 +170,4 @@ function DevelopmentItems({ onClose }: { onClose: () => void }) {
       </AppSheetMenuItem>
     </>
   );
-}
-
-/** The sheet itself: left alone, the focus passes over the links to the first button. */
-function focusSheet(event: Event) {
-  event.preventDefault();
-  (event.currentTarget as HTMLElement).focus();
 }

@@ -8,6 +8,7 @@ import {
   DialogFooter,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import { focusPanel } from '@veltrana/design-system/focus-return';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Pencil } from 'lucide-react';
 import { useEffect, useRef } from 'react';
@@ -60,12 +61,6 @@ export function FlashcardPreviewDialog() {
       </DialogContent>
     </Dialog>
   );
-}
-
-/** Not its first control, which somebody who wants to read would have to leave first. */
-function focusPanel(event: Event) {
-  event.preventDefault();
-  if (event.currentTarget instanceof HTMLElement) event.currentTarget.focus({ preventScroll: true });
 }
 
 function ShownCard({ card: { content, review, sets, tags } }: { card: FlashcardOverviewItem }) {

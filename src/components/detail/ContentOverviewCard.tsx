@@ -190,7 +190,7 @@ function OverviewCard({ overview, tags, statusAction }: OverviewCardProps) {
             )
           )}
           {changed && (
-            <StripFact icon={<CalendarDays />} className="ml-auto">
+            <StripFact icon={<CalendarDays />} className="sm:ml-auto">
               Stand: <b>{changed}</b>
             </StripFact>
           )}

@@ -164,7 +164,7 @@ const ActionsCell = memo(function ActionsCell({ set }: { set: SetItem }) {
   const { getMenu, isCompact, isInBin, starredIds } = useContextAndErrorIfNull(RowContext);
   const { id, name } = set;
   return (
-    <div className="flex items-center justify-end gap-1">
+    <div className="flex items-center justify-end gap-1 max-lg:gap-2">
       {!isInBin && (
         <>
           <SetReviewChooser

@@ -94,7 +94,7 @@ function ReviewMode({ icon: Icon, title, to, search, isPossible, description }: 
             title
           )}
         </ItemTitle>
-        <ItemDescription>{description}</ItemDescription>
+        <ItemDescription className="line-clamp-none">{description}</ItemDescription>
       </ItemContent>
     </Item>
   );

@@ -93,7 +93,7 @@ export function FlashcardActions({ className, ...props }: ComponentProps<'div'>)
   return (
     <div
       data-slot="flashcard-actions"
-      className={mergeClassNames('-mr-2 ml-auto flex shrink-0 items-center gap-1', className)}
+      className={mergeClassNames('-mr-2 ml-auto flex shrink-0 items-center gap-1 max-lg:gap-2', className)}
       {...props}
     />
   );

@@ -13,6 +13,7 @@ import {
   PageHeaderEyebrow,
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { PageError } from '@/components/page/PageError';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
@@ -83,10 +84,14 @@ export function DashboardPage() {
                 webinars={webinars}
                 onRetry={() => void retryFailedQueries()}
               />
-              <DashboardOffersCarousel />
+              <ErrorBoundary name="offers">
+                <DashboardOffersCarousel />
+              </ErrorBoundary>
               <DashboardColumns>
                 <ContinueLearningCard items={lastViewed.items} isLoading={lastViewed.isLoading} />
-                <DashboardPersonalSection />
+                <ErrorBoundary name="personal-section">
+                  <DashboardPersonalSection />
+                </ErrorBoundary>
               </DashboardColumns>
             </div>
           </>

@@ -39,6 +39,7 @@ async function openSession(scope: ReviewScope, count: number) {
   logger.debug({ count, operation: 'flashcards.reviewSession' }, 'Review session created');
   if (count > 0) {
     trackProductEvent({
+      accessTier: 'free',
       contentId: sessionId,
       contentType: 'flashcard_review',
       eventName: 'learning_action_started',

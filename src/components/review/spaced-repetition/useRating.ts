@@ -54,6 +54,7 @@ export function useRating() {
     const { currentQueueIndex, flashcardsIndexesQueueForReview } = useSpacedRepetitionStore.getState();
     if (currentQueueIndex < flashcardsIndexesQueueForReview.length) return;
     trackProductEvent({
+      accessTier: 'free',
       contentId: sessionId,
       contentType: 'flashcard_review',
       eventName: 'learning_action_completed',

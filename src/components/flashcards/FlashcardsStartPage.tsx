@@ -91,7 +91,7 @@ function ReviewAllCardsDialog({ toLearn, total, variant = 'primary' }: ReviewAll
           Alle abfragen
         </Button>
       </DialogTrigger>
-      <DialogContent size="sm">
+      <DialogContent size="sm" onOpenAutoFocus={focusFirstMode}>
         <DialogHeader>
           <DialogTitle>Lernen starten</DialogTitle>
           <DialogDescription>Wähle, wie du deine Karten lernen willst.</DialogDescription>
@@ -107,6 +107,14 @@ function ReviewAllCardsDialog({ toLearn, total, variant = 'primary' }: ReviewAll
       </DialogContent>
     </Dialog>
   );
+}
+
+/** Left alone, a dialog passes over links and begins at its close button. */
+function focusFirstMode(event: Event) {
+  const mode = (event.currentTarget as Element).querySelector('a');
+  if (!mode) return;
+  event.preventDefault();
+  mode.focus();
 }
 
 function SetsToLearn() {

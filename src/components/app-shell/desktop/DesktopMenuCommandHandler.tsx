@@ -26,7 +26,10 @@ export function DesktopMenuCommandHandler() {
 
     const getPath = () => router.state.location.pathname;
     const runCommand = createDesktopMenuCommandRunner({
-      goTo: router.navigate,
+      goTo(location) {
+        leaveFrame();
+        return router.navigate(location);
+      },
       // Not the web view's own history: it passes over pages that were opened without a click inside of them.
       historyBack: () => router.history.canGoBack() && router.history.back(),
       historyForward: () => router.history.forward(),
@@ -56,6 +59,12 @@ export function DesktopMenuCommandHandler() {
     });
   }, [router]);
   return null;
+}
+
+/** Whoever jumps to another page goes on there, not at the button of the frame around it where they stood. */
+function leaveFrame() {
+  const { activeElement } = document;
+  if (activeElement instanceof HTMLElement && !activeElement.closest('main')) activeElement.blur();
 }
 
 function countClick(item: string, source: DesktopMenuSource) {

@@ -66,7 +66,8 @@ test('a support view shows the customer until staff leave it, and their own tabs
 
 test('looking around leaves no trace, neither with the customer nor in the browser of the staff', async () => {
   const { own, view, cookies } = await openSupportView();
-  await own.close(); // as it would count its own user's time
+  await own.waitForLoadState('networkidle'); // what it writes as it starts is its own user's
+  await own.close(); // as it would count that one's time
   const before = readDatabase();
   const paths = await view
     .locator('#app-rail a')

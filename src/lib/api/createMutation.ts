@@ -65,7 +65,7 @@ export function createMutation<Input, Result>(
   }: MutationHookOptions<Input, Result, Context> = {}) {
     const { mutationFn, mutationKey } = procedure.mutationOptions();
     const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
-    const failureToastId = useRef<string | number>(undefined); // it is no news once another attempt went well
+    const failureToastId = useRef<string | number>(undefined);
 
     const refreshOutdated = async (client: QueryClient) => {
       if (skipQueryInvalidation) return;
@@ -80,9 +80,11 @@ export function createMutation<Input, Result>(
       mutationKey,
 
       async onMutate(input) {
-        if (toasts.mode !== 'progress') return { context: (await onMutate?.(input)) as Context };
+        // That the last attempt failed is no news once this one goes well.
+        const lastFailure = failureToastId.current;
+        if (toasts.mode !== 'progress') return { lastFailure, context: (await onMutate?.(input)) as Context };
 
-        const toastId = failureToastId.current ?? generateUuid();
+        const toastId = lastFailure ?? generateUuid();
         failureToastId.current = undefined;
         toast.loading(toasts.loading, { id: toastId });
         try {
@@ -93,14 +95,11 @@ export function createMutation<Input, Result>(
         }
       },
 
-      async onSuccess(result, input, { toastId, context }, { client }) {
+      async onSuccess(result, input, { toastId, lastFailure, context }, { client }) {
         if (toasts.mode === 'progress' && toastId) {
           const { success } = toasts;
           toast.success(typeof success === 'function' ? success(result) : success, { id: toastId });
-        } else if (failureToastId.current) {
-          toast.dismiss(failureToastId.current);
-          failureToastId.current = undefined;
-        }
+        } else if (lastFailure) toast.dismiss(lastFailure);
         await onSuccess?.(result, input, context);
         await config.onSuccess?.(result, input);
         // The write counts as done only when the screens show its effect.
@@ -133,4 +132,4 @@ function ownRouter([path]: QueryKey = []): QueryKey[] {
 }
 
 /** What one run of a mutation remembers between its callbacks. */
-type Started<Context> = { toastId?: string | number; context: Context };
+type Started<Context> = { toastId?: string | number; lastFailure?: string | number; context: Context };

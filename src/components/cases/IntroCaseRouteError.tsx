@@ -6,8 +6,8 @@ import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/StatusPane
 import { useRouteRetry } from '@/components/status/useRouteRetry';
 
 /** A visitor has no account to sign out of and no dashboard to return to, only another try. */
-export function IntroCaseRouteError({ reset }: Pick<ErrorComponentProps, 'reset'>) {
-  const retry = useRouteRetry(reset);
+export function IntroCaseRouteError(failure: ErrorComponentProps) {
+  const retry = useRouteRetry(failure);
 
   return (
     <StatusPanelFrame>

@@ -1,17 +1,35 @@
 import { useQueryErrorResetBoundary } from '@tanstack/react-query';
-import { useRouter } from '@tanstack/react-router';
-import { useEffect } from 'react';
+import { type ErrorComponentProps, useRouter } from '@tanstack/react-router';
+import { TRPCClientError } from '@trpc/client';
+import { useEffect, useEffectEvent } from 'react';
 
-/** Gives the error screen of a route its way out: the route loads again. */
-export function useRouteRetry(resetRoute: () => void) {
+import { shouldRetryQuery } from '@/lib/api/queryClient';
+import { isOutageOver } from '@/lib/api/retryFailedQueries';
+
+const NEXT_LOOK_MS = 10_000;
+
+/** Gives the error screen of a route its way out: the route loads again. After an outage it does so by itself. */
+export function useRouteRetry({ error, reset }: Pick<ErrorComponentProps, 'error' | 'reset'>) {
   const router = useRouter();
   const queryErrors = useQueryErrorResetBoundary();
 
   // Failed queries are fetched again when their screens mount.
   useEffect(() => queryErrors.reset(), [queryErrors]);
 
-  return () => {
-    resetRoute();
+  function retry() {
+    reset();
     void router.invalidate();
-  };
+  }
+
+  const lookAgain = useEffectEvent(async () => {
+    if (!document.hidden && (await isOutageOver())) retry();
+  });
+  const isOutage = error instanceof TRPCClientError && shouldRetryQuery(0, error);
+  useEffect(() => {
+    if (!isOutage) return undefined;
+    const timer = setInterval(() => void lookAgain(), NEXT_LOOK_MS);
+    return () => clearInterval(timer);
+  }, [isOutage]);
+
+  return retry;
 }

@@ -1,6 +1,15 @@
-import { queryClient } from './queryClient';
+import type { Query } from '@tanstack/react-query';
+
+import { queryClient, shouldRetryQuery } from './queryClient';
 
 /** Another attempt for all that is missing, on whichever screen. */
 export function retryFailedQueries() {
   return queryClient.refetchQueries({ predicate: ({ state }) => state.status === 'error' });
+}
+
+/** Asks once more for what an outage kept back, and answers whether it is all there. */
+export async function isOutageOver() {
+  const isKeptBack = ({ state: { error } }: Query) => error !== null && shouldRetryQuery(0, error);
+  await queryClient.refetchQueries({ predicate: isKeptBack });
+  return !queryClient.getQueryCache().getAll().some(isKeptBack);
 }

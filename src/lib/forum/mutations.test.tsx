@@ -20,7 +20,7 @@ let upvotesWhileSent: number | undefined;
 
 beforeEach(() => {
   queryClient.clear();
-  openToasts({ error: say, loading: say } as never);
+  openToasts({ error: say, getToasts: () => [], loading: say } as never);
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   vi.spyOn(console, 'warn').mockReturnValue();
   const data = { code: 'NOT_FOUND', httpStatus: 404 };

@@ -16,7 +16,7 @@ let said: [kind: string, text: string, details?: object];
 beforeEach(() => {
   const kinds = ['error', 'info', 'loading', 'success'];
   const say = (kind: string) => (text: string, details: object) => (said = [kind, text, details]);
-  openToasts(Object.fromEntries(kinds.map((kind) => [kind, say(kind)])) as never);
+  openToasts({ ...Object.fromEntries(kinds.map((kind) => [kind, say(kind)])), getToasts: () => [] } as never);
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   vi.spyOn(console, 'warn').mockReturnValue();
 });

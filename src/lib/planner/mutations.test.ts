@@ -57,7 +57,7 @@ async function openPage() {
   const { openToasts } = await import('@/lib/errorHandling/toasts');
   const { createLernplanerActions } = await import('./mutations');
   const say = vi.fn<(title: string) => string>();
-  openToasts({ error: say } as never);
+  openToasts({ error: say, getToasts: () => [] } as never);
   return { api, queryClient, say, actions: createLernplanerActions(ui) };
 }
 

@@ -16,7 +16,7 @@ let called: ReturnType<typeof stubBackend>;
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
-  openToasts({ error: say } as never);
+  openToasts({ error: say, getToasts: () => [] } as never);
   answers = {};
   called = stubBackend(answers);
 });

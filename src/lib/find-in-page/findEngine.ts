@@ -78,5 +78,7 @@ function showActiveMatch() {
   const highlight = new Highlight(active);
   highlight.priority = 1;
   CSS.highlights.set('find-match-active', highlight);
+  // As browsers do with text that is hidden until found: whoever has folded it unfolds it.
+  active.startContainer.parentElement?.dispatchEvent(new Event('beforematch', { bubbles: true }));
   scrollMatchIntoView(active);
 }

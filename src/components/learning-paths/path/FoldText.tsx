@@ -18,7 +18,12 @@ export function FoldText({ children }: { children: ReactNode }) {
     measure();
     const observer = new ResizeObserver(measure);
     observer.observe(element);
-    return () => observer.disconnect();
+    const expand = () => setIsExpanded(true);
+    element.addEventListener('beforematch', expand); // what a search finds has to be in sight
+    return () => {
+      observer.disconnect();
+      element.removeEventListener('beforematch', expand);
+    };
   }, []);
 
   const isLong = size !== undefined && size.height > (SHOWN_LINES + 1) * size.lineHeight;

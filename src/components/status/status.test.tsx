@@ -1,8 +1,10 @@
+import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
 import { render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import type { DesktopUpdateState } from '@/lib/desktop/channels';
 
+import { DefaultRouteErrorComponent } from './DefaultRouteErrorComponent';
 import { isVersionSupported } from './useMobileAppVersionGate';
 
 test.each([
@@ -57,4 +59,21 @@ test('a required update shuts the program out, later dialogs included, and lets 
   expect([container, dialog].some((element) => element.hasAttribute('inert'))).toBe(false);
   delete window.veltranaDesktop;
   dialog.remove();
+});
+
+test('a page that could not load without a connection comes with it', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const loader = vi.fn(() => Promise.resolve('')).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const routeTree = createRootRoute({
+    loader,
+    component: () => <h1>Forum</h1>,
+    errorComponent: DefaultRouteErrorComponent,
+  });
+  const router = createRouter({ routeTree, history: createMemoryHistory() });
+  render(<RouterProvider router={router as never} />);
+  await screen.findByRole('heading', { name: 'Da ist leider etwas schief gelaufen' });
+
+  window.dispatchEvent(new Event('online'));
+  await screen.findByRole('heading', { name: 'Forum' });
 });

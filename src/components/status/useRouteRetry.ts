@@ -31,5 +31,13 @@ export function useRouteRetry({ error, reset }: Pick<ErrorComponentProps, 'error
     return () => clearInterval(timer);
   }, [isOutage]);
 
+  // Without a connection parts of the page itself may be missing, too, which no look at the backend tells.
+  const retryOnline = useEffectEvent(retry);
+  useEffect(() => {
+    const listener = () => retryOnline();
+    window.addEventListener('online', listener);
+    return () => window.removeEventListener('online', listener);
+  }, []);
+
   return retry;
 }

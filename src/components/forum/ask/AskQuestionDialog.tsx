@@ -14,17 +14,18 @@ import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type AskedQuestion, MAX_TITLE_LENGTH } from '@veltrana/shared/forum/askQuestion';
 import { LockOpen } from 'lucide-react';
-import { useId, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 
 import { RichtextEditor } from '@/components/content/RichtextEditor';
 import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { usePostQuestion, useUpdateQuestion } from '@/lib/forum/mutations';
+import { postDrafts } from '@/lib/postDrafts';
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
 
 import { AskQuestionAudienceField } from './AskQuestionAudienceField';
-import { askQuestionDefaults, askQuestionFormSchema } from './askQuestionForm';
+import { askQuestionDefaults, askQuestionFormSchema, type AskQuestionValues } from './askQuestionForm';
 import { type AskQuestionControl, AskQuestionFormField, focusIn } from './AskQuestionFormField';
 import { AskQuestionSubjectFields } from './AskQuestionSubjectFields';
 import { useKnownTopics } from './useKnownTopics';
@@ -49,21 +50,46 @@ export function AskQuestionDialog({
   const isEdit = request.mode === 'edit';
   const formId = useId();
   const { keepKnownTopics } = useKnownTopics();
+  const draftPlace = isEdit ? `question:${request.question.id}` : 'question';
+  const [begun] = useState(() => readDraft(draftPlace));
   const form = useForm({
     schema: askQuestionFormSchema(keepKnownTopics),
     defaultValues: askQuestionDefaults(request, university, keepKnownTopics),
+    values: begun,
+    resetOptions: { keepDefaultValues: true },
     isProtected: true,
   });
-  const { control } = form;
+  const { control, subscribe } = form;
   const { isDirty, isSubmitting } = form.formState;
   const audience = useWatch({ control, name: 'audience' });
   const { mutateAsync: postQuestion } = usePostQuestion();
   const { mutateAsync: updateQuestion } = useUpdateQuestion();
   const [isAskingToDiscard, setIsAskingToDiscard] = useState(false);
 
+  useEffect(
+    () =>
+      subscribe({
+        formState: { isDirty: true, values: true },
+        callback: ({ isDirty: hasEntries, values }) =>
+          hasEntries ? keepDraft(draftPlace, values) : postDrafts.drop(draftPlace),
+      }),
+    [draftPlace, subscribe],
+  );
+
   async function send(question: AskedQuestion) {
-    if (isEdit) await updateQuestion({ id: request.question.id, updatedValues: question });
-    else await postQuestion(question);
+    postDrafts.drop(draftPlace); // who comes back before it is posted must not post it again
+    try {
+      if (isEdit) await updateQuestion({ id: request.question.id, updatedValues: question });
+      else await postQuestion(question);
+    } catch (error) {
+      keepDraft(draftPlace, form.getValues());
+      throw error;
+    }
+    onClose();
+  }
+
+  function discard() {
+    postDrafts.drop(draftPlace);
     onClose();
   }
 
@@ -129,7 +155,7 @@ export function AskQuestionDialog({
                       ariaDescribedBy={aria['aria-describedby']}
                       ariaInvalid={aria['aria-invalid']}
                       placeholder="Beschreib deine Frage möglichst genau …"
-                      content={value}
+                      content={begun?.text ?? value}
                       minHeightClassName="min-h-32"
                       scrollingContent
                       onUpdate={(html) => onChange(html)}
@@ -163,11 +189,21 @@ export function AskQuestionDialog({
           title="Änderungen verwerfen?"
           description="Was du hier eingegeben hast, geht verloren."
           cancelText="Weiter bearbeiten"
-          actions={[{ label: 'Verwerfen', variant: 'destructive', onClick: onClose }]}
+          actions={[{ label: 'Verwerfen', variant: 'destructive', onClick: discard }]}
         />
       </DialogContent>
     </Dialog>
   );
+}
+
+/** What somebody has begun to ask waits while they look something up outside the forum. */
+function keepDraft(place: string, values: AskQuestionValues) {
+  postDrafts.keep(place, JSON.stringify(values));
+}
+
+function readDraft(place: string) {
+  const draft = postDrafts.read(place);
+  return draft === undefined ? undefined : (JSON.parse(draft) as AskQuestionValues);
 }
 
 type AudienceLineProps = {

@@ -177,6 +177,7 @@ async function solveCase() {
   await mara.use(check);
   await mara.use(page.getByRole('checkbox', { name: CASE.choice }), 'Space');
   await mara.use(check);
+  await enjoyBadge('Spielend gelernt');
   for (const [card, column] of Object.entries(CASE.categories)) await carry(card, 'ArrowDown', column);
   await mara.use(check);
   await mara.write(field('Deine Antwort'), CASE.gutachten);
@@ -185,7 +186,15 @@ async function solveCase() {
   await mara.use(button('Jetzt starten!'));
   await mara.write(field('Gutachten'), CASE.solution);
   await mara.use(button('Lösung abgeben').last());
+  await enjoyBadge('Erster Fall');
   await page.getByRole('region', { name: 'Deine Lösung' }).getByText(CASE.solution).waitFor();
+}
+
+async function enjoyBadge(name: string) {
+  const news = page.getByRole('dialog', { name: 'Neues Badge freigeschaltet' });
+  await news.getByText(name, { exact: true }).waitFor();
+  await mara.use(news.getByRole('button', { name: 'Weiter' }));
+  await news.waitFor({ state: 'detached' });
 }
 
 async function putInOrder(names: readonly string[]) {
@@ -283,6 +292,7 @@ async function addMaterial() {
   const choosing = page.waitForEvent('filechooser');
   await mara.use(button(/^Zieh deine Dateien hierher/));
   await (await choosing).setFiles(PICTURE);
+  await enjoyBadge('Eigenes Material');
   await mara.use(button('Fertig'));
   await button(PICTURE.name).waitFor();
 

@@ -1,15 +1,17 @@
 import type { Database } from '../database';
 
-// Somebody who reads and plays a lot, and rests on two days a week.
+// Somebody who reads, plays and collects a lot, and rests on two days a week.
 const SAMPLES = [
   'cases-great-job-1',
   'dictionary-master-of',
   'forum-active-member-1',
+  'forum-active-member-5',
   'general-3-days',
   'general-favourites-1',
   'general-play-and-learn-3',
-  'general-play-and-learn-25',
   'ugc-upload-1',
+  'ugc-upload-5',
+  'ugc-upload-10',
 ];
 
 export function fillBadges(db: Database, userId: string) {

@@ -18,12 +18,12 @@ const PAYOUT_STATUS_LABELS: Record<PayoutRequestStatus, { label: string; tone: T
 type Payout = inferOutput<typeof api.affiliate.getMyPayoutRequests>['items'][number];
 
 const columns: DataTableColumn<Payout>[] = [
-  ...bookingColumns<Payout>(PAYOUT_STATUS_LABELS),
+  ...bookingColumns<Payout>(PAYOUT_STATUS_LABELS, ({ notes }) => notes),
   {
     id: 'notes',
     header: 'Notizen',
     cell: ({ row }) => row.original.notes || '–',
-    meta: { className: 'min-w-56 text-muted-foreground' },
+    meta: { className: 'hidden min-w-56 text-muted-foreground @page-sm/page:table-cell' },
   },
 ];
 

@@ -83,7 +83,11 @@ export function AffiliateTable<Row extends Booking>({
 type StatusLabels = Record<string, { label: string; tone: Tone }>;
 
 /** Date, amount and status; a status from a newer platform shows under its own name. */
-export function bookingColumns<Row extends Booking>(labels: StatusLabels): DataTableColumn<Row>[] {
+export function bookingColumns<Row extends Booking>(
+  labels: StatusLabels,
+  /** Below the status, where there is no room for a column. */
+  readNotes?: (row: Row) => string | null,
+): DataTableColumn<Row>[] {
   return [
     { id: 'date', header: 'Datum', cell: ({ row }) => formatShortDate(row.original.createdAt) },
     {
@@ -100,7 +104,13 @@ export function bookingColumns<Row extends Booking>(labels: StatusLabels): DataT
           label: row.original.status,
           tone: 'neutral',
         };
-        return <Badge variant={tone}>{label}</Badge>;
+        const notes = readNotes?.(row.original);
+        return (
+          <div className={notes ? '@max-page-sm/page:py-3' : undefined}>
+            <Badge variant={tone}>{label}</Badge>
+            {notes && <p className="@page-sm/page:hidden text-muted-foreground mt-1">{notes}</p>}
+          </div>
+        );
       },
     },
   ];

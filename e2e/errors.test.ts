@@ -304,7 +304,6 @@ test('a page that loses its connection stays, and goes on with the next one', as
   await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
 
   await page.context().setOffline(false);
-  await page.getByRole('button', { name: 'Erneut versuchen' }).click();
   await page.getByRole('heading', { name: 'Forum' }).waitFor();
 });
 

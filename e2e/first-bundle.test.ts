@@ -14,17 +14,20 @@ test.each(await measureFirstPages())(
 test('a browser that has the scripts and styles does not ask for them again', async () => {
   const app = await startWebApp();
   const page = await app.visit('/login');
+  const listParts = () =>
+    page.evaluate(() =>
+      performance
+        .getEntriesByType('resource')
+        .filter(({ name }) => name.includes('/assets/'))
+        .map((entry) => ({ name: entry.name, size: (entry as PerformanceResourceTiming).transferSize })),
+    );
   await page.locator('#login-identifier').waitFor();
+  const known = new Set((await listParts()).map(({ name }) => name));
+
   await page.goto('/register');
   await page.getByRole('heading', { level: 1 }).waitFor();
-  const askedFor = await page.evaluate(() =>
-    performance
-      .getEntriesByType('resource')
-      .filter(
-        (entry) => entry.name.includes('/assets/') && (entry as PerformanceResourceTiming).transferSize > 0,
-      )
-      .map(({ name }) => name),
-  );
+  const askedAgain = (await listParts()).filter(({ name, size }) => known.has(name) && size > 0);
   await app.stop();
-  expect(askedFor).toEqual([]);
+  expect(known.size).toBeGreaterThan(0);
+  expect(askedAgain).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { chromium, type Page } from 'playwright-core';
+import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
 import type { Settings } from '../../backend/settings';
 import { SAMPLE_PASSWORD } from '../../backend/story';
@@ -34,8 +34,8 @@ export async function startWebApp(
     backend,
 
     /** A visitor with cookies and storage of their own. */
-    async visit(path: string) {
-      const context = await browser.newContext({ baseURL: pageUrl, locale: 'de-DE' });
+    async visit(path: string, options: BrowserContextOptions = {}) {
+      const context = await browser.newContext({ baseURL: pageUrl, locale: 'de-DE', ...options });
       context.on('page', (opened) => void putBadgesAway(opened));
       const page = await context.newPage();
       await page.goto(path);

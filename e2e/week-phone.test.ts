@@ -1,0 +1,274 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { PHONE, withThumb } from './support/thumb';
+import { startWebApp, type WebApp } from './support/webApp';
+import {
+  answerAsJonas,
+  ARTICLE,
+  CARDS,
+  CASE,
+  DOCUMENT,
+  GOAL,
+  LEARNING_PATH,
+  MARA,
+  PICTURE,
+  QUESTION,
+} from './support/week';
+
+/** Mara's first week in the phone app, from her registration to the evening's cards, with her thumb alone. */
+let app: WebApp;
+let page: Page;
+let mara: Awaited<ReturnType<typeof withThumb>>;
+
+beforeAll(async () => {
+  app = await startWebApp();
+  app.backend.switches.aiAnswerMs = 100;
+  page = await app.visit('/favicon.svg', PHONE);
+  await page.addInitScript(() =>
+    Object.assign(window, { isVeltranaMobileApp: true, veltranaAppVersion: '9.0.0' }),
+  );
+  mara = await withThumb(page);
+  await page.goto('/register');
+});
+afterAll(() => app?.stop());
+
+const main = () => page.getByRole('main');
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+const link = (name: string | RegExp) => main().getByRole('link', { name, exact: true });
+const title = (name: string) => page.getByRole('heading', { level: 1, name });
+const sheet = () => page.getByRole('dialog');
+const tap = (name: string | RegExp) => button(name).tap();
+
+/** By the bar at the foot of the screen, or by what is behind its last entry. */
+async function goTo(area: string, heading: string) {
+  const bar = page.getByRole('navigation', { name: 'Hauptnavigation' });
+  const entry = bar.getByRole('link', { name: area, exact: true });
+  if (await entry.isVisible()) await entry.tap();
+  else {
+    await bar.getByRole('button').tap(); // "Mehr", and how much is new there
+    await sheet().getByRole('link', { name: area, exact: true }).tap();
+  }
+  await title(heading).waitFor();
+}
+
+test('somebody new lives through a first week with a phone', { timeout: 180_000 }, async () => {
+  await register();
+  await answerSurvey();
+  await takeTour();
+  await readArticle();
+  await solveCase();
+  await makeCards();
+  await passLessonTest();
+  await planExam();
+  await askInForum();
+  await answerAsJonas(app.backend);
+  await addMaterial();
+  await readAnswer();
+  await reviewCards();
+});
+
+async function register() {
+  for (const name of ['Benutzername', 'E-Mail']) await field(name).clear(); // developers find them filled in
+  await mara.write(field('Benutzername'), MARA.handle);
+  await mara.write(field('E-Mail'), MARA.email);
+  await mara.write(field('Passwort'), MARA.password);
+  await tap('Konto erstellen');
+  await field('Bestätigungscode').tap();
+  await page.keyboard.insertText(app.backend.mailbox.read(MARA.email)[0]?.code ?? '');
+}
+
+async function answerSurvey() {
+  const choose = (name: string) => page.getByRole('radio', { name, exact: true }).tap();
+  await page.getByRole('combobox', { name: 'Universität' }).tap();
+  await mara.write(page.getByPlaceholder('Universitäten durchsuchen'), MARA.university);
+  await page.getByRole('option', { name: MARA.university }).tap();
+  await choose('3. Semester');
+  await tap('Weiter');
+  await choose('Wirtschaft & Unternehmen');
+
+  // The way back is one question long, and what was answered stays.
+  await page.goBack();
+  await title('Wo studierst du? Wie weit bist du?').waitFor();
+  await tap('Weiter');
+  await title('Welchen Schwerpunkt planst du?').waitFor();
+  await tap('Weiter');
+  await tap(/^Struktur im Semester/);
+  await tap('Weiter · 1');
+  await choose('Freunde');
+  await tap('Weiter');
+  await tap('Artikel');
+}
+
+/** The first steps offer it beside the library, and it ends on the start page. */
+async function takeTour() {
+  await tap('Tour ansehen');
+  for (let step = 1; step <= 6; step++) {
+    await page.getByText(`Schritt ${step} von 6`).waitFor();
+    await tap(step < 6 ? 'Weiter' : 'Fertig');
+  }
+}
+
+async function readArticle() {
+  await goTo('Bibliothek', 'Alle Inhalte');
+  await link(ARTICLE.title).tap();
+  await title(ARTICLE.title).waitFor();
+  await page.getByRole('heading', { name: 'Kommentare' }).scrollIntoViewIfNeeded(); // the editor comes by then
+  await mara.write(field('Kommentar'), ARTICLE.comment);
+  await tap('Kommentar posten');
+  await main().getByRole('listitem').getByText(ARTICLE.comment).waitFor();
+  await button('Als gelesen markieren').last().tap();
+  await button('Als ungelesen markieren').last().waitFor();
+}
+
+async function solveCase() {
+  await tap(/^Erste Schritte/);
+  await tap(/Ersten Fall lösen/);
+  await sheet().getByRole('link', { name: 'Fall lösen' }).tap();
+  await title(CASE.title).waitFor();
+  await tap('Geführte Lösung starten');
+
+  await putInOrder(CASE.order);
+  await tap('Antwort prüfen');
+  for (const [index, word] of CASE.gaps.entries()) await mara.write(field(`Lücke ${index + 1}`), word);
+  await tap('Antwort prüfen');
+  await page.getByRole('checkbox', { name: CASE.choice }).tap();
+  await tap('Antwort prüfen');
+  for (const [card, column] of Object.entries(CASE.categories)) {
+    await tap(card);
+    await page.getByRole('menuitem', { name: column }).tap();
+  }
+  await tap('Antwort prüfen');
+  await mara.write(field('Deine Antwort'), CASE.gutachten);
+  await tap('Antwort prüfen');
+
+  await tap('Jetzt starten!');
+  await mara.write(field('Gutachten'), CASE.solution);
+  await button('Lösung abgeben').last().tap();
+  await page.getByRole('region', { name: 'Deine Lösung' }).getByText(CASE.solution).waitFor();
+}
+
+/** Each card goes to where the one lies that has its place. */
+async function putInOrder(names: readonly string[]) {
+  const cards = page
+    .getByRole('listitem')
+    .getByRole('button', { name: new RegExp(`^(${names.join('|')})$`) });
+  for (const [place, name] of names.entries()) {
+    if ((await cards.nth(place).textContent()) === name) continue;
+    const news = page.getByRole('status').filter({ hasText: `„${name}“` });
+    await mara.drag(button(name), cards.nth(place), (text) =>
+      expect.poll(() => news.textContent()).toContain(text),
+    );
+  }
+}
+
+async function makeCards() {
+  await tap('Karteikarten zu diesem Fall');
+  await sheet()
+    .getByRole('button', { name: /^Karte/ })
+    .last()
+    .tap();
+  await tap('Manuell erstellen');
+  for (const [index, { question, answer }] of CARDS.entries()) {
+    await mara.write(field('Frage'), question);
+    await mara.write(field('Antwort'), answer);
+    const isLast = index === CARDS.length - 1;
+    await tap(isLast ? 'Erstellen und schließen' : 'Erstellen');
+    await expect.poll(() => page.getByText(question).count()).toBe(isLast ? 1 : 0);
+  }
+
+  // The way back leads out of the drawer, not out of the case.
+  await page.goBack();
+  await sheet().waitFor({ state: 'detached' });
+  await title(CASE.title).waitFor();
+}
+
+async function passLessonTest() {
+  await goTo('Lernpfade', 'Lernpfade');
+  await link(`Starten: ${LEARNING_PATH.title}`).tap();
+  await button('Lernpfad starten').first().tap();
+  const lesson = button(new RegExp(`^\\d?${LEARNING_PATH.lesson}`));
+  await lesson.tap();
+  await tap('Lektion freischalten');
+  await button('Test starten').last().tap();
+
+  await page.getByRole('checkbox', { name: LEARNING_PATH.choice }).tap();
+  await tap('Antwort prüfen');
+  await tap('Nächste Frage');
+  await putInOrder(LEARNING_PATH.order);
+  await tap('Antwort prüfen');
+  await tap('Nächste Frage');
+  await button('Test schließen').last().tap();
+  await lesson.getByText('2 von 2 erledigt').waitFor();
+}
+
+async function planExam() {
+  await goTo('Lernplaner', 'Plane deine Vorbereitung');
+  await tap("Los geht's");
+  await tap('Erstes Lernziel anlegen');
+  await mara.write(field('Name deines Lernziels'), GOAL.name);
+  await tap('Zieldatum');
+  await tap('Zum nächsten Monat');
+  await page.getByRole('gridcell').getByText('15', { exact: true }).tap();
+  await tap('Weiter');
+  await tap('Lernpfad');
+  await tap(LEARNING_PATH.title);
+  await tap('Lerninhalt anlegen');
+  await tap('Weiter');
+  await tap('Lernziel speichern');
+  await title(GOAL.name).waitFor();
+  await tap(`Tag für „${GOAL.firstTask}“ wählen`);
+  await tap(/^Heute/);
+  await main().getByText('1 Aufgabe ab heute').waitFor();
+}
+
+async function askInForum() {
+  await goTo('Forum', 'Alle Fragen');
+  await tap('Frage stellen');
+  await mara.write(field('Titel'), QUESTION.title);
+  await mara.write(field('Deine Frage'), QUESTION.text);
+  await page.goBack(); // her thumb slips
+  await tap('Weiter bearbeiten');
+  await page.getByRole('combobox', { name: 'Rechtsgebiet' }).tap();
+  await page.getByRole('option', { name: QUESTION.legalField }).tap();
+  await tap('Frage veröffentlichen');
+  await link(QUESTION.title).waitFor();
+}
+
+async function addMaterial() {
+  await goTo('Collections', 'Hauptcollection');
+  await button('Dateien hochladen').tap();
+  const choosing = page.waitForEvent('filechooser');
+  await tap(/^Wähle Dateien von deinem Gerät/);
+  await (await choosing).setFiles(PICTURE);
+  await tap('Fertig');
+  await button(PICTURE.name).waitFor();
+
+  await tap('Neu');
+  await page.getByRole('menuitem', { name: 'Dokument' }).tap();
+  await mara.write(field('Name'), DOCUMENT.title);
+  await tap('Erstellen');
+  await link(DOCUMENT.title).tap();
+  await mara.write(field('Dokumentinhalt'), DOCUMENT.text);
+  await tap('Speichern');
+  await page.getByText('Zuletzt gespeichert').waitFor();
+}
+
+async function readAnswer() {
+  await page.getByRole('link', { name: /^Benachrichtigungen \(1 / }).tap();
+  await link(/^Jonas Weber hat auf deine Frage geantwortet/).tap();
+  await page.getByRole('article', { name: 'Antwort von Jonas Weber' }).getByText(QUESTION.answer).waitFor();
+}
+
+async function reviewCards() {
+  await goTo('Karteikarten', 'Start');
+  await tap('Alle abfragen');
+  await page.getByRole('link', { name: 'Spaced-Repetition-Modus' }).tap();
+  for (const { question, answer } of CARDS) {
+    await page.getByText(question).tap();
+    await page.getByText(answer).waitFor();
+    await tap(/^Einfach/);
+  }
+  await page.getByText('Du hast alle Karten gelernt').waitFor();
+}

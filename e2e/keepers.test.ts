@@ -63,9 +63,9 @@ describe('live events', () => {
   test('show what has happened, and what happened while the backend was away', async () => {
     const page = await open(LENA);
     await waitForStream(page);
-    await eventually(() => badgesOn(page)).toMatch(/^10 /);
+    await eventually(() => badgesOn(page)).toMatch(/^9 /);
     await letHappen('Another badge');
-    await eventually(() => badgesOn(page)).toMatch(/^11 /);
+    await eventually(() => badgesOn(page)).toMatch(/^10 /);
 
     const { backendUrl, builtPageUrl, pageUrl } = backend.addresses;
     await backend.stop();
@@ -80,10 +80,10 @@ describe('live events', () => {
     earnNextBadge(backend, sampleUserId(backend, LENA));
     await page.clock.runFor(60_000); // the longest pause before another attempt
     await stream;
-    await eventually(() => badgesOn(page)).toMatch(/^12 /);
+    await eventually(() => badgesOn(page)).toMatch(/^11 /);
 
     await letHappen('Another badge');
-    await eventually(() => badgesOn(page)).toMatch(/^13 /);
+    await eventually(() => badgesOn(page)).toMatch(/^12 /);
   });
 
   test('that never arrive are reported, once', async () => {

@@ -41,5 +41,11 @@ test('what somebody does for the first time earns a badge, once', async () => {
     await api.casesProgress.setProgressState.mutate({ caseId, progressState: 'completed' });
   }
   expect(await earned()).toEqual(['cases-great-job-1', 'general-favourites-1']);
+
+  for (const article of ['notwehr', 'raub']) {
+    expect(await earned()).toHaveLength(2);
+    await api.views.setArticleHasRead.mutate({ articleId: contentId('article', article), hasRead: true });
+  }
+  expect(await earned()).toContain('dictionary-master-of'); // all there is on criminal law
   await backend.stop();
 });

@@ -1,5 +1,6 @@
 import type { Backend } from '../area';
 import { readBookmarks } from '../bookmarks/bookmarks';
+import { articles, cases } from '../caisy/library';
 import { countPlayedGames } from '../cases/gameResults';
 import { readCasesProgress } from '../cases/progress';
 import type { Database } from '../database';
@@ -7,6 +8,7 @@ import { countAnswers } from '../forum/answers';
 import { readItems } from '../personal-space/items';
 import { daysInARow, daysThisWeek, STREAK_DAY_SECONDS } from '../streak/streak';
 import { daysWithUsage, totalUsageSeconds } from '../user-activity/usage';
+import { readArticleIds } from '../views/readArticles';
 import { earnBadge } from './badges';
 
 /** For the procedure that does the thing: with some numbers of them comes a badge, and open pages hear of it at once. */
@@ -23,6 +25,21 @@ export function countForBadge(
 type Counted = { count: (db: Database, userId: string) => number; badges: Partial<Record<number, string>> };
 
 const streakDays = (db: Database, userId: string) => daysWithUsage(db, userId, STREAK_DAY_SECONDS);
+
+const solvedCaseIds = (db: Database, userId: string) =>
+  readCasesProgress(db, userId).flatMap(({ caseId, progressState }) =>
+    progressState === 'completed' ? caseId : [],
+  );
+
+/** The fields of law of which somebody has done everything there is. */
+function countFinishedFields(
+  contents: readonly (typeof articles | typeof cases)[number][],
+  doneIds: string[],
+) {
+  const fieldsOf = (some: typeof contents) =>
+    new Set(some.map(({ mainCategoryField: [field] }) => field?.id)).size;
+  return fieldsOf(contents) - fieldsOf(contents.filter(({ id }) => !doneIds.includes(id)));
+}
 
 const COUNTED = {
   answers: {
@@ -41,6 +58,14 @@ const COUNTED = {
     count: (db, userId) => daysThisWeek(streakDays(db, userId)),
     badges: { 7: 'general-perfect-week' },
   },
+  fieldsOfReadArticles: {
+    count: (db, userId) => countFinishedFields(articles, readArticleIds(db, userId)),
+    badges: { 1: 'dictionary-master-of' },
+  },
+  fieldsOfSolvedCases: {
+    count: (db, userId) => countFinishedFields(cases, solvedCaseIds(db, userId)),
+    badges: { 1: 'cases-master-of' },
+  },
   hours: {
     count: (db, userId) => Math.floor(totalUsageSeconds(db, userId) / 3600),
     badges: { 100: 'general-dedication' },
@@ -54,8 +79,7 @@ const COUNTED = {
     },
   },
   solvedCases: {
-    count: (db, userId) =>
-      readCasesProgress(db, userId).filter(({ progressState }) => progressState === 'completed').length,
+    count: (db, userId) => solvedCaseIds(db, userId).length,
     badges: {
       1: 'cases-great-job-1',
       5: 'cases-smart-guy-5',

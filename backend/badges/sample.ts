@@ -3,7 +3,6 @@ import type { Database } from '../database';
 // Somebody who reads, plays and collects a lot, and rests on two days a week.
 const SAMPLES = [
   'cases-great-job-1',
-  'dictionary-master-of',
   'forum-active-member-1',
   'forum-active-member-5',
   'general-3-days',

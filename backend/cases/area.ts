@@ -45,6 +45,7 @@ export const casesProgress = {
       if (input.progressState === 'completed') {
         completeFirstStep(ctx, ctx.user.id, 'solve-first-case');
         countForBadge('solvedCases', ctx, ctx.user.id);
+        countForBadge('fieldsOfSolvedCases', ctx, ctx.user.id);
       }
       return progress;
     }),

@@ -2,6 +2,7 @@ import { contentItemViewSchema, RESOURCE_TYPES } from '@veltrana/shared/library/
 import { z } from 'zod';
 
 import type { Area, Backend } from '../area';
+import { countForBadge } from '../badges/earning';
 import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
 import { isArticleRead, markArticle, readArticleIds, readArticleTables } from './readArticles';
@@ -62,6 +63,9 @@ export const views = {
 /** Answers whether the article counts as read now. */
 function mark(backend: Backend, userId: string, input: Parameters<typeof markArticle>[2]) {
   markArticle(backend.db, userId, input);
-  if (input.hasRead) completeFirstStep(backend, userId, 'read-first-article');
+  if (input.hasRead) {
+    completeFirstStep(backend, userId, 'read-first-article');
+    countForBadge('fieldsOfReadArticles', backend, userId);
+  }
   return input.hasRead;
 }

@@ -14,9 +14,9 @@ import {
 } from '@/lib/flashcards/queries';
 import { useSetDetailSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 
+import { PageEmpty } from '../page/PageEmpty';
 import { PageError } from '../page/PageError';
 import { FlashcardFigures } from './FlashcardFigures';
-import { FlashcardsEmpty } from './FlashcardsEmpty';
 import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
 import { getDialogProps } from './lists/getDialogProps';
 import { FlashcardsSetDeleteDialog } from './SelectionDialogs';
@@ -96,16 +96,17 @@ function SetNotFound() {
         trail={[MY_SETS_CRUMB, { key: 'current', label: 'Nicht gefunden' }]}
         title="Set nicht gefunden"
       />
-      <FlashcardsEmpty
-        icon={<SearchX aria-hidden />}
+      <PageEmpty
+        icon={<SearchX />}
         title="Set nicht gefunden"
-        description="Dieses Set gibt es nicht oder nicht mehr. Vielleicht wurde es gelöscht oder der Link ist falsch."
-        action={
-          <Button asChild variant="secondary" size="sm">
+        actions={
+          <Button asChild variant="secondary">
             <Link to="/flashcards/my-sets">Zu meinen Sets</Link>
           </Button>
         }
-      />
+      >
+        Dieses Set gibt es nicht oder nicht mehr. Vielleicht wurde es gelöscht oder der Link ist falsch.
+      </PageEmpty>
     </FlashcardsPage>
   );
 }

@@ -1,13 +1,11 @@
 import { SearchX } from 'lucide-react';
 
-import { FlashcardsEmpty } from './FlashcardsEmpty';
+import { PageEmpty } from '../page/PageEmpty';
 
 export function FlashcardsTrashBinNotFound() {
   return (
-    <FlashcardsEmpty
-      icon={<SearchX aria-hidden />}
-      title="Seite nicht gefunden"
-      description="Diese Seite gibt es im Papierkorb nicht."
-    />
+    <PageEmpty icon={<SearchX />} title="Seite nicht gefunden">
+      Diese Seite gibt es im Papierkorb nicht.
+    </PageEmpty>
   );
 }

@@ -22,6 +22,11 @@ export function describeApiFailure(thrown: unknown, { kind, procedure }: FailedC
   };
 }
 
+/** Whether a write may be done although it failed: the backend itself has not answered, or not in time. */
+export function mayBeDone(error: unknown) {
+  return apiErrorFactsOf(error) === undefined;
+}
+
 /** The page signs the user out on this document event. */
 export const UNAUTHORIZED_RESPONSE_EVENT = 'received-unauthorized-response';
 export type UnauthorizedResponseEvent = CustomEvent<{

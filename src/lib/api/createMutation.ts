@@ -1,9 +1,10 @@
 import { type QueryClient, type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
-import { apiErrorFactsOf } from '@veltrana/client-logger';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 import { useRef } from 'react';
 
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
+
+import { mayBeDone } from './apiFailure';
 
 /** What the user hears of a write. An error's own German words win over `errorTitle`. */
 export type MutationToastConfig<Result = unknown> =
@@ -68,7 +69,6 @@ export function createMutation<Input, Result>(
     const failureToastId = useRef<string | number>(undefined);
 
     const refreshOutdated = async (client: QueryClient) => {
-      if (skipQueryInvalidation) return;
       const outdated = config.invalidateQueries ?? ownRouter(mutationKey);
       if (typeof outdated === 'function') await outdated();
       else await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
@@ -103,7 +103,7 @@ export function createMutation<Input, Result>(
         await onSuccess?.(result, input, context);
         await config.onSuccess?.(result, input);
         // The write counts as done only when the screens show its effect.
-        await refreshOutdated(client);
+        if (!skipQueryInvalidation) await refreshOutdated(client);
       },
 
       async onError(error, input, started, { client }) {
@@ -117,8 +117,7 @@ export function createMutation<Input, Result>(
         }
         config.onError?.(error, input);
         await onError?.(error, input, started?.context);
-        // Where only the answer was lost, the write is done.
-        if (!apiErrorFactsOf(error)) void refreshOutdated(client);
+        if (mayBeDone(error)) void refreshOutdated(client);
       },
 
       onSettled: (result, error, input, started) => onSettled?.(result, error, input, started?.context),

@@ -1,5 +1,4 @@
-import { apiErrorFactsOf } from '@veltrana/client-logger';
-
+import { mayBeDone } from '@/lib/api/apiFailure';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 
 /**
@@ -7,7 +6,7 @@ import { showErrorToast } from '@/lib/errorHandling/toast';
  * why nothing moves.
  */
 export const insistOnProgress = {
-  retry: (failures: number, error: Error) => failures < 4 && !apiErrorFactsOf(error), // for a quarter of a minute
+  retry: (failures: number, error: Error) => failures < 4 && mayBeDone(error), // for a quarter of a minute
   onError: (error: Error) =>
     void showErrorToast(error, { fallbackTitle: 'Dein Fortschritt konnte nicht gespeichert werden' }),
 };

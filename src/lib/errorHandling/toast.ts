@@ -21,8 +21,8 @@ type ErrorToastOptions = {
 const ERROR_TOAST_DURATION_MS = 8_000; // two lines and a code take longer to read than "Gespeichert"
 
 /**
- * Tells the user of a failure: in the given words, else in the backend's, else in the fallback's. Without an id, one of
- * the same title takes the place of the last. Answers the toast's id.
+ * Tells the user of a failure: in the given words, else in the backend's, else in the fallback's. It takes the
+ * place of the last one with its title. Answers the toast's id.
  */
 export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {}) {
   const error = unwrap(thrown);
@@ -39,10 +39,13 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
     options.text ?? text ?? fallbackText ?? whatHelps(error),
     reference && `Fehlercode: ${reference.code}`,
   ];
+  const last = toast.findError(heading);
+  const id = options.toastId ?? last;
+  if (last !== undefined && last !== id) toast.dismiss(last);
   return toast.error(heading, {
     description: lines.filter(Boolean).join('\n') || undefined,
     duration,
-    id: options.toastId ?? toast.findError(heading),
+    id,
   });
 }
 

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import type { inferOutput } from '@trpc/tanstack-react-query';
 
 import { api, queryClient } from '@/lib/api';
+import { mayBeDone } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
 import { getClientError, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
@@ -104,6 +105,7 @@ export function useEmptyTrashBinMutation({
         showErrorToast(error, { fallbackTitle: 'Fehler beim Leeren des Papierkorbs', toastId });
       }
       onError?.(error);
+      if (mayBeDone(error)) void invalidateCollections();
     },
   });
 }
@@ -144,6 +146,7 @@ export function useMoveCollectionItemsMutation({
       }
       showErrorToast(error, { fallbackTitle: 'Fehler beim Verschieben', toastId });
       onError?.(error);
+      if (mayBeDone(error)) void invalidateCollections();
     },
   });
 }
@@ -179,6 +182,7 @@ export function useRestoreCollectionItemsMutation({
         showErrorToast(error, { fallbackTitle: `Fehler beim Wiederherstellen ${what}`, toastId });
       }
       onError?.(error);
+      if (mayBeDone(error)) void invalidateCollections();
     },
   });
 }

@@ -7,12 +7,14 @@ import {
   type AnkiImportReport,
   MAX_ANKI_PACKAGE_BYTES,
 } from '@veltrana/shared/flashcards/ankiImport';
+import { logIdOf, REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import { z } from 'zod';
 
 import type { Backend, Route } from '../area';
 import { readSession } from '../authentication/session';
 import type { Database } from '../database';
 import { userProcedure } from '../trpc';
+import { findWriteAnswer, keepWriteAnswer } from '../writeAnswers';
 import { importPackage } from './anki/importPackage';
 import { ImportRefusal } from './anki/package';
 
@@ -94,11 +96,18 @@ const importing = new Set<string>();
 export const importAnki: Route = async (request, backend) => {
   const user = (await readSession(request, backend))?.user;
   if (!user) return Response.json({ error: 'Not signed in' }, { status: 401 });
+  const { db } = backend;
+  const requestId = logIdOf(request.headers.get(REQUEST_ID_HEADER), 'reqId') ?? randomUUID();
+  const write = { userId: user.id, requestId };
+  const earlier = findWriteAnswer(db, write);
+  if (earlier) return Response.json(JSON.parse(earlier));
   if (importing.has(user.id)) return refuse('importInProgress');
   if (importing.size >= MAX_IMPORTS_AT_ONCE) return refuse('importBusy');
   importing.add(user.id);
   try {
-    return Response.json(await importFile(request, backend, user.id));
+    const report = await importFile(request, backend, user.id);
+    keepWriteAnswer(db, write, JSON.stringify(report));
+    return Response.json(report);
   } catch (error) {
     if (error instanceof ImportRefusal) return refuse(error.code);
     throw error;

@@ -22,10 +22,14 @@ beforeEach(() => {
   }
 });
 
-async function send(content: Uint8Array, name = 'Schuldrecht.apkg') {
+async function send(content: Uint8Array, name = 'Schuldrecht.apkg', headers: HeadersInit = {}) {
   const body = new FormData();
   body.append('file', new File([new Uint8Array(content)], name));
-  const response = await browser.request('/api/flashcards/import-anki', { method: 'POST', body });
+  const response = await browser.request('/api/flashcards/import-anki', {
+    method: 'POST',
+    headers,
+    body,
+  });
   return { status: response.status, answer: (await response.json()) as unknown };
 }
 const importNotes = async (contents: Parameters<typeof makeAnkiPackage>[0]) =>
@@ -44,6 +48,14 @@ const readContents = async () => (await readCards()).map(({ content }) => conten
 const PNG = Buffer.from('\u0089PNG\r\n\u001A\n and the picture', 'latin1');
 
 describe('a package', () => {
+  test('comes in once, although its answer got lost and it is sent again', async () => {
+    const content = makeAnkiPackage({ notes: [{ fields: ['Was ist ein Mangel?', '§ 434 BGB'] }] });
+    const headers = { 'x-request-id': crypto.randomUUID() };
+    const first = await send(content, undefined, headers);
+    expect(await send(content, undefined, headers)).toEqual(first);
+    expect(await readCards()).toHaveLength(1);
+  });
+
   test('becomes cards, and its decks become sets', async () => {
     const report = await importNotes({
       notes: [

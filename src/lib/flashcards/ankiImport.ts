@@ -5,6 +5,8 @@ import {
   type AnkiSkippedImageReason,
   type AnkiSkippedNote,
 } from '@veltrana/shared/flashcards/ankiImport';
+import { REQUEST_ID_HEADER } from '@veltrana/shared/observability';
+import { generateUuid } from '@veltrana/utils/uuid.utils';
 import { z } from 'zod';
 
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
@@ -13,15 +15,21 @@ import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 
 export type AnkiImportFailure = { errorCode?: string; responseStatus?: number };
 
+/** A file that is sent again, because its answer was lost, goes under the same id and is not imported twice. */
+const requestIds = new WeakMap<File, string>();
+
 /** Gives the backend a package, and answers its report or what is known of the failure. */
 export async function importAnkiPackage(
   file: File,
 ): Promise<{ report: AnkiImportReport } | AnkiImportFailure> {
   const body = new FormData();
   body.append('file', file);
+  const requestId = requestIds.get(file) ?? generateUuid();
+  requestIds.set(file, requestId);
   try {
     const response = await backendFetch(supportViewBackendUrl(API_PATHS.importAnki), {
       method: 'POST',
+      headers: { [REQUEST_ID_HEADER]: requestId },
       body,
     });
     const answer: unknown = await response.json().catch(() => null);

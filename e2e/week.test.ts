@@ -168,7 +168,8 @@ async function solveCase() {
   await mara.use(button(/Ersten Fall lösen/));
   await mara.use(page.getByRole('link', { name: 'Fall lösen', exact: true }));
   await title(CASE.title).waitFor();
-  await mara.use(button('Geführte Lösung starten'));
+  await mara.arriveAt(button('Geführte Lösung starten'));
+  await mara.press('Enter');
 
   const check = button('Antwort prüfen');
   await putInOrder(CASE.order);

@@ -18,6 +18,7 @@ import { useBadges } from '@/lib/dashboard/queries';
 import { readDismissedBadges } from '@/lib/guidance/dismissedBadges';
 import { useMarkBadgeAsSeen } from '@/lib/guidance/mutations';
 import { useAttentionGrant } from '@/stores/attentionArbiter.store';
+import { readOnAtTitle } from '@/utils/readOnAt';
 
 /** Congratulates on new badges, one after the other. */
 export function NewBadgeDialog() {
@@ -39,7 +40,7 @@ export function NewBadgeDialog() {
   if (!shown) return null;
   return (
     <Dialog open={isGranted} onOpenChange={(isOpen) => !isOpen && dismiss()}>
-      <DialogContent size="sm">
+      <DialogContent size="sm" onCloseAutoFocus={() => queueMicrotask(readOnIfLost)}>
         <DialogHeader>
           <DialogTitle>Neues Badge freigeschaltet</DialogTitle>
           <DialogDescription>Glückwunsch, du hast ein neues Badge verdient.</DialogDescription>
@@ -62,4 +63,9 @@ export function NewBadgeDialog() {
       </DialogContent>
     </Dialog>
   );
+}
+
+/** What earns a badge often ends a page's step, and takes the button away to which the focus would return. */
+function readOnIfLost() {
+  if (document.activeElement === document.body) readOnAtTitle();
 }

@@ -23,6 +23,7 @@ import {
 import { cssLength } from '@/utils/cssLength';
 
 import { Coachmark, CoachmarkClose, CoachmarkHeader, CoachmarkTitle } from '../Coachmark';
+import { leadOnFromPanel } from './focus';
 import { useFirstStepsHintTarget } from './useFirstStepsHintTarget';
 
 const { disarm, markScrolledToAnchor, markShown } = getFirstStepsHintActions();
@@ -89,6 +90,7 @@ function FirstStepsHintCoachmark({
   const introduce = useEffectEvent(() => {
     if (!wasHintStepShown(index)) {
       markShown(index);
+      leadOnFromPanel(anchor);
       captureAnalyticsEvent('first_steps_hint_shown', {
         section: FIRST_STEPS_TASK_SECTIONS[taskId],
         step: index + 1,

@@ -82,6 +82,7 @@ test('somebody new lives through a first week without a mouse', { timeout: 180_0
   await addMaterial();
   await readAnswer();
   await reviewCards();
+  await lookBack();
 });
 
 async function register() {
@@ -326,4 +327,12 @@ async function reviewCards() {
     await mara.press('4'); // "Einfach"
   }
   await page.getByText('Du hast alle Karten gelernt').waitFor();
+}
+
+/** The start page knows of all of it. */
+async function lookBack() {
+  await goTo('home', 'Willkommen bei Veltrana!');
+  for (const done of ['1 von 4 Lektionen', CASE.title, 'Erster Fall']) {
+    await page.getByRole('main').getByText(done, { exact: true }).first().waitFor();
+  }
 }

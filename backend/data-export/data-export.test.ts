@@ -50,7 +50,14 @@ test('an export comes by mail, once in ten minutes, with everything of the stude
 
 test('no file takes the place of another or leaves its folder', () => {
   const content = Buffer.alloc(0);
-  const names = ['Notizen.pdf', 'notizen.pdf', '../../Notizen.pdf', `${'Ä'.repeat(200)}.txt`];
+  const names = [
+    'Notizen.pdf',
+    'notizen.pdf',
+    '../../Notizen.pdf',
+    'Was?.pdf',
+    'Was*.pdf',
+    `${'Ä'.repeat(200)}.txt`,
+  ];
   const paths = placeFiles(names.map((name) => ({ folder: 'Dokumente', name, content }))).map(
     ({ path }) => path,
   );
@@ -58,6 +65,8 @@ test('no file takes the place of another or leaves its folder', () => {
     'Dokumente/Notizen.pdf',
     'Dokumente/notizen (2).pdf',
     'Dokumente/.._.._Notizen.pdf',
+    'Dokumente/Was_.pdf',
+    'Dokumente/Was_ (2).pdf',
     `Dokumente/${'Ä'.repeat(80)}.txt`,
   ]);
 });

@@ -9,7 +9,7 @@ export function placeFiles(files: readonly ExportedFile[]): ZipEntry[] {
   const taken = new Set<string>();
   return files.map(({ content, folder, name }) => {
     const [, stem = '', extension = ''] = /^(.*?)(\.\w{1,5})?$/s.exec(name) ?? [];
-    const place = `${folder}/${stem.replaceAll('/', '_').slice(0, MAX_NAME_LENGTH).trim()}`;
+    const place = `${folder}/${stem.replaceAll(NOT_IN_NAMES, '_').slice(0, MAX_NAME_LENGTH).trim()}`;
     let path = place + extension;
     // Windows and macOS take names for the same that differ in capitals alone.
     for (let number = 2; taken.has(path.toLowerCase()); number++) path = `${place} (${number})${extension}`;
@@ -18,6 +18,8 @@ export function placeFiles(files: readonly ExportedFile[]): ZipEntry[] {
   });
 }
 
+/** A slash would lead into another folder, and Windows refuses the others. */
+const NOT_IN_NAMES = /[/\\<>:"|?*\p{Cc}]/gu;
 const MAX_NAME_LENGTH = 80; // in two bytes each it fits wherever files are kept
 
 /** What somebody wrote, for any browser to show and print. */

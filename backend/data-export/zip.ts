@@ -9,7 +9,7 @@ export function zip(entries: readonly ZipEntry[], now = new Date()) {
   let offset = 0;
 
   for (const { path, content } of entries) {
-    const name = Buffer.from(path.replace(REFUSED_BY_WINDOWS, '_'));
+    const name = Buffer.from(path);
     const facts = Buffer.alloc(26);
     facts.writeUInt16LE(20, 0); // version needed
     facts.writeUInt16LE(0x0800, 2); // the name is UTF-8
@@ -36,8 +36,6 @@ export function zip(entries: readonly ZipEntry[], now = new Date()) {
   end.writeUInt32LE(offset, 12);
   return Buffer.concat([...files, ...directory, signature(0x06054b50), end]);
 }
-
-const REFUSED_BY_WINDOWS = /[<>:"|?*\\\p{Cc}]/gu;
 
 /** Local time in steps of two seconds, since 1980. */
 function toDosTime(date: Date) {

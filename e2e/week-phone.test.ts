@@ -130,7 +130,6 @@ async function solveCase() {
   await tap('Geführte Lösung starten');
 
   await putInOrder(CASE.order);
-  await tap('Antwort prüfen');
   for (const [index, word] of CASE.gaps.entries()) await mara.write(field(`Lücke ${index + 1}`), word);
   await tap('Antwort prüfen');
   await page.getByRole('checkbox', { name: CASE.choice }).tap();
@@ -149,7 +148,7 @@ async function solveCase() {
   await page.getByRole('region', { name: 'Deine Lösung' }).getByText(CASE.solution).waitFor();
 }
 
-/** Each card goes to where the one lies that has its place. */
+/** Each card goes to where the one lies that has its place; what is told to those who don't see it says how far it is. */
 async function putInOrder(names: readonly string[]) {
   const cards = page
     .getByRole('listitem')
@@ -157,10 +156,16 @@ async function putInOrder(names: readonly string[]) {
   for (const [place, name] of names.entries()) {
     if ((await cards.nth(place).textContent()) === name) continue;
     const news = page.getByRole('status').filter({ hasText: `„${name}“` });
-    await mara.drag(button(name), cards.nth(place), (text) =>
-      expect.poll(() => news.textContent()).toContain(text),
-    );
+    const hear = (text: string) => expect.poll(() => news.textContent()).toContain(text);
+    await mara.hold(button(name));
+    await hear('aufgenommen');
+    await mara.moveTo(cards.nth(place));
+    await hear(`Platz ${place + 1} von`);
+    await mara.letGo();
+    await hear('abgelegt');
   }
+  await tap('Antwort prüfen');
+  await page.getByText('Richtige Reihenfolge', { exact: true }).waitFor();
 }
 
 async function makeCards() {
@@ -197,7 +202,6 @@ async function passLessonTest() {
   await tap('Antwort prüfen');
   await tap('Nächste Frage');
   await putInOrder(LEARNING_PATH.order);
-  await tap('Antwort prüfen');
   await tap('Nächste Frage');
   await button('Test schließen').last().tap();
   await lesson.getByText('2 von 2 erledigt').waitFor();

@@ -14,7 +14,8 @@ export const PHONE: BrowserContextOptions = {
 /** Somebody who has nothing but a phone in their hand. */
 export async function withThumb(page: Page) {
   const touch = await page.context().newCDPSession(page);
-  const touchAt = (type: 'touchStart' | 'touchMove', place: { x: number; y: number }) =>
+  let finger = { x: 0, y: 0 };
+  const touchAt = (type: 'touchStart' | 'touchMove', place: typeof finger) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: [place] });
 
   return {
@@ -32,20 +33,23 @@ export async function withThumb(page: Page) {
       await page.setViewportSize(SCREEN);
     },
 
-    /** Holds a card until it comes along, and lets go of it where the other one lies. */
-    async drag(card: Locator, other: Locator, hear: (news: string) => Promise<void>) {
+    async hold(card: Locator) {
       await card.scrollIntoViewIfNeeded();
-      const from = await middleOf(card);
-      const to = await middleOf(other);
-      await touchAt('touchStart', from);
-      await hear('aufgenommen');
-      for (let part = 1; part <= 8; part++) {
-        await touchAt('touchMove', { x: from.x, y: from.y + ((to.y - from.y) * part) / 8 });
-      }
-      await hear('Platz');
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      await hear('abgelegt');
+      finger = await middleOf(card);
+      await touchAt('touchStart', finger);
     },
+
+    /** As a finger goes, not in one jump. */
+    async moveTo(place: Locator) {
+      const from = finger;
+      const to = await middleOf(place);
+      for (let part = 1; part <= 8; part++) {
+        finger = { x: from.x, y: from.y + ((to.y - from.y) * part) / 8 };
+        await touchAt('touchMove', finger);
+      }
+    },
+
+    letGo: () => touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
   };
 }
 

@@ -62,11 +62,7 @@ export const buttonVariants = classVariants(
         md: 'h-10 px-[15px] text-base max-lg:after:inset-y-[-5px] [&_svg]:size-5',
         lg: 'h-12 px-[23px] text-base font-semibold max-lg:after:hidden [&_svg]:size-5',
         icon: 'size-10 max-lg:after:inset-[-5px] [&_svg]:size-5',
-        'icon-sm': [
-          'size-8 max-lg:after:inset-[-9px] [&_svg]:size-4',
-          // Beside another button it would take the presses on that one's edge.
-          'max-lg:[:is(a,button)+&]:after:left-[-5px]',
-        ],
+        'icon-sm': 'size-8 max-lg:after:inset-[-9px] [&_svg]:size-4',
       },
       variant: {
         primary: [

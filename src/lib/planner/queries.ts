@@ -43,7 +43,6 @@ export function useLernziel(id: string | null | undefined) {
   return useFromView((view) => goalById(view, id));
 }
 
-/** @public */
 export function useAufgabe(id: string | null | undefined) {
   return useFromView((view) => taskById(view, id));
 }

@@ -24,14 +24,14 @@ import { MessageCircle, Plus, SlidersHorizontal } from 'lucide-react';
 import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
 import { GoalSidebarMarker } from '@/components/content/GoalDot';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
-import { useLernplanerView } from '@/lib/planner/queries';
+import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
 import { GoalProgress } from '../GoalProgress';
 import { LERNPLANER_NAV_ITEMS, useLernplanerActiveUrl } from './sections';
 import { useFeedbackClick } from './useFeedbackClick';
 
 export function LernplanerSidebar() {
-  const { today } = useLernplanerView();
+  const today = usePlanToday();
   return (
     <LevelTwoSidebar
       title="Lernplaner"

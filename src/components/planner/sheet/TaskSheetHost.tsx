@@ -1,11 +1,10 @@
 import { useRouter } from '@tanstack/react-router';
 import { Sheet, SheetContent } from '@veltrana/design-system/sheet';
-import { taskById } from '@veltrana/shared/planner/view';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useLernplanerView } from '@/lib/planner/queries';
+import { useAufgabe } from '@/lib/planner/queries';
 import { useLernplanerUiActions, useOpenTask } from '@/stores/lernplanerUi.store';
 
 import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
@@ -20,7 +19,7 @@ export function TaskSheetHost() {
   const panel = useRef<HTMLDivElement>(null);
 
   const open = useOpenTask();
-  const task = taskById(useLernplanerView(), open?.id);
+  const task = useAufgabe(open?.id);
   // Also while it slides out.
   const shownTask = useLastDefined(task);
   const shownFocus = useLastDefined(open?.focus);

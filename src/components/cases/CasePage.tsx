@@ -4,7 +4,6 @@ import { ContentOverviewCard } from '@/components/detail/ContentOverviewCard';
 import { DetailPageLayout } from '@/components/detail/DetailPageLayout';
 import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
 import { useContentBreadcrumbs } from '@/components/detail/useContentBreadcrumbs';
-import { useContentViewTracking } from '@/components/detail/useContentViewTracking';
 import { getCaseHeroFields } from '@/lib/cases/caseFlow';
 import { casesQueries } from '@/lib/cases/queries';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
@@ -25,10 +24,13 @@ export function CasePage({ caseId, referringLearningPath }: CasePageProps) {
     mainCategory: legalCase.mainCategoryField?.[0]?.mainCategory ?? null,
     topicName: legalCase.topic?.[0]?.topicName ?? null,
   });
-  useContentViewTracking(caseId, legalCase.isLearningPathTest ? undefined : 'case');
 
   return (
-    <DetailPageLayout contentId={caseId} title={title}>
+    <DetailPageLayout
+      contentId={caseId}
+      title={title}
+      viewedAs={legalCase.isLearningPathTest ? undefined : 'case'}
+    >
       <ContentOverviewCard
         target={{ id: caseId, kind: 'case', title }}
         trail={trail}

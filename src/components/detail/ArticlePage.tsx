@@ -13,13 +13,11 @@ import { DetailDrawer } from './DetailDrawer';
 import { DetailPageLayout } from './DetailPageLayout';
 import type { ReferringLearningPath } from './hero/ContentDetailActions';
 import { useContentBreadcrumbs } from './useContentBreadcrumbs';
-import { useContentViewTracking } from './useContentViewTracking';
 
 type ArticlePageProps = { articleId: string; referringLearningPath?: ReferringLearningPath };
 
 export function ArticlePage({ articleId, referringLearningPath }: ArticlePageProps) {
   const { data: article } = useSuspenseQuery(libraryQueries.article(articleId)); // the route has loaded it
-  useContentViewTracking(articleId, 'article');
 
   const status = useArticleStatus(articleId);
   const title = article.title || 'Artikel';
@@ -33,7 +31,7 @@ export function ArticlePage({ articleId, referringLearningPath }: ArticlePagePro
   });
 
   return (
-    <DetailPageLayout contentId={articleId} title={title}>
+    <DetailPageLayout contentId={articleId} title={title} viewedAs="article">
       <ContentOverviewCard
         target={{ id: articleId, kind: 'article', title }}
         trail={trail}

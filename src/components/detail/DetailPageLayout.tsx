@@ -6,17 +6,21 @@ import { LibraryMobileNav } from '@/components/library/LibraryMobileNav';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { DetailScreen } from './DetailScreen';
+import { useContentViewTracking } from './useContentViewTracking';
 
 type DetailPageLayoutProps = {
   contentId: string;
   /** Names the window, too. */
   title: string;
+  /** As what the visit counts; without it, it doesn't. */
+  viewedAs: Parameters<typeof useContentViewTracking>[1];
   children: ReactNode;
 };
 
 /** The frame of every page of the library that is about one piece of content. */
-export function DetailPageLayout({ contentId, title, children }: DetailPageLayoutProps) {
+export function DetailPageLayout({ contentId, title, viewedAs, children }: DetailPageLayoutProps) {
   usePageTitleUpdate(title);
+  useContentViewTracking(contentId, viewedAs);
   return (
     <AppShellPage>
       <LibraryMobileNav activeContentId={contentId} />

@@ -16,7 +16,6 @@ import { DetailPageLayout } from './DetailPageLayout';
 import { DetailContentSkeleton } from './DetailSkeletons';
 import type { ReferringLearningPath } from './hero/ContentDetailActions';
 import { useContentBreadcrumbs } from './useContentBreadcrumbs';
-import { useContentViewTracking } from './useContentViewTracking';
 
 /** Both kinds are one to the CMS. */
 const KINDS = {
@@ -50,7 +49,6 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
 
   const flow = useCaseFlow(ruling, 'recent-ruling-case');
   const trail = useContentBreadcrumbs(id, NO_NAMES);
-  useContentViewTracking(id, viewedAs);
 
   function renderBody() {
     if (flow.isLoading) return <DetailContentSkeleton />;
@@ -68,7 +66,7 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
   }
 
   return (
-    <DetailPageLayout contentId={id} title={title}>
+    <DetailPageLayout contentId={id} title={title} viewedAs={viewedAs}>
       <ContentOverviewCard
         target={{ id, kind, title }}
         trail={trail.length > 0 ? trail : [{ id: segment, label }]}

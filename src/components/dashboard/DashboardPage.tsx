@@ -122,9 +122,10 @@ const PATIENCE_MS = 1000;
 function useIsArranged(isPending: boolean) {
   const [isPatienceOver, setIsPatienceOver] = useState(false);
   useEffect(() => {
+    if (!isPending) return;
     const timer = setTimeout(() => setIsPatienceOver(true), PATIENCE_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [isPending]);
   return !isPending || isPatienceOver;
 }
 

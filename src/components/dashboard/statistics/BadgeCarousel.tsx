@@ -58,10 +58,6 @@ type StatBadgeCardProps = {
 };
 
 function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }: StatBadgeCardProps) {
-  const { snapCount } = useCarousel();
-  // Nothing is counted before the badges are there; most people have more than fit.
-  const hasMore = isLoading || (badges.length > 0 && snapCount !== 1);
-
   return (
     <StatCard
       icon={Award}
@@ -76,12 +72,7 @@ function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }
       }
       action={
         <CarouselControls>
-          {hasMore && (
-            <>
-              <CarouselPrevious aria-label="Vorherige Badges" />
-              <CarouselNext aria-label="Weitere Badges" />
-            </>
-          )}
+          {(isLoading || badges.length > 0) && <BadgeArrows />}
           <Button type="button" variant="link" size="sm" onClick={() => onOpen(null)}>
             Alle ansehen
           </Button>
@@ -105,6 +96,19 @@ function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }
         )}
       </div>
     </StatCard>
+  );
+}
+
+/** Apart from the badges, which needn't follow each move of the carousel. */
+function BadgeArrows() {
+  const { snapCount } = useCarousel();
+  // Nothing is counted before the badges are there; most people have more than fit.
+  if (snapCount === 1) return null;
+  return (
+    <>
+      <CarouselPrevious aria-label="Vorherige Badges" />
+      <CarouselNext aria-label="Weitere Badges" />
+    </>
   );
 }
 

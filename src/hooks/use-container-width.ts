@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useState } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 
 type Options = {
   /** Measures the closest ancestor that matches, the element itself included. */
@@ -7,34 +7,44 @@ type Options = {
   initial?: boolean;
 };
 
+type Watch = { element: Element | null; threshold: number; stop?: () => void };
+
 /** Whether the element's content is at least so wide. What a container rule can express belongs there. */
 export function useContainerWidth(
   ref: RefObject<Element | null>,
   threshold: number,
   { container, initial = false }: Options = {},
 ) {
-  const [element, setElement] = useState<Element | null>(null);
   const [isWide, setIsWide] = useState(initial);
+  const watch = useRef<Watch>(null); // no state: it would render whole lists once more as soon as they are there
 
-  // A reference does not tell when it gets another element, so every render looks. Finding the same one ends it.
-  // oxlint-disable-next-line react-hooks/exhaustive-deps
+  // A reference does not tell when it gets another element, so every render looks.
   useLayoutEffect(() => {
-    setElement((container ? ref.current?.closest(container) : ref.current) ?? null);
+    const element = (container ? ref.current?.closest(container) : ref.current) ?? null;
+    if (watch.current?.element === element && watch.current.threshold === threshold) return;
+    watch.current?.stop?.();
+    const stop = element ? watchWidth(element, (width) => setIsWide(width >= threshold)) : undefined;
+    watch.current = { element, threshold, stop };
   });
 
-  useLayoutEffect(() => {
-    if (!element) return;
-    const compare = (width: number) => setIsWide(width >= threshold);
-
-    compare(contentWidth(element)); // the observer's first report comes only after the first paint
-    const observer = new ResizeObserver((entries) => {
-      for (const { contentRect } of entries) compare(contentRect.width);
-    });
-    observer.observe(element);
-    return () => observer.disconnect();
-  }, [element, threshold]);
+  useLayoutEffect(
+    () => () => {
+      watch.current?.stop?.();
+      watch.current = null;
+    },
+    [],
+  );
 
   return isWide;
+}
+
+function watchWidth(element: Element, report: (width: number) => void) {
+  report(contentWidth(element)); // the observer's first report comes only after the first paint
+  const observer = new ResizeObserver((entries) => {
+    for (const { contentRect } of entries) report(contentRect.width);
+  });
+  observer.observe(element);
+  return () => observer.disconnect();
 }
 
 function contentWidth(element: Element) {

@@ -112,8 +112,8 @@ test('small buttons take presses around them on narrow screens only', async () =
   const isHitAt = (distance: number) =>
     button.evaluate((element, gap) => {
       element.scrollIntoView({ block: 'center' });
-      const { left, top, height } = element.getBoundingClientRect();
-      return document.elementFromPoint(left - gap, top + height / 2) === element;
+      const { right, top, height } = element.getBoundingClientRect();
+      return document.elementFromPoint(right + gap, top + height / 2) === element;
     }, distance);
 
   expect([await isHitAt(7), await isHitAt(9)]).toEqual([true, false]);

@@ -87,11 +87,11 @@ test('looking around leaves no trace, neither with the customer nor in the brows
   expect(await next.evaluate(() => Object.keys(localStorage))).toEqual([]);
 });
 
-/** All tables but those about the support view itself and about what went wrong in pages. */
+/** All tables but those about the support view itself, and about what pages report and were answered. */
 function readDatabase() {
   const { db } = app.backend;
   const names = db.prepare<[], string>("select name from sqlite_master where type = 'table'").pluck().all();
-  const kept = names.filter((name) => !['report', 'supportGrant'].includes(name));
+  const kept = names.filter((name) => !['report', 'supportGrant', 'writeAnswer'].includes(name));
   return Object.fromEntries(kept.map((name) => [name, db.prepare(`select * from "${name}"`).all()]));
 }
 

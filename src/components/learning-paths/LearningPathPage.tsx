@@ -13,6 +13,7 @@ import { Notice } from '@/components/page/Notice';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useProductContentView } from '@/hooks/useProductContentView';
+import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { contentPieceLink } from '@/lib/learning-paths/contentPieces';
 import { pluralizeCount } from '@/lib/learning-paths/learningPathAreas';
 import { useSetLearningPathProgressMutation } from '@/lib/learning-paths/mutations';
@@ -54,7 +55,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
 
   const focusKeeper = useFocusKeeper();
   const navigate = useNavigate();
-  const setProgress = useSetLearningPathProgressMutation();
+  const setProgress = useSetLearningPathProgressMutation(insistOnProgress);
   const start = () => setProgress.mutateAsync({ learningPathId: pathId, progressState: 'in-progress' });
   const startHere = () => void start().catch(() => undefined); // the button is there for another try
 

@@ -18,6 +18,7 @@ import { getCurrentAttribution } from '@/lib/attribution/capture';
 import { copyText } from '@/lib/copyText';
 import { useRegisterForWebinarMutation } from '@/lib/dashboard/mutations';
 import { useWebinarStatus, type Webinar } from '@/lib/dashboard/webinars';
+import { showErrorToast } from '@/lib/errorHandling/toast';
 
 /** Offers a place, and is the way into the meeting for those who have one. */
 export function WebinarCard({ webinar }: { webinar: Webinar }) {
@@ -62,7 +63,9 @@ function WebinarDescription({ text }: { text: ContentRichText | null | undefined
 }
 
 function RegisterButton({ webinar, disabled }: { webinar: Webinar; disabled: boolean }) {
-  const { isPending, mutate: register } = useRegisterForWebinarMutation();
+  const { isPending, mutate: register } = useRegisterForWebinarMutation({
+    onError: (error) => void showErrorToast(error, { fallbackTitle: 'Die Anmeldung hat nicht geklappt' }),
+  });
   const { confirmationTransactionalEmailId, id, meetingLink } = webinar;
   return (
     <Button

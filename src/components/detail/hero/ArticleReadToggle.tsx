@@ -3,6 +3,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { BookCheck, BookOpen } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
+import { showErrorToast } from '@/lib/errorHandling/toast';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useToggleArticleHasRead } from '@/lib/library/mutations';
 import { useArticleHasRead } from '@/lib/library/queries';
@@ -13,7 +14,10 @@ type ArticleReadToggleProps = Pick<ComponentProps<typeof Button>, 'className' | 
 
 export function ArticleReadToggle({ articleId, className, ...props }: ArticleReadToggleProps) {
   const { hasRead, isLoading } = useArticleHasRead(articleId);
-  const { isPending, mutate: toggle } = useToggleArticleHasRead();
+  const { isPending, mutate: toggle } = useToggleArticleHasRead({
+    onError: (error) =>
+      void showErrorToast(error, { fallbackTitle: 'Der Artikel konnte nicht markiert werden' }),
+  });
 
   return (
     <Button

@@ -6,6 +6,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
+import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { isProduction } from '@/lib/environment';
 import { useStartUnitEarlyMutation } from '@/lib/learning-paths/mutations';
 import { formatUnitTitle, type LearningPathPageUnit } from '@/lib/learning-paths/pageProgress';
@@ -190,7 +191,7 @@ type StartEarlyRowProps = {
 };
 
 function StartEarlyRow({ start }: StartEarlyRowProps) {
-  const { isPending, mutate } = useStartUnitEarlyMutation();
+  const { isPending, mutate } = useStartUnitEarlyMutation(insistOnProgress);
   useEffect(() => () => focusUnit(start.learningPathUnitId), [start.learningPathUnitId]);
   return (
     <li className="flex flex-wrap items-center justify-between gap-3 p-4">

@@ -233,7 +233,7 @@ describe('a page that the backend refuses', () => {
     await page.evaluate(() => pageHandles.holdUnsavedText());
     Object.assign(app.backend.switches, { refusal: 'web-build-blocked', deployedRelease: 'desktop@9.0.0' });
     await meetRefusal(page);
-    await page.getByRole('heading', { name: 'Bibliothek', level: 1 }).waitFor();
+    await page.getByRole('heading', { name: 'Alle Inhalte' }).waitFor();
 
     await page.evaluate(() => pageHandles.saveText());
     const documents = countDocuments(page);

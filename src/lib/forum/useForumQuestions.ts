@@ -41,7 +41,8 @@ export function useForumQuestions({ enabled = true, search, view }: ForumQuestio
   });
 
   return {
-    ...questions,
+    /** As it is: a copy would read all of it, and draw the list anew for all that happens to it. */
+    list: questions,
     /** There are more hits than were asked for. */
     isSearchCapped: isSearching && Boolean(hits.data?.isCapped),
     isSearchError: isSearching && hits.isError,

@@ -52,7 +52,7 @@ export function ForumQuestionsSection({
   searchNotice,
 }: ForumQuestionsSectionProps) {
   const headingId = useId();
-  const list = useForumQuestions({ enabled, search, view });
+  const { list, ...hits } = useForumQuestions({ enabled, search, view });
   const pages = enabled ? list.data?.pages : undefined;
   const questions = useMemo(() => pages && questionsOf(pages), [pages]);
   const term = searchTermOf(search);
@@ -69,7 +69,7 @@ export function ForumQuestionsSection({
   );
 
   function renderContent() {
-    if (list.isSearchError) {
+    if (hits.isSearchError) {
       return (
         <ForumNoMatches
           title="Suche fehlgeschlagen"
@@ -90,7 +90,7 @@ export function ForumQuestionsSection({
           column={column}
           label={title}
           questions={questions}
-          isStale={list.isPlaceholderData || list.isSearchPlaceholder || list.isSearchPending}
+          isStale={list.isPlaceholderData || hits.isSearchPlaceholder || hits.isSearchPending}
           hasNextPage={list.hasNextPage}
           isFetchingNextPage={list.isFetchingNextPage}
           onLoadMore={() => void list.fetchNextPage()}
@@ -128,7 +128,7 @@ export function ForumQuestionsSection({
       />
       <ForumQuestionsToolbar filters={filters} search={search} onChange={onSearchChange} />
       {searchNotice && term && <Notice variant="slate">{searchNotice}</Notice>}
-      {list.isSearchCapped && !list.isSearchError && (
+      {hits.isSearchCapped && !hits.isSearchError && (
         <Notice variant="slate">
           {`Es werden nur die ersten ${FORUM_SEARCH_HIT_LIMIT} Treffer berücksichtigt. Verfeinere deine Suche.`}
         </Notice>

@@ -40,7 +40,6 @@ export function AppRailNav() {
     item,
     count: counts[item.id] ?? 0,
     isActive: isNavPathActive(pathname, item.to),
-    onClick: () => captureRailClick(item),
   });
 
   return (
@@ -83,11 +82,17 @@ function OverflowEntries({ entries }: { entries: readonly RailEntry[] }) {
         total > 0 && <AppRailBadge data-testid="sidebar-badge-more">{formatBadgeCount(total)}</AppRailBadge>
       }
     >
-      {entries.map(({ item: { id, Icon, title, to, hasSidebar }, count, isActive, onClick }) => (
-        <AppRailDropdownItem key={id} asChild isActive={isActive} opensSidebar={hasSidebar} onClick={onClick}>
-          <Link to={to}>
-            <Icon />
-            {title}
+      {entries.map(({ item, count, isActive }) => (
+        <AppRailDropdownItem
+          key={item.id}
+          asChild
+          isActive={isActive}
+          opensSidebar={item.hasSidebar}
+          onClick={() => captureRailClick(item)}
+        >
+          <Link to={item.to}>
+            <item.Icon />
+            {item.title}
             {count > 0 && <AppRailDropdownBadge>{formatBadgeCount(count)}</AppRailDropdownBadge>}
           </Link>
         </AppRailDropdownItem>

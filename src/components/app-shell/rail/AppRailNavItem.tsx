@@ -1,8 +1,10 @@
 import { Link } from '@tanstack/react-router';
+import { memo } from 'react';
 
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
 import type { MainNavItem } from '../mainNav';
+import { captureRailClick } from './captureRailClick';
 import { AppRailBadge, AppRailItem, AppRailTooltip } from './rail-items';
 
 export type RailEntry = {
@@ -10,7 +12,6 @@ export type RailEntry = {
   /** What waits there for the user. */
   count: number;
   isActive: boolean;
-  onClick: () => void;
 };
 
 type AppRailNavItemProps = RailEntry & {
@@ -18,12 +19,18 @@ type AppRailNavItemProps = RailEntry & {
   withLabel: boolean;
 };
 
-export function AppRailNavItem({ item, count, isActive, withLabel, onClick }: AppRailNavItemProps) {
+/** Stands still while somebody moves between the other areas. */
+export const AppRailNavItem = memo(function AppRailNavItem({
+  item,
+  count,
+  isActive,
+  withLabel,
+}: AppRailNavItemProps) {
   const { id, to, Icon, label, title, hasSidebar } = item;
   const name = count > 0 ? `${title} (${count} neu)` : title;
 
   const entry = (
-    <AppRailItem asChild isActive={isActive} opensSidebar={hasSidebar} onClick={onClick}>
+    <AppRailItem asChild isActive={isActive} opensSidebar={hasSidebar} onClick={() => captureRailClick(item)}>
       <Link
         id={id}
         data-tour={id}
@@ -40,4 +47,4 @@ export function AppRailNavItem({ item, count, isActive, withLabel, onClick }: Ap
     </AppRailItem>
   );
   return withLabel ? entry : <AppRailTooltip label={title}>{entry}</AppRailTooltip>;
-}
+});

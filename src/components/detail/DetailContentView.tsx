@@ -1,6 +1,6 @@
 import { Separator } from '@veltrana/design-system/separator';
 import type { ContentRichText } from '@veltrana/shared/library/records';
-import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
 import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
@@ -33,8 +33,11 @@ type DetailContentViewProps = {
   stickyOffset?: number;
 };
 
-/** What is read: facts first, then the text as far as its games are solved, beside its outline. */
-export function DetailContentView(props: DetailContentViewProps) {
+/**
+ * What is read: facts first, then the text as far as its games are solved, beside its outline. It stands still while the
+ * page above it learns what somebody has read or saved.
+ */
+export const DetailContentView = memo(function DetailContentView(props: DetailContentViewProps) {
   const { contentId, facts, flow, fullTextTasks, stickyOffset, variant } = props;
   const headings = useMemo(
     () => flow?.headings ?? getHeadingNodes(fullTextTasks),
@@ -65,7 +68,7 @@ export function DetailContentView(props: DetailContentViewProps) {
       </SplitViewAside>
     </ResizableColumns>
   );
-}
+});
 
 const FULL_TEXT_LABELS: Record<DetailContentVariant, string> = {
   case: 'Geführte Lösung',

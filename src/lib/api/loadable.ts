@@ -12,8 +12,11 @@ export type Loadable<Data> = {
 };
 
 /** Whether a failure is why there is nothing to show. It remains so while the next attempt runs. */
-export function isMissing({ data, isError, isFetchedAfterMount, isPending }: Loadable<unknown>) {
-  return data === undefined && (isError || (isPending && Boolean(isFetchedAfterMount)));
+export function isMissing(query: Loadable<unknown>) {
+  // Screens are drawn anew when what was read of a query changes: with data, nothing else counts.
+  return (
+    query.data === undefined && (query.isError || (query.isPending && Boolean(query.isFetchedAfterMount)))
+  );
 }
 
 /** Several queries as one, for what can't do without any of them. Another attempt asks only for what is missing. */

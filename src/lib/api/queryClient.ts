@@ -6,6 +6,7 @@ import { reportError } from '@/lib/logger';
 
 import { type CallKind, describeApiFailure, dispatchUnauthorizedResponse } from './apiFailure';
 import { BackendFetchError } from './backendFetch';
+import { keepUnchanged } from './keepUnchanged';
 
 const NEXT_ATTEMPT_MS = 10_000;
 const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
@@ -26,6 +27,7 @@ export const queryClient = new QueryClient({
       refetchInterval: ({ state: { error } }) =>
         error !== null && shouldRetryQuery(0, error) && NEXT_ATTEMPT_MS,
       networkMode: 'always',
+      structuralSharing: keepUnchanged,
     },
     mutations: { networkMode: 'always' },
   },

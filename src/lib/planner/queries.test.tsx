@@ -75,3 +75,17 @@ test('outside of the planner, nobody may read it unloaded', () => {
   );
   expect(readPlanToday()).toMatch(/^\d{4}-\d\d-\d\d$/);
 });
+
+test('a screen about a task that is gone outlives a plan that could not be read again', async () => {
+  queryClient.setQueryData(queryKey, planOf([]));
+  const { result } = render(() => useAufgabe('gone'));
+  const failed = queryClient.fetchQuery({
+    ...lernplanerQueryOptions,
+    queryFn: () => Promise.reject(new Error('no connection')),
+    retry: false,
+    staleTime: 0,
+  });
+  await expect(failed).rejects.toThrow('no connection');
+  act(() => void vi.advanceTimersByTime(1));
+  expect(result.current).toBeUndefined();
+});

@@ -80,5 +80,7 @@ function useFromView<Value>(select: (view: LernplanerView) => Value): Value {
 
 /** Renders again only when the selected value changes. */
 function useFromRecord<Value>(select: (data: LernplanerData) => Value): Value {
-  return useSuspenseQuery({ ...lernplanerQueryOptions, select }).data;
+  // In a list, as a value that isn't there would count as a plan never read: the next failed look at it ended the page.
+  const { data } = useSuspenseQuery({ ...lernplanerQueryOptions, select: (plan) => [select(plan)] as const });
+  return data[0];
 }

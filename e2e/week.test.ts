@@ -209,6 +209,7 @@ async function carry(name: string, key: 'ArrowDown' | 'ArrowUp', place: string) 
   const hear = async (text: string) => expect.poll(() => news.textContent()).toContain(text);
   await mara.use(button(name), 'Space');
   await hear('aufgenommen');
+  await page.evaluate(() => new Promise((listening) => setTimeout(listening))); // quicker than any hand, a key is missed
   for (let heard = await news.textContent(); !heard?.includes(place); heard = await news.textContent()) {
     await mara.press(key);
     await expect.poll(() => news.textContent()).not.toBe(heard);

@@ -65,13 +65,16 @@ export function focusWhenThere(find: () => HTMLElement | undefined, framesLeft =
   });
 }
 
-/** The panel gives the focus back to its trigger once it has faded. From there it goes on to what the hint points at. */
+/**
+ * Once the panel has faded, the focus is back at its trigger, or at the title of the page that it led to. From there it
+ * goes on to what the hint points at.
+ */
 export function leadOnFromPanel(anchor: HTMLElement, framesLeft = LONGEST_WAIT_FRAMES) {
   const { activeElement: focused, body } = document;
   const isFading = focused === body || focused?.closest('[data-slot="first-steps-popover"]');
   if (isFading && framesLeft > 0) {
     requestAnimationFrame(() => leadOnFromPanel(anchor, framesLeft - 1));
-  } else if (focused?.matches('[data-first-steps-pill], [data-first-steps-chip]')) {
+  } else if (focused?.matches('[data-first-steps-pill], [data-first-steps-chip], h1')) {
     (anchor.querySelector<HTMLElement>('a, button') ?? anchor).focus({ preventScroll: true });
   }
 }

@@ -107,10 +107,12 @@ test('personal data is saved, and a refusal keeps what was entered', async () =>
   await page.keyboard.press('Enter');
   await page.getByLabel('Benutzername').fill('neu-hier');
   await save.click();
-  await page.getByText('Dieser Benutzername ist bereits vergeben').waitFor();
+  const refusal = page.getByText('Dieser Benutzername ist bereits vergeben');
+  await refusal.waitFor();
   expect(await name.inputValue()).toBe('Lena H.');
 
   await page.getByLabel('Benutzername').fill('lena-lernt');
+  await refusal.waitFor({ state: 'detached' }); // the button moves up then
   await save.click();
   await page.getByText('Änderungen erfolgreich gespeichert').waitFor();
   await expect.poll(() => save.isDisabled()).toBe(true);

@@ -19,7 +19,10 @@ export function atKeyboard(page: Page) {
     goTo,
 
     /** Where an arrow key has led. */
-    arriveAt: (target: Locator) => expect.poll(() => target.evaluate(hasFocus)).toBe(true),
+    async arriveAt(target: Locator) {
+      const words = await target.textContent();
+      await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe(words);
+    },
 
     /** One key after the other, where the focus is. */
     async press(...keys: string[]) {

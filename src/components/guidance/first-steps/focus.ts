@@ -65,16 +65,14 @@ export function focusWhenThere(find: () => HTMLElement | undefined, framesLeft =
   });
 }
 
-/**
- * Once the panel has faded, the focus is back at its trigger, or at the title of the page that it led to. From there it
- * goes on to what the hint points at.
- */
-export function leadOnFromPanel(anchor: HTMLElement, framesLeft = LONGEST_WAIT_FRAMES) {
+/** The panel gives the focus back to its trigger once it has faded. From there it goes on to what the hint points at. */
+export function leadOnFromPanel(anchor: HTMLElement, framesLeft = 2 * LONGEST_WAIT_FRAMES) {
   const { activeElement: focused, body } = document;
-  const isFading = focused === body || focused?.closest('[data-slot="first-steps-popover"]');
+  // Meanwhile a new page may have taken it to its title.
+  const isFading = focused === body || focused?.closest('[data-slot="first-steps-popover"], h1');
   if (isFading && framesLeft > 0) {
     requestAnimationFrame(() => leadOnFromPanel(anchor, framesLeft - 1));
-  } else if (focused?.matches('[data-first-steps-pill], [data-first-steps-chip], h1')) {
+  } else if (focused?.matches('[data-first-steps-pill], [data-first-steps-chip]')) {
     (anchor.querySelector<HTMLElement>('a, button') ?? anchor).focus({ preventScroll: true });
   }
 }

@@ -1,5 +1,4 @@
 import { type QueryClient, type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
-import { generateUuid } from '@veltrana/utils/uuid.utils';
 import { useRef } from 'react';
 
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
@@ -84,9 +83,8 @@ export function createMutation<Input, Result>(
         const lastFailure = failureToastId.current;
         if (toasts.mode !== 'progress') return { lastFailure, context: (await onMutate?.(input)) as Context };
 
-        const toastId = lastFailure ?? generateUuid();
         failureToastId.current = undefined;
-        toast.loading(toasts.loading, { id: toastId });
+        const toastId = toast.loading(toasts.loading, { id: lastFailure });
         try {
           return { toastId, context: (await onMutate?.(input)) as Context };
         } catch (error) {

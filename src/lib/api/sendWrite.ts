@@ -1,6 +1,8 @@
 import { REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
+import { onClearUserData } from '@/lib/userData';
+
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';
 
@@ -29,6 +31,7 @@ const ADDING_PROCEDURES: ReadonlySet<string> = new Set([
 
 /** The ids of those that got no answer, by area and call. */
 const unanswered = new Map<string, Map<string, string>>();
+onClearUserData(() => unanswered.clear());
 
 /**
  * Sends a write. One whose answer was lost may have been done all the same. When somebody sends it once more, it goes

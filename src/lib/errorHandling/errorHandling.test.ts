@@ -129,7 +129,8 @@ describe('an error toast', () => {
     const first = fail();
     expect(fail()).toBe(first);
     toast.dismiss(first);
-    expect(fail()).not.toBe(first); // the library would take the one that is fading
+    // The library would hand out the one that is fading.
+    expect([fail(), toast.loading('Wird verschoben …', { id: first })]).not.toContain(first);
   });
 
   test('leaves nothing of itself to the success after it', () => {

@@ -7,6 +7,10 @@ let region: typeof library | undefined;
 const waiting: ((region: typeof library) => void)[] = [];
 let lastId = 0;
 
+/** Those that fade away. What took over such a one's id would vanish with it, and gets an id of its own. */
+const leaving = new Set<Id>();
+const FADING_MS = 300; // the library takes 200
+
 /**
  * The page's toasts. Each gives its id, and one with the id of another takes its place.
  *
@@ -19,7 +23,10 @@ export const toast = Object.assign(showAs('message'), {
   info: showAs('info'),
   loading: showAs('loading'),
   success: showAs('success'),
-  dismiss: (id?: Id) => tell((region) => region.dismiss(id)),
+  dismiss: (id?: Id) => {
+    if (id !== undefined) leave({ id });
+    tell((region) => region.dismiss(id));
+  },
   /** The id of the error that is on show under a title. */
   findError: (title: string) =>
     region?.getToasts().find((shown) => 'title' in shown && shown.type === 'error' && shown.title === title)
@@ -30,14 +37,25 @@ export const toast = Object.assign(showAs('message'), {
 
 function showAs(kind: Kind) {
   return (message: string, options: ExternalToast = {}): Id => {
-    const id = options.id ?? ++lastId;
+    const id = options.id === undefined || leaving.has(options.id) ? ++lastId : options.id;
     tell((region) => region[kind](message, { ...BLANK, ...options, id }));
     return id;
   };
 }
 
+function leave({ id }: { id: Id }) {
+  leaving.add(id);
+  setTimeout(() => leaving.delete(id), FADING_MS);
+}
+
 /** The library leaves a toast what the next one with its id doesn't name: the reason of a failure below its success. */
-const BLANK: ExternalToast = { action: undefined, description: undefined, duration: undefined };
+const BLANK: ExternalToast = {
+  action: undefined,
+  description: undefined,
+  duration: undefined,
+  onAutoClose: leave,
+  onDismiss: leave,
+};
 
 /** The page can be used before the region and its library have come; what happens until then is told late. */
 function tell(what: (region: typeof library) => void) {

@@ -13,8 +13,8 @@ import { CalendarDays, GraduationCap, RotateCcw, Timer } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useMemo, useState } from 'react';
 
 import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
-import { LibraryBreadcrumb } from '@/components/library/LibraryBreadcrumb';
-import { ProgressStatusBadge } from '@/components/library/ProgressStatusBadge';
+import { LibraryBreadcrumb } from '@/components/library/frame/LibraryBreadcrumb';
+import { ProgressStatusBadge } from '@/components/library/table/ProgressStatusBadge';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { formatCaseDuration, formatChangeDate, selectTellingTags } from '@/lib/library/contentFacts';
 import { KNOWLEDGE_LEVEL_LABELS, type LibraryStatus } from '@/lib/library/kinds';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import { LernplanBanner } from '@/components/content/LernplanBanner';
-import { LibraryMobileNav } from '@/components/library/LibraryMobileNav';
+import { LibraryMobileNav } from '@/components/library/frame/LibraryMobileNav';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { DetailScreen } from './DetailScreen';

@@ -6,7 +6,7 @@ import type { ComponentProps } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
-import { LibraryMobileNav } from '@/components/library/LibraryMobileNav';
+import { LibraryMobileNav } from '@/components/library/frame/LibraryMobileNav';
 
 import { DetailScreen } from './DetailScreen';
 import { DetailStepBar } from './DetailStepBar';

@@ -8,7 +8,7 @@ import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEd
 import { lazyPart } from '@/utils/lazyPart';
 
 import { MenuIntentConsumer } from '../app-shell/MenuIntentConsumer';
-import { closeInstead, OnceOpened } from './OnceOpened';
+import { closeInstead, OnceOpened } from './kit/OnceOpened';
 
 const EditorDialog = lazyPart(() =>
   import('./editor/FlashcardUpsertDialogNewVersion').then(

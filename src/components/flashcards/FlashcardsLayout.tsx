@@ -5,8 +5,8 @@ import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { FlashcardsSidebar } from './FlashcardsSidebar';
-import { closeInstead, OnceOpened } from './OnceOpened';
+import { closeInstead, OnceOpened } from './kit/OnceOpened';
+import { FlashcardsSidebar } from './sidebar/FlashcardsSidebar';
 
 const GeneratorDialog = lazyPart(() =>
   import('./generator/AiFlashcardGeneratorDialog').then(({ AiFlashcardGeneratorDialog: dialog }) => dialog),

@@ -22,7 +22,7 @@ import {
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
-import { FlashcardsMobileNav } from './FlashcardsMobileNav';
+import { FlashcardsMobileNav } from './sidebar/FlashcardsMobileNav';
 
 type FlashcardsPageProps = {
   /** Of the window. */

@@ -16,10 +16,10 @@ import { useSetDetailSetsListStore } from '@/stores/flashcards/flashcardsSet.sto
 
 import { PageEmpty } from '../page/PageEmpty';
 import { PageError } from '../page/PageError';
-import { FlashcardFigures } from './FlashcardFigures';
 import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
+import { FlashcardFigures } from './kit/FlashcardFigures';
 import { getDialogProps } from './lists/getDialogProps';
-import { FlashcardsSetDeleteDialog } from './SelectionDialogs';
+import { FlashcardsSetDeleteDialog } from './lists/SelectionDialogs';
 import { MoveFlashcardsSetDialog } from './sets/MoveFlashcardsSetDialog';
 import { SetCards } from './sets/SetCards';
 import { SetHeaderActions } from './sets/SetHeaderActions';

@@ -22,15 +22,15 @@ import {
 import { useStartPageSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 
 import { PageError } from '../page/PageError';
-import { CreateFlashcardButton } from './CreateFlashcardButton';
-import { FlashcardFigures } from './FlashcardFigures';
-import { FlashcardsEmpty } from './FlashcardsEmpty';
-import { FlashcardsExplanation } from './FlashcardsExplanation';
 import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
-import { FlashcardsSetsTable } from './FlashcardsSetsTable';
+import { CreateFlashcardButton } from './kit/CreateFlashcardButton';
+import { FlashcardFigures } from './kit/FlashcardFigures';
+import { FlashcardsExplanation } from './kit/FlashcardsExplanation';
+import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
+import { FlashcardsSetsTable } from './lists/FlashcardsSetsTable';
 import { getDialogProps } from './lists/getDialogProps';
-import { FlashcardsSetRowActionsMenu } from './RowActions';
-import { FlashcardsSetDeleteDialog } from './SelectionDialogs';
+import { FlashcardsSetRowActionsMenu } from './lists/RowActions';
+import { FlashcardsSetDeleteDialog } from './lists/SelectionDialogs';
 import { ReviewModeList } from './sets/SetReview';
 import { useSetActions } from './sets/useSetActions';
 

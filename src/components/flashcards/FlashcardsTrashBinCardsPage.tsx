@@ -3,13 +3,13 @@ import { Trash2 } from 'lucide-react';
 import { TRASH_BIN_CARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useTrashBinCardsListStore } from '@/stores/flashcards/flashcard.store';
 
-import { FlashcardsEmpty } from './FlashcardsEmpty';
-import { FlashcardsTable } from './FlashcardsTable';
 import { FilteredListView } from './lists/FilteredListView';
+import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
+import { FlashcardsTable } from './lists/FlashcardsTable';
 import { getDialogProps } from './lists/getDialogProps';
+import { FlashcardRowActionsMenu } from './lists/RowActions';
+import { DeleteFlashcardsPermanentlyDialog, RestoreFlashcardsDialog } from './lists/SelectionDialogs';
 import { useFilteredCards } from './lists/useFilteredList';
-import { FlashcardRowActionsMenu } from './RowActions';
-import { DeleteFlashcardsPermanentlyDialog, RestoreFlashcardsDialog } from './SelectionDialogs';
 
 export function FlashcardsTrashBinCardsPage() {
   const store = useTrashBinCardsListStore();

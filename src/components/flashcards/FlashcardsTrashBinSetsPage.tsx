@@ -3,13 +3,13 @@ import { Trash2 } from 'lucide-react';
 import { SET_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useTrashBinSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 
-import { FlashcardsEmpty } from './FlashcardsEmpty';
-import { FlashcardsSetsTable } from './FlashcardsSetsTable';
 import { FilteredListView } from './lists/FilteredListView';
+import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
+import { FlashcardsSetsTable } from './lists/FlashcardsSetsTable';
 import { getDialogProps } from './lists/getDialogProps';
+import { FlashcardsSetRowActionsMenu } from './lists/RowActions';
+import { DeleteFlashcardsSetsPermanentlyDialog, RestoreFlashcardsSetsDialog } from './lists/SelectionDialogs';
 import { useFilteredSets } from './lists/useFilteredList';
-import { FlashcardsSetRowActionsMenu } from './RowActions';
-import { DeleteFlashcardsSetsPermanentlyDialog, RestoreFlashcardsSetsDialog } from './SelectionDialogs';
 
 export function FlashcardsTrashBinSetsPage() {
   const store = useTrashBinSetsListStore();

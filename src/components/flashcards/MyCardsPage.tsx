@@ -5,17 +5,17 @@ import { useEffect, useState } from 'react';
 import { FLASHCARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useMyCardsListStore } from '@/stores/flashcards/flashcard.store';
 
-import { AddFlashcardsToSetsDialog } from './AddFlashcardsToSetsDialog';
-import { CreateFlashcardButton } from './CreateFlashcardButton';
-import { FlashcardsEmpty } from './FlashcardsEmpty';
 import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
-import { FlashcardsTable } from './FlashcardsTable';
+import { CreateFlashcardButton } from './kit/CreateFlashcardButton';
+import { AddFlashcardsToSetsDialog } from './lists/AddFlashcardsToSetsDialog';
 import { FilteredListView } from './lists/FilteredListView';
+import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
+import { FlashcardsTable } from './lists/FlashcardsTable';
 import { getDialogProps } from './lists/getDialogProps';
+import { FlashcardRowActionsMenu } from './lists/RowActions';
+import { FlashcardDeleteDialog } from './lists/SelectionDialogs';
 import { useCardActions } from './lists/useCardActions';
 import { useFilteredCards } from './lists/useFilteredList';
-import { FlashcardRowActionsMenu } from './RowActions';
-import { FlashcardDeleteDialog } from './SelectionDialogs';
 
 export function MyCardsPage() {
   const store = useMyCardsListStore();

@@ -10,14 +10,14 @@ import {
   useMoveFlashcardsSetDialogStore,
 } from '@/stores/flashcards/flashcardsSetEditor.store';
 
-import { FlashcardsEmpty } from './FlashcardsEmpty';
 import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
-import { FlashcardsSetsTable } from './FlashcardsSetsTable';
 import { FilteredListView } from './lists/FilteredListView';
+import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
+import { FlashcardsSetsTable } from './lists/FlashcardsSetsTable';
 import { getDialogProps } from './lists/getDialogProps';
+import { FlashcardsSetRowActionsMenu } from './lists/RowActions';
+import { FlashcardsSetDeleteDialog } from './lists/SelectionDialogs';
 import { useFilteredSets } from './lists/useFilteredList';
-import { FlashcardsSetRowActionsMenu } from './RowActions';
-import { FlashcardsSetDeleteDialog } from './SelectionDialogs';
 import { MoveFlashcardsSetDialog } from './sets/MoveFlashcardsSetDialog';
 import { useSetActions } from './sets/useSetActions';
 

@@ -25,11 +25,11 @@ import { getContentRoute } from '@/lib/library/libraryPaths';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 import { useDefinitionBySlug } from '@/lib/library/queries';
 
-import { ContentKindChip } from './ContentKindChip';
-import { type LibraryCrumb, withLibraryCrumb } from './LibraryBreadcrumb';
-import { LibraryMobileNav } from './LibraryMobileNav';
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryLoadError, LibraryNotFound } from './LibraryScreen';
+import { type LibraryCrumb, withLibraryCrumb } from './frame/LibraryBreadcrumb';
+import { LibraryMobileNav } from './frame/LibraryMobileNav';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryLoadError, LibraryNotFound } from './frame/LibraryScreen';
+import { ContentKindChip } from './table/ContentKindChip';
 
 export function DefinitionPage({ slug }: { slug: string }) {
   const query = useDefinitionBySlug(slug);

@@ -12,8 +12,8 @@ import { forumQueries } from '@/lib/forum/queries';
 import { resolveForumFavoritesCount } from '@/lib/library/bookmarkCounts';
 import { useForumQuestionsCount } from '@/lib/library/queries';
 
-import { LibraryLoadError } from './LibraryScreen';
-import { LibrarySection } from './LibrarySection';
+import { LibraryLoadError } from './frame/LibraryScreen';
+import { LibrarySection } from './frame/LibrarySection';
 
 const FAVORITE_QUESTIONS_PAGE_SIZE = 50;
 

@@ -16,15 +16,15 @@ import { libraryPath } from '@/lib/library/libraryPaths';
 import { useDefinitionCounts } from '@/lib/library/queries';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
-import { DefinitionsLinkCard } from './DefinitionsLinkCard';
-import { type LibraryCrumb, withLibraryCrumb } from './LibraryBreadcrumb';
-import { LIBRARY_GRID_LAYOUT, LibraryCardGrid } from './LibraryCardGrid';
-import { SubAreaCard, TopicCard } from './LibraryCards';
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryNotFound, LibraryScreen } from './LibraryScreen';
-import { LibrarySection } from './LibrarySection';
-import { LibraryTable } from './LibraryTable';
-import { useContinueLearningAction } from './useContinueLearningAction';
+import { DefinitionsLinkCard } from './cards/DefinitionsLinkCard';
+import { LIBRARY_GRID_LAYOUT, LibraryCardGrid } from './cards/LibraryCardGrid';
+import { SubAreaCard, TopicCard } from './cards/LibraryCards';
+import { type LibraryCrumb, withLibraryCrumb } from './frame/LibraryBreadcrumb';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryNotFound, LibraryScreen } from './frame/LibraryScreen';
+import { LibrarySection } from './frame/LibrarySection';
+import { useContinueLearningAction } from './frame/useContinueLearningAction';
+import { LibraryTable } from './table/LibraryTable';
 
 type AreaSlug = {
   /** Of the main category: addresses call it so. */

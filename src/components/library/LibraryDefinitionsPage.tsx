@@ -33,9 +33,9 @@ import {
 import { libraryPath } from '@/lib/library/libraryPaths';
 import { libraryQueries } from '@/lib/library/queries';
 
-import { withLibraryCrumb } from './LibraryBreadcrumb';
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryLoadError, LibraryNotFound, LibraryScreen } from './LibraryScreen';
+import { withLibraryCrumb } from './frame/LibraryBreadcrumb';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryLoadError, LibraryNotFound, LibraryScreen } from './frame/LibraryScreen';
 
 type LibraryDefinitionsPageProps = Parameters<typeof resolveDefinitionsLevel>[1];
 

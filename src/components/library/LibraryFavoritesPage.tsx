@@ -9,9 +9,9 @@ import { useLibrary } from '@/lib/library/LibraryProvider';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
 import { FavoriteQuestionsSection } from './FavoriteQuestionsSection';
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryLoadError, LibraryScreen } from './LibraryScreen';
-import { LibraryTable } from './LibraryTable';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryLoadError, LibraryScreen } from './frame/LibraryScreen';
+import { LibraryTable } from './table/LibraryTable';
 
 export function LibraryFavoritesPage() {
   return (

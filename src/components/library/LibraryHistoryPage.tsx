@@ -6,8 +6,8 @@ import { ViewsHistoryList } from '@/components/content/ViewsHistoryList';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { environment } from '@/lib/environment';
 
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryScreen } from './LibraryScreen';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryScreen } from './frame/LibraryScreen';
 
 const LIBRARY_HISTORY_ITEM_TYPES = ['case', 'article', 'recentRulingCase', 'methodSchool'] as const;
 

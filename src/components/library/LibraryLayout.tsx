@@ -2,7 +2,7 @@ import { Outlet, useParams } from '@tanstack/react-router';
 
 import { LibraryProvider } from '@/lib/library/LibraryProvider';
 
-import { LibrarySidebar } from './LibrarySidebar';
+import { LibrarySidebar } from './frame/LibrarySidebar';
 
 /** Stays while people move through the library, and so do catalogue, bookmarks and the open branches of the tree. */
 export function LibraryLayout() {

@@ -7,12 +7,12 @@ import type { LibraryMethodArea } from '@/lib/library/catalog';
 import { libraryPath, METHOD_SCHOOL_SEGMENT } from '@/lib/library/libraryPaths';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
-import { withLibraryCrumb } from './LibraryBreadcrumb';
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryNotFound, LibraryScreen } from './LibraryScreen';
-import { LibrarySection } from './LibrarySection';
-import { LibraryTable } from './LibraryTable';
-import { useContinueLearningAction } from './useContinueLearningAction';
+import { withLibraryCrumb } from './frame/LibraryBreadcrumb';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryNotFound, LibraryScreen } from './frame/LibraryScreen';
+import { LibrarySection } from './frame/LibrarySection';
+import { useContinueLearningAction } from './frame/useContinueLearningAction';
+import { LibraryTable } from './table/LibraryTable';
 
 export function MethodSchoolOverviewPage() {
   return (

@@ -7,12 +7,12 @@ import { type LibraryCatalog, summarizeItemKinds } from '@/lib/library/catalog';
 import { getAreaPath, libraryPath } from '@/lib/library/libraryPaths';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
-import { LIBRARY_GRID_LAYOUT, LibraryCardGrid } from './LibraryCardGrid';
-import { LibraryLinkCard } from './LibraryCards';
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryScreen } from './LibraryScreen';
-import { LibrarySection } from './LibrarySection';
-import { LibraryTable } from './LibraryTable';
+import { LIBRARY_GRID_LAYOUT, LibraryCardGrid } from './cards/LibraryCardGrid';
+import { LibraryLinkCard } from './cards/LibraryCards';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryScreen } from './frame/LibraryScreen';
+import { LibrarySection } from './frame/LibrarySection';
+import { LibraryTable } from './table/LibraryTable';
 
 const route = getRouteApi('/_authed/_onboarded/_free/library/');
 

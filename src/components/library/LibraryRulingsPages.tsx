@@ -5,13 +5,13 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 import type { LibraryRulingYear } from '@/lib/library/catalog';
 import { libraryPath, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
 
-import { withLibraryCrumb } from './LibraryBreadcrumb';
-import { AUTO_FILL_GRID_LAYOUT, AutoFillCardGrid, LibraryCardGrid } from './LibraryCardGrid';
-import { RulingCard } from './LibraryCards';
-import { LibraryPageHeader } from './LibraryPageHeader';
-import { LibraryNotFound, LibraryScreen } from './LibraryScreen';
-import { LibrarySection } from './LibrarySection';
-import { useContinueLearningAction } from './useContinueLearningAction';
+import { AUTO_FILL_GRID_LAYOUT, AutoFillCardGrid, LibraryCardGrid } from './cards/LibraryCardGrid';
+import { RulingCard } from './cards/LibraryCards';
+import { withLibraryCrumb } from './frame/LibraryBreadcrumb';
+import { LibraryPageHeader } from './frame/LibraryPageHeader';
+import { LibraryNotFound, LibraryScreen } from './frame/LibraryScreen';
+import { LibrarySection } from './frame/LibrarySection';
+import { useContinueLearningAction } from './frame/useContinueLearningAction';
 
 export function RulingsOverviewPage() {
   return (

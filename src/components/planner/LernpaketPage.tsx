@@ -35,7 +35,7 @@ import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { ActionsMenu } from './ActionsMenu';
+import { LERNPAKET_ART_ICONS } from './forms/lernpaketIcons';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { TargetIcon } from './frame/TargetIcon';
@@ -43,8 +43,8 @@ import { DeselectedSection } from './goals/DeselectedSection';
 import { LernpaketTaskList } from './goals/LernpaketTaskList';
 import { NotFoundPage } from './goals/NotFoundPage';
 import { ProgressCard } from './goals/ProgressCard';
-import { LERNPAKET_ART_ICONS } from './lernpaketIcons';
-import { LinkedText } from './LinkedText';
+import { ActionsMenu } from './kit/ActionsMenu';
+import { LinkedText } from './kit/LinkedText';
 
 /** The tasks of one package, in the order in which they are to be done. */
 export function LernpaketPage({ lernzielId, lernpaketId }: { lernzielId: string; lernpaketId: string }) {

@@ -11,11 +11,11 @@ import { toast } from '@/lib/errorHandling/toast';
 import { readLernplanerData, useLernplanerView } from '@/lib/planner/queries';
 import { countAffectedDays, sameSettingsForm, settingsFormValues } from '@/lib/planner/settingsForm';
 
+import { LernzeitEditor } from './forms/LernzeitEditor';
 import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
-import { LernzeitEditor } from './LernzeitEditor';
-import { PlannerCard } from './PlannerCard';
+import { PlannerCard } from './kit/PlannerCard';
 import { ActionBar, ActionBarActions, ActionBarText } from './settings/ActionBar';
 import { DayOverridesCard } from './settings/DayOverridesCard';
 import { FreeRangesCard } from './settings/FreeRangesCard';

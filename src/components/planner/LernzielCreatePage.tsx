@@ -17,11 +17,11 @@ import { turnPage } from '@/utils/turnPage';
 import { ContentsStep } from './create/ContentsStep';
 import { type CreateStep, CreateStepIndicator } from './create/CreateStepIndicator';
 import { ReviewStep } from './create/ReviewStep';
+import { LernzielFormCard } from './forms/LernzielForm';
 import type { LernpaketDraftArt } from './forms/packageKinds';
 import { StepActions } from './forms/StepActions';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
-import { LernzielFormCard } from './LernzielForm';
 
 const CREATE_STEP_COPY = {
   1: {

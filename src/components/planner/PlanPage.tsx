@@ -13,12 +13,12 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
+import { Segmented } from './kit/Segmented';
 import { PlanGoalFilter } from './plan/PlanGoalFilter';
 import { PlanMonthView } from './plan/PlanMonthView';
 import { PlanWeekView } from './plan/PlanWeekView';
 import { StepNav } from './plan/StepNav';
 import { UnplannedTray } from './plan/UnplannedTray';
-import { Segmented } from './Segmented';
 
 type PlanView = 'monat' | 'woche';
 

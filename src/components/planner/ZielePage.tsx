@@ -14,7 +14,7 @@ import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { TargetIcon } from './frame/TargetIcon';
 import { GoalCard } from './goals/GoalCard';
-import { SectionFold } from './SectionFold';
+import { SectionFold } from './kit/SectionFold';
 
 export function ZielePage() {
   const data = useLernplanerView();

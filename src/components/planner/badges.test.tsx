@@ -9,10 +9,10 @@ import { GoalBadge, GoalStatusBadge } from '@/components/content/GoalBadge';
 import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { GoalSidebarMarker } from '@/components/content/GoalDot';
 
-import { BudgetBar } from './BudgetBar';
-import { GoalProgress } from './GoalProgress';
-import { LERNPAKET_ART_ICONS } from './lernpaketIcons';
-import { TaskStatusBadge } from './TaskStatusBadge';
+import { LERNPAKET_ART_ICONS } from './forms/lernpaketIcons';
+import { BudgetBar } from './kit/BudgetBar';
+import { GoalProgress } from './kit/GoalProgress';
+import { TaskStatusBadge } from './kit/TaskStatusBadge';
 
 afterEach(cleanup);
 

@@ -7,7 +7,7 @@ import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useGetFlashcardsTotalCount } from '@/lib/flashcards/queries';
 import type { ReviewScope } from '@/lib/review/reviewScope';
 
-import { CreateFlashcardButton } from '../flashcards/CreateFlashcardButton';
+import { CreateFlashcardButton } from '../flashcards/kit/CreateFlashcardButton';
 import { PageEmpty } from '../page/PageEmpty';
 import { ReviewPageFrame } from './card/ReviewPageFrame';
 import { SpacedRepetitionSession } from './spaced-repetition/SpacedRepetitionSession';

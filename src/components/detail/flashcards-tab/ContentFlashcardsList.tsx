@@ -2,8 +2,8 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 import { Layers } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { CreateFlashcardButton } from '@/components/flashcards/CreateFlashcardButton';
-import { FlashcardCard, FlashcardCardSkeleton } from '@/components/flashcards/FlashcardCard';
+import { FlashcardCard, FlashcardCardSkeleton } from '@/components/flashcards/card/FlashcardCard';
+import { CreateFlashcardButton } from '@/components/flashcards/kit/CreateFlashcardButton';
 import { NextPageError } from '@/components/page/ListEnd';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';

@@ -2,9 +2,9 @@ import type { FlashcardCreationLocation } from '@veltrana/shared/flashcards/inpu
 import { useEffect } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
-import { AddFlashcardsToSetsDialog } from '@/components/flashcards/AddFlashcardsToSetsDialog';
+import { AddFlashcardsToSetsDialog } from '@/components/flashcards/lists/AddFlashcardsToSetsDialog';
 import { getDialogProps } from '@/components/flashcards/lists/getDialogProps';
-import { FlashcardDeleteDialog } from '@/components/flashcards/SelectionDialogs';
+import { FlashcardDeleteDialog } from '@/components/flashcards/lists/SelectionDialogs';
 import { PageLoading } from '@/components/page/PageLoading';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { useDetailsPageCardsListStore } from '@/stores/flashcards/flashcard.store';

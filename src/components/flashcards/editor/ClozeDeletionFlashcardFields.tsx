@@ -1,7 +1,7 @@
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
-import { CollapsibleFormSection } from '../CollapsibleFormSection';
 import { CardTextField } from './CardTextField';
+import { CollapsibleFormSection } from './CollapsibleFormSection';
 import { FieldColumns, type TypeFieldsProps } from './FieldColumns';
 
 const { additionalInfo, clozeDeletion } = FLASHCARD_TYPE_TABLE.clozeDeletion.fields;

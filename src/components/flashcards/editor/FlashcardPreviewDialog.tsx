@@ -17,8 +17,8 @@ import { useLastDefined } from '@/hooks/useLastDefined';
 import { usePathname } from '@/hooks/usePathname';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
 
-import { FlashcardDueBadge, FlashcardLearningStateBadge, FlashcardTypeChip } from '../FlashcardBadges';
-import { FlashcardSetsPopover } from '../FlashcardSetLinks';
+import { FlashcardDueBadge, FlashcardLearningStateBadge, FlashcardTypeChip } from '../card/FlashcardBadges';
+import { FlashcardSetsPopover } from '../card/FlashcardSetLinks';
 import { ReviewCardContent } from '../view/reviewCardContent';
 import { flattenSchemaSteps } from '../view/schema-helpers';
 

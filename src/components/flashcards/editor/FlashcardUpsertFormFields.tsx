@@ -9,7 +9,7 @@ import { askToConfirm } from '@/lib/askToConfirm';
 import { hasTypeContent } from '@/lib/flashcards/cardForm';
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
-import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
+import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { ClozeDeletionFlashcardFields } from './ClozeDeletionFlashcardFields';
 import { ControlledFormField } from './ControlledFormField';
 import type { TypeFieldsProps } from './FieldColumns';

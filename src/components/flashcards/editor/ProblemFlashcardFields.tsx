@@ -6,9 +6,9 @@ import { useController, useFieldArray, useWatch } from 'react-hook-form';
 
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
-import { CollapsibleFormSection } from '../CollapsibleFormSection';
 import { AddPartButton } from './AddPartButton';
 import { CardTextField } from './CardTextField';
+import { CollapsibleFormSection } from './CollapsibleFormSection';
 import type { FlashcardFormControl } from './ControlledFormField';
 import type { TypeFieldsProps } from './FieldColumns';
 import { FormBlock } from './FormBlock';

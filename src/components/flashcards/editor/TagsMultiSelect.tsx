@@ -2,8 +2,8 @@ import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 import { useState } from 'react';
 
-import { toggleChosen } from '../toggleChosen';
-import { useGetAllTagsForMultiSelectSearch } from '../useMultiSelectSearch';
+import { toggleChosen } from '../kit/toggleChosen';
+import { useGetAllTagsForMultiSelectSearch } from '../kit/useMultiSelectSearch';
 
 type TagsMultiSelectProps = {
   selectedTags: readonly FlashcardTagRef[];

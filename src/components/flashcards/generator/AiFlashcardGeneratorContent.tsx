@@ -8,7 +8,7 @@ import { useId } from 'react';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Notice } from '@/components/page/Notice';
 
-import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
+import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { AiFlashcardGeneratorSaveBar } from './AiFlashcardGeneratorSaveBar';
 import { AiFlashcardSourceForm } from './AiFlashcardSourceForm';
 import { AiGeneratedFlashcardItem } from './AiGeneratedFlashcardItem';

@@ -17,7 +17,7 @@ import { useAddToSetsMutation, useRemoveFlashcardsFromSetMutation } from '@/lib/
 import { getIds, toggleItem } from '@/lib/flashcards/selection';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
-import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
+import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 
 type SavedFlashcardSetsDialogProps = SetsFormProps & { isOpen: boolean };
 

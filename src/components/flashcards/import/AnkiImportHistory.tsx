@@ -27,7 +27,7 @@ import { getClientError } from '@/lib/errorHandling/clientError';
 import { formatSetCount } from '@/lib/flashcards/countLabels';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 
-import { FlashcardsEmpty } from '../FlashcardsEmpty';
+import { FlashcardsEmpty } from '../lists/FlashcardsEmpty';
 import { AnkiImportReportView } from './AnkiImportReportView';
 
 /** Earlier imports with what became of them. */

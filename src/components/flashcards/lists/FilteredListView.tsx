@@ -6,8 +6,8 @@ import type { ComponentProps, ReactNode } from 'react';
 import { PageError } from '@/components/page/PageError';
 import type { FlashcardDialogKind, FlashcardListStore } from '@/stores/flashcards/common.store';
 
-import { FlashcardsFilterBar } from '../FlashcardsFilterBar';
-import { LIST_ACTIONS } from '../RowActions';
+import { FlashcardsFilterBar } from './FlashcardsFilterBar';
+import { LIST_ACTIONS } from './RowActions';
 import type { FilteredList } from './useFilteredList';
 
 type FilteredListViewProps<SortKey extends FlashcardSortKey> = Pick<

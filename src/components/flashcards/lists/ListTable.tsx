@@ -15,8 +15,8 @@ import { getIds } from '@/lib/flashcards/selection';
 import { storeRowSelection } from '@/lib/flashcards/storeRowSelection';
 import type { FlashcardListStore } from '@/stores/flashcards/common.store';
 
-import { TagBadges } from '../FlashcardBadges';
-import { FlashcardsEmpty } from '../FlashcardsEmpty';
+import { TagBadges } from '../card/FlashcardBadges';
+import { FlashcardsEmpty } from './FlashcardsEmpty';
 
 /** The part of a list's store that its table shows. */
 export type ListSelection = Pick<

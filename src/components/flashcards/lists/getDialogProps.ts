@@ -1,6 +1,6 @@
 import type { FlashcardDialogKind, FlashcardListStore } from '@/stores/flashcards/common.store';
 
-import type { SelectionDialogProps } from '../SelectionDialogs';
+import type { SelectionDialogProps } from './SelectionDialogs';
 
 type DialogState = Omit<FlashcardListStore, 'setFilter'>;
 

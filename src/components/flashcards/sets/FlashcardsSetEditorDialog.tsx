@@ -31,7 +31,7 @@ import {
 } from '@/stores/flashcards/flashcardsSetEditor.store';
 
 import { TagsMultiSelect } from '../editor/TagsMultiSelect';
-import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
+import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { SetEditorCards } from './SetEditorCards';
 import { useSaveSet } from './useSaveSet';
 

@@ -16,7 +16,7 @@ import { useMoveFlashcardsSetMutation } from '@/lib/flashcards/mutations';
 import { describeSetMoveError } from '@/lib/flashcards/setErrors';
 import { useMoveFlashcardsSetDialogStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
-import { FlashcardsSetsMultiSelect } from '../FlashcardsSetsMultiSelect';
+import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 
 /** Puts a set into another one, or at the top. */
 export function MoveFlashcardsSetDialog() {

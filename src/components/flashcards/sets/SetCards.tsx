@@ -4,16 +4,16 @@ import { GalleryVerticalEnd } from 'lucide-react';
 import { FLASHCARD_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useSetDetailCardsListStore } from '@/stores/flashcards/flashcard.store';
 
-import { AddFlashcardsToSetsDialog } from '../AddFlashcardsToSetsDialog';
-import { CreateFlashcardButton } from '../CreateFlashcardButton';
-import { FlashcardsEmpty } from '../FlashcardsEmpty';
-import { FlashcardsTable } from '../FlashcardsTable';
+import { CreateFlashcardButton } from '../kit/CreateFlashcardButton';
+import { AddFlashcardsToSetsDialog } from '../lists/AddFlashcardsToSetsDialog';
 import { FilteredListView } from '../lists/FilteredListView';
+import { FlashcardsEmpty } from '../lists/FlashcardsEmpty';
+import { FlashcardsTable } from '../lists/FlashcardsTable';
 import { getDialogProps } from '../lists/getDialogProps';
+import { FlashcardRowActionsMenu } from '../lists/RowActions';
+import { FlashcardDeleteDialog, RemoveFlashcardsFromSetDialog } from '../lists/SelectionDialogs';
 import { useCardActions } from '../lists/useCardActions';
 import { useFilteredCards } from '../lists/useFilteredList';
-import { FlashcardRowActionsMenu } from '../RowActions';
-import { FlashcardDeleteDialog, RemoveFlashcardsFromSetDialog } from '../SelectionDialogs';
 
 /** The cards of a set, without those of its subsets. */
 export function SetCards({ setId, name }: { setId: string; name: string }) {

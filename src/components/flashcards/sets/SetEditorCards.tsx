@@ -10,8 +10,8 @@ import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
 import { useSetUpsertDialogCardsListStore } from '@/stores/flashcards/flashcard.store';
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
-import { FlashcardCard, FlashcardCardSkeleton } from '../FlashcardCard';
-import { FlashcardsEmpty } from '../FlashcardsEmpty';
+import { FlashcardCard, FlashcardCardSkeleton } from '../card/FlashcardCard';
+import { FlashcardsEmpty } from '../lists/FlashcardsEmpty';
 
 const NEWEST_FIRST: Omit<FlashcardSelectionFilters, 'search'> = {
   debouncedSearch: '',

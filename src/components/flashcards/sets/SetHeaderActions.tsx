@@ -4,8 +4,8 @@ import { FolderInput, FolderPlus, Pencil, Trash2 } from 'lucide-react';
 
 import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
 
-import { CreateFlashcardButton } from '../CreateFlashcardButton';
-import { RowActions } from '../RowActions';
+import { CreateFlashcardButton } from '../kit/CreateFlashcardButton';
+import { RowActions } from '../lists/RowActions';
 import { SetFavouriteStar } from './SetFavouriteStar';
 import { SetReviewChooser } from './SetReview';
 import { useSetActions } from './useSetActions';

@@ -8,9 +8,9 @@ import { PageError } from '@/components/page/PageError';
 import { useFlashcardsSetTree, useGetFlashcardsSetsByIdsForOverview } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 
-import { FlashcardsEmpty } from '../FlashcardsEmpty';
-import { FlashcardsSetsTable } from '../FlashcardsSetsTable';
-import { FlashcardsSetRowActionsMenu } from '../RowActions';
+import { FlashcardsEmpty } from '../lists/FlashcardsEmpty';
+import { FlashcardsSetsTable } from '../lists/FlashcardsSetsTable';
+import { FlashcardsSetRowActionsMenu } from '../lists/RowActions';
 import { useSetActions } from './useSetActions';
 
 type SubsetsProps = {

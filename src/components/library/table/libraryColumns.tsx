@@ -6,10 +6,10 @@ import { TagList } from '@veltrana/design-system/tag-list';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { getItemRoute } from '@/lib/library/libraryPaths';
 
-import { BookmarkToggle } from '../BookmarkToggle';
-import { ContentKindChip } from '../ContentKindChip';
-import { ProgressStatusBadge } from '../ProgressStatusBadge';
+import { BookmarkToggle } from './BookmarkToggle';
+import { ContentKindChip } from './ContentKindChip';
 import { LibraryRowActions } from './LibraryRowActions';
+import { ProgressStatusBadge } from './ProgressStatusBadge';
 
 export const LIBRARY_COLUMNS: DataTableColumn<LibraryItem>[] = [
   {

@@ -4,9 +4,9 @@ import type { Day } from '@veltrana/shared/planner/days';
 import { draftContentIds, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { useMemo, useRef } from 'react';
 
+import { LernpaketForm } from '../forms/LernpaketForm';
 import type { LernpaketDraftArt } from '../forms/packageKinds';
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
-import { LernpaketForm } from '../LernpaketForm';
 import { DraftList } from './DraftList';
 
 type ContentsStepProps = {

@@ -9,7 +9,7 @@ import { Pencil } from 'lucide-react';
 import { draftsSummary } from '@/lib/planner/draftFacts';
 import type { LernzielFormValues } from '@/lib/planner/lernzielForm';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 import { DraftList } from './DraftList';
 
 type ReviewStepProps = {

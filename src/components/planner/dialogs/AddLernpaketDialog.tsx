@@ -10,7 +10,7 @@ import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { LernpaketForm } from '../LernpaketForm';
+import { LernpaketForm } from '../forms/LernpaketForm';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 
-import { ConfirmDialog } from '../ConfirmDialog';
+import { ConfirmDialog } from '../kit/ConfirmDialog';
 import { usePendingWrite } from './usePendingWrite';
 
 type ConfirmWriteDialogProps = Omit<ComponentProps<typeof ConfirmDialog>, 'onConfirm' | 'pending'> & {

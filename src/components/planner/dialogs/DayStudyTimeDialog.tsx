@@ -17,8 +17,8 @@ import { useState } from 'react';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 
-import { NumberInput } from '../NumberInput';
-import { Segmented } from '../Segmented';
+import { NumberInput } from '../kit/NumberInput';
+import { Segmented } from '../kit/Segmented';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 const CUSTOM_STUDY_TIME = 'custom';

@@ -9,7 +9,7 @@ import { toast } from '@/lib/errorHandling/toast';
 import { goalEditSchema } from '@/lib/planner/lernzielForm';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
-import { LernzielForm } from '../LernzielForm';
+import { LernzielForm } from '../forms/LernzielForm';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 const GOAL_EDIT_FORM_ID = 'lernziel-bearbeiten';

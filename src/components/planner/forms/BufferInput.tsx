@@ -3,8 +3,8 @@ import { type ComponentProps, useState } from 'react';
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { BUFFER_PRESETS, MAX_BUFFER_DAYS } from '@/lib/planner/lernzielForm';
 
-import { NumberInput } from '../NumberInput';
-import { Segmented } from '../Segmented';
+import { NumberInput } from '../kit/NumberInput';
+import { Segmented } from '../kit/Segmented';
 
 const PRESETS = BUFFER_PRESETS.map((days) => ({
   label: days === 0 ? 'Kein Puffer' : `${days} Tage`,

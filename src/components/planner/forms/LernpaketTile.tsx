@@ -3,7 +3,7 @@ import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import type { LernpaketArt } from '@veltrana/shared/planner/records';
 import { SquareCheck } from 'lucide-react';
 
-import { LERNPAKET_ART_ICONS } from '../lernpaketIcons';
+import { LERNPAKET_ART_ICONS } from './lernpaketIcons';
 
 type LernpaketTileProps = { art: LernpaketArt; size?: 'lg' | 'md' | 'sm'; className?: string };
 

@@ -25,8 +25,8 @@ import {
   toMaterialSpec,
 } from '@/lib/planner/materialForm';
 
-import { NumberInput } from '../NumberInput';
-import { PlannerField } from '../PlannerField';
+import { NumberInput } from '../kit/NumberInput';
+import { PlannerField } from '../kit/PlannerField';
 import { PackageFormFooter } from './PackageFormFooter';
 
 export type PackageFormProps = {

@@ -14,7 +14,7 @@ import {
   toSingleTaskDraft,
 } from '@/lib/planner/taskForms';
 
-import { PlannerField } from '../PlannerField';
+import { PlannerField } from '../kit/PlannerField';
 import type { PackageFormProps } from './MaterialForm';
 import { PackageFormFooter } from './PackageFormFooter';
 import { TimeSlotEditor } from './TimeSlotEditor';

@@ -21,7 +21,7 @@ import {
 } from '@/lib/planner/taskForms';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
-import { PlannerField } from '../PlannerField';
+import { PlannerField } from '../kit/PlannerField';
 import type { PackageFormProps } from './MaterialForm';
 import { PackageFormFooter } from './PackageFormFooter';
 import { TimeSlotEditor } from './TimeSlotEditor';

@@ -7,9 +7,9 @@ import { type Control, type FieldPathByValue, type FieldValues, useController } 
 
 import type { TimeSlot } from '@/lib/planner/taskForms';
 
-import { NumberInput } from '../NumberInput';
-import { PlannerField } from '../PlannerField';
-import { Segmented } from '../Segmented';
+import { NumberInput } from '../kit/NumberInput';
+import { PlannerField } from '../kit/PlannerField';
+import { Segmented } from '../kit/Segmented';
 
 type TimeSlotEditorProps<Values extends FieldValues, Output> = {
   control: Control<Values, unknown, Output>;

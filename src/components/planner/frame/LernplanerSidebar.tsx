@@ -26,7 +26,7 @@ import { GoalSidebarMarker } from '@/components/content/GoalDot';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
-import { GoalProgress } from '../GoalProgress';
+import { GoalProgress } from '../kit/GoalProgress';
 import { LERNPLANER_NAV_ITEMS, useLernplanerActiveUrl } from './sections';
 import { useFeedbackClick } from './useFeedbackClick';
 

@@ -30,10 +30,10 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { ActionsMenu } from '../ActionsMenu';
 import { LernpaketTile } from '../forms/LernpaketTile';
 import { keepTaskListFocus } from '../frame/focusReturn';
-import { SectionFold } from '../SectionFold';
+import { ActionsMenu } from '../kit/ActionsMenu';
+import { SectionFold } from '../kit/SectionFold';
 import { ContentTile } from '../tasks/ContentTile';
 
 type DeselectedSectionProps = {

@@ -21,7 +21,7 @@ import { GoalStatusBadge } from '@/components/content/GoalBadge';
 import { GoalDot } from '@/components/content/GoalDot';
 import { goalRoute } from '@/lib/planner/paths';
 
-import { GoalProgress } from '../GoalProgress';
+import { GoalProgress } from '../kit/GoalProgress';
 
 export function GoalCard({ data, goal }: { data: LernplanerView; goal: Lernziel }) {
   const { completedOn, id, name, status, targetDate } = goal;

@@ -12,8 +12,8 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { ActionsMenu } from '../ActionsMenu';
 import { LernplanerPageHeader } from '../frame/LernplanerPageHeader';
+import { ActionsMenu } from '../kit/ActionsMenu';
 
 export function GoalHeader({ data, goal }: { data: LernplanerView; goal: Lernziel }) {
   const { bufferDays, id, name, startFrom, status } = goal;

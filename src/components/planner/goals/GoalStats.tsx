@@ -14,7 +14,7 @@ import { isGoalActive, type LernplanerView } from '@veltrana/shared/planner/view
 import { CalendarRange, Flag } from 'lucide-react';
 
 import { TargetIcon } from '../frame/TargetIcon';
-import { GoalProgress } from '../GoalProgress';
+import { GoalProgress } from '../kit/GoalProgress';
 import { ProgressCard } from './ProgressCard';
 
 type GoalStatsProps = { data: LernplanerView; goal: Lernziel };

@@ -20,9 +20,9 @@ import { goalById, isPlatformLernpaket, type LernplanerView } from '@veltrana/sh
 import { lernpaketRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { ActionsMenu } from '../ActionsMenu';
 import { LernpaketTile } from '../forms/LernpaketTile';
-import { GoalProgress } from '../GoalProgress';
+import { ActionsMenu } from '../kit/ActionsMenu';
+import { GoalProgress } from '../kit/GoalProgress';
 
 type LernpaketCardProps = { data: LernplanerView; lernpaket: Lernpaket };
 

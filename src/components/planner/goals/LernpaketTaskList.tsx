@@ -16,8 +16,8 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { TooltipButton } from '../kit/TooltipButton';
 import { TaskRow } from '../tasks/TaskRow';
-import { TooltipButton } from '../TooltipButton';
 
 type LernpaketTaskListProps = {
   data: LernplanerView;

@@ -3,7 +3,7 @@ import type { Day } from '@veltrana/shared/planner/days';
 import { pluralize } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 import { TaskRow } from '../tasks/TaskRow';
 import { TaskSection } from '../tasks/TaskSection';
 

@@ -9,7 +9,7 @@ import { ArrowRight } from 'lucide-react';
 
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 import { TaskRow } from '../tasks/TaskRow';
 import { TaskSection } from '../tasks/TaskSection';
 

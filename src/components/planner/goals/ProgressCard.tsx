@@ -2,7 +2,7 @@ import { StatCard } from '@veltrana/design-system/stat-card';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LucideIcon } from 'lucide-react';
 
-import { GoalProgress } from '../GoalProgress';
+import { GoalProgress } from '../kit/GoalProgress';
 
 type ProgressCardProps = {
   icon: LucideIcon;

@@ -12,7 +12,7 @@ import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useSta
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 import { TaskRow } from '../tasks/TaskRow';
 
 const UNSCHEDULED_VISIBLE_ROWS = 5;

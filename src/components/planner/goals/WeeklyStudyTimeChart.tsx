@@ -13,7 +13,7 @@ import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { Flag } from 'lucide-react';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 
 const WEEK_CHART_MIN_MINUTES = 60;
 

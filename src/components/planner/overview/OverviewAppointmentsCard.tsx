@@ -6,7 +6,7 @@ import { goalById, type LernplanerView } from '@veltrana/shared/planner/view';
 
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 import { AppointmentRow } from '../tasks/AppointmentRow';
 import { useCurrentSecond } from './useCurrentSecond';
 

@@ -10,8 +10,8 @@ import { ArrowRight } from 'lucide-react';
 import { GoalDot } from '@/components/content/GoalDot';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 
-import { GoalProgress } from '../GoalProgress';
-import { PlannerCard } from '../PlannerCard';
+import { GoalProgress } from '../kit/GoalProgress';
+import { PlannerCard } from '../kit/PlannerCard';
 
 export function OverviewGoalsCard({ data }: { data: LernplanerView }) {
   const goals = activeGoals(data).toSorted(compareGoalsByTargetDate);

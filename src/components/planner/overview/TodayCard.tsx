@@ -11,7 +11,7 @@ import {
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 import { LearningUnits } from '../tasks/LearningUnitGroup';
 import { TaskRow } from '../tasks/TaskRow';
 import { TaskSection } from '../tasks/TaskSection';

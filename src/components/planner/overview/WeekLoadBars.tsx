@@ -17,7 +17,7 @@ import { Check } from 'lucide-react';
 
 import { dayRoute } from '@/lib/planner/paths';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 
 type WeekLoadBarsProps = { data: LernplanerView; byDay: TasksByDay };
 

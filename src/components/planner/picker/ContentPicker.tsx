@@ -12,7 +12,7 @@ import {
 import type { ContentPickerItem, ContentPickerKind } from '@/lib/planner/picker/pickerItems';
 import { useContentPickerItems } from '@/lib/planner/picker/usePickerItems';
 
-import { Segmented } from '../Segmented';
+import { Segmented } from '../kit/Segmented';
 import { ContentGroupNav } from './ContentGroupNav';
 import { ContentList } from './ContentList';
 import { ContentSelection } from './ContentSelection';

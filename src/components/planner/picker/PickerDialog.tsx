@@ -11,8 +11,8 @@ import { type ReactNode, useState } from 'react';
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { releaseBodyPointerEvents } from '@/stores/lernplanerUi.store';
 
-import { ConfirmDialog } from '../ConfirmDialog';
 import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
+import { ConfirmDialog } from '../kit/ConfirmDialog';
 
 type PickerDialogProps = {
   open: boolean;

@@ -32,8 +32,8 @@ import { GoalDot } from '@/components/content/GoalDot';
 import { dayRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { BudgetBar } from '../BudgetBar';
 import { keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
+import { BudgetBar } from '../kit/BudgetBar';
 import { ContentTile } from '../tasks/ContentTile';
 import { TaskCheckbox } from '../tasks/TaskCheckbox';
 import { TaskTime } from '../tasks/TaskTime';

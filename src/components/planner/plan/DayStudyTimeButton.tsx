@@ -7,7 +7,7 @@ import { Clock } from 'lucide-react';
 
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { TooltipButton } from '../TooltipButton';
+import { TooltipButton } from '../kit/TooltipButton';
 
 type DayStudyTimeButtonProps = {
   day: Day;

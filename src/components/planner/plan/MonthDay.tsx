@@ -22,7 +22,7 @@ import { type ComponentProps, memo, type ReactNode } from 'react';
 import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { GoalDot } from '@/components/content/GoalDot';
 
-import { BudgetBar } from '../BudgetBar';
+import { BudgetBar } from '../kit/BudgetBar';
 import { DayAgendaPopover } from './DayAgendaPopover';
 import { dayFacts, isSameDay } from './dayFacts';
 import { BufferBar, TargetDayBar } from './DayGoalMarker';

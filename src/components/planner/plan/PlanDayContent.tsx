@@ -21,7 +21,7 @@ import { CalendarOff } from 'lucide-react';
 import { goalColorStyles } from '@/components/content/goalColorStyles';
 import { PageEmpty } from '@/components/page/PageEmpty';
 
-import { BudgetBar } from '../BudgetBar';
+import { BudgetBar } from '../kit/BudgetBar';
 import { LearningUnits } from '../tasks/LearningUnitGroup';
 import { TaskRow } from '../tasks/TaskRow';
 import { TaskSection } from '../tasks/TaskSection';

@@ -14,10 +14,10 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { TooltipButton } from '../kit/TooltipButton';
 import { ContentTile } from '../tasks/ContentTile';
 import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
 import { TaskTime } from '../tasks/TaskTime';
-import { TooltipButton } from '../TooltipButton';
 import { isDraggable } from './useTaskDrop';
 
 type PlanTaskChipProps = { task: PlannerTask; goal?: Lernziel; today: Day };

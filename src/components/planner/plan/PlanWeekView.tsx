@@ -22,8 +22,8 @@ import { useElementSize } from '@/hooks/useElementSize';
 import { dayRoute } from '@/lib/planner/paths';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
-import { BudgetBar } from '../BudgetBar';
-import { TooltipButton } from '../TooltipButton';
+import { BudgetBar } from '../kit/BudgetBar';
+import { TooltipButton } from '../kit/TooltipButton';
 import { DayAgendaPopover } from './DayAgendaPopover';
 import { dayFacts, isSameDay } from './dayFacts';
 import { DayGoalMarker, TargetDayBar } from './DayGoalMarker';

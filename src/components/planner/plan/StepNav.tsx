@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { ButtonGroup } from '@veltrana/design-system/button-group';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 
-import { TooltipButton } from '../TooltipButton';
+import { TooltipButton } from '../kit/TooltipButton';
 
 type StepNavProps = {
   backLabel: string;

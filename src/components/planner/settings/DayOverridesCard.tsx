@@ -8,8 +8,8 @@ import { Trash2 } from 'lucide-react';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
-import { PlannerCard } from '../PlannerCard';
-import { TooltipButton } from '../TooltipButton';
+import { PlannerCard } from '../kit/PlannerCard';
+import { TooltipButton } from '../kit/TooltipButton';
 
 type DayOverridesCardProps = { overrides: readonly { day: Day; minutes: number }[] };
 

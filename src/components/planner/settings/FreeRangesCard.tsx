@@ -13,8 +13,8 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { nextRemainingId, restoreFocusAfterRemoval } from '../frame/focusReturn';
-import { PlannerCard } from '../PlannerCard';
-import { TooltipButton } from '../TooltipButton';
+import { PlannerCard } from '../kit/PlannerCard';
+import { TooltipButton } from '../kit/TooltipButton';
 
 type FreeRangesCardProps = { settings: LernplanerEinstellungen; today: Day };
 

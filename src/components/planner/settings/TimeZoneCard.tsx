@@ -4,7 +4,7 @@ import { Field, FieldLabel } from '@veltrana/design-system/field';
 import { listTimeZones } from '@veltrana/shared/planner/timeZones';
 import { useId, useMemo, useState } from 'react';
 
-import { PlannerCard } from '../PlannerCard';
+import { PlannerCard } from '../kit/PlannerCard';
 
 type TimeZoneCardProps = { value: string; onChange: (timeZone: string) => void };
 

@@ -17,7 +17,7 @@ import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { NumberInput } from '../NumberInput';
+import { NumberInput } from '../kit/NumberInput';
 import { durationChoices } from './durationChoices';
 import { isTaskMinutes } from './TaskDurationField';
 

@@ -10,7 +10,7 @@ import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useTypedValue } from '@/hooks/useTypedValue';
 
-import { NumberInput } from '../NumberInput';
+import { NumberInput } from '../kit/NumberInput';
 
 const ID = 'lernplaner-task-minutes';
 

@@ -28,10 +28,10 @@ import { goalRoute, lernpaketRoute } from '@/lib/planner/paths';
 import { useHasOpenableContent, useLernplanerView } from '@/lib/planner/queries';
 import { useDurationAnswered, useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { LinkedText } from '../LinkedText';
+import { LinkedText } from '../kit/LinkedText';
+import { TaskStatusBadge } from '../kit/TaskStatusBadge';
 import { ContentTile } from '../tasks/ContentTile';
 import { useOpenContent } from '../tasks/useOpenContent';
-import { TaskStatusBadge } from '../TaskStatusBadge';
 import { ActualDurationPrompt } from './ActualDurationPrompt';
 import { CopyAppointmentSection } from './CopyAppointmentSection';
 import { PackageLink } from './PackageLink';

@@ -16,7 +16,7 @@ import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
-import { TaskStatusBadge } from '../TaskStatusBadge';
+import { TaskStatusBadge } from '../kit/TaskStatusBadge';
 import { ContentTile } from './ContentTile';
 import { TaskCheckbox } from './TaskCheckbox';
 import { TaskRowMenu } from './TaskRowMenu';

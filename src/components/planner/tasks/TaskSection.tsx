@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { PlannerCardNote } from '../PlannerCard';
+import { PlannerCardNote } from '../kit/PlannerCard';
 
 type TaskSectionProps = {
   title: string;

@@ -1,7 +1,7 @@
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
 import { type ReactNode, useState } from 'react';
 
-import { TooltipButton } from '../TooltipButton';
+import { TooltipButton } from '../kit/TooltipButton';
 
 type RowPopoverProps = {
   icon: ReactNode;

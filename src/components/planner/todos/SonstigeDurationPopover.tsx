@@ -9,7 +9,7 @@ import { type SubmitEvent, useState } from 'react';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
 import { useSubmission } from '../frame/useOpening';
-import { NumberInput } from '../NumberInput';
+import { NumberInput } from '../kit/NumberInput';
 import { RowPopover } from './RowPopover';
 
 export function SonstigeDurationPopover({ task }: { task: PlannerTask }) {

@@ -3,9 +3,9 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import type { StudyTimes } from '@veltrana/shared/planner/studyTimes';
 import { ArrowLeft, ArrowRight } from 'lucide-react';
 
+import { LernzeitEditor } from '../forms/LernzeitEditor';
 import { StepActions } from '../forms/StepActions';
 import { LernplanerPageHeader } from '../frame/LernplanerPageHeader';
-import { LernzeitEditor } from '../LernzeitEditor';
 
 type StudyTimeStepProps = {
   lernzeiten: StudyTimes;

@@ -4,9 +4,9 @@ import { useFormState, useWatch } from 'react-hook-form';
 
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
-import { CollapsibleFormSection } from '../../CollapsibleFormSection';
 import { AddPartButton } from '../AddPartButton';
 import { CardTextField } from '../CardTextField';
+import { CollapsibleFormSection } from '../CollapsibleFormSection';
 import type { TypeFieldsProps } from '../FieldColumns';
 import { FormBlock } from '../FormBlock';
 import { PlainTextField } from '../PlainTextField';

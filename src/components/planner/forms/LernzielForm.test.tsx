@@ -2,8 +2,8 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { planOf } from '@veltrana/shared/planner/samplePlan.testing';
 import { expect, test } from 'vitest';
 
-import { LernzielCreatePage } from './LernzielCreatePage';
-import { providePlanner } from './planner.testing';
+import { LernzielCreatePage } from '../LernzielCreatePage';
+import { providePlanner } from '../planner.testing';
 
 const show = providePlanner();
 

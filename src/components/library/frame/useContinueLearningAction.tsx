@@ -6,7 +6,7 @@ import type { ReactNode } from 'react';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { getItemRoute } from '@/lib/library/libraryPaths';
 
-import { ProgressStatusBadge } from './ProgressStatusBadge';
+import { ProgressStatusBadge } from '../table/ProgressStatusBadge';
 
 /** What a page's header offers for its contents: the next one or, when all are done, the word for it. */
 export function useContinueLearningAction(items: readonly LibraryItem[]): {

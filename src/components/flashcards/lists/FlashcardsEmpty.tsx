@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { PageEmpty } from '../page/PageEmpty';
+import { PageEmpty } from '../../page/PageEmpty';
 
 type FlashcardsEmptyProps = { icon: ReactNode; title: string; description: string; action?: ReactNode };
 

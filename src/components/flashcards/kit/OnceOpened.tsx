@@ -2,8 +2,8 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 
 import { showErrorToast } from '@/lib/errorHandling/toast';
 
-import { ErrorBoundary } from '../errors/ErrorBoundary';
-import type { ErrorFallbackProps } from '../errors/WidgetErrorFallback';
+import { ErrorBoundary } from '../../errors/ErrorBoundary';
+import type { ErrorFallbackProps } from '../../errors/WidgetErrorFallback';
 
 type OnceOpenedProps = {
   isOpen: boolean;

@@ -4,8 +4,8 @@ import { planOf, TODAY } from '@veltrana/shared/planner/samplePlan.testing';
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { providePlanner } from '../planner.testing';
 import { LernpaketForm, type LernpaketFormProps } from './LernpaketForm';
-import { providePlanner } from './planner.testing';
 
 const show = providePlanner();
 const onAdd = vi.fn<(draft: LernpaketDraft) => void>();

@@ -8,9 +8,9 @@ import { type Control, useWatch } from 'react-hook-form';
 
 import type { LernzielFormValues } from '@/lib/planner/lernzielForm';
 
-import { BufferInput } from './forms/BufferInput';
-import { LernphasePreview } from './forms/LernphasePreview';
-import { PlannerField } from './PlannerField';
+import { PlannerField } from '../kit/PlannerField';
+import { BufferInput } from './BufferInput';
+import { LernphasePreview } from './LernphasePreview';
 
 type LernzielFormProps = {
   /** Of `useForm`, with the caller's defaults and rules. */

@@ -4,8 +4,8 @@ import { ListTree } from 'lucide-react';
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
 
+import { useFlashcardsSection } from './flashcardsSection';
 import { FlashcardsSidebarFooter, FlashcardsSidebarNav } from './FlashcardsSidebar';
-import { useFlashcardsSection } from './sidebar/flashcardsSection';
 
 const FLASHCARDS_CHIPS = [
   { section: 'start', label: 'Start', to: '/flashcards' },

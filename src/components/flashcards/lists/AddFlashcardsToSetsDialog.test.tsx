@@ -7,7 +7,7 @@ import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { useMyCardsListStore } from '@/stores/flashcards/flashcard.store';
 
 import { AddFlashcardsToSetsDialog } from './AddFlashcardsToSetsDialog';
-import { getDialogProps } from './lists/getDialogProps';
+import { getDialogProps } from './getDialogProps';
 
 afterEach(() => {
   cleanup();

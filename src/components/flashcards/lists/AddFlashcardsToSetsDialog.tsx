@@ -18,7 +18,7 @@ import { buildBulkSelectionPayload, getAffectedCount } from '@/lib/flashcards/ge
 import { useAddToSetsMutation } from '@/lib/flashcards/mutations';
 import { getIds, toggleItem } from '@/lib/flashcards/selection';
 
-import { FlashcardsSetsMultiSelect } from './FlashcardsSetsMultiSelect';
+import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import type { SelectionDialogProps } from './SelectionDialogs';
 
 /** Files what is chosen in a list into further sets. */

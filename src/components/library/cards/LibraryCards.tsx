@@ -25,8 +25,8 @@ import { factsExcerpt } from '@/lib/library/factsExcerpt';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getItemRoute } from '@/lib/library/libraryPaths';
 
-import { BookmarkToggle } from './BookmarkToggle';
-import { ProgressStatusBadge } from './ProgressStatusBadge';
+import { BookmarkToggle } from '../table/BookmarkToggle';
+import { ProgressStatusBadge } from '../table/ProgressStatusBadge';
 
 type KindCount = { kind: ContentKind; count: number };
 

@@ -5,13 +5,13 @@ import type { Day } from '@veltrana/shared/planner/days';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { useId, useState } from 'react';
 
-import { PackageKindIcon } from './forms/LernpaketTile';
-import { MaterialForm } from './forms/MaterialForm';
-import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, type PickerArt } from './forms/packageKinds';
-import { SingleTaskForm } from './forms/SingleTaskForm';
-import { TaskListForm } from './forms/TaskListForm';
-import { ContentPickerDialog } from './picker/ContentPickerDialog';
-import { LernpfadPickerDialog } from './picker/LernpfadPickerDialog';
+import { ContentPickerDialog } from '../picker/ContentPickerDialog';
+import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
+import { PackageKindIcon } from './LernpaketTile';
+import { MaterialForm } from './MaterialForm';
+import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, type PickerArt } from './packageKinds';
+import { SingleTaskForm } from './SingleTaskForm';
+import { TaskListForm } from './TaskListForm';
 
 export type LernpaketFormProps = {
   /** The kind whose form is open; null while a kind is being chosen. */

@@ -26,8 +26,8 @@ import {
 import { type LibrarySort, searchByTitle, sortLibraryItems } from '@/lib/library/tableRows';
 import { useLibraryFilterActions, useLibraryTableFilter } from '@/stores/libraryFilters.store';
 
-import { LibraryFilterBar } from './table/LibraryFilterBar';
-import { LIBRARY_TABLE_PAGE_SIZE, LibraryRows } from './table/LibraryRows';
+import { LibraryFilterBar } from './LibraryFilterBar';
+import { LIBRARY_TABLE_PAGE_SIZE, LibraryRows } from './LibraryRows';
 
 type LibraryTableProps = FacetSources & {
   /** In the order in which they are best learned. */

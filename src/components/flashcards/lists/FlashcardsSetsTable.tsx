@@ -16,12 +16,12 @@ import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 
-import type { PagedList } from '../page/ListEnd';
-import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './lists/ListTable';
+import type { PagedList } from '../../page/ListEnd';
+import { SetFavouriteStar } from '../sets/SetFavouriteStar';
+import { SetReviewChooser } from '../sets/SetReview';
+import { SetTreePosition } from '../sets/SetTreePosition';
+import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './ListTable';
 import { RowActions } from './RowActions';
-import { SetFavouriteStar } from './sets/SetFavouriteStar';
-import { SetReviewChooser } from './sets/SetReview';
-import { SetTreePosition } from './sets/SetTreePosition';
 
 type SetItem = FlashcardsSetOverviewItem;
 

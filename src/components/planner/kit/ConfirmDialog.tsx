@@ -10,7 +10,7 @@ import {
 import { Button } from '@veltrana/design-system/button';
 import type { ReactNode } from 'react';
 
-import { usePlannerFocusReturn } from './frame/usePlannerFocusReturn';
+import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
 
 type ConfirmDialogProps = {
   open: boolean;

@@ -8,12 +8,12 @@ import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 
-import type { PagedList } from '../page/ListEnd';
-import { FlashcardDueBadge, FlashcardLearningStateBadge, FlashcardTypeChip } from './FlashcardBadges';
-import { FlashcardContentPreview } from './FlashcardContentPreview';
-import { FlashcardSetLinks, FlashcardSetsPopover } from './FlashcardSetLinks';
-import { LinkedContentLabel } from './LinkedContentLabel';
-import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './lists/ListTable';
+import type { PagedList } from '../../page/ListEnd';
+import { FlashcardDueBadge, FlashcardLearningStateBadge, FlashcardTypeChip } from '../card/FlashcardBadges';
+import { FlashcardContentPreview } from '../card/FlashcardContentPreview';
+import { FlashcardSetLinks, FlashcardSetsPopover } from '../card/FlashcardSetLinks';
+import { LinkedContentLabel } from '../card/LinkedContentLabel';
+import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './ListTable';
 import { RowActions } from './RowActions';
 
 type Card = FlashcardOverviewItem;

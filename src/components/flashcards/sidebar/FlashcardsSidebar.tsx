@@ -20,9 +20,9 @@ import {
 import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
 import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
 
-import { type FlashcardsSection, useFlashcardsSection } from './sidebar/flashcardsSection';
-import { FlashcardsSidebarFavourites } from './sidebar/FlashcardsSidebarFavourites';
-import { FlashcardsSidebarSetTree } from './sidebar/FlashcardsSidebarSetTree';
+import { type FlashcardsSection, useFlashcardsSection } from './flashcardsSection';
+import { FlashcardsSidebarFavourites } from './FlashcardsSidebarFavourites';
+import { FlashcardsSidebarSetTree } from './FlashcardsSidebarSetTree';
 
 export function FlashcardsSidebar() {
   return (

@@ -20,7 +20,10 @@ import { useIsMobile } from '@/hooks/use-mobile';
 import { getIds } from '@/lib/flashcards/selection';
 import type { SortOption } from '@/lib/flashcards/sortOptions';
 
-import { useGetAllSetsForMultiSelectSearch, useGetAllTagsForMultiSelectSearch } from './useMultiSelectSearch';
+import {
+  useGetAllSetsForMultiSelectSearch,
+  useGetAllTagsForMultiSelectSearch,
+} from '../kit/useMultiSelectSearch';
 
 /** A chosen set or tag. */
 type Choice = FlashcardTagRef;

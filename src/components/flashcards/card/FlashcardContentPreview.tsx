@@ -4,7 +4,7 @@ import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 
 import { getFlashcardMainText } from '@/lib/flashcards/cardTypes';
 
-import { FlashcardPreview } from './view/FlashcardPreview';
+import { FlashcardPreview } from '../view/FlashcardPreview';
 
 type FlashcardContentPreviewProps = {
   content: FlashcardContent;

@@ -7,6 +7,7 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
 
+import { FlashcardRowActionsMenu, RowActions } from '../lists/RowActions';
 import {
   FlashcardDueBadge,
   FlashcardLearningStateBadge,
@@ -16,7 +17,6 @@ import {
 import { FlashcardContentPreview } from './FlashcardContentPreview';
 import { FlashcardSetsPopover } from './FlashcardSetLinks';
 import { LinkedContentLabel } from './LinkedContentLabel';
-import { FlashcardRowActionsMenu, RowActions } from './RowActions';
 
 type FlashcardCardProps = {
   flashcard: FlashcardOverviewItem;

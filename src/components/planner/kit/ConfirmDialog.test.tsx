@@ -2,8 +2,8 @@ import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/re
 import { useState } from 'react';
 import { afterEach, expect, test } from 'vitest';
 
+import { LERNPLANER_MAIN_ID, setFocusReturnTarget } from '../frame/focusReturn';
 import { ConfirmDialog } from './ConfirmDialog';
-import { LERNPLANER_MAIN_ID, setFocusReturnTarget } from './frame/focusReturn';
 
 afterEach(cleanup);
 

@@ -35,7 +35,7 @@ const buttonGroupVariants = classVariants(
           'flex-col',
           '[&>:not(:first-child)]:rounded-t-none [&>:not(:first-child)]:border-t-0',
           '[&>:not(:last-child)]:rounded-b-none',
-          'max-lg:[&>*]:after:inset-y-0',
+          'max-lg:[&>:not(:first-child)]:after:top-0 max-lg:[&>:not(:last-child)]:after:bottom-0',
         ],
       },
     },

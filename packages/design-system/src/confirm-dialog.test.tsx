@@ -129,3 +129,12 @@ test('a finished write leaves the question alone that was asked meanwhile', asyn
   expect(screen.getByRole('alertdialog', { name: 'Set löschen?' })).toBeTruthy();
   expect(screen.queryByRole('button', { busy: true })).toBeNull();
 });
+
+test.each(['Löschen', 'Abbrechen'])('the question that pressing "%s" leads to stays', (answer) => {
+  const askNext = () => void ask({ title: 'Set löschen?' });
+  ask({ confirmButton: { title: 'Löschen', onConfirm: askNext }, cancelButton: { onCancel: askNext } });
+
+  fireEvent.click(screen.getByRole('button', { name: answer }));
+
+  expect(screen.getByRole('alertdialog', { name: 'Set löschen?' })).toBeTruthy();
+});

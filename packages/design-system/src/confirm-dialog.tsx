@@ -34,13 +34,13 @@ export function ConfirmDialogHost() {
   function cancel() {
     if (isRunning) return;
     cancelButton?.onCancel?.();
-    closeDialog();
+    close(false);
   }
 
   function confirm() {
     const result = confirmButton.onConfirm();
     if (result instanceof Promise) void waitFor(result);
-    else closeDialog({ isConfirmed: true });
+    else close(true);
   }
 
   async function waitFor(write: Promise<unknown>) {
@@ -50,7 +50,11 @@ export function ConfirmDialogHost() {
       () => true,
       () => false,
     );
-    // Another question may stand there by now.
+    close(isConfirmed);
+  }
+
+  function close(isConfirmed: boolean) {
+    // The answer may have led to another question, which stands there by now.
     if (useConfirmDialogStore.getState().dialogState === dialog) closeDialog({ isConfirmed });
   }
 

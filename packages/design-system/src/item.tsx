@@ -24,11 +24,7 @@ const itemGroupVariants = classVariants('flex flex-col divide-y divide-subtle', 
   variants: {
     variant: {
       card: 'overflow-hidden rounded-lg bg-card shadow-card',
-      flush: [
-        '*:data-[slot=item]:px-0 *:data-[slot=item]:first:pt-0 *:data-[slot=item]:last:pb-0',
-        '*:data-[slot=item]:aria-[current=true]:rounded-lg *:data-[slot=item]:aria-[current=true]:inset-ring-0',
-        '*:data-[slot=item]:aria-[current=true]:outline *:data-[slot=item]:aria-[current=true]:outline-offset-8',
-      ],
+      flush: '*:data-[slot=item]:px-0 *:data-[slot=item]:first:pt-0 *:data-[slot=item]:last:pb-0',
     },
   },
 });

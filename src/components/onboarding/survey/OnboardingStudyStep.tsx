@@ -1,5 +1,5 @@
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
-import { Field, FieldLabel, FieldLegend, FieldSet } from '@veltrana/design-system/field';
+import { Field, FieldLabel, FieldLegend, FieldSeparator, FieldSet } from '@veltrana/design-system/field';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { useId } from 'react';
 
@@ -57,9 +57,7 @@ export function OnboardingStudyStep({ answers, onChange }: SurveyStepProps) {
             </ToggleGroupItem>
           ))}
         </ToggleGroup>
-        <div className="text-muted-foreground before:bg-border after:bg-border flex items-center gap-3 text-sm before:h-px before:flex-1 after:h-px after:flex-1">
-          oder
-        </div>
+        <FieldSeparator>oder</FieldSeparator>
         <ToggleGroup
           type="single"
           variant="tile"

@@ -127,7 +127,7 @@ export function ComboboxVirtualList({
 
   // Not when `loading` ends: after a failed request that would ask again and again. Scrolling does.
   const handleNewRows = useEffectEvent(loadMoreNearEnd);
-  useEffect(() => handleNewRows(), [to, options.length]);
+  useEffect(() => handleNewRows(), [to, options.length, hasMore]);
 
   function follow(event: UIEvent<HTMLElement>) {
     const { scrollTop } = event.currentTarget;

@@ -246,6 +246,11 @@ describe('a server search', () => {
 
     fireEvent.scroll(screen.getByRole('listbox'));
     expect(onLoadMore).toHaveBeenCalledTimes(2);
+
+    // As many rows as before, but now there are others to come.
+    update({ hasMore: false });
+    update({ hasMore: true });
+    expect(onLoadMore).toHaveBeenCalledTimes(3);
   });
 
   test('names a chosen option that the answer leaves out', () => {

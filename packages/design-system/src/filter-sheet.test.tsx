@@ -123,13 +123,17 @@ describe('a facet that the server searches', () => {
     expect(checkedLabels()).toEqual(['Altes Tag']);
   });
 
-  test('says that it waits, that it found nothing, and asks for more', async () => {
+  test('says that it waits, that it found or got nothing, and asks for more', async () => {
     const onLoadMore = vi.fn();
     const { rerender } = render(<Facet onSearch={() => {}} options={[]} loading />);
     expect(screen.getByRole('status', { name: 'Lädt' })).toBeTruthy();
 
     rerender(<Facet onSearch={() => {}} options={[]} />);
     expect(screen.getByText('Keine Treffer.')).toBeTruthy();
+
+    const failure = 'Die Tags konnten nicht geladen werden.';
+    rerender(<Facet onSearch={() => {}} options={[]} selectedOptions={options(1)} failure={failure} />);
+    expect(screen.getByText(failure)).toBeTruthy();
 
     rerender(<Facet onSearch={() => {}} hasMore onLoadMore={onLoadMore} />);
     await userEvent.click(screen.getByRole('button', { name: 'Mehr laden' }));

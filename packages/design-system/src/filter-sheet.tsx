@@ -119,6 +119,8 @@ type FilterSheetFacetProps = {
   hasMore?: boolean;
   onLoadMore?: () => void;
   loading?: boolean;
+  /** Said in place of the options that couldn't be fetched. */
+  failure?: ReactNode;
   /** The chosen options; a server search may leave them out of `options`. */
   selectedOptions?: readonly ComboboxOption[];
 };
@@ -136,6 +138,7 @@ export function FilterSheetFacet({
   hasMore = false,
   onLoadMore,
   loading = false,
+  failure,
   selectedOptions = [],
 }: FilterSheetFacetProps) {
   const [limit, setLimit] = useState(FILTER_SHEET_PAGE_SIZE);
@@ -209,9 +212,9 @@ export function FilterSheetFacet({
             single={single}
           />
         )}
-        {shown.length === 0 && (
-          <div className="text-muted-foreground flex min-h-11 items-center text-sm">
-            {loading ? <Spinner /> : 'Keine Treffer.'}
+        {(shown.length === 0 || failure) && (
+          <div className="text-muted-foreground flex min-h-11 flex-wrap items-center gap-x-2 text-sm">
+            {failure || (loading ? <Spinner /> : 'Keine Treffer.')}
           </div>
         )}
         {(hiddenCount > 0 || (onSearch && hasMore)) && (
@@ -273,7 +276,7 @@ function FacetOptions({ label, options, value, onValueChange, single }: FacetOpt
       >
         {rows.map((row) => (
           <div key={row.value} className="flex items-center gap-3">
-            <RadioGroupItem id={row.id} value={row.value} />
+            <RadioGroupItem id={row.id} value={row.value} disabled={row.disabled} />
             <RowLabel htmlFor={row.id}>{row.label}</RowLabel>
           </div>
         ))}
@@ -287,6 +290,7 @@ function FacetOptions({ label, options, value, onValueChange, single }: FacetOpt
         <li key={row.value} className="flex items-center gap-3">
           <Checkbox
             id={row.id}
+            disabled={row.disabled}
             checked={value.includes(row.value)}
             onCheckedChange={(checked: boolean | 'indeterminate') =>
               onValueChange(checked ? [...value, row.value] : value.filter((chosen) => chosen !== row.value))
@@ -303,7 +307,10 @@ function FacetOptions({ label, options, value, onValueChange, single }: FacetOpt
 function RowLabel(props: ComponentProps<'label'>) {
   return (
     <label
-      className="flex min-h-11 min-w-0 flex-1 cursor-pointer items-center py-1.5 text-base wrap-anywhere hyphens-auto lg:min-h-9 lg:text-sm"
+      className={mergeClassNames(
+        'flex min-h-11 min-w-0 flex-1 cursor-pointer items-center py-1.5 text-base lg:min-h-9 lg:text-sm',
+        'wrap-anywhere hyphens-auto [:disabled+&]:cursor-not-allowed [:disabled+&]:text-disabled',
+      )}
       {...props}
     />
   );

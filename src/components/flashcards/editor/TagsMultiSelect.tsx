@@ -24,12 +24,12 @@ export function TagsMultiSelect({ selectedTags, onTagToggle, disabled, id }: Tag
       label="Tags"
       phone="fullscreen"
       searchPlaceholder="Tags durchsuchen"
-      emptyText="Keine Tags gefunden."
+      emptyText={query.isError ? 'Die Tags konnten nicht geladen werden.' : 'Keine Tags gefunden.'}
       options={tags.map(toOption)}
       selectedOptions={selectedTags.map(toOption)}
       value={selectedTags.map((tag) => tag.id)}
       onValueChange={(ids) => toggleChosen(selectedTags, ids, tags, onTagToggle)}
-      loading={query.isLoading || query.isFetchingNextPage}
+      loading={query.isSearching}
       hasMore={query.hasNextPage}
       onLoadMore={() => void query.fetchNextPage()}
       onSearch={(text) => {

@@ -37,14 +37,14 @@ export function FlashcardsSetsMultiSelect({
         label="Sets"
         phone="fullscreen"
         searchPlaceholder="Sets durchsuchen"
-        emptyText="Keine Sets gefunden."
+        emptyText={query.isError ? 'Die Sets konnten nicht geladen werden.' : 'Keine Sets gefunden.'}
         options={flashcardsSets.map(toOption)}
         selectedOptions={selectedFlashcardsSets.map(toOption)}
         value={selectedFlashcardsSets.map((set) => set.id)}
         onValueChange={(ids) =>
           toggleChosen(selectedFlashcardsSets, ids, flashcardsSets, onFlashcardsSetToggle)
         }
-        loading={query.isLoading || query.isFetchingNextPage}
+        loading={query.isSearching}
         hasMore={query.hasNextPage}
         onLoadMore={() => void query.fetchNextPage()}
         onSearch={(text) => {

@@ -9,28 +9,44 @@ const SEARCH_DELAY_MS = 300;
 type MultiSelectSearch = { isEnabled: boolean; limit?: number };
 
 export function useGetAllTagsForMultiSelectSearch({ isEnabled, limit = 11 }: MultiSelectSearch) {
-  const { search, ...input } = useSearchText();
+  const text = useSearchText();
   const { data, ...query } = useInfiniteQuery({
-    ...flashcardQueries.tagSearch({ limit, search }),
+    ...flashcardQueries.tagSearch({ limit, search: text.search }),
     enabled: isEnabled,
     placeholderData: keepPreviousData,
   });
   const tags = data?.pages.flatMap(({ items }) => items) ?? [];
-  return { ...query, ...input, tags, totalCount: data?.pages[0]?.totalCount ?? 0 };
+  return { ...query, ...followText(text, query), tags, totalCount: data?.pages[0]?.totalCount ?? 0 };
 }
 
 export function useGetAllSetsForMultiSelectSearch({ isEnabled, limit = 50 }: MultiSelectSearch) {
-  const { search, ...input } = useSearchText();
+  const text = useSearchText();
   const { data, ...query } = useInfiniteQuery({
-    ...flashcardQueries.setSearch({ limit, search }),
+    ...flashcardQueries.setSearch({ limit, search: text.search }),
     enabled: isEnabled,
     placeholderData: keepPreviousData,
   });
   const flashcardsSets = data?.pages.flatMap(({ items }) => items) ?? [];
-  return { ...query, ...input, flashcardsSets, totalCount: data?.pages[0]?.totalCount ?? 0 };
+  const totalCount = data?.pages[0]?.totalCount ?? 0;
+  return { ...query, ...followText(text, query), flashcardsSets, totalCount };
 }
 
 function useSearchText() {
   const [searchValue, setSearch] = useState('');
   return { search: useDebounce(searchValue, SEARCH_DELAY_MS), searchValue, setSearch };
+}
+
+type Answer = { isFetching: boolean; isLoadingError: boolean; refetch: () => unknown };
+
+function followText({ search, searchValue, setSearch }: ReturnType<typeof useSearchText>, answer: Answer) {
+  return {
+    searchValue,
+    /** The options may still be those for an earlier text. */
+    isSearching: search !== searchValue || answer.isFetching,
+    setSearch: (text: string) => {
+      // A list that is opened again asks once more for what it couldn't get.
+      if (answer.isLoadingError && text === searchValue) void answer.refetch();
+      setSearch(text);
+    },
+  };
 }

@@ -1,3 +1,4 @@
+import { Button } from '@veltrana/design-system/button';
 import {
   FilterBar,
   FilterBarCount,
@@ -12,7 +13,7 @@ import { FilterSheet, FilterSheetFacet, FilterSheetGroup } from '@veltrana/desig
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 
 import { SortSelect } from '@/components/page/SortSelect';
 import { useContainerWidth } from '@/hooks/use-container-width';
@@ -163,6 +164,7 @@ type Filter = {
   single: boolean;
   hasMore: boolean;
   loading: boolean;
+  failure: ReactNode;
   onLoadMore: () => void;
   onSearch: (search: string) => void;
 };
@@ -180,7 +182,7 @@ function useFilters({
     value: tags,
     onValueChange: onTagsChange,
     single: false,
-    ...paged(tagSearch),
+    ...paged(tagSearch, 'Die Tags konnten nicht geladen werden.'),
   };
   if (!set) return [tagFilter];
 
@@ -190,7 +192,7 @@ function useFilters({
     value: set.value ? [set.value] : [],
     onValueChange: (chosen: Choice[]) => set.onChange(chosen[0] ?? null),
     single: true,
-    ...paged(setSearch),
+    ...paged(setSearch, 'Die Sets konnten nicht geladen werden.'),
   };
   return [setFilter, tagFilter];
 }
@@ -198,15 +200,25 @@ function useFilters({
 type OptionSearch = {
   fetchNextPage: () => unknown;
   hasNextPage: boolean;
-  isFetching: boolean;
+  isLoadingError: boolean;
+  isSearching: boolean;
+  refetch: () => unknown;
   setSearch: (search: string) => void;
 };
 
-const paged = ({ fetchNextPage, hasNextPage, isFetching, setSearch }: OptionSearch) => ({
-  hasMore: hasNextPage,
-  loading: isFetching,
-  onLoadMore: () => void fetchNextPage(),
-  onSearch: setSearch,
+const paged = (search: OptionSearch, failure: string) => ({
+  hasMore: search.hasNextPage,
+  loading: search.isSearching,
+  failure: search.isLoadingError && (
+    <>
+      {failure}
+      <Button type="button" variant="link" size="sm" onClick={() => void search.refetch()}>
+        Erneut versuchen
+      </Button>
+    </>
+  ),
+  onLoadMore: () => void search.fetchNextPage(),
+  onSearch: search.setSearch,
 });
 
 const toOption = ({ id, name }: Choice) => ({ value: id, label: name });

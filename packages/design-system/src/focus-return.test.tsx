@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { AlertDialog, AlertDialogContent, AlertDialogTitle } from './alert-dialog';
 import { Dialog, DialogContent, DialogFooter, DialogTitle } from './dialog';
@@ -50,8 +50,11 @@ test.each(layers)('%s without a trigger gives the focus back', async (_name, Lay
   // The menu's entry is gone afterwards, so its button gets the focus.
   await openBy(screen.getByText('Löschen'));
   await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Aktionen')));
-  await openBy(screen.getByText('Umbenennen'));
-  await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Umbenennen')));
+  const opener = screen.getByText('Umbenennen');
+  const focus = vi.spyOn(opener, 'focus');
+  await openBy(opener);
+  await waitFor(() => expect(document.activeElement).toBe(opener));
+  expect(focus).toHaveBeenLastCalledWith({ preventScroll: true }); // the page stays where it was read
 });
 
 test('a dialog does not open with the focus on what ends it', async () => {

@@ -23,7 +23,7 @@ export function useFocusReturn({ onOpenAutoFocus, onCloseAutoFocus }: AutoFocusH
       const opener = openerRef.current;
       if (event.defaultPrevented || !(opener instanceof HTMLElement) || opener === document.body) return;
       event.preventDefault();
-      opener.focus();
+      opener.focus({ preventScroll: true });
     },
   };
 }

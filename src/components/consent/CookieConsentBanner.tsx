@@ -124,7 +124,7 @@ function ConsentDialog({ children, onClose }: ConsentDialogProps) {
             onOpenAutoFocus={focusBox}
             onCloseAutoFocus={(event) => {
               event.preventDefault();
-              focusedBefore?.focus();
+              focusedBefore?.focus({ preventScroll: true });
             }}
             className={mergeClassNames(
               'flex max-h-full w-full max-w-[36rem] flex-col gap-5 overflow-y-auto overscroll-contain bg-consent p-6',

@@ -118,7 +118,7 @@ function FullScreenView({
           }}
           onCloseAutoFocus={(event) => {
             event.preventDefault();
-            buttonRef.current?.focus();
+            buttonRef.current?.focus({ preventScroll: true });
           }}
         >
           <DialogTitle className="sr-only">{label}</DialogTitle>

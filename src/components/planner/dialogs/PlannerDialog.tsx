@@ -41,7 +41,7 @@ export function PlannerDialog({
     focusHandlers.onCloseAutoFocus(event);
     if (!(opener instanceof HTMLElement) || !opener.isConnected || opener === document.body) return;
     event.preventDefault();
-    opener.focus();
+    opener.focus({ preventScroll: true });
   }
 
   return (

@@ -16,7 +16,7 @@ export function usePlannerFocusReturn() {
       const target = named.current;
       named.current = null;
       if (target) event.preventDefault();
-      if (target?.isConnected) target.focus();
+      if (target?.isConnected) target.focus({ preventScroll: true });
       // Without a name the kit focuses the opener, right after this.
       else queueMicrotask(() => isFocusLost() && focusLernplanerMain());
     },

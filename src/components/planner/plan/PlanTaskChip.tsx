@@ -112,7 +112,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
         onDone={() => setIsMoving(false)}
         onCloseAutoFocus={(event) => {
           event.preventDefault();
-          moveButton.current?.focus();
+          moveButton.current?.focus({ preventScroll: true });
         }}
       />
     </Popover>

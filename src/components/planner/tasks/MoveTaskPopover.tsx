@@ -124,7 +124,7 @@ export function MoveTaskPopover({ task, children, align }: MoveTaskPopoverProps)
         onDone={() => setIsOpen(false)}
         onCloseAutoFocus={(event) => {
           event.preventDefault();
-          if (isFocusLost()) trigger.current?.focus();
+          if (isFocusLost()) trigger.current?.focus({ preventScroll: true });
         }}
       />
     </Popover>

@@ -67,7 +67,7 @@ export function TaskRowMenu({ task, focusReturn }: TaskRowMenuProps) {
         onDone={() => setIsMoving(false)}
         onCloseAutoFocus={(event) => {
           event.preventDefault();
-          if (isFocusLost() && button.current?.isConnected) button.current.focus();
+          if (isFocusLost() && button.current?.isConnected) button.current.focus({ preventScroll: true });
         }}
       />
     </Popover>

@@ -1,8 +1,9 @@
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
 import { API_PATHS } from '@/lib/appPaths';
 import { supportViewBackendUrl } from '@/lib/support-view/support-view';
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
-export type DataExportAnswer = 'accepted' | 'too-soon' | 'refused' | 'unreachable';
+export type DataExportAnswer = 'accepted' | 'too-soon' | 'read-only' | 'refused' | 'unreachable';
 
 /** Asks the platform to mail an archive of everything the user made. */
 export async function requestDataExport(): Promise<DataExportAnswer> {
@@ -12,7 +13,8 @@ export async function requestDataExport(): Promise<DataExportAnswer> {
     });
     // A page in its place is somebody else's answer: nobody will mail anything.
     if (ok) return headers.get('content-type')?.includes('html') ? 'refused' : 'accepted';
-    return status === 429 ? 'too-soon' : 'refused';
+    if (status === 429) return 'too-soon';
+    return status === 403 && getSupportViewGrantId() ? 'read-only' : 'refused';
   } catch (error) {
     return error instanceof BackendFetchError && error.status ? 'refused' : 'unreachable';
   }

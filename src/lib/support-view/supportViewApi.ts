@@ -7,11 +7,13 @@ import { supportViewActions } from './supportView.store';
 /** Leave to look at one customer's account, issued by the staff's tool for the tab that asked for it. */
 export type SupportViewGrant = { grantId: string; code: string };
 
-export type SupportViewSession = {
-  customer: { displayName: string };
-  staff: { displayName: string };
-  expiresAt: string;
-};
+const sessionSchema = z.object({
+  customer: z.object({ displayName: z.string() }),
+  staff: z.object({ displayName: z.string() }),
+  expiresAt: z.coerce.date(),
+});
+
+export type SupportViewSession = z.output<typeof sessionSchema>;
 
 const grantSchema = z.object({
   grantId: z.guid().toLowerCase(),
@@ -114,7 +116,7 @@ export async function fetchSupportViewSession(grantId: string): Promise<SupportV
   const response = await callSupportView('/session', grantId);
   if (response.status === 401) throw new SupportViewEndedError(await readEndReason(response));
   if (!response.ok) throw new Error(`Support-view session lookup failed with ${response.status}`);
-  return (await response.json()) as SupportViewSession;
+  return sessionSchema.parse(await response.json());
 }
 
 async function readEndReason(response: Response) {

@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, render, screen } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { AuthStateContext } from '@/hooks/useAuthState';
 import type { UserDetails } from '@/lib/account/queries';
@@ -8,11 +8,14 @@ import { api, queryClient } from '@/lib/api';
 
 import { RailUserMenu } from './RailUserMenu';
 
-test('the menu stays when the profile could not be read once more', async () => {
+afterEach(cleanup);
+
+const queryKey = api.users.getUserDetails.queryKey();
+
+function renderMenu(userDetails: object) {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-  const queryKey = api.users.getUserDetails.queryKey();
   queryClient.setQueryDefaults(queryKey, { retry: false });
-  queryClient.setQueryData(queryKey, { displayName: 'Lena Hoffmann', roles: [] } as unknown as UserDetails);
+  queryClient.setQueryData(queryKey, userDetails as UserDetails);
   render(
     <AuthStateContext value={{ isAuthenticated: true }}>
       <QueryClientProvider client={queryClient}>
@@ -20,8 +23,17 @@ test('the menu stays when the profile could not be read once more', async () => 
       </QueryClientProvider>
     </AuthStateContext>,
   );
+  return screen.getByRole('button', { name: 'Benutzermenü öffnen' });
+}
 
+test('the menu stays when the profile could not be read once more', async () => {
+  const menu = renderMenu({ displayName: 'Lena Hoffmann', roles: [] });
   await act(() => queryClient.invalidateQueries({ queryKey }));
   expect(queryClient.getQueryState(queryKey)?.status).toBe('error');
-  expect(screen.getByRole('button', { name: 'Benutzermenü öffnen' }).textContent).toBe('LH');
+  expect(menu.textContent).toBe('LH');
+});
+
+// It stands around every page.
+test('the menu does with a profile that lacks nearly everything', () => {
+  expect(renderMenu({}).isConnected).toBe(true);
 });

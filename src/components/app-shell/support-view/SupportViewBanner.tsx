@@ -80,6 +80,6 @@ function useSupportViewSession(grantId: string) {
   });
 }
 
-function formatTime(date: string) {
-  return new Date(date).toLocaleTimeString('de-DE', { hour: '2-digit', minute: '2-digit' });
+function formatTime(date: Date) {
+  return date.toLocaleTimeString('de-DE', { hour: '2-digit', minute: '2-digit' });
 }

@@ -92,6 +92,8 @@ const environmentSchema = z.object({
   NEXT_PUBLIC_WEBAPP_SENTRY_TEST_DSN: z.url().optional(),
   NEXT_PUBLIC_WEBAPP_SENTRY_TRACES_SAMPLE_RATE: z.coerce.number().min(0).max(1).default(0.1),
   NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_EMAIL: z.email().optional(),
+  /** For accounts made while testing. The page carries it, so no other account may have it. */
+  NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_PASSWORD: z.string().optional(),
   NEXT_PUBLIC_WEBAPP_USER_ACTIVITY_PING_INTERVAL_SECONDS: wholeNumber.min(1).max(3600),
   NEXT_PUBLIC_WEBSITE_GOOGLE_TAG_MANAGER: flag,
   NEXT_PUBLIC_WEBSITE_POSTHOG: productAnalyticsSettings,

@@ -10,7 +10,7 @@ import { webAuthClient } from './webAuthClient';
 export async function transferSessionToDesktop(request: DesktopAuthorizeRequest): Promise<string> {
   const { data, error } = await webAuthClient.electron.transferUser({ fetchOptions: { query: request } });
   if (error) throw error;
-  const code = data.electron_authorization_code;
+  const code = data?.electron_authorization_code;
   if (!code) throw new Error('Die Anmeldung konnte nicht an die App übergeben werden.');
   return encodeDesktopHandOffToken(code, request.state);
 }

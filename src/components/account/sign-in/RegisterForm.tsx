@@ -160,17 +160,20 @@ function InvitationNotice({ code }: { code: string }) {
   );
 }
 
-const TEST_ADDRESS = 'test@example.com';
-
 /** Developers register all day; everybody else starts with what they typed before. */
 function initialEntries(pending: PendingRegistration | undefined) {
   const { lastEnteredEmail, lastEnteredPassword } = useAuthEntriesStore.getState();
   const isForDevelopers = isDeploymentEnvironment('localhost', 'development', 'staging');
-  const defaultEmail =
-    environment.NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_EMAIL ?? (isLocalhost ? TEST_ADDRESS : '');
+  const { email = '', handle = '', password = '' } = isForDevelopers ? TEST_ENTRIES : {};
   return {
-    email: lastEnteredEmail || (isForDevelopers ? defaultEmail : ''),
-    handle: pending?.handle ?? (isForDevelopers ? 'test-user-handle' : ''),
-    password: lastEnteredPassword,
+    email: lastEnteredEmail || email,
+    handle: pending?.handle ?? handle,
+    password: lastEnteredPassword || password,
   };
 }
+
+const TEST_ENTRIES: { email?: string; handle?: string; password?: string } = {
+  email: environment.NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_EMAIL ?? (isLocalhost ? 'test@example.com' : ''),
+  handle: 'test-user-handle',
+  password: environment.NEXT_PUBLIC_WEBAPP_SIGN_UP_DEFAULT_PASSWORD,
+};

@@ -35,6 +35,7 @@ export async function performSignOut() {
   try {
     const { error } = await webAuthClient.signOut();
     if (error) logger.warn({ httpStatus: error.status, operation }, 'Sign out refused');
+    else toast.dismiss(operation); // what an attempt before this one said no longer holds
   } catch (error) {
     reportError(error, { operation });
     toast.error('Ups, da ist etwas schiefgelaufen!', {

@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
@@ -58,6 +59,27 @@ test('whoever is in gets on, also when the first look at their session is lost',
   await code.waitFor();
   await page.route('**/api/auth/get-session*', (route) => route.abort(), { times: 1 });
   await code.fill(app.backend.mailbox.read('tunnel@beispiel.de')[0]?.code ?? '');
+  await page.waitForURL('**/onboarding');
+  await page.context().close();
+});
+
+test('whoever never hears that their code was accepted gets in with the next try', async () => {
+  const page = await app.visit('/register');
+  await page.locator('#register-handle').fill('im-aufzug');
+  await page.locator('#register-email').fill('aufzug@beispiel.de');
+  await page.locator('#register-password').fill('gutachten-im-schlaf');
+  await page.keyboard.press('Enter');
+  const code = page.locator('#email-code');
+  await code.waitFor();
+  const verifyEmail = '/api/auth/email-otp/verify-email';
+  const loseAnswer = async (route: Route) => {
+    await route.fetch({ url: app.backend.addresses.backendUrl + verifyEmail });
+    await route.abort();
+  };
+  await page.route(`**${verifyEmail}`, loseAnswer, { times: 1 });
+  await code.fill(app.backend.mailbox.read('aufzug@beispiel.de')[0]?.code ?? '');
+  await page.getByText('Keine Verbindung.').waitFor();
+  await page.getByRole('button', { name: 'Bestätigen' }).click();
   await page.waitForURL('**/onboarding');
   await page.context().close();
 });

@@ -64,6 +64,20 @@ describe('registration', () => {
     expect(await other.signedInAs()).toBe(person.email);
   });
 
+  test('sent again, as its answer was lost, leads to the code', async () => {
+    const browser = openBrowser(backend);
+    const person = newPerson();
+    const { userId } = await browser.api.authentication.register.mutate(person);
+    expect(await browser.api.authentication.register.mutate(person)).toMatchObject({ userId });
+    await expect(
+      browser.api.authentication.register.mutate({ ...person, password: 'geraten-und-falsch' }),
+    ).rejects.toThrow('email-already-taken');
+
+    const otp = browser.codeFor(person.email);
+    await browser.auth('/email-otp/verify-email', { email: person.email, otp });
+    expect(await browser.signedInAs()).toBe(person.email);
+  });
+
   test('with a corrected address takes the user name along', async () => {
     const browser = openBrowser(backend);
     const person = newPerson();

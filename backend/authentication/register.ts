@@ -25,18 +25,20 @@ export async function register(
   { email, handle, password, releaseToken }: Registration,
 ) {
   const { internalAdapter, password: passwords } = await auth.$context;
-  const pendingId = releaseToken ? findPending(db, releaseToken) : undefined;
   const owner = await internalAdapter.findUserByEmail(email.toLowerCase());
+  const pendingId = releaseToken ? findPending(db, releaseToken) : await findUnanswered(auth, owner?.user, password);
   const handleOwnerId = userIdOfHandle(db, handle);
 
   if (owner && owner.user.id !== pendingId) throw refusal('email-already-taken');
   if (handleOwnerId && handleOwnerId !== pendingId) throw refusal('handle-already-taken');
   if (owner) {
-    // The code sent for this address still works, so the page returns to it instead of a new account.
     await internalAdapter.updatePassword(owner.user.id, await passwords.hash(password));
     await internalAdapter.updateUser(owner.user.id, { name: handle });
     updateProfile(db, owner.user.id, { handle });
-    throw refusal('email-already-taken');
+    // The code sent for this address still works, so the page returns to it instead of a new account.
+    if (releaseToken) throw refusal('email-already-taken');
+    await sendCode(auth, email);
+    return { userId: owner.user.id, releaseToken: rememberPending(db, owner.user.id) };
   }
   // The address was mistyped, and its account would keep the user name for good.
   if (pendingId) await internalAdapter.deleteUser(pendingId);
@@ -53,6 +55,18 @@ async function sendCode(auth: Backend['auth'], email: string) {
     // The code step offers to send again and then says that the limit is reached.
     if (!(error instanceof APIError) || error.status !== 'TOO_MANY_REQUESTS') throw error;
   }
+}
+
+/** The account of somebody who registers again as the answer was lost: they know the password of what nobody confirmed. */
+async function findUnanswered(
+  auth: Backend['auth'],
+  owner: { emailVerified: boolean; id: string } | undefined,
+  password: string,
+) {
+  if (!owner || owner.emailVerified) return;
+  const { internalAdapter, password: passwords } = await auth.$context;
+  const hash = (await internalAdapter.findCredentialAccount(owner.id))?.password;
+  if (hash && (await passwords.verify({ hash, password }))) return owner.id;
 }
 
 function rememberPending(db: Database, userId: string) {

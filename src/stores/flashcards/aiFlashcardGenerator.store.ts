@@ -23,12 +23,12 @@ export type FlashcardAiGeneratorDialogState =
       preSelectedSet?: FlashcardSetRef;
       /** Where every card goes that is saved from now on. */
       selectedSets: FlashcardSetRef[];
-      /** What somebody has typed, when another part of the page goes on showing the form. */
-      source?: AiFlashcardGenerationInput;
     };
 
 type AiFlashcardGenerator = {
   dialogState: FlashcardAiGeneratorDialogState;
+  /** What somebody has typed. It outlives the form, until a card that came of it is saved. */
+  source?: AiFlashcardGenerationInput;
   openDialog: (preSelectedSet?: FlashcardSetRef) => void;
   closeDialog: () => void;
   addGeneratedCards: (cards: readonly GeneratedFlashcard[]) => void;
@@ -37,7 +37,7 @@ type AiFlashcardGenerator = {
   markCardAsSaved: (tempId: string, saved?: SavedCard) => void;
   setSavedCardSets: (tempId: string, sets: FlashcardSetRef[]) => void;
   toggleSet: (set: FlashcardSetRef) => void;
-  handOverSource: (source: AiFlashcardGenerationInput) => void;
+  keepSource: (source: AiFlashcardGenerationInput) => void;
 };
 
 export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator>((set, get) => {
@@ -68,11 +68,14 @@ export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator
       })),
     resetCards: () => change(() => ({ generatedCards: [] })),
 
-    markCardAsSaved: (tempId, saved) => changeCard(tempId, (card) => ({ ...card, isSaved: true, saved })),
+    markCardAsSaved(tempId, saved) {
+      changeCard(tempId, (card) => ({ ...card, isSaved: true, saved }));
+      set({ source: undefined });
+    },
     setSavedCardSets: (tempId, sets) =>
       changeCard(tempId, (card) => (card.saved ? { ...card, saved: { ...card.saved, sets } } : card)),
 
-    handOverSource: (source) => change(() => ({ source })),
+    keepSource: (source) => set({ source }),
     toggleSet: ({ id, name }) =>
       change(({ selectedSets }) => ({ selectedSets: toggleItem(selectedSets, { id, name }) })),
   };

@@ -12,7 +12,6 @@ import { Lightbulb } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
 import { useForm } from '@/hooks/useForm';
-import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
 import { ControlledFormField } from '../editor/ControlledFormField';
@@ -30,7 +29,7 @@ const FIRST_MAXIMUM = 10;
 export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: AiFlashcardSourceFormProps) {
   const id = useId();
   const [source] = useState(readSource);
-  const { control, formState, getValues, setValue, submit } = useForm({
+  const { control, formState, setValue, submit, subscribe } = useForm({
     schema: aiFlashcardGenerationInputSchema,
     defaultValues: source,
     mode: 'all',
@@ -38,14 +37,14 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
   });
   const [isLeftToAi, setIsLeftToAi] = useState(source.maximumAmountOfCards === null);
 
-  // The drawer and the column beside a text each have a form of their own: the next one goes on with this text.
+  // Closing the generator, a way back or the drawer, which has a form of its own, must not take the text.
   useEffect(
     () =>
-      useDetailLayoutStore.subscribe((now, before) => {
-        if (now.isTabletDrawerOpen === before.isTabletDrawerOpen) return;
-        useAiFlashcardGeneratorStore.getState().handOverSource(getValues());
+      subscribe({
+        formState: { values: true },
+        callback: ({ values }) => useAiFlashcardGeneratorStore.getState().keepSource(values),
       }),
-    [getValues],
+    [subscribe],
   );
 
   function leaveToAi(isLeft: boolean) {
@@ -124,7 +123,6 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
 }
 
 function readSource(): AiFlashcardGenerationInput {
-  const { dialogState } = useAiFlashcardGeneratorStore.getState();
-  const source = dialogState.state === 'open' ? dialogState.source : undefined;
+  const { source } = useAiFlashcardGeneratorStore.getState();
   return source ?? { content: '', maximumAmountOfCards: null };
 }

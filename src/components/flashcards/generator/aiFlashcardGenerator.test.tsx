@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { initTRPC, TRPCError } from '@trpc/server';
 import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
@@ -71,6 +71,10 @@ const press = (name: string) => fireEvent.click(button(name));
 
 async function generateFrom(text: string) {
   fireEvent.change(screen.getByLabelText('Text für Karteikarten *'), { target: { value: text } });
+  await generateOnceValid();
+}
+
+async function generateOnceValid() {
   await waitFor(() => expect(button('Karteikarten generieren').disabled).toBe(false));
   press('Karteikarten generieren');
 }
@@ -96,6 +100,24 @@ test('a text is sent once, unless that failed or its cards were thrown away', as
   await screen.findByText('Generierte Karteikarten (2)');
   expect(generate).toHaveBeenCalledTimes(2);
   expect(generate).toHaveBeenLastCalledWith({ content: TEXT, maximumAmountOfCards: null });
+});
+
+test('the text outlives the dialog until it has led to a card', async () => {
+  const reopen = async () => {
+    fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' });
+    await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+    act(() => useAiFlashcardGeneratorStore.getState().openDialog());
+    return screen.findByLabelText<HTMLTextAreaElement>('Text für Karteikarten *');
+  };
+  generate.mockResolvedValueOnce([question('A')]);
+  upsert.mockResolvedValueOnce({ id: 'a', sets: [] });
+  await generateFrom(TEXT);
+  expect((await reopen()).value).toBe(TEXT);
+
+  await generateOnceValid();
+  fireEvent.click(await screen.findByRole('button', { name: 'Speichern' }));
+  await screen.findByText('Gespeichert');
+  expect((await reopen()).value).toBe('');
 });
 
 test('all cards are saved into the chosen sets, cloze texts by themselves', async () => {

@@ -126,10 +126,7 @@ export function useAiFlashcardGeneratorForm({
 
     handleDeleteCard: removeGeneratedCard,
     handleDiscardAll: resetCards,
-    handleCloseDialog: () => {
-      resetCards();
-      closeDialog();
-    },
+    handleCloseDialog: closeDialog,
   };
 }
 

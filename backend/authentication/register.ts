@@ -26,7 +26,9 @@ export async function register(
 ) {
   const { internalAdapter, password: passwords } = await auth.$context;
   const owner = await internalAdapter.findUserByEmail(email.toLowerCase());
-  const pendingId = releaseToken ? findPending(db, releaseToken) : await findUnanswered(auth, owner?.user, password);
+  const pendingId = releaseToken
+    ? findPending(db, releaseToken)
+    : await findUnanswered(auth, owner?.user, password);
   const handleOwnerId = userIdOfHandle(db, handle);
 
   if (owner && owner.user.id !== pendingId) throw refusal('email-already-taken');

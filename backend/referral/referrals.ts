@@ -24,7 +24,10 @@ export function findReferrer(db: Database, code: string) {
 export function noteReferral(db: Database, userId: string, code: string) {
   const referrer = findReferrer(db, code);
   if (referrer)
-    db.prepare('insert or ignore into referral (userId, referrerId) values (?, ?)').run(userId, referrer.userId);
+    db.prepare('insert or ignore into referral (userId, referrerId) values (?, ?)').run(
+      userId,
+      referrer.userId,
+    );
 }
 
 /** Only a friend who pays counts for the vouchers. */

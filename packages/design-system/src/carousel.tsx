@@ -59,6 +59,8 @@ export function Carousel({
   function handleKeyDownCapture(event: KeyboardEvent<HTMLDivElement>) {
     onKeyDownCapture?.(event);
     if (event.key !== 'ArrowLeft' && event.key !== 'ArrowRight') return;
+    // A menu or sheet opened from a slide bubbles here through React only; the arrows are its own.
+    if (!event.currentTarget.contains(event.target as Element)) return;
     event.preventDefault();
     if (event.key === 'ArrowLeft') ways.scrollPrevious();
     else ways.scrollNext();

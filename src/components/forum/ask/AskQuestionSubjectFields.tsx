@@ -8,7 +8,10 @@ import {
 import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 
-import { useForumLegalFields, useLegalAreas } from '@/lib/forum/subjects';
+import { PageError } from '@/components/page/PageError';
+import { allOf } from '@/lib/api/loadable';
+import { useAllTopics, useForumLegalFields, useLegalAreas } from '@/lib/forum/subjects';
+import { useMainCategories } from '@/lib/library/queries';
 
 import { excessTopicsMessage, subfieldOptions } from './askQuestionForm';
 import { type AskQuestionControl, AskQuestionFormField } from './AskQuestionFormField';
@@ -18,11 +21,19 @@ import { useKnownTopics } from './useKnownTopics';
 /** What a question in the forum for everybody is about. */
 export function AskQuestionSubjectFields({ control }: { control: AskQuestionControl }) {
   const { legalFields } = useForumLegalFields();
-  const { data: legalAreas } = useLegalAreas();
-  const subfields = useMemo(() => subfieldOptions(legalAreas ?? []), [legalAreas]);
+  const legalAreas = useLegalAreas();
+  const subfields = useMemo(() => subfieldOptions(legalAreas.data ?? []), [legalAreas.data]);
+  const choices = allOf(useMainCategories(), legalAreas, useAllTopics());
 
   return (
     <>
+      {choices.isError && (
+        <PageError
+          title="Die Rechtsgebiete und Themen konnten nicht geladen werden"
+          onRetry={() => void choices.refetch()}
+          isRetrying={choices.isFetching}
+        />
+      )}
       <AskQuestionFormField control={control} name="legalFieldId" label="Rechtsgebiet" isRequired>
         {({ name, onBlur, onChange, ref, value, ...trigger }) => (
           <Select name={name} value={value ?? ''} onValueChange={onChange}>

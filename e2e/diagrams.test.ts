@@ -6,10 +6,15 @@ import { provideGallery } from './support/gallery.ts';
 /** What only a browser proves of the diagrams: texts that fit, boxes that keep apart, arrows that arrive. */
 const openPage = provideGallery();
 
-test.each([1200, 360])(
-  'on a page %i px wide, every diagram is whole and nothing in it collides',
-  async (width) => {
+test.each([
+  [1200, 16],
+  [360, 16],
+  [1200, 24],
+])(
+  'on a page %i px wide with letters of %i px, every diagram is whole and nothing in it collides',
+  async (width, fontSize) => {
     const page = await openPage('diagrams', { viewport: { width, height: 800 } });
+    await page.addStyleTag({ content: `html { font-size: ${fontSize}px }` });
     await page.evaluate(() => document.fonts.ready);
     expect(await page.evaluate(findLayoutFaults)).toEqual([]);
   },

@@ -12,7 +12,7 @@ export const designWidth = 968;
 export default function CompanyForms() {
   return (
     <Schaubild title="Welche sind die wichtigsten Regelungen im Gesellschaftsrecht?">
-      <div className="grid grid-flow-col grid-cols-[10rem_10rem_10rem_10rem_8rem_10rem] grid-rows-[repeat(8,auto)] gap-x-2 gap-y-3">
+      <div className="grid grid-flow-col grid-cols-[160px_160px_160px_160px_128px_160px] grid-rows-[repeat(8,auto)] gap-x-2 gap-y-3">
         <div aria-hidden className={COLUMN}>
           <div />
           {ASPECTS.map((aspect) => (

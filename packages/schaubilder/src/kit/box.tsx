@@ -30,6 +30,7 @@ export function Schaubild({ title, className, children, ...props }: SchaubildPro
       className={mergeClassNames(
         // Positioned, so that text for screen readers only can't lengthen the page around the diagram.
         'relative flex flex-col gap-6 text-base break-normal text-foreground hyphens-manual',
+        IN_PIXELS,
         className,
       )}
       {...props}
@@ -45,6 +46,12 @@ export function Schaubild({ title, className, children, ...props }: SchaubildPro
     </div>
   );
 }
+
+/**
+ * A diagram is drawn for a width in pixels and scaled as a whole. Letters that grew with the reader's own font size
+ * would leave their boxes, and the last column the picture.
+ */
+const IN_PIXELS = '[--spacing:4px] [--text-3xl:30px] [--text-base:16px] [--text-sm:14px] [--text-xl:20px]';
 
 type Colour = { tone: SchaubildTone; intensity: SchaubildIntensity };
 

@@ -111,15 +111,13 @@ function TreeArm({ index, count, color, hasTip, label, children }: ArmProps) {
     <li className="relative flex flex-col pt-3">
       <span aria-hidden className={color}>
         {isFirst ? (
-          <span
-            className={`${TURN} right-[calc(-0.375rem-1px)] left-[calc(50%-1px)] rounded-tl-[0.375rem] border-l-2`}
-          />
+          <span className={`${TURN} -right-[7px] left-[calc(50%-1px)] rounded-tl-[6px] border-l-2`} />
         ) : isLast ? (
-          <span className={`${TURN} right-[calc(50%-1px)] -left-1.5 rounded-tr-[0.375rem] border-r-2`} />
+          <span className={`${TURN} right-[calc(50%-1px)] -left-1.5 rounded-tr-[6px] border-r-2`} />
         ) : (
           <>
-            <span className="absolute top-0 right-[calc(-0.375rem-1px)] -left-1.5 border-t-2 border-current" />
-            <span className="absolute top-0 left-[calc(50%-1px)] h-[calc(0.75rem+1px)] border-l-2 border-current" />
+            <span className="absolute top-0 -right-[7px] -left-1.5 border-t-2 border-current" />
+            <span className="absolute top-0 left-[calc(50%-1px)] h-[13px] border-l-2 border-current" />
           </>
         )}
       </span>
@@ -138,15 +136,15 @@ function TreeArm({ index, count, color, hasTip, label, children }: ArmProps) {
 }
 
 /* Pieces of a line reach a pixel into each other, or a scaled diagram would show where they meet. */
-const TURN = 'absolute top-0 h-[calc(0.75rem+1px)] border-t-2 border-current';
+const TURN = 'absolute top-0 h-[13px] border-t-2 border-current';
 
 /** `--arm` is the height at which the arm leaves the rail; the last piece of rail ends there. */
 function RailArm({ index, count, color, hasTip, anchor, label, children }: ArmProps) {
-  const atFirstLine = anchor === 'top' ? '[--arm:1.875rem]' : '[--arm:calc(50%+0.25rem)]';
+  const atFirstLine = anchor === 'top' ? '[--arm:30px]' : '[--arm:calc(50%+4px)]';
   const isLast = index === count - 1;
 
   return (
-    <li className={mergeClassNames('relative pt-2 pl-6', label ? '[--arm:1.125rem]' : atFirstLine)}>
+    <li className={mergeClassNames('relative pt-2 pl-6', label ? '[--arm:18px]' : atFirstLine)}>
       <span aria-hidden className={color}>
         <span
           className={mergeClassNames(
@@ -154,7 +152,7 @@ function RailArm({ index, count, color, hasTip, anchor, label, children }: ArmPr
             isLast ? 'h-[calc(var(--arm)+1px)]' : 'h-[calc(100%+1px)]',
           )}
         />
-        <span className="absolute top-[calc(var(--arm)-0.375rem)] left-0 h-3 w-5">
+        <span className="absolute top-[calc(var(--arm)-6px)] left-0 h-3 w-5">
           <span className="absolute inset-x-0 top-[calc(50%-1px)] border-t-2 border-current" />
           {hasTip && <SchaubildTip direction="right" className="top-0 right-0" />}
         </span>

@@ -180,7 +180,7 @@ function SchaubildCanvasConnectorLine({
             labelAt
               ? '-translate-1/2'
               : middle.isHorizontal
-                ? '-translate-x-1/2 -translate-y-[calc(100%+0.25rem)]'
+                ? '-translate-x-1/2 -translate-y-[calc(100%+4px)]'
                 : 'translate-x-2 -translate-y-1/2',
           )}
         >

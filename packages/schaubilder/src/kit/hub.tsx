@@ -146,7 +146,7 @@ function VerticalLine({ isTop, column, isInward }: VerticalLineProps) {
         {/* In one piece from node to centre, or a scaled diagram would show where pieces meet. */}
         <span
           className={mergeClassNames(
-            'absolute h-[calc(50%+2.5rem+1px)] border-current',
+            'absolute h-[calc(50%+41px)] border-current',
             isTop ? '-top-10 border-b-2' : '-bottom-10 border-t-2',
             isLeft ? '-right-3 left-[calc(50%-1px)] border-l-2' : 'right-[calc(50%-1px)] -left-3 border-r-2',
             CORNERS[isLeft ? 'left' : 'right'][home],
@@ -155,7 +155,7 @@ function VerticalLine({ isTop, column, isInward }: VerticalLineProps) {
         {isInward && (
           <SchaubildTip
             direction={isLeft ? 'right' : 'left'}
-            className={mergeClassNames('top-[calc(50%-0.375rem)]', isLeft ? '-right-3' : '-left-3')}
+            className={mergeClassNames('top-[calc(50%-6px)]', isLeft ? '-right-3' : '-left-3')}
           />
         )}
       </span>
@@ -164,8 +164,8 @@ function VerticalLine({ isTop, column, isInward }: VerticalLineProps) {
 }
 
 const CORNERS = {
-  left: { down: 'rounded-bl-[0.375rem]', up: 'rounded-tl-[0.375rem]' },
-  right: { down: 'rounded-br-[0.375rem]', up: 'rounded-tr-[0.375rem]' },
+  left: { down: 'rounded-bl-[6px]', up: 'rounded-tl-[6px]' },
+  right: { down: 'rounded-br-[6px]', up: 'rounded-tr-[6px]' },
 };
 
 type SideLinesProps = { start: Nodes; end: Nodes; rows: number; isInward: boolean };
@@ -179,21 +179,21 @@ function SideLines({ start, end, rows, isInward }: SideLinesProps) {
           {row > 0 && <Trunk />}
           {isPresent(start[row]) && (
             <>
-              <span className={`${TURN} right-[calc(50%-1px)] left-0 rounded-tr-[0.375rem] border-r-2`} />
-              {!isInward && <SchaubildTip direction="left" className="top-[calc(50%-0.375rem)] left-0" />}
+              <span className={`${TURN} right-[calc(50%-1px)] left-0 rounded-tr-[6px] border-r-2`} />
+              {!isInward && <SchaubildTip direction="left" className="top-[calc(50%-6px)] left-0" />}
             </>
           )}
           {isPresent(end[row]) && (
             <>
-              <span className={`${TURN} right-0 left-[calc(50%-1px)] rounded-tl-[0.375rem] border-l-2`} />
-              {!isInward && <SchaubildTip direction="right" className="top-[calc(50%-0.375rem)] right-0" />}
+              <span className={`${TURN} right-0 left-[calc(50%-1px)] rounded-tl-[6px] border-l-2`} />
+              {!isInward && <SchaubildTip direction="right" className="top-[calc(50%-6px)] right-0" />}
             </>
           )}
         </span>
       ))}
       <span style={{ gridArea: `${rows + 2} / 2` }} className="relative h-6">
         <Trunk />
-        {isInward && <SchaubildTip direction="down" className="-bottom-2 left-[calc(50%-0.375rem)]" />}
+        {isInward && <SchaubildTip direction="down" className="-bottom-2 left-[calc(50%-6px)]" />}
       </span>
     </>
   );

@@ -27,7 +27,7 @@ export function SchaubildPerson({ label, roleLabel, roles = [], className, ...pr
       <div
         className={mergeClassNames(
           CARD_SURFACE,
-          'flex min-h-20 w-full grow flex-col items-center justify-center gap-0.5 rounded-t-[1rem] px-2 pt-5 pb-3',
+          'flex min-h-20 w-full grow flex-col items-center justify-center gap-0.5 rounded-t-[16px] px-2 pt-5 pb-3',
         )}
       >
         <span className="sr-only">Person: </span>

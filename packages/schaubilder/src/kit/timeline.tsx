@@ -125,7 +125,7 @@ function Point({
           )}
         />
         {index > 0 && index === count - 1 && (
-          <SchaubildTip direction="right" className="top-[calc(50%-0.375rem)] right-0" />
+          <SchaubildTip direction="right" className="top-[calc(50%-6px)] right-0" />
         )}
       </span>
     </li>

@@ -57,7 +57,8 @@ export function Trail<Crumb extends { label: string }>({
                 {isLast && !omitCurrent ? (
                   <BreadcrumbPage className="truncate">{crumb.label}</BreadcrumbPage>
                 ) : renderLink ? (
-                  <BreadcrumbLink asChild className="truncate">
+                  // Cut off at the side only: above and below, a finger's target reaches beyond the text.
+                  <BreadcrumbLink asChild className="text-ellipsis whitespace-nowrap overflow-x-clip">
                     {renderLink(crumb)}
                   </BreadcrumbLink>
                 ) : (

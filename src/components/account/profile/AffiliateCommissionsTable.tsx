@@ -49,7 +49,7 @@ export function AffiliateCommissionsTable() {
       actions={
         <Select value={filter} onValueChange={(value) => setFilter(value as Filter)}>
           <SelectTrigger variant="inline" aria-label="Status filtern" className="-mr-3">
-            <span className="text-muted-foreground">Status:</span>
+            <span className="text-muted-foreground font-normal">Status:</span>
             <SelectValue />
           </SelectTrigger>
           <SelectContent align="end">

@@ -58,7 +58,7 @@ export function OwnSolution({
                 <SelectTrigger variant="inline" aria-label="Version" className="-mr-3">
                   <SelectValue placeholder="Version wählen" />
                 </SelectTrigger>
-                <SelectContent>
+                <SelectContent align="end">
                   {versions.map(({ id }, index) => (
                     <SelectItem key={id} value={id}>
                       Version {versions.length - index}

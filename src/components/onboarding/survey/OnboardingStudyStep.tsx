@@ -38,7 +38,7 @@ export function OnboardingStudyStep({ answers, onChange }: SurveyStepProps) {
         </Combobox>
       </Field>
       <FieldSet>
-        <FieldLegend>Semester</FieldLegend>
+        <FieldLegend variant="label">Semester</FieldLegend>
         <ToggleGroup
           type="single"
           variant="tile"

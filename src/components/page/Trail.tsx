@@ -58,7 +58,7 @@ export function Trail<Crumb extends { label: string }>({
                   <BreadcrumbPage className="truncate">{crumb.label}</BreadcrumbPage>
                 ) : renderLink ? (
                   // Cut off at the side only: above and below, a finger's target reaches beyond the text.
-                  <BreadcrumbLink asChild className="text-ellipsis whitespace-nowrap overflow-x-clip">
+                  <BreadcrumbLink asChild className="overflow-x-clip text-ellipsis whitespace-nowrap">
                     {renderLink(crumb)}
                   </BreadcrumbLink>
                 ) : (

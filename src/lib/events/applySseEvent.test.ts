@@ -36,6 +36,10 @@ test.each([
   expect(outdatedBy((queryClient) => applySseEvent(queryClient, { data: { eventId } }))).toEqual(expected);
 });
 
+test.each([null, {}, { data: null }])('a message like %j does not end the stream', (message) => {
+  expect(outdatedBy((queryClient) => applySseEvent(queryClient, message))).toEqual([]);
+});
+
 test('after a break everything that events tell about is outdated, and nothing else', () => {
   const announced = Object.keys(CACHED).filter((name) => name !== 'userDetails');
   expect(outdatedBy(catchUpOnEvents)).toEqual(announced);

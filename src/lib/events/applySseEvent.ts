@@ -4,8 +4,8 @@ import type { SseEventKind } from '@veltrana/shared/live-events';
 import { api } from '@/lib/api';
 import { logger } from '@/lib/logger';
 
-/** One message of the live event stream. A newer backend may send kinds that this page doesn't know. */
-export type SseEvent = { data: { eventId: string } };
+/** One message of the live event stream. A newer backend may send some that this page can't read. */
+export type SseEvent = { data?: { eventId?: string } | null } | null;
 
 /** What each event outdates, every cached call of it. */
 const OUTDATED_QUERIES: Record<SseEventKind, readonly QueryKey[]> = {
@@ -16,7 +16,8 @@ const OUTDATED_QUERIES: Record<SseEventKind, readonly QueryKey[]> = {
 };
 
 /** Has the screens show what has just happened on the platform. */
-export function applySseEvent(queryClient: QueryClient, { data: { eventId } }: SseEvent) {
+export function applySseEvent(queryClient: QueryClient, event: SseEvent) {
+  const eventId = event?.data?.eventId ?? 'unreadable';
   logger.debug({ feature: eventId }, 'SSE event received');
   if (isKnown(eventId)) invalidate(queryClient, OUTDATED_QUERIES[eventId]);
   else logger.warn('Unhandled SSE event');

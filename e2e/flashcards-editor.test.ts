@@ -311,3 +311,20 @@ test('a step moves with all below it, and what was written is not given up witho
     ],
   });
 });
+
+test('what tells of a new card leaves the buttons for the next one free', async () => {
+  await page.goto('/flashcards/my-cards');
+  await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
+  await page.getByText('Manuell erstellen').click();
+  await page.getByRole('textbox', { name: 'Frage' }).fill('Was ist Besitz?');
+  await page.getByRole('textbox', { name: 'Antwort' }).fill('Die tatsächliche Sachherrschaft');
+  await page.getByRole('button', { name: 'Erstellen', exact: true }).click();
+  await page.getByText('Karteikarte erfolgreich erstellt').hover(); // so that it stays
+
+  const isFree = (button: Element) => {
+    const { bottom, right } = button.getBoundingClientRect();
+    return button.contains(document.elementFromPoint(right - 20, bottom - 5));
+  };
+  const lastButton = page.getByRole('button', { name: 'Erstellen und schließen' });
+  await expect.poll(() => lastButton.evaluate(isFree)).toBe(true);
+});

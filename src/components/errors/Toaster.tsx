@@ -2,20 +2,23 @@ import { buttonVariants } from '@veltrana/design-system/button';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CircleAlert, CircleCheck, Info, X } from 'lucide-react';
-import { useEffect } from 'react';
-import { toast, Toaster as ToastRegion, type ToasterProps } from 'sonner';
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { toast, Toaster as ToastRegion, type ToasterProps, useSonner } from 'sonner';
 
 import { openToasts } from '@/lib/errorHandling/toasts';
 
 /** The region that shows the page's toasts. The root layout has the only one. */
 export function Toaster({ className, position }: Pick<ToasterProps, 'className' | 'position'>) {
+  const region = useRef<HTMLElement>(null);
+  useRoomForButtons(region);
   useEffect(() => openToasts(toast), []); // after the region's own effects, or it would miss the first
   const offset = position?.startsWith('top')
-    ? { top: 'calc(env(safe-area-inset-top, 0px) + 8px)' }
+    ? { top: 'calc(var(--app-title-bar-height, 0px) + env(safe-area-inset-top, 0px) + 8px)' }
     : undefined;
 
   return (
     <ToastRegion
+      ref={region}
       className={className}
       position={position}
       offset={offset}
@@ -26,6 +29,27 @@ export function Toaster({ className, position }: Pick<ToasterProps, 'className' 
       toastOptions={{ unstyled: true, classNames, closeButtonAriaLabel: 'Schließen' }}
     />
   );
+}
+
+/** Where somebody goes on after what a toast tells: to the next card, or to another try. */
+const NEXT_BUTTONS =
+  '[data-state=open] :is([data-slot$=dialog-footer], [data-slot=sheet-footer]), [data-slot$=-page-actions]';
+
+/** How far toasts reach from the window's corner. */
+const TOAST_REACH = { x: 404, y: 200 };
+
+/** Lets toasts stand above such buttons where they would cover them. */
+function useRoomForButtons(region: RefObject<HTMLElement | null>) {
+  const { toasts } = useSonner();
+
+  useLayoutEffect(() => {
+    const tops = [...document.querySelectorAll(NEXT_BUTTONS)]
+      .map((buttons) => buttons.getBoundingClientRect())
+      .filter(({ bottom, right }) => innerWidth - right < TOAST_REACH.x && innerHeight - bottom < TOAST_REACH.y)
+      .map(({ top }) => top);
+    const height = innerHeight - Math.min(innerHeight, ...tops);
+    region.current?.style.setProperty('--buttons-below-toasts', `${height}px`);
+  }, [region, toasts]);
 }
 
 const icons = {

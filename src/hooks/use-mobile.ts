@@ -19,5 +19,5 @@ export function useIsMobile(breakpoint: number = BREAKPOINTS.MOBILE) {
 }
 
 function narrowerThan(breakpoint: number) {
-  return window.matchMedia(`(max-width: ${breakpoint - 1}px)`);
+  return window.matchMedia(`(width < ${breakpoint}px)`);
 }

@@ -172,7 +172,8 @@ function FullscreenCombobox({ trigger, title, children, ...props }: FullscreenCo
           aria-describedby={undefined}
           onOpenAutoFocus={focusSearch}
           className={mergeClassNames(
-            'fixed inset-0 z-50 flex flex-col bg-popover pt-[env(safe-area-inset-top,0px)] text-foreground outline-none',
+            'fixed inset-x-0 top-[var(--app-title-bar-height,0px)] bottom-0 z-50 flex flex-col bg-popover',
+            'pt-[env(safe-area-inset-top,0px)] text-foreground outline-none',
             'animation-duration-200 data-[state=open]:animate-in data-[state=open]:fade-in-0',
             'data-[state=open]:slide-in-from-bottom-4 data-[state=closed]:animate-out',
             'data-[state=closed]:fade-out-0 data-[state=closed]:slide-out-to-bottom-4 motion-reduce:animate-none!',

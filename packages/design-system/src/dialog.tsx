@@ -125,8 +125,9 @@ export const DIALOG_PHONE_SHEET_CLASSES = mergeClassNames(
 );
 
 const PHONE_SCREEN_CLASSES = mergeClassNames(
-  'max-md:m-0 max-md:w-full max-md:max-w-none max-md:rounded-none',
-  'max-md:[--dialog-height:100%] max-md:[--dialog-max-height:none]',
+  // A desktop window that is zoomed in counts as a phone, and keeps its own buttons in the title bar.
+  'max-md:top-[var(--app-title-bar-height,0px)] max-md:m-0 max-md:w-full max-md:max-w-none max-md:rounded-none',
+  'max-md:[--dialog-height:auto] max-md:[--dialog-max-height:none]',
   'max-md:[--dialog-inset-top:calc(1rem+env(safe-area-inset-top,0px))]',
   'max-md:[--dialog-inset-bottom:calc(1rem+var(--app-safe-area-bottom,env(safe-area-inset-bottom,0px)))]',
   PHONE_SLIDE_CLASSES,

@@ -45,7 +45,9 @@ function useRoomForButtons(region: RefObject<HTMLElement | null>) {
   useLayoutEffect(() => {
     const tops = [...document.querySelectorAll(NEXT_BUTTONS)]
       .map((buttons) => buttons.getBoundingClientRect())
-      .filter(({ bottom, right }) => innerWidth - right < TOAST_REACH.x && innerHeight - bottom < TOAST_REACH.y)
+      .filter(
+        ({ bottom, right }) => innerWidth - right < TOAST_REACH.x && innerHeight - bottom < TOAST_REACH.y,
+      )
       .map(({ top }) => top);
     const height = innerHeight - Math.min(innerHeight, ...tops);
     region.current?.style.setProperty('--buttons-below-toasts', `${height}px`);

@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { FetchedXmlHttpRequest } from '@/lib/api/browserParts.testing';
@@ -43,16 +43,26 @@ test('takes dropped files once it is ready, and one lot at a time', async () => 
     </QueryClientProvider>,
   );
   const drop = () => fireEvent.drop(screen.getByRole('button'), { dataTransfer: { files: [file] } });
+  const offeredEffect = () => {
+    const dragOver = createEvent.dragOver(screen.getByRole('button'));
+    const dataTransfer = { dropEffect: 'copy' };
+    Object.defineProperty(dragOver, 'dataTransfer', { value: dataTransfer });
+    fireEvent(screen.getByRole('button'), dragOver);
+    return dataTransfer.dropEffect;
+  };
   const announcements = () => send.mock.calls.filter(([, options]) => options?.method === 'POST');
 
+  expect(offeredEffect()).toBe('none');
   drop();
   expect(screen.getByRole('button').textContent).toContain('Bitte warten');
   expect(announcements()).toEqual([]);
 
   rules.open();
   await screen.findByText('Dateien hierher');
+  expect(offeredEffect()).toBe('copy');
   drop();
   await screen.findByText('1 Datei läuft');
+  expect(offeredEffect()).toBe('none');
   drop();
   stored.open();
   await screen.findByText('Dateien hierher');

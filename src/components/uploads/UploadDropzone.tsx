@@ -55,6 +55,7 @@ export function UploadDropzone<ServerData = unknown>({
   const zone = {
     onDragOver(event: DragEvent) {
       event.preventDefault(); // or the browser opens the file
+      event.dataTransfer.dropEffect = takesFiles ? 'copy' : 'none'; // or files would vanish without a word
       setIsDragging(takesFiles);
     },
     onDragLeave(event: DragEvent) {

@@ -56,9 +56,10 @@ async function openPage() {
   const { api, queryClient } = await import('@/lib/api');
   const { openToasts } = await import('@/lib/errorHandling/toasts');
   const { createLernplanerActions } = await import('./mutations');
-  const say = vi.fn<(title: string) => string>();
-  openToasts({ error: say, getToasts: () => [] } as never);
-  return { api, queryClient, say, actions: createLernplanerActions(ui) };
+  const say = vi.fn<(title: string, options: { id: number }) => number>();
+  const dismiss = vi.fn<(id: number) => void>();
+  openToasts({ dismiss, error: say, getToasts: () => [] } as never);
+  return { api, dismiss, queryClient, say, actions: createLernplanerActions(ui) };
 }
 
 function closedGate() {
@@ -135,6 +136,18 @@ test('without a connection a change has failed before the plan can be read again
   expect(await page.actions.setTaskNote(tasks[0]!.id, 'Im Zug')).toBe(false);
   await vi.waitFor(() => expect(requests()).toContain('getAll'), PATIENCE_MS);
   gate.open();
+});
+
+test('the word of a failure goes once the same change has gone well, and no other', async () => {
+  const { actions, dismiss, say } = page;
+  const [first, second] = [tasks[0]!.id, tasks[1]!.id];
+  onTheWay = () => Promise.reject(new TypeError('Failed to fetch'));
+  await actions.setTaskDay(first, '2026-05-01');
+  onTheWay = () => {};
+  await actions.setTaskDay(second, '2026-05-01');
+  expect(dismiss).not.toHaveBeenCalled();
+  await actions.setTaskDay(first, '2026-05-01');
+  expect(dismiss).toHaveBeenCalledExactlyOnceWith(say.mock.lastCall?.[1].id);
 });
 
 test('a change that is stored, and then cannot be read, is said to be stored', async () => {

@@ -47,10 +47,11 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
   networkMode: 'always', // without a connection a change fails, and is taken back, while people still look
   mutationFn: ({ input, name }) => procedures[name]!.mutate(input),
   onMutate: showAtOnce,
-  onError(error, _write, snapshot) {
+  onError(error, write, snapshot) {
     if (snapshot) takeBack(snapshot);
-    tellFailure(error);
+    tellFailure(error, write);
   },
+  onSuccess: (_answer, write) => forgetFailure(write),
   async onSettled(_answer, error) {
     const isLast = queryClient.isMutating({ mutationKey }) === 1;
     if (!isLast) return;
@@ -108,10 +109,23 @@ function offerToReadAgain() {
   });
 }
 
-function tellFailure(error: Error) {
+/** What the user was told, by the write that failed. */
+const failureToasts = new Map<string, string | number>();
+const keyOf = ({ input, name }: Write) => JSON.stringify([name, input]);
+
+function tellFailure(error: Error, write: Write) {
   if (hasClientErrorIdentifier(error, 'lernplaner-content-changed')) void invalidateCmsContentLists();
   // Whoever lost the session is signed out, which says enough.
-  if (!hasClientErrorIdentifier(error, 'unauthorized')) showErrorToast(error);
+  if (hasClientErrorIdentifier(error, 'unauthorized')) return;
+  failureToasts.set(keyOf(write), showErrorToast(error));
+}
+
+/** That the last attempt failed is no news once this one goes well. Equal failures share one toast. */
+function forgetFailure(write: Write) {
+  const toastId = failureToasts.get(keyOf(write));
+  failureToasts.delete(keyOf(write));
+  const isShared = [...failureToasts.values()].some((other) => other === toastId);
+  if (toastId !== undefined && !isShared) toast.dismiss(toastId);
 }
 
 function untilNoneIsPending() {

@@ -1,4 +1,5 @@
 import { cleanup, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -43,4 +44,15 @@ test('a document that cannot be read fails, where an empty one would take its pl
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   expect(() => open(paragraph('comment'))).toThrow('Invalid JSON content');
+});
+
+test('the tab key leads from the field before into the text, and only then to its tools', async () => {
+  const focused = () => document.activeElement?.getAttribute('aria-label');
+  render(<RichtextEditor tools="comment" ariaLabel="Frage" onUpdate={() => {}} />, {
+    wrapper: TooltipProvider,
+  });
+  await userEvent.tab();
+  expect(focused()).toBe('Frage');
+  await userEvent.tab();
+  expect(focused()).toBe('Fett');
 });

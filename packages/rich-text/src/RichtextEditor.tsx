@@ -108,9 +108,11 @@ export function RichtextEditor({
         className,
       )}
     >
+      <EditorContent editor={editor} />
+      {/* Above the text, and after it for the tab key: who comes from the field before wants to write. */}
       <div
         ref={setToolbar}
-        className={mergeClassNames('rounded-t-md border-b', stickyToolbar && STICKY_CLASSES)}
+        className={mergeClassNames('order-first rounded-t-md border-b', stickyToolbar && STICKY_CLASSES)}
       >
         <RichtextToolbar
           editor={editor}
@@ -119,13 +121,12 @@ export function RichtextEditor({
           typesetClassName={typesetClassName}
         />
       </div>
-      <EditorContent editor={editor} />
     </div>
   );
 }
 
 const FRAME_CLASSES = mergeClassNames(
-  'min-w-0 rounded-md border border-input bg-background transition-colors hover:border-input-hover',
+  'flex min-w-0 flex-col rounded-md border border-input bg-background transition-colors hover:border-input-hover',
   'has-[[contenteditable]:focus]:border-focus has-[[contenteditable]:focus]:inset-ring',
   'has-[[contenteditable]:focus]:inset-ring-focus',
 );

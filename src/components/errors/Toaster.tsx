@@ -12,6 +12,7 @@ export function Toaster({ className, position }: Pick<ToasterProps, 'className' 
   const region = useRef<HTMLElement>(null);
   useRoomForButtons(region);
   useEffect(() => openToasts(toast), []); // after the region's own effects, or it would miss the first
+  useEffect(() => letToastsPass(), []);
   const offset = position?.startsWith('top')
     ? { top: 'calc(var(--app-title-bar-height, 0px) + env(safe-area-inset-top, 0px) + 8px)' }
     : undefined;
@@ -52,6 +53,27 @@ function useRoomForButtons(region: RefObject<HTMLElement | null>) {
     const height = innerHeight - Math.min(innerHeight, ...tops);
     region.current?.style.setProperty('--buttons-below-toasts', `${height}px`);
   }, [region, toasts]);
+}
+
+/**
+ * Toasts stay while the pointer is on them. One that appears beneath a resting pointer, where a dialog's button stood a
+ * moment ago, isn't being read: it goes like any other, until the pointer moves.
+ */
+function letToastsPass() {
+  let [restsX, restsY] = [NaN, NaN];
+  const remember = ({ screenX, screenY }: MouseEvent) => {
+    [restsX, restsY] = [screenX, screenY];
+  };
+  const leave = ({ screenX, screenY, target }: MouseEvent) => {
+    if (screenX !== restsX || screenY !== restsY) return;
+    if (target instanceof Element && target.closest('[data-sonner-toast]')) {
+      target.dispatchEvent(new MouseEvent('mouseout', { bubbles: true }));
+    }
+  };
+  const listening = new AbortController();
+  window.addEventListener('mousemove', remember, { passive: true, signal: listening.signal });
+  window.addEventListener('mouseover', leave, { passive: true, signal: listening.signal });
+  return () => listening.abort();
 }
 
 const icons = {

@@ -38,14 +38,14 @@ export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom
     desktop?.onSignInPending(true);
     try {
       await invalidateQueries.invalidateEverything();
-      const answer = await webAuthClient.signIn.email({
+      const { data, error: refusal } = await webAuthClient.signIn.email({
         email,
         password: entries.password,
         fetchOptions: { query: desktop?.request },
       });
-      if (answer.error) throw answer.error;
+      if (!data?.user) throw refusal ?? new Error('Die Anmeldung ist fehlgeschlagen.');
       authEntriesActions.forget();
-      reportPasswordLogin(answer.data.user);
+      reportPasswordLogin(data.user);
       if (!desktop) return setIsSignedIn(true);
 
       isHandingOff = true;

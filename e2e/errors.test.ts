@@ -300,6 +300,11 @@ describe('a page whose build was replaced', () => {
 test('a page that loses its connection stays, and goes on with the next one', async () => {
   const page = await open('/library');
   await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Mehr zu' }).first().click();
+  await page.getByRole('menuitem', { name: 'Zu Collection hinzufügen' }).click();
+  await page.getByRole('dialog').getByText('Dieser Teil konnte nicht angezeigt werden').waitFor();
+  await page.keyboard.press('Escape');
+
   await link(page, 'Forum').click();
   await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
 

@@ -4,9 +4,11 @@ import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { useIsOnline } from '@/hooks/useIsOnline';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 import { lazyPart } from '@/utils/lazyPart';
 
+import { ErrorBoundary } from '../errors/ErrorBoundary';
 import { SectionChip, SectionChipCount, SectionChips, SectionChipsTreeButton } from './section-chips';
 import { useFirstStepsSection } from './useFirstStepsSection';
 
@@ -43,13 +45,20 @@ export function MobileSectionNav({
 }: MobileSectionNavProps) {
   const isFullscreenMode = useFullscreenModeStore((state) => state.isFullscreenMode);
   const firstSteps = useFirstStepsSection(firstStepsSection);
+  const isOnline = useIsOnline();
   if (isFullscreenMode) return null;
 
   return (
     <SectionChips
       aria-label={ariaLabel}
       className="-my-4 lg:hidden print:hidden"
-      start={firstSteps && <FirstStepsSectionChip section={firstSteps} />}
+      start={
+        firstSteps && (
+          <ErrorBoundary name="first-steps-chip" fallback={() => null} resetKey={isOnline}>
+            <FirstStepsSectionChip section={firstSteps} />
+          </ErrorBoundary>
+        )
+      }
       action={
         <SectionChipsTreeButton
           icon={<TreeIcon aria-hidden />}

@@ -1,5 +1,6 @@
 import { Outlet } from '@tanstack/react-router';
 
+import { useIsOnline } from '@/hooks/useIsOnline';
 import { usePageSettled } from '@/hooks/usePageSettled';
 import { lazyPart } from '@/utils/lazyPart';
 
@@ -14,15 +15,16 @@ const Guidance = lazyPart(() => import('../guidance/Guidance').then(({ Guidance:
 /** What every page of an onboarded user can open. */
 export function OnboardedLayout() {
   const isPageSettled = usePageSettled();
+  const isOnline = useIsOnline(); // what could not be loaded without a connection comes with one
   return (
     <>
       <Outlet />
       {isPageSettled && (
         <>
-          <ErrorBoundary name="flashcard-dialogs" fallback={() => null}>
+          <ErrorBoundary name="flashcard-dialogs" fallback={() => null} resetKey={isOnline}>
             <FlashcardDialogs />
           </ErrorBoundary>
-          <ErrorBoundary name="guidance" fallback={() => null}>
+          <ErrorBoundary name="guidance" fallback={() => null} resetKey={isOnline}>
             <Guidance />
           </ErrorBoundary>
         </>

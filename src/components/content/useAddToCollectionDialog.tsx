@@ -1,5 +1,6 @@
 import {
   Dialog,
+  DialogBody,
   DialogContent,
   DialogDescription,
   DialogHeader,
@@ -10,6 +11,8 @@ import { useState } from 'react';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { lazyPart } from '@/utils/lazyPart';
 
+import { ErrorBoundary } from '../errors/ErrorBoundary';
+import { type ErrorFallbackProps, WidgetErrorFallback } from '../errors/WidgetErrorFallback';
 import type { ContentPiece } from './AddToCollectionForm';
 
 const AddToCollectionForm = lazyPart(() =>
@@ -39,9 +42,19 @@ export function useAddToCollectionDialog() {
             Wähle die Collections für „{shown.title}“.
           </DialogDescription>
         </DialogHeader>
-        <AddToCollectionForm key={shown.id} piece={shown} onClose={close} />
+        <ErrorBoundary name="add-to-collection" fallback={FailedForm}>
+          <AddToCollectionForm key={shown.id} piece={shown} onClose={close} />
+        </ErrorBoundary>
       </DialogContent>
     </Dialog>
   );
   return { dialog, open: setPiece };
+}
+
+function FailedForm(props: ErrorFallbackProps) {
+  return (
+    <DialogBody>
+      <WidgetErrorFallback {...props} />
+    </DialogBody>
+  );
 }

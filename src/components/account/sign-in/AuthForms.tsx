@@ -3,6 +3,7 @@ import { FieldSeparator } from '@veltrana/design-system/field';
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { AUTH_ERRORS } from '@/lib/auth/authErrors';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
@@ -91,16 +92,18 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
           </>
         }
       >
-        <EmailCodeStep
-          email={codeStep.email}
-          backLabel={tab === 'login' ? 'Zurück zur Anmeldung' : 'Andere E-Mail-Adresse verwenden'}
-          onBack={goBack}
-          onConfirmed={(user) => {
-            setPendingRegistration(undefined);
-            if (tab === 'login') reportPasswordLogin(user);
-          }}
-          desktop={desktop}
-        />
+        <ErrorBoundary name="email-code">
+          <EmailCodeStep
+            email={codeStep.email}
+            backLabel={tab === 'login' ? 'Zurück zur Anmeldung' : 'Andere E-Mail-Adresse verwenden'}
+            onBack={goBack}
+            onConfirmed={(user) => {
+              setPendingRegistration(undefined);
+              if (tab === 'login') reportPasswordLogin(user);
+            }}
+            desktop={desktop}
+          />
+        </ErrorBoundary>
       </AuthLayout>
     );
   }

@@ -5,6 +5,7 @@ import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { useEffect, useState } from 'react';
 import { z } from 'zod';
 
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { Notice } from '@/components/page/Notice';
 import { useTextForm } from '@/hooks/useTextForm';
 import { QUERY_PARAMS } from '@/lib/appPaths';
@@ -99,11 +100,13 @@ export function LoginForm({ desktop, isLastUsed, onEmailConfirmationRequired }: 
         </FieldGroup>
       </form>
       {isResetDialogOpen !== undefined && (
-        <ResetPasswordDialog
-          open={isResetDialogOpen}
-          onOpenChange={setIsResetDialogOpen}
-          redirectedFrom={redirectedFrom}
-        />
+        <ErrorBoundary name="reset-password">
+          <ResetPasswordDialog
+            open={isResetDialogOpen}
+            onOpenChange={setIsResetDialogOpen}
+            redirectedFrom={redirectedFrom}
+          />
+        </ErrorBoundary>
       )}
     </div>
   );

@@ -8,6 +8,7 @@ import {
   createSelectionColumn,
   DataTable,
   type DataTableColumn,
+  DataTableMore,
   SortableColumnHeader,
   TableRowLink,
   useDataTableInstance,
@@ -175,6 +176,22 @@ test('loading shows five placeholder rows, whatever is there', () => {
 test('an empty table says so across all columns', () => {
   render(<CardTable cards={[]} />);
   expect(screen.getByText('Keine Einträge.').closest('td')?.colSpan).toBe(columns.length);
+});
+
+test('after more rows were asked for, the keyboard goes on with the first of them', async () => {
+  const more = <DataTableMore>Mehr laden</DataTableMore>;
+  const { rerender } = render(<CardTable cards={CARDS.slice(0, 2)} footer={more} />);
+  const press = () => userEvent.click(screen.getByRole('button', { name: 'Mehr laden' }));
+
+  await press();
+  await act(async () => rerender(<CardTable cards={CARDS.slice(0, 4)} footer={more} />));
+  expect(document.activeElement?.textContent).toBe('Karte 3');
+
+  await press();
+  const elsewhere = screen.getByRole('button', { name: 'Mehr 1' });
+  elsewhere.focus();
+  await act(async () => rerender(<CardTable />));
+  expect(document.activeElement).toBe(elsewhere);
 });
 
 test('a table that grows long leaves the focus where it is', () => {

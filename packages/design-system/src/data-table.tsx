@@ -7,7 +7,7 @@ import {
 } from '@tanstack/react-table';
 import { ArrowDown, ArrowUp, ChevronDown, ChevronsUpDown } from 'lucide-react';
 import { Slot } from 'radix-ui';
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type MouseEvent, type ReactNode, useRef } from 'react';
 
 import { Button } from './button';
 import { Checkbox } from './checkbox';
@@ -20,6 +20,7 @@ import {
 } from './data-table-rows';
 import { useRowSelecting } from './data-table-selecting';
 import { MOST_ROWS_AT_ONCE, WindowedBody } from './data-table-window';
+import { useFocusOnNewItems } from './focus-return';
 import { Skeleton } from './skeleton';
 import { skeletonKeys } from './skeletonHelper';
 import { mergeClassNames } from './utils';
@@ -62,6 +63,13 @@ export function DataTable<Data extends RowData>({
   const columns = table.getVisibleLeafColumns();
   const { rows } = table.getRowModel();
   const isWindowed = rows.length > MOST_ROWS_AT_ONCE;
+  const surface = useRef<HTMLDivElement>(null);
+  const awaitRows = useFocusOnNewItems(surface, '[data-slot="table-row-link"]', rows.length);
+
+  function followPress({ target }: MouseEvent) {
+    const button = (target as Element).closest('[data-slot="data-table-more"] button');
+    if (button) awaitRows(button);
+  }
 
   function renderRow(row: DataTableRow<Data>, position: number) {
     return (
@@ -115,7 +123,12 @@ export function DataTable<Data extends RowData>({
   }
 
   return (
-    <div data-slot="data-table" className="bg-card shadow-card overflow-clip rounded-lg">
+    <div
+      ref={surface}
+      data-slot="data-table"
+      className="bg-card shadow-card overflow-clip rounded-lg"
+      onClickCapture={followPress}
+    >
       <Table
         aria-label={label}
         aria-busy={loading || undefined}

@@ -138,5 +138,8 @@ describe('a facet that the server searches', () => {
     rerender(<Facet onSearch={() => {}} hasMore onLoadMore={onLoadMore} />);
     await userEvent.click(screen.getByRole('button', { name: 'Mehr laden' }));
     expect(onLoadMore).toHaveBeenCalledOnce();
+
+    await act(async () => rerender(<Facet onSearch={() => {}} options={options(5)} />));
+    expect(document.activeElement).toBe(screen.getAllByRole('checkbox')[3]);
   });
 });

@@ -1,6 +1,7 @@
 import { ChevronDown, SlidersHorizontal } from 'lucide-react';
 import {
   type ComponentProps,
+  type MouseEvent,
   type ReactNode,
   useEffect,
   useEffectEvent,
@@ -8,13 +9,13 @@ import {
   useRef,
   useState,
 } from 'react';
-import { flushSync } from 'react-dom';
 
 import { Button } from './button';
 import { Checkbox } from './checkbox';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from './collapsible';
 import { type ComboboxOption, rankComboboxOptions } from './combobox';
 import { FilterCountBadge, FilterSearch } from './filter-bar';
+import { useFocusOnNewItems } from './focus-return';
 import { RadioGroup, RadioGroupItem } from './radio-group';
 import {
   Sheet,
@@ -163,10 +164,12 @@ export function FilterSheetFacet({
     onValueChange([]);
   }
 
-  function showMore() {
-    flushSync(() => setLimit(limit + FILTER_SHEET_PAGE_SIZE));
-    const controls = content.current?.querySelectorAll<HTMLElement>('[role="checkbox"], [role="radio"]');
-    controls?.[shown.length]?.focus();
+  const awaitOptions = useFocusOnNewItems(content, '[role="checkbox"], [role="radio"]', shown.length);
+
+  function showMore({ currentTarget }: MouseEvent) {
+    awaitOptions(currentTarget);
+    if (onSearch) onLoadMore?.();
+    else setLimit(limit + FILTER_SHEET_PAGE_SIZE);
   }
 
   return (
@@ -218,12 +221,7 @@ export function FilterSheetFacet({
           </div>
         )}
         {(hiddenCount > 0 || (onSearch && hasMore)) && (
-          <Button
-            variant="ghost"
-            size="sm"
-            loading={loading}
-            onClick={() => (onSearch ? onLoadMore?.() : showMore())}
-          >
+          <Button variant="ghost" size="sm" loading={loading} onClick={showMore}>
             {hiddenCount > 0 ? `Mehr laden (${hiddenCount} weitere verfügbar)` : 'Mehr laden'}
           </Button>
         )}

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type RefObject, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { runWhenBottomBarReleased } from './bottom-bar-hold';
 import { isKeyboardInUse } from './touchFocus';
@@ -97,4 +97,31 @@ export function useMenuFocusReturn<Outside extends Event>({
 
 function findMenuButton(menu: Element) {
   return document.getElementById(menu.getAttribute('aria-labelledby') ?? '');
+}
+
+/**
+ * A button for more may vanish with the last of them, so whoever pressed it goes on with the first new one. Returns
+ * what to call with the press.
+ */
+export function useFocusOnNewItems(list: RefObject<HTMLElement | null>, selector: string, count: number) {
+  const press = useRef<{ button: Element; lastItem: HTMLElement | undefined }>(null);
+  const findItems = () => [...(list.current?.querySelectorAll<HTMLElement>(selector) ?? [])];
+
+  const focusNewItem = useEffectEvent(() => {
+    if (!press.current) return;
+    const { button, lastItem } = press.current;
+    press.current = null;
+    // They may take their time, and the reader may be elsewhere by then.
+    if (document.activeElement !== document.body && document.activeElement !== button) return;
+    // A long table draws its new rows only after this.
+    queueMicrotask(() => {
+      const items = findItems();
+      if (lastItem?.isConnected) items[items.indexOf(lastItem) + 1]?.focus({ preventScroll: true });
+    });
+  });
+  useLayoutEffect(() => focusNewItem(), [count]);
+
+  return (button: Element) => {
+    press.current = { button, lastItem: findItems().at(-1) };
+  };
 }

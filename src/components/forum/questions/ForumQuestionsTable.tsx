@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { DataTable, DataTableMore, useDataTableInstance } from '@veltrana/design-system/data-table';
+import { useFocusOnNewItems } from '@veltrana/design-system/focus-return';
 import { ItemGroup } from '@veltrana/design-system/item';
 import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -14,7 +15,6 @@ import { useBookmarks } from '@/lib/library/queries';
 import { ForumQuestionItem, ForumQuestionItemSkeleton } from './ForumQuestionItem';
 import { questionColumns } from './questionColumns';
 import { RowContext, useRowContext } from './rowContext';
-import { useFocusOnNewQuestions } from './useFocusOnNewQuestions';
 import { useIsNarrowList } from './useIsNarrowList';
 
 type ForumQuestionsTableProps = {
@@ -43,8 +43,6 @@ export function ForumQuestionsTable(props: ForumQuestionsTableProps) {
   const names = useForumNames();
   const isBookmarked = useIsBookmarked();
   const { column } = props;
-  const onLoadMore = useFocusOnNewQuestions(container, props);
-  const list = { ...props, onLoadMore };
   const context = useMemo(
     () => ({ column, hasAllColumns, isBookmarked, names }),
     [column, hasAllColumns, isBookmarked, names],
@@ -56,7 +54,7 @@ export function ForumQuestionsTable(props: ForumQuestionsTableProps) {
       aria-busy={!questions || isStale || isFetchingNextPage}
       className={mergeClassNames('transition-opacity', isStale && 'opacity-60')}
     >
-      <RowContext value={context}>{isNarrow ? <ItemList {...list} /> : <Table {...list} />}</RowContext>
+      <RowContext value={context}>{isNarrow ? <ItemList {...props} /> : <Table {...props} />}</RowContext>
     </div>
   );
 }
@@ -84,11 +82,13 @@ function ItemList({
   questions,
 }: ForumQuestionsTableProps) {
   const { column, isBookmarked, names } = useRowContext();
+  const list = useRef<HTMLDivElement>(null);
+  const awaitQuestions = useFocusOnNewItems(list, '[data-question-id] a', questions?.length ?? 0);
   if (questions?.length === 0) return empty;
   const skeletons = questions ? (isFetchingNextPage ? NEXT_SKELETONS : []) : FIRST_SKELETONS;
 
   return (
-    <div className="flex flex-col gap-4">
+    <div ref={list} className="flex flex-col gap-4">
       <ItemGroup aria-label={label}>
         {questions?.map((question) => (
           <ForumQuestionItem
@@ -108,7 +108,10 @@ function ItemList({
           type="button"
           variant="secondary"
           loading={isFetchingNextPage}
-          onClick={onLoadMore}
+          onClick={({ currentTarget }) => {
+            awaitQuestions(currentTarget);
+            onLoadMore();
+          }}
           className="self-center"
         >
           Mehr laden

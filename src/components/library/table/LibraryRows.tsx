@@ -1,6 +1,5 @@
 import { DataTable, DataTableMore, useDataTableInstance } from '@veltrana/design-system/data-table';
-import { type Dispatch, memo, type MouseEvent, type ReactNode, type SetStateAction } from 'react';
-import { flushSync } from 'react-dom';
+import { type Dispatch, memo, type ReactNode, type SetStateAction } from 'react';
 
 import type { LibraryItem } from '@/lib/library/catalog';
 import type { LibrarySort } from '@/lib/library/tableRows';
@@ -43,14 +42,6 @@ export const LibraryRows = memo(function LibraryRows({
     onSortingChange,
   });
 
-  /** The button may vanish with its press, so the focus goes to the first of the new rows. */
-  function showMore({ currentTarget }: MouseEvent) {
-    const place = currentTarget.closest('[data-slot=data-table]');
-    flushSync(onShowMore);
-    const links = place?.querySelectorAll<HTMLElement>('[data-slot=table-row-link]');
-    links?.[rows.length]?.focus({ preventScroll: true });
-  }
-
   return (
     <DataTable
       table={table}
@@ -60,7 +51,7 @@ export const LibraryRows = memo(function LibraryRows({
       footer={
         !loading &&
         hiddenCount > 0 && (
-          <DataTableMore onClick={showMore}>
+          <DataTableMore onClick={onShowMore}>
             {Math.min(hiddenCount, LIBRARY_TABLE_PAGE_SIZE)} weitere anzeigen
           </DataTableMore>
         )

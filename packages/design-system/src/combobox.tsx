@@ -40,6 +40,8 @@ type MultipleChoice = {
   multiple: true;
   value: readonly string[];
   onValueChange: (value: string[]) => void;
+  /** Where one is enough. */
+  closesOnChoice?: boolean;
 };
 
 type ComboboxProps = (SingleChoice | MultipleChoice) &
@@ -88,6 +90,7 @@ export function Combobox(props: ComboboxProps) {
     if (props.multiple) {
       const others = props.value.filter((other) => other !== chosen);
       props.onValueChange(others.length < props.value.length ? others : [...others, chosen]);
+      if (props.closesOnChoice) setIsOpen(false);
     } else {
       props.onValueChange(chosen);
       setIsOpen(false);

@@ -13,6 +13,8 @@ type FlashcardsSetsMultiSelectProps = {
   selectedFlashcardsSets: readonly FlashcardSetRef[];
   /** Gets each set that is added or removed. */
   onFlashcardsSetToggle: (set: FlashcardSetRef) => void;
+  /** One is enough: the list closes with the first choice. */
+  isSingle?: boolean;
   placeholder?: string;
   disabled?: boolean;
   /** For a label. */
@@ -22,7 +24,8 @@ type FlashcardsSetsMultiSelectProps = {
 export function FlashcardsSetsMultiSelect({
   selectedFlashcardsSets,
   onFlashcardsSetToggle,
-  placeholder = 'Sets auswählen',
+  isSingle = false,
+  placeholder = isSingle ? 'Set auswählen' : 'Sets auswählen',
   disabled = false,
   id,
 }: FlashcardsSetsMultiSelectProps) {
@@ -34,6 +37,7 @@ export function FlashcardsSetsMultiSelect({
     <div className="flex min-w-0 items-center gap-1">
       <Combobox
         multiple
+        closesOnChoice={isSingle}
         label="Sets"
         phone="fullscreen"
         searchPlaceholder="Sets durchsuchen"

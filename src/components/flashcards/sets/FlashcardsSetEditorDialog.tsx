@@ -139,7 +139,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
               <FieldLabel htmlFor={`${id}parent`}>Unter-Set von (optional)</FieldLabel>
               <FlashcardsSetsMultiSelect
                 id={`${id}parent`}
-                placeholder="Set auswählen"
+                isSingle
                 selectedFlashcardsSets={parentSet ? [parentSet] : []}
                 onFlashcardsSetToggle={toggleParentSet}
               />

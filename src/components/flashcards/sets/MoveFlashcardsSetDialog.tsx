@@ -48,6 +48,7 @@ export function MoveFlashcardsSetDialog() {
         <DialogBody className="flex flex-col gap-4">
           {errorMessage && <Notice variant="scarlet">{errorMessage}</Notice>}
           <FlashcardsSetsMultiSelect
+            isSingle
             selectedFlashcardsSets={selectedNewParent ? [selectedNewParent] : []}
             onFlashcardsSetToggle={selectNewParent}
             disabled={isPending}

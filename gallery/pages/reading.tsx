@@ -2,10 +2,10 @@ import type { RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import type { AssetEntry } from '@veltrana/shared/library/records';
 
-import { AssetBlock } from '@/components/content/AssetBlock';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { Callout, CALLOUT_TYPES } from '@/components/content/Callout';
-import { Lightbox } from '@/components/content/Lightbox';
+import { AssetBlock } from '@/components/content/rich-text/AssetBlock';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
+import { Lightbox } from '@/components/content/rich-text/Lightbox';
 import { SchaubildBlock } from '@/components/content/schaubild/SchaubildBlock';
 import { SCHAUBILD_REGISTRY } from '@/components/content/schaubild/schaubildRegistry';
 

@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { sanitizeRichtextHtml } from '@veltrana/rich-text/sanitizeRichtextHtml';
 import { useState } from 'react';
 
-import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 
 import type { GalleryPage } from '../page';
 

@@ -26,7 +26,7 @@ import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
 import { EyeOff } from 'lucide-react';
 import { type ComponentProps, type FormEvent, useState } from 'react';
 
-import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 
 import type { GalleryPage } from '../page';
 

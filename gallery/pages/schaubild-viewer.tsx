@@ -1,7 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import Handelsregister, { designWidth } from '@veltrana/schaubilder/b8c8cf5c-4917-4213-a0a7-db1810f4c905';
 
-import { AssetBlock } from '@/components/content/AssetBlock';
+import { AssetBlock } from '@/components/content/rich-text/AssetBlock';
 import { SCHAUBILD_REGISTRY } from '@/components/content/schaubild/schaubildRegistry';
 import { SchaubildReviewBlock } from '@/components/content/schaubild/SchaubildReviewBlock';
 import { SchaubildViewer } from '@/components/content/schaubild/SchaubildViewer';

@@ -10,7 +10,7 @@ import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { lazyPart } from '@/utils/lazyPart';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
-import { Lightbox } from '../content/Lightbox';
+import { Lightbox } from '../content/rich-text/Lightbox';
 import { ErrorBoundary } from '../errors/ErrorBoundary';
 import { ActiveUserMarker } from './ActiveUserMarker';
 import { ActivityPing } from './ActivityPing';

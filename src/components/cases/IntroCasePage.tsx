@@ -4,11 +4,11 @@ import type { Case } from '@veltrana/shared/library/records';
 import { type CSSProperties, useMemo, useRef } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
-import { Lightbox } from '@/components/content/Lightbox';
+import { Lightbox } from '@/components/content/rich-text/Lightbox';
 import {
   type RichtextCapabilities,
   RichtextCapabilitiesProvider,
-} from '@/components/content/RichtextCapabilities';
+} from '@/components/content/rich-text/RichtextCapabilities';
 import { ContentOverviewCard } from '@/components/detail/ContentOverviewCard';
 import { DetailScreen } from '@/components/detail/DetailScreen';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';

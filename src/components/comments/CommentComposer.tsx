@@ -3,7 +3,7 @@ import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { useEffect, useRef, useState } from 'react';
 
-import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { postDrafts } from '@/lib/postDrafts';
 

@@ -12,7 +12,7 @@ import type { Article, Tag } from '@veltrana/shared/library/records';
 import { CalendarDays, GraduationCap, RotateCcw, Timer } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useMemo, useState } from 'react';
 
-import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
+import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import { LibraryBreadcrumb } from '@/components/library/frame/LibraryBreadcrumb';
 import { ProgressStatusBadge } from '@/components/library/table/ProgressStatusBadge';
 import { isDesktop } from '@/lib/desktop/bridge';

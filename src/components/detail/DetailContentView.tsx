@@ -2,7 +2,7 @@ import { Separator } from '@veltrana/design-system/separator';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
-import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
+import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { getHeadingNodes } from '@/lib/content/outline';
 

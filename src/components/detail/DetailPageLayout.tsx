@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
-import { LernplanBanner } from '@/components/content/LernplanBanner';
+import { LernplanBanner } from '@/components/content/goals/LernplanBanner';
 import { LibraryMobileNav } from '@/components/library/frame/LibraryMobileNav';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 

@@ -2,7 +2,7 @@ import { useSuspenseQuery } from '@tanstack/react-query';
 import { notFound } from '@tanstack/react-router';
 import type { RecentRulingCase } from '@veltrana/shared/library/records';
 
-import { CaisyImageV2 } from '@/components/content/CaisyImageV2';
+import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import { ErrorPanel } from '@/components/status/ErrorPage';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
 import { formatRulingDate } from '@/lib/library/contentFacts';

@@ -5,7 +5,7 @@ import { idSchema } from '@veltrana/shared/common.validation';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 import { SearchX } from 'lucide-react';
 
-import { LernplanBanner } from '@/components/content/LernplanBanner';
+import { LernplanBanner } from '@/components/content/goals/LernplanBanner';
 import { formatCardCountWithDirect } from '@/lib/flashcards/countLabels';
 import {
   useFlashcardsSetOverviewItem,

@@ -8,7 +8,7 @@ import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/ale
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Info } from 'lucide-react';
 
-import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
+import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import { resolveLinkPlaceholders, stripAppLinks } from '@/lib/content/links';
 
 type GameRichTextProps = {

@@ -7,8 +7,8 @@ import { PartyPopper } from 'lucide-react';
 import { useState } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
-import { LernplanBanner } from '@/components/content/LernplanBanner';
+import { LernplanBanner } from '@/components/content/goals/LernplanBanner';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { Notice } from '@/components/page/Notice';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';

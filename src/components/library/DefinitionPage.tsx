@@ -14,8 +14,8 @@ import type { Definition, DefinitionUsage } from '@veltrana/shared/library/recor
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { Callout, CALLOUT_TYPES } from '@/components/content/Callout';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { Loaded } from '@/components/page/Loaded';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';

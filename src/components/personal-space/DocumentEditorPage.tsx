@@ -3,7 +3,7 @@ import { notFound, useNavigate } from '@tanstack/react-router';
 import type { CollectionDocument } from '@veltrana/shared/personal-space/records';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
-import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { Loaded } from '@/components/page/Loaded';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';

@@ -5,9 +5,9 @@ import { goalOf, taskOf, TODAY } from '@veltrana/shared/planner/samplePlan.testi
 import { LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/texts';
 import { afterEach, expect, test } from 'vitest';
 
-import { GoalBadge, GoalStatusBadge } from '@/components/content/GoalBadge';
-import { goalColorStyles } from '@/components/content/goalColorStyles';
-import { GoalSidebarMarker } from '@/components/content/GoalDot';
+import { GoalBadge, GoalStatusBadge } from '@/components/content/goals/GoalBadge';
+import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
+import { GoalSidebarMarker } from '@/components/content/goals/GoalDot';
 
 import { LERNPAKET_ART_ICONS } from './forms/lernpaketIcons';
 import { BudgetBar } from './kit/BudgetBar';

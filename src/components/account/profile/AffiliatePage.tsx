@@ -7,11 +7,11 @@ import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
 import { accountQueries } from '@/lib/account/queries';
 
-import { AffiliateCommissionsTable } from './AffiliateCommissionsTable';
-import { AffiliatePayoutCard } from './AffiliatePayoutCard';
-import { AffiliatePayoutsTable } from './AffiliatePayoutsTable';
-import { AffiliatePromotionCodeCard } from './AffiliatePromotionCodeCard';
-import { ProfileScreen } from './ProfileScreen';
+import { AffiliateCommissionsTable } from './affiliate/AffiliateCommissionsTable';
+import { AffiliatePayoutCard } from './affiliate/AffiliatePayoutCard';
+import { AffiliatePayoutsTable } from './affiliate/AffiliatePayoutsTable';
+import { AffiliatePromotionCodeCard } from './affiliate/AffiliatePromotionCodeCard';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 export function AffiliatePage() {
   return (

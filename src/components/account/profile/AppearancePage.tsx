@@ -3,7 +3,7 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { AppearanceToggle } from '@/components/app-shell/appearance-menu';
 import { CardHeading } from '@/components/page/CardHeading';
 
-import { ProfileScreen } from './ProfileScreen';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 export function AppearancePage() {
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { BadgeList } from './BadgeList';
-import { ProfileScreen } from './ProfileScreen';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 /** `statistics` are the cards that the dashboard shows too. */
 export function BadgesPage({ statistics }: { statistics: ReactNode }) {

@@ -6,8 +6,8 @@ import { Notice } from '@/components/page/Notice';
 import { accountQueries } from '@/lib/account/queries';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
 
-import { ChangeEmailForm } from './ChangeEmailForm';
-import { ProfileScreen } from './ProfileScreen';
+import { ChangeEmailForm } from './credentials/ChangeEmailForm';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 export function ChangeEmailPage() {
   return (

@@ -8,9 +8,9 @@ import { useUserDetails } from '@/hooks/useUserDetails';
 import { accountQueries } from '@/lib/account/queries';
 import { isMissing } from '@/lib/api/loadable';
 
-import { ChangePasswordForm } from './ChangePasswordForm';
-import { ProfileScreen } from './ProfileScreen';
-import { SetPasswordForm } from './SetPasswordForm';
+import { ChangePasswordForm } from './credentials/ChangePasswordForm';
+import { SetPasswordForm } from './credentials/SetPasswordForm';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 /** Whoever came with Google or Apple has no password yet and sets the first one here. */
 export function ChangePasswordPage() {

@@ -8,7 +8,7 @@ import { Notice } from '@/components/page/Notice';
 import { type DataExportAnswer, requestDataExport } from '@/lib/account/requestDataExport';
 import { toast } from '@/lib/errorHandling/toast';
 
-import { ProfileScreen } from './ProfileScreen';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 const DATA_EXPORT_CONTENTS = [
   'Dateien aus deinen Collections',

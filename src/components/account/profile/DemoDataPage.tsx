@@ -8,9 +8,9 @@ import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
 import { getErrorText } from '@/lib/errorHandling/clientError';
 
-import { DemoSeedDialog, DemoSeedProgress } from './DemoSeedDialog';
-import { ProfileScreen } from './ProfileScreen';
-import { useDemoSeed } from './useDemoSeed';
+import { DemoSeedDialog, DemoSeedProgress } from './demo-data/DemoSeedDialog';
+import { useDemoSeed } from './demo-data/useDemoSeed';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 const UNKNOWN_FAILURE = 'Bitte versuche es später erneut.';
 

@@ -12,7 +12,7 @@ import { type ConsentSelection, readConsentSelection } from '@/lib/consent/conse
 import { CONSENT_VENDORS } from '@/lib/consent/vendors';
 import { isDesktop } from '@/lib/desktop/bridge';
 
-import { ProfileScreen } from './ProfileScreen';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 export function PrivacyPage() {
   const [hasBanner] = useState(showsConsentBanner);

@@ -4,9 +4,9 @@ import { Loaded } from '@/components/page/Loaded';
 import { PageLoading } from '@/components/page/PageLoading';
 import { accountQueries } from '@/lib/account/queries';
 
+import { ProfileScreen } from './frame/ProfileScreen';
 import { PersonalDataForm } from './PersonalDataForm';
-import { ProfilePictureCard } from './ProfilePictureCard';
-import { ProfileScreen } from './ProfileScreen';
+import { ProfilePictureCard } from './picture/ProfilePictureCard';
 
 export function ProfileDetailsPage() {
   return (

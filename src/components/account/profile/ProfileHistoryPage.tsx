@@ -6,7 +6,7 @@ import { ViewsHistoryList } from '@/components/content/ViewsHistoryList';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { environment } from '@/lib/environment';
 
-import { ProfileScreen } from './ProfileScreen';
+import { ProfileScreen } from './frame/ProfileScreen';
 
 export function ProfileHistoryPage() {
   return (

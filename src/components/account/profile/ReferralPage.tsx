@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 
 import { accountQueries } from '@/lib/account/queries';
 
-import { ProfileScreen } from './ProfileScreen';
+import { ProfileScreen } from './frame/ProfileScreen';
 import { ReferralLinkCard } from './ReferralLinkCard';
 
 export function ReferralPage() {

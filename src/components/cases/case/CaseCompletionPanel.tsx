@@ -3,7 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { ArrowLeft, Layers, Library, ListPlus } from 'lucide-react';
 
-import { useAddToCollectionDialog } from '@/components/content/useAddToCollectionDialog';
+import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
 import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
 import { useSecondColumnTabs } from '@/components/detail/second-column/tabs';
 import { getItemBackPath } from '@/lib/library/libraryPaths';

@@ -6,7 +6,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { type ReactNode, useId, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { ResizableColumns } from '@/components/detail/ResizableColumns';
 import { CaseFactsSection } from '@/components/detail/second-column/CaseFactsSection';
 import { SplitViewAside, SplitViewDivider, SplitViewMain } from '@/components/detail/SplitView';

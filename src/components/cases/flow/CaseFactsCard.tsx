@@ -5,7 +5,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 
 type CaseFactsCardProps = { facts: ContentRichText | null | undefined; defaultOpen?: boolean };
 

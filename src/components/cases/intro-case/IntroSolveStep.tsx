@@ -7,7 +7,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Pencil } from 'lucide-react';
 import { useRef } from 'react';
 
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';

@@ -5,7 +5,7 @@ import { IconChip } from '@veltrana/design-system/icon-chip';
 import { Progress } from '@veltrana/design-system/progress';
 import { Route } from 'lucide-react';
 
-import { CaisyImageV2 } from '@/components/content/CaisyImageV2';
+import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import type { FirstSemesterPath } from '@/lib/dashboard/learningPaths';
 
 import { CardWay } from './CardWay';

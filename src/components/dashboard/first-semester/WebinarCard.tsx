@@ -12,7 +12,7 @@ import { IconChip } from '@veltrana/design-system/icon-chip';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Check, Link2, Video } from 'lucide-react';
 
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { getCurrentAttribution } from '@/lib/attribution/capture';
 import { copyText } from '@/lib/copyText';

@@ -5,7 +5,7 @@ import type { ContentKind } from '@veltrana/shared/library/kinds';
 import { ArrowLeft, Bookmark, ListPlus, Printer, RotateCcw } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { useAddToCollectionDialog } from '@/components/content/useAddToCollectionDialog';
+import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useLibrary } from '@/lib/library/LibraryProvider';

@@ -1,7 +1,7 @@
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Box } from 'lucide-react';
 
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 
 import { SecondColumnCard } from './SecondColumnCard';
 

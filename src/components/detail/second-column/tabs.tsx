@@ -4,8 +4,8 @@ import { Box, FileText, Layers, type LucideIcon, Sparkles } from 'lucide-react';
 import type { ComponentType } from 'react';
 
 import { ContentChatPanel } from '@/components/chat/ContentChatPanel';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
-import { useRichtextCapabilities } from '@/components/content/RichtextCapabilities';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
+import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import { type SecondColumnContent, useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { isLocalOrDevelopment } from '@/stores/contentChat.store';
 

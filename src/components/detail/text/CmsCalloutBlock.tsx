@@ -1,7 +1,7 @@
 import type { CalloutEntry } from '@veltrana/shared/library/records';
 
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
 import { Callout, CALLOUT_TYPES } from '@/components/content/Callout';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 
 /** A callout that the CMS links into a text. One of an unknown type is something to remember. */
 export function CmsCalloutBlock({ calloutType, text }: Pick<CalloutEntry, 'calloutType' | 'text'>) {

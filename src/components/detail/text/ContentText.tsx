@@ -2,8 +2,8 @@ import type { CaisyRichTextNode, RichTextNodeProps } from '@veltrana/caisy-rich-
 import type { ContentConnection, ContentRichText } from '@veltrana/shared/library/records';
 import { type ComponentProps, createContext, type ReactNode, use, useMemo, useRef } from 'react';
 
-import { AssetBlock } from '@/components/content/AssetBlock';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { AssetBlock } from '@/components/content/rich-text/AssetBlock';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 
 import { CmsCalloutBlock } from './CmsCalloutBlock';
 import { useObservedHeadline } from './useObservedHeadline';

@@ -4,7 +4,7 @@ import type { CaseProgressState } from '@veltrana/shared/cases/progress';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { useId } from 'react';
 
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
 import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';

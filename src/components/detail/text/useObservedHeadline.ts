@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 
-import { RICHTEXT_HEADING_CLASS } from '@/components/content/CaisyRichtext';
+import { RICHTEXT_HEADING_CLASS } from '@/components/content/rich-text/CaisyRichtext';
 import { useReadingLine } from '@/hooks/useReadingLine';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 

@@ -17,7 +17,7 @@ import { LockOpen } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 
-import { RichtextEditor } from '@/components/content/RichtextEditor';
+import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { usePostQuestion, useUpdateQuestion } from '@/lib/forum/mutations';

@@ -3,8 +3,8 @@ import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { useId, useState } from 'react';
 
-import { CaisyImageV2 } from '@/components/content/CaisyImageV2';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { useMarkSystemMessageAsSeen } from '@/lib/guidance/mutations';
 import type { SystemMessage } from '@/lib/guidance/queries';
 import { useAttentionGrant } from '@/stores/attentionArbiter.store';

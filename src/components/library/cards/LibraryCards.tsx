@@ -14,7 +14,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import type { LucideIcon } from 'lucide-react';
 
-import { CaisyImageV2 } from '@/components/content/CaisyImageV2';
+import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import {
   formatTopicCount,
   type LibraryItem,

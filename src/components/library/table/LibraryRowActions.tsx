@@ -8,7 +8,7 @@ import {
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Ellipsis, ExternalLink, Link2, ListPlus } from 'lucide-react';
 
-import { useAddToCollectionDialog } from '@/components/content/useAddToCollectionDialog';
+import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
 import { copyText } from '@/lib/copyText';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { getItemAddress } from '@/lib/library/itemAddress';

@@ -7,8 +7,8 @@ import type { CaisyAsset } from '@veltrana/shared/library/records';
 import { Sparkles } from 'lucide-react';
 import { useMemo } from 'react';
 
-import { AssetBlock } from '@/components/content/AssetBlock';
-import { CaisyRichtext } from '@/components/content/CaisyRichtext';
+import { AssetBlock } from '@/components/content/rich-text/AssetBlock';
+import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import type { useChangelogPosts } from '@/hooks/useChangelogPosts';
 
 type ChangelogPost = NonNullable<ReturnType<typeof useChangelogPosts>['data']>['posts'][number];

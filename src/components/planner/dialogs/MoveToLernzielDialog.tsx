@@ -8,7 +8,7 @@ import { targetDateDistance } from '@veltrana/shared/planner/texts';
 import { goalById, taskById } from '@veltrana/shared/planner/view';
 import { useState } from 'react';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';

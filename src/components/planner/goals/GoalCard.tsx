@@ -17,8 +17,8 @@ import type { Lernziel } from '@veltrana/shared/planner/records';
 import { targetDateDistance } from '@veltrana/shared/planner/texts';
 import { isGoalActive, type LernplanerView } from '@veltrana/shared/planner/view';
 
-import { GoalStatusBadge } from '@/components/content/GoalBadge';
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalStatusBadge } from '@/components/content/goals/GoalBadge';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { goalRoute } from '@/lib/planner/paths';
 
 import { GoalProgress } from '../kit/GoalProgress';

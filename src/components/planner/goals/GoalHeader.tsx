@@ -7,7 +7,7 @@ import { RESELECT_LABEL } from '@veltrana/shared/planner/texts';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { Pencil, Plus } from 'lucide-react';
 
-import { GoalStatusBadge } from '@/components/content/GoalBadge';
+import { GoalStatusBadge } from '@/components/content/goals/GoalBadge';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';

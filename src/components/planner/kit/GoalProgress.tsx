@@ -2,7 +2,7 @@ import { Progress } from '@veltrana/design-system/progress';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { ComponentProps, CSSProperties } from 'react';
 
-import { goalColorStyles } from '@/components/content/goalColorStyles';
+import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
 
 type GoalProgressProps = ComponentProps<typeof Progress> & { goal?: Pick<Lernziel, 'color'> };
 

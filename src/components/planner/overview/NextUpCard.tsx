@@ -8,7 +8,7 @@ import { CONTENT_KIND_LABELS } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Check, Clock, Play } from 'lucide-react';
 
-import { GoalBadge } from '@/components/content/GoalBadge';
+import { GoalBadge } from '@/components/content/goals/GoalBadge';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';

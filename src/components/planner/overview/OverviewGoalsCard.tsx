@@ -7,7 +7,7 @@ import { targetDateDistance } from '@veltrana/shared/planner/texts';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { ArrowRight } from 'lucide-react';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 
 import { GoalProgress } from '../kit/GoalProgress';

@@ -28,7 +28,7 @@ import {
 import { ArrowRight } from 'lucide-react';
 import { type ReactElement, useRef, useState } from 'react';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { dayRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 

@@ -2,8 +2,8 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { goalShortName } from '@veltrana/shared/planner/texts';
 
-import { goalColorStyles } from '@/components/content/goalColorStyles';
-import { GoalDot } from '@/components/content/GoalDot';
+import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 
 type DayGoalMarkerProps = { goal: Lernziel; kind: 'puffer' | 'ziel' };
 

@@ -19,8 +19,8 @@ import { isAppointment, type LernplanerView, matchesGoalFilter } from '@veltrana
 import { Check } from 'lucide-react';
 import { type ComponentProps, memo, type ReactNode } from 'react';
 
-import { goalColorStyles } from '@/components/content/goalColorStyles';
-import { GoalDot } from '@/components/content/GoalDot';
+import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 
 import { BudgetBar } from '../kit/BudgetBar';
 import { DayAgendaPopover } from './DayAgendaPopover';

@@ -18,7 +18,7 @@ import {
 } from '@veltrana/shared/planner/view';
 import { CalendarOff } from 'lucide-react';
 
-import { goalColorStyles } from '@/components/content/goalColorStyles';
+import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
 import { PageEmpty } from '@/components/page/PageEmpty';
 
 import { BudgetBar } from '../kit/BudgetBar';

@@ -3,7 +3,7 @@ import { activeGoalIds, activeGoals } from '@veltrana/shared/planner/goals';
 import { goalShortName } from '@veltrana/shared/planner/texts';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useGoalFilter, useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 const ALL_GOALS_VALUE = '__alle__';

@@ -9,7 +9,7 @@ import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Calendar } from 'lucide-react';
 import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 

@@ -17,7 +17,7 @@ import { goalById, type LernplanerView, matchesGoalFilter } from '@veltrana/shar
 import { List } from 'lucide-react';
 import { type CSSProperties, memo, useLayoutEffect, useRef } from 'react';
 
-import { goalColorStyles } from '@/components/content/goalColorStyles';
+import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
 import { useElementSize } from '@/hooks/useElementSize';
 import { dayRoute } from '@/lib/planner/paths';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';

@@ -11,7 +11,7 @@ import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view'
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
 import { PlanTaskChip } from './PlanTaskChip';

@@ -22,7 +22,7 @@ import {
 import { Check, Play, Undo2 } from 'lucide-react';
 import { type RefObject, useState } from 'react';
 
-import { GoalBadge } from '@/components/content/GoalBadge';
+import { GoalBadge } from '@/components/content/goals/GoalBadge';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { goalRoute, lernpaketRoute } from '@/lib/planner/paths';
 import { useHasOpenableContent, useLernplanerView } from '@/lib/planner/queries';

@@ -5,7 +5,7 @@ import type { Lernziel } from '@veltrana/shared/planner/records';
 import { formatTimeWindow } from '@veltrana/shared/planner/texts';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { usePlanTimeZone } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 

@@ -11,7 +11,7 @@ import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Play } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { GoalDot } from '@/components/content/GoalDot';
+import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 

@@ -8,9 +8,9 @@ import { downloadImage } from '@/lib/content/downloadImage';
 import { environment } from '@/lib/environment';
 import { getFileExtension } from '@/utils/getFileExtension';
 
+import { SchaubildBlock } from '../schaubild/SchaubildBlock';
+import { resolveSchaubildEntry, SCHAUBILD_REGISTRY } from '../schaubild/schaubildRegistry';
 import { CaisyImageV2 } from './CaisyImageV2';
-import { SchaubildBlock } from './schaubild/SchaubildBlock';
-import { resolveSchaubildEntry, SCHAUBILD_REGISTRY } from './schaubild/schaubildRegistry';
 
 type AssetBlockProps = { asset: CaisyAsset; downloadable?: boolean };
 

@@ -7,9 +7,9 @@ import { Notice } from '@/components/page/Notice';
 import { useTextForm } from '@/hooks/useTextForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
-import { AuthErrorAlert } from '../kit/AuthErrorAlert';
-import { PasswordField } from '../kit/PasswordField';
-import { PasswordStrengthBar } from '../kit/PasswordStrengthBar';
+import { AuthErrorAlert } from '../../kit/AuthErrorAlert';
+import { PasswordField } from '../../kit/PasswordField';
+import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
 import { newPasswordSchema } from './newPasswordSchema';
 
 const changePasswordSchema = newPasswordSchema.safeExtend({

@@ -21,7 +21,7 @@ import {
 } from '@/lib/auth/changeEmail';
 import type { SentCodeInfo } from '@/lib/auth/emailCode';
 
-import { EmailCodeEntry } from '../kit/EmailCodeEntry';
+import { EmailCodeEntry } from '../../kit/EmailCodeEntry';
 
 const changeEmailSchema = z
   .object({ currentEmail: emailSchema, newEmail: newEmailSchema })

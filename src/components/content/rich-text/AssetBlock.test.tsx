@@ -4,9 +4,9 @@ import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import type { ReactNode } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { SchaubildBlock } from '../schaubild/SchaubildBlock';
+import type { SchaubildRegistryEntry } from '../schaubild/schaubildRegistry';
 import { AssetBlock } from './AssetBlock';
-import { SchaubildBlock } from './schaubild/SchaubildBlock';
-import type { SchaubildRegistryEntry } from './schaubild/schaubildRegistry';
 
 const reportError = vi.hoisted(() => vi.fn());
 vi.mock('@/lib/logger', () => ({ reportError }));

@@ -4,8 +4,8 @@ import { useTextForm } from '@/hooks/useTextForm';
 import { useSetPassword } from '@/lib/account/mutations';
 import { toast } from '@/lib/errorHandling/toast';
 
-import { PasswordField } from '../kit/PasswordField';
-import { PasswordStrengthBar } from '../kit/PasswordStrengthBar';
+import { PasswordField } from '../../kit/PasswordField';
+import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
 import { newPasswordSchema } from './newPasswordSchema';
 
 type SetPasswordFormProps = { email: string; onPasswordSet: () => void };

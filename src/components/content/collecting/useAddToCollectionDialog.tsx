@@ -11,8 +11,8 @@ import { useState } from 'react';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { ErrorBoundary } from '../errors/ErrorBoundary';
-import { type ErrorFallbackProps, WidgetErrorFallback } from '../errors/WidgetErrorFallback';
+import { ErrorBoundary } from '../../errors/ErrorBoundary';
+import { type ErrorFallbackProps, WidgetErrorFallback } from '../../errors/WidgetErrorFallback';
 import type { ContentPiece } from './AddToCollectionForm';
 
 const AddToCollectionForm = lazyPart(() =>

@@ -49,6 +49,17 @@ test.each([
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
+test('after a reset of everything the keyboard is at the first filter', async () => {
+  render(
+    <FilterSheet count={3} onReset={() => {}}>
+      <Facet />
+    </FilterSheet>,
+  );
+  await userEvent.click(screen.getByRole('button', { name: 'Filter, 3 gewählt' }));
+  await userEvent.click(screen.getByRole('button', { name: 'Alle zurücksetzen' }));
+  expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Tags' }));
+});
+
 describe('a facet', () => {
   test('shows twenty options at a time and says how many are left', async () => {
     const user = userEvent.setup();

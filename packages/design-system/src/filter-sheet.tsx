@@ -42,6 +42,13 @@ type FilterSheetProps = {
 
 /** All facets behind one button. Filters apply while they are changed, so closing is all that is left to do. */
 export function FilterSheet({ children, count, onReset, results, side = 'right' }: FilterSheetProps) {
+  const body = useRef<HTMLDivElement>(null);
+
+  function reset() {
+    body.current?.querySelector('button')?.focus(); // first: the button takes no focus once nothing is chosen
+    onReset();
+  }
+
   return (
     <Sheet>
       <SheetTrigger asChild>
@@ -60,11 +67,11 @@ export function FilterSheet({ children, count, onReset, results, side = 'right' 
             Filter
             {count > 0 && <FilterCountBadge count={count} className="font-sans" />}
           </SheetTitle>
-          <Button variant="ghost" size="sm" disabled={count === 0} onClick={onReset}>
+          <Button variant="ghost" size="sm" disabled={count === 0} onClick={reset}>
             Alle zurücksetzen
           </Button>
         </SheetHeader>
-        <SheetBody data-slot="filter-sheet-body" className="divide-subtle divide-y py-1">
+        <SheetBody ref={body} data-slot="filter-sheet-body" className="divide-subtle divide-y py-1">
           {children}
         </SheetBody>
         <SheetFooter>

@@ -1,8 +1,7 @@
-import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { loseNextAnswer, signIn, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -71,12 +70,7 @@ test('whoever never hears that their code was accepted gets in with the next try
   await page.keyboard.press('Enter');
   const code = page.locator('#email-code');
   await code.waitFor();
-  const verifyEmail = '/api/auth/email-otp/verify-email';
-  const loseAnswer = async (route: Route) => {
-    await route.fetch({ url: app.backend.addresses.backendUrl + verifyEmail });
-    await route.abort();
-  };
-  await page.route(`**${verifyEmail}`, loseAnswer, { times: 1 });
+  await loseNextAnswer(page, app.backend, '/api/auth/email-otp/verify-email');
   await code.fill(app.backend.mailbox.read('aufzug@beispiel.de')[0]?.code ?? '');
   await page.getByText('Keine Verbindung.').waitFor();
   await page.getByRole('button', { name: 'Bestätigen' }).click();

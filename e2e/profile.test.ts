@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { NEWCOMER, SAMPLE_PASSWORD } from '../backend/story';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { loseNextAnswer, signIn, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -53,7 +53,10 @@ test('a new address counts once its code is entered, also when the details canno
   await page.getByText('Der Code stimmt nicht').waitFor();
 
   await page.route(/getUserDetails/, (route) => route.abort());
+  await loseNextAnswer(page, app.backend, '/api/auth/email-otp/change-email');
   await code.fill(sent);
+  await page.getByText('Keine Verbindung').waitFor();
+  await button(page, 'E-Mail-Adresse ändern').click();
   await page.getByText(`Du meldest dich ab jetzt mit ${email} an.`).waitFor();
   await page.getByText(`Deine aktuelle E-Mail-Adresse ist ${email}`).waitFor();
   expect(await address.inputValue()).toBe('');
@@ -86,7 +89,10 @@ test('a password changes with the current one', async () => {
   await fill('falsch-geraten', 'noch-besser-lernen');
   await page.getByText('Das eingegebene Passwort ist falsch').waitFor();
 
+  await loseNextAnswer(page, app.backend, '/api/auth/change-password');
   await fill(SAMPLE_PASSWORD, 'noch-besser-lernen');
+  await page.getByText('Keine Verbindung').waitFor();
+  await page.keyboard.press('Enter');
   await page.getByText('Dein Passwort wurde erfolgreich geändert').waitFor();
   expect(await page.getByLabel('Aktuelles Passwort').inputValue()).toBe('');
   await fill('noch-besser-lernen', SAMPLE_PASSWORD);

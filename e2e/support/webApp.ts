@@ -1,4 +1,4 @@
-import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { type BrowserContextOptions, chromium, type Page, type Route } from 'playwright-core';
 
 import type { Settings } from '../../backend/settings';
 import { SAMPLE_PASSWORD } from '../../backend/story';
@@ -73,6 +73,15 @@ export async function signInElsewhere(page: Page, { addresses }: WebApp['backend
     data: { email, password: SAMPLE_PASSWORD },
     headers: { origin: addresses.pageUrl },
   });
+}
+
+/** The next request to an address of the backend is done, but nobody hears of it. */
+export function loseNextAnswer(page: Page, { addresses }: WebApp['backend'], path: string) {
+  const lose = async (route: Route) => {
+    await route.fetch({ url: addresses.backendUrl + path });
+    await route.abort();
+  };
+  return page.route(`**${path}`, lose, { times: 1 });
 }
 
 function hostOf(address: string) {

@@ -19,7 +19,9 @@ export async function requestEmailChangeCode(newEmail: string): Promise<object |
 /** Gives the account its new address. Fails with the backend's refusal. */
 export async function redeemEmailChangeCode(newEmail: string, otp: string) {
   const { error } = await webAuthClient.emailOtp.changeEmail({ newEmail, otp });
-  if (error) throw withMessageCode(error);
+  const refusal = error && withMessageCode(error);
+  // No code is sent for the current address: it became that by an earlier try, whose answer was lost.
+  if (refusal && parseAuthError(refusal).identifier !== 'EMAIL_IS_THE_SAME') throw refusal;
   webAuthClient.$store.notify('$sessionSignal');
 }
 

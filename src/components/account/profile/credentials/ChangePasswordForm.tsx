@@ -19,14 +19,7 @@ const changePasswordSchema = newPasswordSchema.safeExtend({
 export function ChangePasswordForm() {
   const [changeCount, setChangeCount] = useState(0);
   const change = useMutation({
-    async mutationFn({ currentPassword, newPassword }: z.output<typeof changePasswordSchema>) {
-      const { error } = await webAuthClient.changePassword({
-        currentPassword,
-        newPassword,
-        revokeOtherSessions: false,
-      });
-      if (error) throw error;
-    },
+    mutationFn: changePassword,
     onSuccess: () => setChangeCount((count) => count + 1),
   });
 
@@ -44,9 +37,22 @@ export function ChangePasswordForm() {
   );
 }
 
+type Passwords = z.output<typeof changePasswordSchema>;
+
+async function changePassword({ currentPassword, newPassword }: Passwords) {
+  const changeFrom = async (password: string) => {
+    const passwords = { currentPassword: password, newPassword };
+    return (await webAuthClient.changePassword({ ...passwords, revokeOtherSessions: false })).error;
+  };
+  const error = await changeFrom(currentPassword);
+  // An earlier try, whose answer was lost, may have made the new one the current one.
+  const isChanged = error?.code === 'INVALID_PASSWORD' && !(await changeFrom(newPassword));
+  if (error && !isChanged) throw error;
+}
+
 type FieldsProps = {
   isPending: boolean;
-  onSubmit: (passwords: z.output<typeof changePasswordSchema>) => void;
+  onSubmit: (passwords: Passwords) => void;
 };
 
 function Fields({ isPending, onSubmit }: FieldsProps) {

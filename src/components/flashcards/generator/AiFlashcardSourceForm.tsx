@@ -11,6 +11,7 @@ import {
 import { Lightbulb } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
+import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
@@ -35,6 +36,7 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
     mode: 'all',
     delayError: 200,
   });
+  useDataLossProtection(useAiFlashcardGeneratorStore((state) => Boolean(state.source?.content)));
   const [isLeftToAi, setIsLeftToAi] = useState(source.maximumAmountOfCards === null);
 
   // Closing the generator, a way back or the drawer, which has a form of its own, must not take the text.

@@ -1,4 +1,4 @@
-import { QueryClientProvider } from '@tanstack/react-query';
+import { focusManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { initTRPC } from '@trpc/server';
 import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
@@ -39,6 +39,8 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  focusManager.setFocused(undefined);
+  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 
@@ -79,6 +81,18 @@ test('a list keeps its cards until those of another order are there', async () =
 test('nobody is asked for no sets', () => {
   const { result } = renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: [] }), { wrapper });
   expect(result.current).toMatchObject({ fetchStatus: 'idle', sets: [] });
+});
+
+test('who comes back to an open page sees what has fallen due meanwhile', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  listSets.mockClear();
+  renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: ['a'] }), { wrapper });
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+
+  focusManager.setFocused(false);
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  focusManager.setFocused(true);
+  await waitFor(() => expect(listSets).toHaveBeenCalledTimes(2));
 });
 
 test('a change of cards outdates all that shows cards, and nothing else', async () => {

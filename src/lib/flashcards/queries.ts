@@ -26,6 +26,9 @@ type SetsRequest = {
   shouldOnlyGetSetsWithDueCards: boolean;
 };
 
+/** Cards fall due without anybody's doing: who comes back to a page sees what is to be learned now. */
+const DUE = { staleTime: 60_000 };
+
 const pages = { getNextPageParam: <Cursor>({ nextCursor }: { nextCursor: Cursor }) => nextCursor };
 
 export const flashcardQueries = {
@@ -36,8 +39,7 @@ export const flashcardQueries = {
     ),
   card: (id: string) => api.flashcards.getOverviewItemById.queryOptions({ id }),
   dueCards: (scope: DueCardsScope) => api.flashcards.sets.getDueCards.queryOptions(scope),
-  /** Cards fall due without anybody's doing. */
-  statistics: () => api.flashcards.getStatistics.queryOptions(undefined, { refetchOnMount: 'always' }),
+  statistics: () => api.flashcards.getStatistics.queryOptions(undefined, DUE),
   hasUserCreatedAny: () => api.flashcards.getHasUserCreatedAnyFlashcards.queryOptions(),
   totalCount: (input: inferInput<typeof api.flashcards.getTotalCount>) =>
     api.flashcards.getTotalCount.queryOptions(input),
@@ -45,15 +47,15 @@ export const flashcardQueries = {
   sets: ({ filter: { debouncedSearch, sortBy, tags }, ...scope }: SetsRequest) =>
     api.flashcards.sets.getAllForOverview.infiniteQueryOptions(
       { filter: { ...scope, search: debouncedSearch, tagsIds: getIds(tags) }, sortBy },
-      pages,
+      { ...pages, ...DUE },
     ),
-  setsByIds: (ids: string[]) => api.flashcards.sets.getByIdsForOverview.queryOptions({ ids }),
+  setsByIds: (ids: string[]) => api.flashcards.sets.getByIdsForOverview.queryOptions({ ids }, DUE),
   allSets: () => api.flashcards.sets.getAll.queryOptions(),
   /** Null where there is none. */
   set: (id: string) =>
     api.flashcards.sets.getOverviewItemById.queryOptions({ id, setDeletionState: 'notDeleted' }),
   setDetails: (id: string) => api.flashcards.sets.getDetailsById.queryOptions({ id }),
-  setStatistics: (setId: string) => api.flashcards.sets.getStatistics.queryOptions({ setId }),
+  setStatistics: (setId: string) => api.flashcards.sets.getStatistics.queryOptions({ setId }, DUE),
   starredSets: () => api.flashcards.sets.getAllStarred.queryOptions(),
   setsTotalCount: (input: inferInput<typeof api.flashcards.sets.getTotalCount>) =>
     api.flashcards.sets.getTotalCount.queryOptions(input),

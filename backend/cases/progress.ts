@@ -1,7 +1,7 @@
 import type {
-  CaseProgressRecord,
+  CaseProgressEntry,
   CaseProgressState,
-  RulingProgressRecord,
+  RulingProgressEntry,
 } from '@veltrana/shared/cases/progress';
 
 import { gamesOf } from '../caisy/games';
@@ -33,11 +33,11 @@ export const rulingProgressTables = [
 /** Only what was begun: a case without an entry is not started. */
 export function readCasesProgress(db: Database, userId: string) {
   return db
-    .prepare<[string], CaseProgressRecord>('select caseId, progressState from caseProgress where userId = ?')
+    .prepare<[string], CaseProgressEntry>('select caseId, progressState from caseProgress where userId = ?')
     .all(userId);
 }
 
-export function readCaseProgress(db: Database, userId: string, caseId: string): CaseProgressRecord {
+export function readCaseProgress(db: Database, userId: string, caseId: string): CaseProgressEntry {
   const progressState = db
     .prepare<[string, string], CaseProgressState>(
       'select progressState from caseProgress where userId = ? and caseId = ?',
@@ -61,7 +61,7 @@ export function resetCase(db: Database, userId: string, caseId: string) {
 export function setCaseProgress(
   db: Database,
   userId: string,
-  entry: CaseProgressRecord,
+  entry: CaseProgressEntry,
   changedAt = new Date(),
 ) {
   db.prepare(
@@ -72,7 +72,7 @@ export function setCaseProgress(
 
 export function readRulingsProgress(db: Database, userId: string) {
   return db
-    .prepare<[string], RulingProgressRecord>(
+    .prepare<[string], RulingProgressEntry>(
       'select recentRulingCaseId, progressState from rulingProgress where userId = ?',
     )
     .all(userId);
@@ -82,7 +82,7 @@ export function readRulingProgress(
   db: Database,
   userId: string,
   recentRulingCaseId: string,
-): RulingProgressRecord {
+): RulingProgressEntry {
   const progressState = db
     .prepare<[string, string], CaseProgressState>(
       'select progressState from rulingProgress where userId = ? and recentRulingCaseId = ?',
@@ -95,7 +95,7 @@ export function readRulingProgress(
 export function setRulingProgress(
   db: Database,
   userId: string,
-  entry: RulingProgressRecord,
+  entry: RulingProgressEntry,
   changedAt = new Date(),
 ) {
   db.prepare(

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import type {
-  CaseProgressRecord,
+  CaseProgressEntry,
   GameProgressInput,
   GamesProgressEntry,
   GamesProgressQuery,
@@ -11,16 +11,16 @@ import type { createMutation } from '@/lib/api/createMutation';
 
 /** The hooks by which case screens, the case flow and the games read and write progress. */
 export type CaseProgressSource = {
-  useCaseProgress: (caseId: string | null) => Loading & { caseProgress?: CaseProgressRecord };
+  useCaseProgress: (caseId: string | null) => Loading & { caseProgress?: CaseProgressEntry };
   useGamesProgress: (query: GamesProgressQuery, options?: GamesProgressOptions) => GamesProgressResult;
   /** Newest first. */
   useSubmittedCaseSolutions: (
     caseId: string,
   ) => Loading & { submittedCaseSolutions?: SubmittedCaseSolution[] };
-  useSetCaseProgress: MutationHook<CaseProgressRecord, void>;
+  useSetCaseProgress: MutationHook<CaseProgressEntry, void>;
   useSetGameProgress: MutationHook<GameProgressInput, void>;
   /** Answers the id of the case. */
-  useResetCaseProgress: MutationHook<Pick<CaseProgressRecord, 'caseId'>, string>;
+  useResetCaseProgress: MutationHook<Pick<CaseProgressEntry, 'caseId'>, string>;
 };
 
 type Loading = { error: unknown; isLoading: boolean };

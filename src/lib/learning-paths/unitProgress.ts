@@ -1,7 +1,7 @@
 import type {
-  CaseProgressRecord,
+  CaseProgressEntry,
   CaseProgressState,
-  RulingProgressRecord,
+  RulingProgressEntry,
 } from '@veltrana/shared/cases/progress';
 import type {
   LearningPathContentPiece,
@@ -39,8 +39,8 @@ export type LearningPathUnitProgress = Omit<LearningPathUnit, 'caseLearningTests
 
 /** What somebody did in the library. A list that hasn't arrived counts as empty. */
 export type ContentProgress = {
-  casesProgress?: readonly CaseProgressRecord[];
-  recentRulingCasesProgress?: readonly RulingProgressRecord[];
+  casesProgress?: readonly CaseProgressEntry[];
+  recentRulingCasesProgress?: readonly RulingProgressEntry[];
   readArticles?: readonly string[];
   seenArticles?: readonly string[];
 };

@@ -1,5 +1,5 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
-import type { CaseProgressState, RulingProgressRecord } from '@veltrana/shared/cases/progress';
+import type { CaseProgressState, RulingProgressEntry } from '@veltrana/shared/cases/progress';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import {
   buildMainCategoryTree,
@@ -91,7 +91,7 @@ type CatalogSource = {
   mainCategories: readonly MainCategory[];
   methodSchoolCases: readonly RecentRulingCase[];
   recentRulingCases: readonly RecentRulingCase[];
-  rulingProgress: readonly RulingProgressRecord[];
+  rulingProgress: readonly RulingProgressEntry[];
 };
 
 const MAIN_CATEGORY_ICONS: Readonly<Record<MainCategorySlug, LucideIcon>> = {

@@ -1,4 +1,4 @@
-import type { CaseProgressRecord, CaseProgressState } from '@veltrana/shared/cases/progress';
+import type { CaseProgressEntry, CaseProgressState } from '@veltrana/shared/cases/progress';
 import { mainCategoryNameOf } from '@veltrana/shared/library/mainCategory';
 import type { Article, Case } from '@veltrana/shared/library/records';
 
@@ -41,7 +41,7 @@ export function toLibraryStatus(state: CaseProgressState | null | undefined): Li
 
 export function withCaseProgressFilterable(
   cases: readonly Case[],
-  progress: readonly CaseProgressRecord[] = [],
+  progress: readonly CaseProgressEntry[] = [],
 ) {
   const stateOf = firstByKey(progress, ({ caseId }) => caseId);
 

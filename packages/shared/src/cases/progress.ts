@@ -18,13 +18,13 @@ export const caseProgressSchema = z.object({
   caseId: z.string(),
   progressState: z.enum(CASE_PROGRESS_STATES),
 });
-export type CaseProgressRecord = z.infer<typeof caseProgressSchema>;
+export type CaseProgressEntry = z.infer<typeof caseProgressSchema>;
 
 export const rulingProgressSchema = z.object({
   recentRulingCaseId: z.string(),
   progressState: z.enum(CASE_PROGRESS_STATES),
 });
-export type RulingProgressRecord = z.infer<typeof rulingProgressSchema>;
+export type RulingProgressEntry = z.infer<typeof rulingProgressSchema>;
 
 /** A handed-in version of somebody's own solution, as the editor's HTML. */
 export type SubmittedCaseSolution = { id: string; solution: string };

@@ -1,5 +1,5 @@
 import type {
-  CaseProgressRecord,
+  CaseProgressEntry,
   GameProgressInput,
   GameProgressRecord,
   GamesProgressEntry,
@@ -58,11 +58,11 @@ export function introCaseProgressSource(setup: IntroCaseSetup): CaseProgressSour
       return answered(data);
     },
     useSubmittedCaseSolutions: () => NO_SOLUTIONS,
-    useSetCaseProgress: silent(({ caseId, progressState }: CaseProgressRecord) =>
+    useSetCaseProgress: silent(({ caseId, progressState }: CaseProgressEntry) =>
       demo().setCaseProgress(caseId, progressState),
     ),
     useSetGameProgress: silent((input: GameProgressInput) => demo().setGameResult(input)),
-    useResetCaseProgress: silent(({ caseId }: Pick<CaseProgressRecord, 'caseId'>) => {
+    useResetCaseProgress: silent(({ caseId }: Pick<CaseProgressEntry, 'caseId'>) => {
       demo().resetCase(caseId, caseId === setup.caseId ? setup.gameIds : []);
       return caseId;
     }, resetCaseGames),

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { memo, useDeferredValue } from 'react';
@@ -16,7 +15,7 @@ import { PageError } from '@/components/page/PageError';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { isSearchActive } from '@/lib/search/filters';
-import { searchQueries } from '@/lib/search/queries';
+import { useSearchCategories } from '@/lib/search/queries';
 import type { SearchRequest } from '@/lib/search/searchResults';
 import { useSearchPageStore } from '@/stores/searchPage.store';
 
@@ -35,7 +34,7 @@ export function SearchPage() {
 
 const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRequest }) {
   const isMobile = useIsMobile();
-  const categories = useQuery(searchQueries.categories());
+  const categories = useSearchCategories();
   const counts = useSearchResultCounts(request);
   const results = useSearchResults(request);
   // Numbers of the search before would contradict what is being typed.

@@ -22,16 +22,18 @@ export function SearchResultsView({ request, results }: SearchResultsViewProps) 
   );
 
   if (!isSearchActive(request)) return <SearchEmptyPrompt />;
-  if (isLoadingError) {
-    return (
-      <PageError title="Suche fehlgeschlagen" onRetry={() => void refetch()} isRetrying={isFetching}>
-        Die Suche ist gerade nicht erreichbar. Bitte versuche es in einem Moment noch einmal.
-      </PageError>
-    );
-  }
+  if (isLoadingError) return <SearchErrorAlert onRetry={() => void refetch()} isRetrying={isFetching} />;
   if (!data) return <SearchResultsLoading />;
   if (items.length === 0) return <SearchNoResults request={request} />;
   return <SearchResultList items={items} list={results} isStale={isPlaceholderData} />;
+}
+
+function SearchErrorAlert(retry: { onRetry: () => void; isRetrying: boolean }) {
+  return (
+    <PageError title="Suche fehlgeschlagen" {...retry}>
+      Die Suche ist gerade nicht erreichbar. Bitte versuche es in einem Moment noch einmal.
+    </PageError>
+  );
 }
 
 const SEARCH_EXAMPLE_QUERIES = [

@@ -23,6 +23,9 @@ export type SearchFacetOption = { label: string; value: string };
 const FACET_FILTER_KEYS = ['mainCategory', 'legalArea', 'topic'] as const;
 export type SearchFacetKey = (typeof FACET_FILTER_KEYS)[number];
 
+/** They tell to which main categories a legal area belongs. */
+const PARENT_FACET_INDEXES = ['articles', 'cases'] as const;
+
 /** How many hits each category has, and the main categories of each legal area. */
 export type FacetDistribution = Record<SearchFacetKey, Record<string, number>> & {
   legalAreaParents: Record<string, string[]>;
@@ -100,7 +103,7 @@ export function buildFacetQueries(
 
   // Where a legal area belongs follows from the whole catalogue, not from the hits.
   if (asksForLegalAreas && filters.mainCategory.length !== 1) {
-    for (const index of ['articles', 'cases'] as const) {
+    for (const index of PARENT_FACET_INDEXES) {
       for (const mainCategoryId of mainCategoryIds) {
         const ofCategory = { ...NO_SEARCH_FILTERS, mainCategory: [mainCategoryId] };
         const filter = buildSearchFilter(ofCategory, CONTENT_FILTER_ATTRIBUTES);

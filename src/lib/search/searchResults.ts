@@ -10,6 +10,7 @@ import { isSearchActive } from './filters';
 import { cutAroundFirstHighlight } from './highlights';
 import { applyFederationWeights, buildIndexQueries } from './indexQueries';
 import { runMultiSearch } from './runMultiSearch';
+import type { SearchClient } from './searchClient';
 import type { MeilisearchContextValue } from './searchContext';
 
 export type SearchRequest = { filters: SearchFilters; query: string; tab: SearchTab };
@@ -56,17 +57,12 @@ export function searchResultsQuery(service: MeilisearchContextValue, { filters, 
 
     async queryFn({ pageParam: offset, signal }): Promise<SearchResultsPage> {
       try {
-        const answer = await runMultiSearch({
+        const answer = await runFederatedSearch({
           client: ready(client),
           queries: applyFederationWeights(buildIndexQueries(query, filters, indexes), tab),
           refreshClient: refreshMeilisearchInstance,
-          run: (current, queries): Promise<SearchResponse> =>
-            current.multiSearch<FederatedMultiSearchParams>(
-              // One hit more than a page shows tells whether there is another.
-              { federation: { limit: PAGE_SIZE + 1, offset }, queries: [...queries] },
-              signal,
-            ),
-          onDrop: warnOfDroppedQuery,
+          offset,
+          signal,
         });
         const hits = answer.hits.slice(0, PAGE_SIZE).map(withShortTexts);
         return {
@@ -82,6 +78,27 @@ export function searchResultsQuery(service: MeilisearchContextValue, { filters, 
         throw error;
       }
     },
+  });
+}
+
+type FederatedSearch = {
+  client: SearchClient;
+  queries: ReturnType<typeof applyFederationWeights>;
+  refreshClient: () => Promise<SearchClient>;
+  offset: number;
+  signal: AbortSignal;
+};
+
+function runFederatedSearch({ offset, signal, ...search }: FederatedSearch) {
+  return runMultiSearch({
+    ...search,
+    run: (current, queries): Promise<SearchResponse> =>
+      current.multiSearch<FederatedMultiSearchParams>(
+        // One hit more than a page shows tells whether there is another.
+        { federation: { limit: PAGE_SIZE + 1, offset }, queries: [...queries] },
+        signal,
+      ),
+    onDrop: warnOfDroppedQuery,
   });
 }
 

@@ -1,4 +1,8 @@
-import { type CommentedContent, type CommentSortOrder } from '@veltrana/shared/comments/inputs';
+import {
+  COMMENT_SORT_ORDERS,
+  type CommentedContent,
+  type CommentSortOrder,
+} from '@veltrana/shared/comments/inputs';
 import { RefreshCw } from 'lucide-react';
 import { useDeferredValue, useId } from 'react';
 
@@ -77,10 +81,11 @@ function RefreshButton() {
   );
 }
 
-const SORT_OPTIONS: readonly { value: CommentSortOrder; label: string }[] = [
-  { value: 'newest', label: 'Neueste' },
-  { value: 'upvotes', label: 'Beliebteste' },
-];
+const COMMENT_SORT_LABELS: Readonly<Record<CommentSortOrder, string>> = {
+  newest: 'Neueste',
+  upvotes: 'Beliebteste',
+};
+const SORT_OPTIONS = COMMENT_SORT_ORDERS.map((value) => ({ value, label: COMMENT_SORT_LABELS[value] }));
 
 function CommentSortSelect() {
   const { commentsCursorType, setCommentsCursorType } = useCommentSortStore();

@@ -114,3 +114,4 @@ export const CALLOUT_TYPES = {
   remember: { title: 'Merke', tone: 'remember', icon: Star },
   specialProblem: { title: 'Problem', tone: 'problem', icon: TriangleAlert },
 } as const satisfies Record<string, Pick<CalloutProps, 'icon' | 'title' | 'tone'>>;
+export type CalloutType = keyof typeof CALLOUT_TYPES;

@@ -7,7 +7,8 @@ import { forumQuestionPath } from '@/lib/appPaths';
 import { libraryQueries, type ViewedItemType } from '@/lib/library/queries';
 import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
-type VisitedItem = inferOutput<typeof api.views.getViewsHistory>['visitedItems'][number];
+type VisitedItemsResultPage = inferOutput<typeof api.views.getViewsHistory>;
+type VisitedItem = VisitedItemsResultPage['visitedItems'][number];
 
 /** What the user looked at, of all kinds or of those given. What is gone since then is left out. */
 export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
@@ -31,7 +30,7 @@ import {
   resolveDefinitionsLevel,
 } from '@/lib/library/definitions';
 import { libraryPath } from '@/lib/library/libraryPaths';
-import { libraryQueries } from '@/lib/library/queries';
+import { useDefinitionsOf } from '@/lib/library/queries';
 
 import { withLibraryCrumb } from './frame/LibraryBreadcrumb';
 import { LibraryPageHeader } from './frame/LibraryPageHeader';
@@ -55,7 +54,7 @@ export function LibraryDefinitionsPage(slugs: LibraryDefinitionsPageProps) {
 }
 
 function DefinitionsList({ level }: { level: DefinitionsLevel }) {
-  const query = useQuery(libraryQueries.definitions(level.level));
+  const query = useDefinitionsOf(level.level);
   const title = `Definitionen ${level.name}`;
   usePageTitleUpdate(`${title} - Bibliothek`);
   const places = [...level.trail, { label: 'Definitionen', nodeId: definitionsPath(level.nodeId) }];

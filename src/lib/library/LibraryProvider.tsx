@@ -4,7 +4,7 @@ import { createContext, type ReactNode, use, useMemo } from 'react';
 import { countBookmarkedQuestions } from './bookmarkCounts';
 import { LIBRARY_KINDS } from './kinds';
 import { useAddBookmark, useRemoveBookmark } from './mutations';
-import { useBookmarks, useForumQuestionsCount } from './queries';
+import { type BookmarksView, useBookmarks, useForumQuestionsCount } from './queries';
 import { type LibraryState, useLibraryCatalog } from './useLibraryCatalog';
 
 type BookmarkTarget = { id: string; kind: ContentKind };
@@ -18,7 +18,7 @@ export type LibraryBookmarks = {
   /** Whether buttons may be pressed: without the list nobody knows what a press would do. */
   canToggle: boolean;
   /** Why there is no list. */
-  error: ReturnType<typeof useBookmarks>['error'];
+  error: BookmarksView['error'];
   retry: () => void;
   has: (target: BookmarkTarget) => boolean;
   toggle: (target: BookmarkTarget) => void;

@@ -87,8 +87,13 @@ export function slugRedirectTarget(requested: string, canonical: string) {
 
 const collator = new Intl.Collator('de');
 
+/** The letter is a capital, or "#". */
+export type DefinitionLetterGroup<Entry> = { letter: string; items: Entry[] };
+
 /** From A to Z; "Ä" stands with "A", and what begins with a digit comes last under "#". */
-export function groupDefinitionsByLetter<Entry extends { title: string }>(definitions: readonly Entry[]) {
+export function groupDefinitionsByLetter<Entry extends { title: string }>(
+  definitions: readonly Entry[],
+): DefinitionLetterGroup<Entry>[] {
   const keyed = definitions
     .map((definition) => ({ definition, key: definition.title.replace(/^[^\p{L}\p{N}]+/u, '') }))
     .sort((a, b) => collator.compare(a.key, b.key));

@@ -84,6 +84,8 @@ export function useBookmarks(resourceType?: BookmarkResourceType, options?: Quer
   };
 }
 
+export type BookmarksView = ReturnType<typeof useBookmarks>;
+
 export function useSeenArticles(options?: QueryOptions) {
   return useQuery({ ...libraryQueries.seenArticles(), ...options });
 }
@@ -143,6 +145,10 @@ export function useDefinitionBySlug(slug: string | undefined) {
     enabled: slug !== undefined,
     retry: (earlierFailures, error) => earlierFailures < 2 && !hasClientErrorIdentifier(error, 'not-found'),
   });
+}
+
+export function useDefinitionsOf(scope: DefinitionScope) {
+  return useQuery(libraryQueries.definitions(scope));
 }
 
 export function useDefinitionCounts() {

@@ -24,7 +24,7 @@ export type FacetSources = {
 
 type NamedPlace = { id: string; name: string };
 
-export type OfferedFacet = {
+export type LibraryFacetField = {
   key: LibraryFacet;
   label: string;
   options: readonly { value: string; label: string }[];
@@ -37,10 +37,10 @@ export function offerFacets(
   items: readonly LibraryItem[],
   kind: LibraryTableFilter['kind'],
   { areaFilter = false, subAreas = [], topics = [] }: FacetSources,
-): OfferedFacet[] {
+): LibraryFacetField[] {
   const kinds = presentKinds(items).filter((present) => kind === 'all' || kind === present);
   const tags = [...new Set(items.flatMap((item) => item.tags))];
-  const facets: (OfferedFacet | false)[] = [
+  const facets: (LibraryFacetField | false)[] = [
     areaFilter && {
       key: 'area',
       label: 'Rechtsgebiet',

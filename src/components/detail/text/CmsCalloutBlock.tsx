@@ -1,6 +1,6 @@
 import type { CalloutEntry } from '@veltrana/shared/library/records';
 
-import { Callout, CALLOUT_TYPES } from '@/components/content/Callout';
+import { Callout, CALLOUT_TYPES, type CalloutType } from '@/components/content/Callout';
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 
 /** A callout that the CMS links into a text. One of an unknown type is something to remember. */
@@ -15,6 +15,6 @@ export function CmsCalloutBlock({ calloutType, text }: Pick<CalloutEntry, 'callo
   );
 }
 
-function isCalloutType(type: string | null | undefined): type is keyof typeof CALLOUT_TYPES {
+function isCalloutType(type: string | null | undefined): type is CalloutType {
   return Object.hasOwn(CALLOUT_TYPES, type ?? '');
 }

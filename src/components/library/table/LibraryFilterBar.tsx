@@ -13,7 +13,7 @@ import type { ContentKind } from '@veltrana/shared/library/kinds';
 
 import { useIsMobile } from '@/hooks/use-mobile';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
-import type { OfferedFacet } from '@/lib/library/tableFacets';
+import type { LibraryFacetField } from '@/lib/library/tableFacets';
 import type { LibraryTableFilter } from '@/lib/library/tableFilters';
 import type { LibrarySort } from '@/lib/library/tableRows';
 
@@ -21,7 +21,7 @@ import { fuzzyOptionFilter } from './fuzzyOptionFilter';
 import { LibrarySortSelect } from './LibrarySortSelect';
 
 type Facets = {
-  facets: readonly OfferedFacet[];
+  facets: readonly LibraryFacetField[];
   filter: LibraryTableFilter;
   onFilterChange: (filter: LibraryTableFilter) => void;
 };

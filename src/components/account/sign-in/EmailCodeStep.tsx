@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { type DesktopHandOffContext, transferSessionToDesktop } from '@/lib/auth/desktopHandOff';
@@ -22,7 +22,6 @@ type EmailCodeStepProps = {
 export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }: EmailCodeStepProps) {
   const sentCode = useAuthEntriesStore(({ lastSentCode }) => lastSentCode);
   const [isRedeemed, setIsRedeemed] = useState(false);
-  const isAnswerLost = useRef(false);
   useSessionAfterSignIn(isRedeemed && !desktop);
 
   async function submit(otp: string) {
@@ -35,19 +34,18 @@ export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }
     try {
       await invalidateQueries.invalidateEverything();
       const { data, error } = await webAuthClient.emailOtp.verifyEmail({ email, otp });
-      const user = data?.user ?? (isAnswerLost.current ? await signInByPassword() : undefined);
+      const user = data?.user ?? (await signInByPassword());
       if (!user) throw error ?? new Error('Die Bestätigung ist fehlgeschlagen.');
       setIsRedeemed(true);
       authEntriesActions.forget();
       onConfirmed(user);
     } catch (error) {
-      isAnswerLost.current ||= !isRefusal(error);
       desktop?.onSignInPending(false);
       throw error;
     }
   }
 
-  /** The answer that was lost may have accepted the code, which is spent then. */
+  /** An earlier try, whose answer was lost, may have confirmed the address. Its code is spent, the password is not. */
   async function signInByPassword() {
     const { lastEnteredPassword: password } = useAuthEntriesStore.getState();
     const { data } = await webAuthClient.signIn.email({ email, password });
@@ -72,9 +70,4 @@ export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }
       }
     />
   );
-}
-
-/** Refusals bear a code of the backend; without one, nobody knows what became of the request. */
-function isRefusal(error: unknown) {
-  return typeof (error as { code?: unknown } | null)?.code === 'string';
 }

@@ -18,7 +18,7 @@ import { cardTables, findCards, isInTrash, listCards, readStatistics } from './c
 import { createCards, deleteCards, moveToTrash, type NewCard, restoreCards, updateCard } from './cardWrites';
 import { exportSets } from './exportSets';
 import { importAnki, importProcedures, importTables } from './imports';
-import { recordLogItemSchema, reviewTables, saveReview } from './reviews';
+import { reviewTables, saveReview, saveReviewInputSchema } from './reviews';
 import { endSession, hasSession, openSession, reviewSessionTables } from './reviewSessions';
 import { fillFlashcards } from './sample';
 import { searchDocuments } from './searchDocuments';
@@ -132,23 +132,13 @@ export const flashcards = {
     imports: router(importProcedures),
 
     reviews: router({
-      saveReview: userProcedure
-        .input(
-          z.object({
-            flashcardId: idSchema,
-            recordLogItem: recordLogItemSchema,
-            sessionId: idSchema.nullable(),
-            wasLastCardInQueue: z.boolean(),
-          }),
-        )
-        .mutation(({ ctx, input }) => {
-          const { db, user } = ctx;
-          if (input.sessionId !== null && !hasSession(db, user.id, input.sessionId))
-            throw refusal('not-found');
-          const result = db.transaction(() => saveReview(db, user.id, input))();
-          if (input.wasLastCardInQueue) completeFirstStep(ctx, user.id, 'complete-first-flashcard-review');
-          return result;
-        }),
+      saveReview: userProcedure.input(saveReviewInputSchema).mutation(({ ctx, input }) => {
+        const { db, user } = ctx;
+        if (input.sessionId !== null && !hasSession(db, user.id, input.sessionId)) throw refusal('not-found');
+        const result = db.transaction(() => saveReview(db, user.id, input))();
+        if (input.wasLastCardInQueue) completeFirstStep(ctx, user.id, 'complete-first-flashcard-review');
+        return result;
+      }),
     }),
 
     session: router({

@@ -1,4 +1,5 @@
 import { FsrsRating, FsrsState } from '@veltrana/fsrs';
+import { idSchema } from '@veltrana/shared/common.validation';
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
@@ -27,22 +28,29 @@ const memory = {
 };
 
 /** What the scheduler has made of a card, and the review that did it. */
-export const recordLogItemSchema = z.object({
+const recordLogItemSchema = z.object({
   card: z.object({ ...memory, lapses: z.number(), last_review: z.date().optional(), reps: z.number() }),
   log: z.object({ ...memory, last_elapsed_days: z.number(), rating: z.enum(FsrsRating), review: z.date() }),
 });
 
-type Review = {
-  flashcardId: string;
-  recordLogItem: z.output<typeof recordLogItemSchema>;
-  sessionId: string | null;
-};
+type SaveReviewInput = z.output<typeof saveReviewInputSchema>;
+
+export const saveReviewInputSchema = z.object({
+  flashcardId: idSchema,
+  recordLogItem: recordLogItemSchema,
+  sessionId: idSchema.nullable(),
+  wasLastCardInQueue: z.boolean(),
+});
 
 /**
  * Keeps what a review has changed. One that comes twice, after a later one, or from a page that doesn't know of the last
  * one, changes nothing: it would take the card back to an older memory.
  */
-export function saveReview(db: Database, userId: string, { flashcardId, recordLogItem, sessionId }: Review) {
+export function saveReview(
+  db: Database,
+  userId: string,
+  { flashcardId, recordLogItem, sessionId }: Omit<SaveReviewInput, 'wasLastCardInQueue'>,
+) {
   const { card, log } = recordLogItem;
   const known = db
     .prepare<[string, string], { repetitions: number; reviewedAt: string | null }>(

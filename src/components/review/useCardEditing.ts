@@ -18,7 +18,7 @@ export function useCardEditing(card: Pick<FlashcardOverviewItem, 'id'> | undefin
     return () => void (shownId.current = undefined);
   }, [cardId]);
 
-  async function editCard() {
+  async function openEditorForCurrentCard() {
     if (!cardId || isEditLoading) return;
     setIsEditLoading(true);
     try {
@@ -34,7 +34,7 @@ export function useCardEditing(card: Pick<FlashcardOverviewItem, 'id'> | undefin
     }
   }
 
-  return { editCard, isEditLoading, isEditorClosed };
+  return { openEditorForCurrentCard, isEditLoading, isEditorClosed };
 }
 
 function openEditor(item: FlashcardOverviewItem | null) {

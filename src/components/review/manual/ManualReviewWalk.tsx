@@ -48,7 +48,7 @@ function WalkedCard({ card, walk, total, isMobile }: WalkedCardProps) {
   const { canGoBack, canGoNext, goBack, goNext, isWaiting, position } = walk;
   const [reveal, setReveal] = useCardReveal(card, id);
   const { revealed, stepIndex } = reveal;
-  const { editCard, isEditLoading, isEditorClosed } = useCardEditing(card);
+  const { openEditorForCurrentCard, isEditLoading, isEditorClosed } = useCardEditing(card);
   const leaveReview = useLeaveReview();
   const endReview = useEndReview();
 
@@ -80,7 +80,7 @@ function WalkedCard({ card, walk, total, isMobile }: WalkedCardProps) {
       isEditLoading={isEditLoading}
       layout={isMobile ? 'screen' : 'card'}
       onClose={leaveReview}
-      onEdit={() => void editCard()}
+      onEdit={() => void openEditorForCurrentCard()}
       onFaceTap={canTurn ? turn : undefined}
       onSwipeLeft={isEditorClosed && canGoNext ? goNext : undefined}
       onSwipeRight={isEditorClosed && canGoBack ? goBack : undefined}

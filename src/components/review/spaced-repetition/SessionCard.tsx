@@ -40,7 +40,7 @@ export function SessionCard({ entry, layout, queue }: SessionCardProps) {
   const { currentQueueIndex, flashcardsIndexesQueueForReview } = queue;
   const [reveal, setReveal] = useCardReveal(fullCard, `${currentQueueIndex} ${id}`);
   const { pendingGrade, rateCurrentCard } = useRating();
-  const { editCard, isEditLoading, isEditorClosed } = useCardEditing(fullCard);
+  const { openEditorForCurrentCard, isEditLoading, isEditorClosed } = useCardEditing(fullCard);
   const leaveReview = useLeaveReview();
   const isOpen = isFullyRevealed(content, reveal);
 
@@ -70,7 +70,7 @@ export function SessionCard({ entry, layout, queue }: SessionCardProps) {
         isEditLoading={isEditLoading}
         layout={layout}
         onClose={leaveReview}
-        onEdit={() => void editCard()}
+        onEdit={() => void openEditorForCurrentCard()}
         onFaceTap={isEditorClosed ? revealMore : undefined}
         footer={
           isOpen ? (

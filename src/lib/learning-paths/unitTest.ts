@@ -23,11 +23,22 @@ export function getUnitTestGames(unitTest: Case, unitTitle: string) {
 
 type Game = Pick<CaseGame, '__typename' | 'id'>;
 
+export type UnitTestGamesSummary<Entry extends Game = Game> = {
+  /** The first game that nobody has played, or else the last one. */
+  currentGameIndex: number;
+  correctCompletedGamesCount: number;
+  incorrectCompletedGames: Entry[];
+  incorrectCompletedGameIds: string[];
+  incorrectCompletedGamesCount: number;
+  completedGamesCount: number;
+  areAllGamesCompleted: boolean;
+};
+
 /** What is answered so far, up to the first game that nobody has played. Once right is right. */
 export function summarizeUnitTestGames<Entry extends Game>(
   games: readonly Entry[],
   gamesProgressForUnit: readonly GamesProgressEntry[] = [],
-) {
+): UnitTestGamesSummary<Entry> {
   const progress = new Map(gamesProgressForUnit.map((entry) => [entry.gameId, entry.results]));
   const isUnplayed = ({ id }: Entry) =>
     progress.get(id)?.every(({ progressState }) => progressState === 'not-started') ?? false;

@@ -1,10 +1,14 @@
 import type { Day } from '@veltrana/shared/planner/days';
 import type { FreeRange, LernplanerData, LernplanerEinstellungen } from '@veltrana/shared/planner/records';
-import { DEFAULT_LEARN_DAY_MINUTES, sameMinutes, type StudyTimes } from '@veltrana/shared/planner/studyTimes';
+import {
+  DEFAULT_LEARN_DAY_MINUTES,
+  sameMinutes,
+  type LernzeitValue,
+} from '@veltrana/shared/planner/studyTimes';
 
 export function updateSettings(
   plan: LernplanerData,
-  { learnDays, minutesPerWeekday, timeZone }: StudyTimes & { timeZone: string },
+  { learnDays, minutesPerWeekday, timeZone }: LernzeitValue & { timeZone: string },
 ) {
   // What the page shows for a study day without minutes of its own.
   const usual = sameMinutes(learnDays, DEFAULT_LEARN_DAY_MINUTES);

@@ -1,10 +1,10 @@
 import { dayCapacity, tasksByDay } from '@veltrana/shared/planner/dayPlan';
 import { isoWeekday } from '@veltrana/shared/planner/days';
 import type { LernplanerEinstellungen } from '@veltrana/shared/planner/records';
-import type { StudyTimes } from '@veltrana/shared/planner/studyTimes';
+import type { LernzeitValue } from '@veltrana/shared/planner/studyTimes';
 import { isShiftableTask, type LernplanerView } from '@veltrana/shared/planner/view';
 
-export type SettingsForm = StudyTimes & Pick<LernplanerEinstellungen, 'timeZone'>;
+export type SettingsForm = LernzeitValue & Pick<LernplanerEinstellungen, 'timeZone'>;
 
 export function settingsFormValues(settings: LernplanerEinstellungen): SettingsForm {
   const { learnDays, minutesPerWeekday, timeZone } = settings;
@@ -16,9 +16,9 @@ export function sameSettingsForm(a: SettingsForm, b: SettingsForm) {
   return a.timeZone === b.timeZone && sameLearnTimes(a, b);
 }
 
-function sameLearnTimes(a: StudyTimes, b: StudyTimes) {
+function sameLearnTimes(a: LernzeitValue, b: LernzeitValue) {
   const days = new Set(a.learnDays);
-  const minutesOf = (times: StudyTimes, day: number) => times.minutesPerWeekday[day] ?? 0;
+  const minutesOf = (times: LernzeitValue, day: number) => times.minutesPerWeekday[day] ?? 0;
   return (
     days.size === new Set(b.learnDays).size &&
     b.learnDays.every((day) => days.has(day) && minutesOf(a, day) === minutesOf(b, day))

@@ -1,5 +1,5 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import type { StudyTimes } from '@veltrana/shared/planner/studyTimes';
+import type { LernzeitValue } from '@veltrana/shared/planner/studyTimes';
 import { useState } from 'react';
 import { afterEach, expect, test } from 'vitest';
 
@@ -7,7 +7,7 @@ import { LernzeitEditor } from './LernzeitEditor';
 
 afterEach(cleanup);
 
-function Editor({ times }: { times: StudyTimes }) {
+function Editor({ times }: { times: LernzeitValue }) {
   const [value, setValue] = useState(times);
   return <LernzeitEditor value={value} onChange={setValue} />;
 }

@@ -26,7 +26,7 @@ import {
   hasSharedMinutes,
   minutesOn,
   sharedMinutes,
-  type StudyTimes,
+  type LernzeitValue,
   weeklyMinutes,
   withLearnDays,
   withMinutes,
@@ -35,9 +35,9 @@ import { ChevronRight } from 'lucide-react';
 import { useId, useState } from 'react';
 
 type LernzeitEditorProps = {
-  value: StudyTimes;
+  value: LernzeitValue;
   /** A choice of days answers nothing but the study times; whoever keeps more with them adds it. */
-  onChange: (value: StudyTimes) => void;
+  onChange: (value: LernzeitValue) => void;
 };
 
 /** On which weekdays to learn, and how long: the same time for all of them, or one for each. */

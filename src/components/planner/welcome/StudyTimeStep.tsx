@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
-import type { StudyTimes } from '@veltrana/shared/planner/studyTimes';
+import type { LernzeitValue } from '@veltrana/shared/planner/studyTimes';
 import { ArrowLeft, ArrowRight } from 'lucide-react';
 
 import { LernzeitEditor } from '../forms/LernzeitEditor';
@@ -8,9 +8,9 @@ import { StepActions } from '../forms/StepActions';
 import { LernplanerPageHeader } from '../frame/LernplanerPageHeader';
 
 type StudyTimeStepProps = {
-  lernzeiten: StudyTimes;
+  lernzeiten: LernzeitValue;
   saving: boolean;
-  onChange: (lernzeiten: StudyTimes) => void;
+  onChange: (lernzeiten: LernzeitValue) => void;
   onBack: () => void;
   onFinish: () => void;
 };

@@ -79,7 +79,7 @@ export function LernpaketPage({ lernzielId, lernpaketId }: { lernzielId: string;
         </Card>
       )}
       <LernpaketFigures data={data} goal={goal} lernpaketId={lernpaketId} />
-      <LernpaketTaskList data={data} lernpaket={lernpaket} tasks={selected} />
+      <LernpaketTaskList data={data} lernpaket={lernpaket} selectedTasks={selected} />
       <DeselectedSection inLernpaket tasks={deselected} />
     </LernplanerMain>
   );

@@ -41,11 +41,7 @@ export const materialSchema = z
     minutesPerTask: numberOrNothing,
     note: z.string().trim(),
   })
-  .superRefine((values, context) => {
-    for (const { field, message } of materialIssues(values)) {
-      context.addIssue({ code: 'custom', path: [field], message });
-    }
-  });
+  .superRefine(materialChecks);
 
 /** The material as the form describes it, once all of it is fine. */
 export function parseMaterialSpec(values: MaterialFormValues): Material | null {
@@ -80,6 +76,12 @@ export function minutesPerTaskPlaceholder({ amount, perTask, unit }: Numbers): s
 
 type Numbers = Pick<MaterialFormValues, 'amount' | 'minutesPerTask' | 'perTask' | 'unit'>;
 type Issue = { field: 'amount' | 'minutesPerTask' | 'perTask'; message: string; footerIssue?: true };
+
+function materialChecks(values: Numbers, context: z.RefinementCtx) {
+  for (const { field, message } of materialIssues(values)) {
+    context.addIssue({ code: 'custom', path: [field], message });
+  }
+}
 
 function materialIssues(values: Numbers): Issue[] {
   const issues = [

@@ -137,19 +137,30 @@ function SkippedRow({ id, name, fromVeltrana, onResume, onRemove, children }: Sk
           type="button"
           variant="secondary"
           size="sm"
-          onClick={({ currentTarget }) => {
-            keepTaskListFocus(currentTarget, id);
-            onResume(id);
-          }}
+          onClick={({ currentTarget }) => resumeKeepingFocus(currentTarget, id, onResume)}
         >
           {RESELECT_LABEL}
         </Button>
-        <ActionsMenu label={`Weitere Aktionen für „${name}“`}>
-          <DropdownMenuItem variant="destructive" onSelect={onRemove}>
-            {removeLabel(fromVeltrana)}
-          </DropdownMenuItem>
-        </ActionsMenu>
+        <SkippedItemMenu fromVeltrana={fromVeltrana} name={name} onSelect={onRemove} />
       </ItemActions>
     </Item>
+  );
+}
+
+/** What is taken up again leaves the list, and its button with it. */
+function resumeKeepingFocus(button: HTMLElement, id: string, resume: (id: string) => unknown) {
+  keepTaskListFocus(button, id);
+  resume(id);
+}
+
+type SkippedItemMenuProps = { fromVeltrana: boolean; name: string; onSelect: () => void };
+
+function SkippedItemMenu({ fromVeltrana, name, onSelect }: SkippedItemMenuProps) {
+  return (
+    <ActionsMenu label={`Weitere Aktionen für „${name}“`}>
+      <DropdownMenuItem variant="destructive" onSelect={onSelect}>
+        {removeLabel(fromVeltrana)}
+      </DropdownMenuItem>
+    </ActionsMenu>
   );
 }

@@ -41,7 +41,7 @@ function TargetDateCard({ data, goal }: GoalStatsProps) {
   const facts = isGoalActive(data, goal)
     ? {
         label: days > 0 ? 'Bis zum Zieldatum' : 'Zieldatum',
-        value: days === 0 ? 'Heute' : pluralize(days, 'Tag', 'Tage'),
+        value: daysLeftLabel(days),
         note: date,
       }
     : {
@@ -55,6 +55,10 @@ function TargetDateCard({ data, goal }: GoalStatsProps) {
       <p className="type-meta">{facts.note}</p>
     </StatCard>
   );
+}
+
+function daysLeftLabel(days: number) {
+  return days === 0 ? 'Heute' : pluralize(days, 'Tag', 'Tage');
 }
 
 function WeekCard({ data, goal }: GoalStatsProps) {

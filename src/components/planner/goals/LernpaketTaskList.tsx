@@ -23,12 +23,12 @@ type LernpaketTaskListProps = {
   data: LernplanerView;
   lernpaket: Lernpaket;
   /** Those that were not skipped, in order. */
-  tasks: readonly PlannerTask[];
+  selectedTasks: readonly PlannerTask[];
 };
 
-export function LernpaketTaskList({ data, lernpaket, tasks }: LernpaketTaskListProps) {
+export function LernpaketTaskList({ data, lernpaket, selectedTasks }: LernpaketTaskListProps) {
   const { art, deselected, id } = lernpaket;
-  if (tasks.length === 0) {
+  if (selectedTasks.length === 0) {
     return (
       <Card>
         <PageEmpty compact icon={<ListChecks />} title="Keine Aufgaben">
@@ -38,10 +38,10 @@ export function LernpaketTaskList({ data, lernpaket, tasks }: LernpaketTaskListP
     );
   }
   if (art !== 'lernpfad') {
-    return <OrderedTaskList orderable={art !== 'material'} tasks={tasks} today={data.today} />;
+    return <OrderedTaskList orderable={art !== 'material'} tasks={selectedTasks} today={data.today} />;
   }
 
-  const lessons = groupByLesson(tasks);
+  const lessons = groupByLesson(selectedTasks);
   const current = lessons.find((lesson) => !lesson.tasks.every(isDone));
   return (
     <div className="flex flex-col gap-3">

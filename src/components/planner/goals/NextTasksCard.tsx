@@ -34,7 +34,7 @@ export function NextTasksCard({ tasks, today }: { tasks: readonly PlannerTask[];
       />
       <div data-task-list tabIndex={-1} className="border-subtle border-t outline-none">
         {[...days].map(([day, ofDay]) => (
-          <TaskSection key={day} title={dayLabel(day, today)}>
+          <TaskSection key={day} title={nextTaskDayLabel(day, today)}>
             {ofDay.map((task) => (
               <TaskRow key={task.id} task={task} today={today} />
             ))}
@@ -46,7 +46,7 @@ export function NextTasksCard({ tasks, today }: { tasks: readonly PlannerTask[];
 }
 
 /** Heute · Montag, 2. Februar */
-function dayLabel(day: Day, today: Day) {
+function nextTaskDayLabel(day: Day, today: Day) {
   const date = formatWeekdayDayMonth(day);
   if (day === today) return `Heute · ${date}`;
   return day === addDays(today, 1) ? `Morgen · ${date}` : date;

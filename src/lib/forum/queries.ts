@@ -6,7 +6,7 @@ import type {
   ForumAnswerSort,
   ForumListView,
   ForumQuestionsCursor,
-  ForumQuestionsInput,
+  ForumQuestionsFilters,
 } from '@veltrana/shared/forum/inputs';
 import { useCallback, useSyncExternalStore } from 'react';
 
@@ -20,7 +20,7 @@ export const forumQueryFreshness = { refetchOnMount: 'always', staleTime: 30_000
 const FORUM_QUESTIONS_PAGE_SIZE = 20;
 
 type QuestionsRequest = {
-  filters?: ForumQuestionsInput['filters'];
+  filters?: ForumQuestionsFilters;
   /** Of each page. */
   limit?: number;
   sort: ForumQuestionsCursor['cursorType'];

@@ -52,6 +52,9 @@ export function useForumQuestions({ enabled = true, search, view }: ForumQuestio
   };
 }
 
+/** The ids as the search service orders them, and whether it knows more than it was asked for. */
+type ForumSearchHits = { ids: string[]; isCapped: boolean };
+
 type SearchHitsRequest = { enabled: boolean; filter: readonly string[]; searchTerm: string };
 
 function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) {
@@ -66,7 +69,7 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
     enabled: enabled && searchTerm !== '' && client !== null,
     staleTime: forumQueryFreshness.staleTime,
     placeholderData: keepPreviousData,
-    queryFn: async () => {
+    queryFn: async (): Promise<ForumSearchHits> => {
       if (!client) throw new Error('The search client is not ready');
       const query = {
         indexUid: SEARCH_INDEXES.forumQuestions,

@@ -32,19 +32,20 @@ const forumQuestionsCursorSchema = z.discriminatedUnion('cursorType', [
 ]);
 export type ForumQuestionsCursor = z.output<typeof forumQuestionsCursorSchema>;
 
+const forumQuestionsFiltersSchema = z.object({
+  audience: z.enum(FORUM_AUDIENCES).optional(),
+  /** The hits of a search. An empty list has no questions. */
+  questionIds: z.array(idSchema).max(FORUM_SEARCH_HIT_LIMIT).optional(),
+  status: z.enum(FORUM_QUESTION_STATUSES).optional(),
+  subfieldId: idSchema.optional(),
+  topicId: idSchema.optional(),
+});
+export type ForumQuestionsFilters = z.output<typeof forumQuestionsFiltersSchema>;
+
 export const forumQuestionsInputSchema = z
   .object({
     cursor: forumQuestionsCursorSchema,
-    filters: z
-      .object({
-        audience: z.enum(FORUM_AUDIENCES).optional(),
-        /** The hits of a search. An empty list has no questions. */
-        questionIds: z.array(idSchema).max(FORUM_SEARCH_HIT_LIMIT).optional(),
-        status: z.enum(FORUM_QUESTION_STATUSES).optional(),
-        subfieldId: idSchema.optional(),
-        topicId: idSchema.optional(),
-      })
-      .optional(),
+    filters: forumQuestionsFiltersSchema.optional(),
     limit: z.number().min(1).max(50),
     view: forumListViewSchema,
   })

@@ -18,7 +18,7 @@ import { ForumLoadError } from '../kit/ForumStates';
 import { ForumReplies } from './ForumReplies';
 import { ANSWERS_HEADING_ID } from './useDeleteAnswerDialog';
 
-const SORT_OPTIONS: readonly { value: ForumAnswerSort; label: string }[] = [
+const ANSWER_SORT_LABELS: readonly { value: ForumAnswerSort; label: string }[] = [
   { value: 'upvotes', label: 'Beste' },
   { value: 'newest', label: 'Neueste' },
 ];
@@ -55,7 +55,7 @@ export function ForumAnswersList({ canWrite, questionId, sortBy, onSortChange }:
                   <SortSelect
                     label="Antworten sortieren"
                     value={sortBy}
-                    options={SORT_OPTIONS}
+                    options={ANSWER_SORT_LABELS}
                     onChange={onSortChange}
                   />
                 )

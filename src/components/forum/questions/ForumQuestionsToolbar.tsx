@@ -122,7 +122,7 @@ function toOptions(names: ReadonlyMap<string, string>) {
     .toSorted((a, b) => germanOrder.compare(a.label, b.label));
 }
 
-const FORUM_SORT_OPTIONS: readonly { value: ForumListSort; label: string }[] = [
+const FORUM_SORT_LABELS: readonly { value: ForumListSort; label: string }[] = [
   { value: 'relevance', label: 'Relevanz' },
   { value: 'newest', label: 'Neueste' },
   { value: 'upvotes', label: 'Beliebteste' },
@@ -134,7 +134,7 @@ function ForumSortSelect({ search, onChange }: Omit<ForumQuestionsToolbarProps, 
   return (
     <SortSelect
       value={resolveForumSort(search)}
-      options={FORUM_SORT_OPTIONS.filter(({ value }) => value !== 'relevance' || search.q)}
+      options={FORUM_SORT_LABELS.filter(({ value }) => value !== 'relevance' || search.q)}
       onChange={(sort) => onChange({ sort: sort === usual ? undefined : sort })}
     />
   );

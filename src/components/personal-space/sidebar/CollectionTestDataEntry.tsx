@@ -42,73 +42,81 @@ type SeedDataMode = (typeof SEED_DATA_MODES)[number]['value'];
 /** For those who build the program. */
 export function CollectionTestDataEntry() {
   const [isOpen, setIsOpen] = useState(false);
-  const [mode, setMode] = useState<SeedDataMode>('extend');
-  const [hasLayerPrefix, setHasLayerPrefix] = useState(true);
-  const { isPending, mutate } = useInsertSeedDataMutation();
-  const id = useId();
-
   return (
     <SidebarMenuItem>
       <SidebarMenuButton type="button" onClick={() => setIsOpen(true)}>
         <ListPlus aria-hidden />
         <span>Testdaten einfügen</span>
       </SidebarMenuButton>
-      <Dialog open={isOpen} onOpenChange={setIsOpen}>
-        <DialogContent size="sm">
-          <DialogHeader>
-            <DialogTitle>Testdaten einfügen</DialogTitle>
-            <DialogDescription>
-              Nur zum Testen: legt Collections, Dokumente und Verknüpfungen an.
-            </DialogDescription>
-          </DialogHeader>
-          <DialogBody className="flex flex-col gap-6">
-            <FieldSet>
-              <FieldLegend variant="label">Vorhandene Daten</FieldLegend>
-              <RadioGroup value={mode} onValueChange={(value) => setMode(value as SeedDataMode)}>
-                {SEED_DATA_MODES.map(({ description, label, value }) => (
-                  <Field key={value} orientation="horizontal">
-                    <RadioGroupItem
-                      id={`${id}${value}`}
-                      value={value}
-                      aria-describedby={`${id}${value}-hint`}
-                    />
-                    <FieldContent>
-                      <FieldLabel htmlFor={`${id}${value}`}>{label}</FieldLabel>
-                      <FieldDescription id={`${id}${value}-hint`}>{description}</FieldDescription>
-                    </FieldContent>
-                  </Field>
-                ))}
-              </RadioGroup>
-            </FieldSet>
-            <Field orientation="horizontal">
-              <Checkbox
-                id={`${id}prefix`}
-                checked={hasLayerPrefix}
-                onCheckedChange={(checked) => setHasLayerPrefix(checked === true)}
-              />
-              <FieldLabel htmlFor={`${id}prefix`}>Ebene im Namen ([L0], [L1] …)</FieldLabel>
-            </Field>
-          </DialogBody>
-          <DialogFooter>
-            <Button type="button" variant="subtle" onClick={() => setIsOpen(false)}>
-              Abbrechen
-            </Button>
-            <Button
-              type="button"
-              variant={mode === 'wipe' ? 'destructive' : 'primary'}
-              loading={isPending}
-              onClick={() =>
-                mutate(
-                  { useLayerPrefix: hasLayerPrefix, wipeExistingData: mode === 'wipe' },
-                  { onSuccess: () => setIsOpen(false) },
-                )
-              }
-            >
-              {mode === 'wipe' ? 'Ersetzen' : 'Einfügen'}
-            </Button>
-          </DialogFooter>
-        </DialogContent>
-      </Dialog>
+      <CollectionTestDataDialog isOpen={isOpen} onOpenChange={setIsOpen} />
     </SidebarMenuItem>
+  );
+}
+
+type CollectionTestDataDialogProps = { isOpen: boolean; onOpenChange: (isOpen: boolean) => void };
+
+function CollectionTestDataDialog({ isOpen, onOpenChange }: CollectionTestDataDialogProps) {
+  const [mode, setMode] = useState<SeedDataMode>('extend');
+  const [hasLayerPrefix, setHasLayerPrefix] = useState(true);
+  const { isPending, mutate } = useInsertSeedDataMutation();
+  const id = useId();
+
+  return (
+    <Dialog open={isOpen} onOpenChange={onOpenChange}>
+      <DialogContent size="sm">
+        <DialogHeader>
+          <DialogTitle>Testdaten einfügen</DialogTitle>
+          <DialogDescription>
+            Nur zum Testen: legt Collections, Dokumente und Verknüpfungen an.
+          </DialogDescription>
+        </DialogHeader>
+        <DialogBody className="flex flex-col gap-6">
+          <FieldSet>
+            <FieldLegend variant="label">Vorhandene Daten</FieldLegend>
+            <RadioGroup value={mode} onValueChange={(value) => setMode(value as SeedDataMode)}>
+              {SEED_DATA_MODES.map(({ description, label, value }) => (
+                <Field key={value} orientation="horizontal">
+                  <RadioGroupItem
+                    id={`${id}${value}`}
+                    value={value}
+                    aria-describedby={`${id}${value}-hint`}
+                  />
+                  <FieldContent>
+                    <FieldLabel htmlFor={`${id}${value}`}>{label}</FieldLabel>
+                    <FieldDescription id={`${id}${value}-hint`}>{description}</FieldDescription>
+                  </FieldContent>
+                </Field>
+              ))}
+            </RadioGroup>
+          </FieldSet>
+          <Field orientation="horizontal">
+            <Checkbox
+              id={`${id}prefix`}
+              checked={hasLayerPrefix}
+              onCheckedChange={(checked) => setHasLayerPrefix(checked === true)}
+            />
+            <FieldLabel htmlFor={`${id}prefix`}>Ebene im Namen ([L0], [L1] …)</FieldLabel>
+          </Field>
+        </DialogBody>
+        <DialogFooter>
+          <Button type="button" variant="subtle" onClick={() => onOpenChange(false)}>
+            Abbrechen
+          </Button>
+          <Button
+            type="button"
+            variant={mode === 'wipe' ? 'destructive' : 'primary'}
+            loading={isPending}
+            onClick={() =>
+              mutate(
+                { useLayerPrefix: hasLayerPrefix, wipeExistingData: mode === 'wipe' },
+                { onSuccess: () => onOpenChange(false) },
+              )
+            }
+          >
+            {mode === 'wipe' ? 'Ersetzen' : 'Einfügen'}
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
   );
 }

@@ -41,6 +41,8 @@ export function LearningTimeCard() {
   );
 }
 
+type LearningTimeDay = { date: Date; seconds: number };
+
 const REFETCH_INTERVAL_MS = 300_000;
 
 /** The learning time of the last seven days, today last. */
@@ -56,7 +58,7 @@ function useDailyUsageTime() {
     refetchInterval: REFETCH_INTERVAL_MS,
   });
 
-  const days = Array.from({ length: LEARNING_TIME_DAYS }, (_, index) => {
+  const days = Array.from({ length: LEARNING_TIME_DAYS }, (_, index): LearningTimeDay => {
     const date = new Date(span.start);
     date.setDate(date.getDate() + index);
     const usage = data.find((day) => day.date.getDate() === date.getDate());

@@ -3,7 +3,7 @@ import { Flame, Info } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
-import { useWeeklyStreak } from '@/lib/dashboard/queries';
+import { useWeeklyStreak, type WeeklyStreak } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
@@ -40,9 +40,9 @@ export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStrea
 }
 
 /** Holds the place of the days that are being loaded. */
-const WEEK_TO_COME = {
+const WEEK_TO_COME: WeeklyStreak = {
   daysInStreak: 0,
-  thisWeeksStreak: WEEKDAY_SHORT_NAMES.map((day) => ({ day, isSatisfied: 'possibly-satisfied' as const })),
+  thisWeeksStreak: WEEKDAY_SHORT_NAMES.map((day) => ({ day, isSatisfied: 'possibly-satisfied' })),
 };
 
 const DAY_STATES = {

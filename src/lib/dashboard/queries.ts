@@ -5,6 +5,7 @@ import { api } from '@/lib/api';
 
 type GetBadgesResult = inferOutput<typeof api.badges.getBadges>;
 export type UserBadge = GetBadgesResult['badges'][number];
+export type WeeklyStreak = inferOutput<typeof api.streak.getWeeklyStreak>;
 
 export const dashboardQueries = {
   badges: () => api.badges.getBadges.queryOptions(),

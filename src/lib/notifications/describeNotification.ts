@@ -1,3 +1,4 @@
+import type { LinkProps } from '@tanstack/react-router';
 import type { inferOutput } from '@trpc/tanstack-react-query';
 import type { Tone } from '@veltrana/design-system/tone';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
@@ -17,6 +18,17 @@ export type NotificationTarget =
   | { type: 'article'; articleId: string }
   | { type: 'case'; caseId: string }
   | { type: 'recentRulingCase'; recentRulingCaseId: string };
+
+type NotificationPresentation = {
+  icon: LucideIcon;
+  /** Where it comes from: the forum, or the kind of a content. */
+  kind: string;
+  tone: Tone;
+  title: string;
+  link: Pick<LinkProps, 'hash' | 'params' | 'to'> | null;
+  /** What the link leads to: its own title stands below, and it is loaded anew when the link is followed. */
+  target: NotificationTarget | null;
+};
 
 type ForumNotificationType = Exclude<UserNotification['typeIdentifier'], 'comment-reply'>;
 
@@ -67,7 +79,7 @@ export function isKnownNotification({ typeIdentifier }: UserNotification) {
 }
 
 /** What a notification says, how it looks and where it leads. */
-export function describeNotification(notification: UserNotification) {
+export function describeNotification(notification: UserNotification): NotificationPresentation {
   const { typeIdentifier, resourceId, sender } = notification;
   if (typeIdentifier === 'comment-reply') {
     const { kind, target } = getCommentNotificationTarget(notification);
@@ -89,7 +101,7 @@ export function describeNotification(notification: UserNotification) {
     tone,
     title: typeIdentifier === 'forumAnswerAccepted' ? text : `${sender.displayName} ${text}`,
     link: buildForumQuestionLink(notification),
-    target: resourceId ? ({ type: 'forumQuestion', questionId: resourceId } as const) : null,
+    target: resourceId ? { type: 'forumQuestion', questionId: resourceId } : null,
   };
 }
 

@@ -18,9 +18,12 @@ import {
 
 import { isAtCoachmark } from './floatingContent';
 
+/** `hint`: a narrower card, for a single thought. */
+type CoachmarkSize = 'default' | 'hint';
+
 type CoachmarkContextValue = {
   centered: boolean;
-  size: 'default' | 'hint';
+  size: CoachmarkSize;
   onClose?: () => void;
   titleId?: string;
 };
@@ -40,7 +43,7 @@ type CoachmarkProps = Omit<
   onClose?: () => void;
   /** Takes the focus, and leaves the rest of the page for later. */
   modal?: boolean;
-  size?: CoachmarkContextValue['size'];
+  size?: CoachmarkSize;
 };
 
 /** A small card that explains one control. */
@@ -157,7 +160,7 @@ const CARD_CLASSES = mergeClassNames(
   'z-50 flex max-w-[calc(100vw-2rem)] flex-col rounded-lg border bg-popover text-sm text-foreground shadow-lg',
   'outline-none',
 );
-const SIZES = { default: 'w-96 gap-4 p-5', hint: 'w-72 gap-2 py-3 pr-3 pl-4' };
+const SIZES: Record<CoachmarkSize, string> = { default: 'w-96 gap-4 p-5', hint: 'w-72 gap-2 py-3 pr-3 pl-4' };
 
 const leaveFocus = (event: Event) => event.preventDefault();
 

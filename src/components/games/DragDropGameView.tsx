@@ -104,26 +104,30 @@ function OrderingColumn({ items, isInProgress, onMove }: OrderingColumnProps) {
       )}
     >
       <ol className="flex flex-col gap-2">
-        {items.map(({ id, label, originalIndex }, index) => (
-          <SortableItem
-            key={id}
-            id={id}
-            label={label}
-            className="group/row rounded-lg data-dragging:shadow-none"
-          >
-            <SortableHandle asChild>
-              <DraggableCard
-                status={isInProgress ? 'default' : originalIndex === index ? 'success' : 'error'}
-                data-index={index}
-                className="group-data-dragging/row:border-dashed group-data-dragging/row:opacity-50"
-              >
-                <span className="min-w-0 flex-1">{label}</span>
-              </DraggableCard>
-            </SortableHandle>
-          </SortableItem>
+        {items.map((item, index) => (
+          <SortableOrderingItem key={item.id} item={item} index={index} isInProgress={isInProgress} />
         ))}
       </ol>
     </SortableList>
+  );
+}
+
+type SortableOrderingItemProps = { item: IndexedOption; index: number; isInProgress: boolean };
+
+function SortableOrderingItem({ item, index, isInProgress }: SortableOrderingItemProps) {
+  const { id, label, originalIndex } = item;
+  return (
+    <SortableItem id={id} label={label} className="group/row rounded-lg data-dragging:shadow-none">
+      <SortableHandle asChild>
+        <DraggableCard
+          status={isInProgress ? 'default' : originalIndex === index ? 'success' : 'error'}
+          data-index={index}
+          className="group-data-dragging/row:border-dashed group-data-dragging/row:opacity-50"
+        >
+          <span className="min-w-0 flex-1">{label}</span>
+        </DraggableCard>
+      </SortableHandle>
+    </SortableItem>
   );
 }
 

@@ -20,7 +20,7 @@ export type FilledCategory = { category: GameCategory; options: Record<string, C
 // Options may carry more, such as their place in the right order.
 const gameOptionSchema = z.looseObject({ id: z.string(), label: z.string(), correctAnswer: z.boolean() });
 
-/** How somebody played a game. These names are not those of the games in the CMS. */
+/** How somebody played a game. */
 export const gameResultSchema = z.discriminatedUnion('gameType', [
   z.object({
     gameType: z.literal('SelectionCardGame'),
@@ -57,3 +57,6 @@ export const gameResultSchema = z.discriminatedUnion('gameType', [
   }),
 ]);
 export type GameResult = z.infer<typeof gameResultSchema>;
+
+/** These names are not those of the games in the CMS. @public */
+export type GameType = GameResult['gameType'];

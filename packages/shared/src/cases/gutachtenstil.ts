@@ -150,12 +150,13 @@ export const gutachtenstilExerciseSchema = z.object({
 });
 export type GutachtenstilExercise = z.infer<typeof gutachtenstilExerciseSchema>;
 
-/** @public */
 export const gutachtenstilEvaluationRequestSchema = z.object({
   answer: nonBlankString('Answer must not be blank').max(GUTACHTENSTIL_ANSWER_MAX_LENGTH),
   exerciseId: text(200),
   promptOverride: text(GUTACHTENSTIL_PROMPT_MAX_LENGTH).optional(),
 });
+/** @public */
+export type GutachtenstilEvaluationRequest = z.infer<typeof gutachtenstilEvaluationRequestSchema>;
 
 /** A part of an answer, as the model gets it. */
 export const gutachtenstilAnswerBlockSchema = z.object({
@@ -174,14 +175,17 @@ const modelConfigSchema = z.object({
   maxRetries: count,
   thinkingLevel: z.enum(['LOW', 'MEDIUM', 'HIGH']),
 });
+/** @public */
+export type GutachtenstilModelConfig = z.infer<typeof modelConfigSchema>;
 
 const tokenUsageSchema = z.object({
   promptTokens: count.nullable(),
   completionTokens: count.nullable(),
   totalTokens: count.nullable(),
 });
-
 /** @public */
+export type GutachtenstilTokenUsage = z.infer<typeof tokenUsageSchema>;
+
 export const gutachtenstilExerciseSetSchema = z.object({
   schemaVersion: z.literal(GUTACHTENSTIL_FEEDBACK_SCHEMA_VERSION),
   exercises: z.array(gutachtenstilExerciseSchema),
@@ -193,14 +197,17 @@ export const gutachtenstilExerciseSetSchema = z.object({
     version: text(100),
   }),
 });
+/** @public */
+export type GutachtenstilExerciseSet = z.infer<typeof gutachtenstilExerciseSetSchema>;
 
 const attemptSchema = z.object({
   prompt: nonBlankString(),
   usage: tokenUsageSchema,
   validationIssues: z.array(text(2000)).max(20),
 });
-
 /** @public */
+export type GutachtenstilAttempt = z.infer<typeof attemptSchema>;
+
 export const gutachtenstilEvaluationRunSchema = z.object({
   schemaVersion: z.literal(GUTACHTENSTIL_FEEDBACK_SCHEMA_VERSION),
   runId: z.uuid(),
@@ -222,3 +229,5 @@ export const gutachtenstilEvaluationRunSchema = z.object({
   }),
   usage: tokenUsageSchema,
 });
+/** @public */
+export type GutachtenstilEvaluationRun = z.infer<typeof gutachtenstilEvaluationRunSchema>;

@@ -7,11 +7,17 @@ export const searchInput = z.object({
   search: z.string(),
 });
 
+type MultiSelectSearchPage = {
+  items: { id: string; name: string }[];
+  nextCursor: number | null;
+  totalCount: number; // of all pages
+};
+
 /** The named things whose names hold the text, a page at a time. */
 export function pageOf<Item extends { id: string; name: string }>(
   all: readonly Item[],
   { cursor, limit, search }: z.output<typeof searchInput>,
-) {
+): MultiSelectSearchPage {
   const text = search.trim().toLowerCase();
   const matches = all.filter(({ name }) => name.toLowerCase().includes(text));
   const start = cursor ?? 0;

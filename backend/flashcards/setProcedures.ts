@@ -6,6 +6,7 @@ import {
   flashcardsSetSortKeySchema,
   flashcardsSetUpsertInputSchema,
 } from '@veltrana/shared/flashcards/inputs';
+import type { FlashcardsSetStatistics } from '@veltrana/shared/flashcards/records';
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
@@ -83,7 +84,7 @@ export const setProcedures = {
 
   getStatistics: userProcedure
     .input(z.object({ setId: idSchema }))
-    .query(({ ctx: { db, user }, input: { setId } }) => ({
+    .query(({ ctx: { db, user }, input: { setId } }): FlashcardsSetStatistics => ({
       includingSubsets: readStatistics(db, user.id, {
         deletionState: 'notDeleted',
         includeDescendants: true,

@@ -87,10 +87,10 @@ export function useGetAllFlashcardsForOverview({
   return { ...query, ...data };
 }
 
-type CardsPage = inferOutput<typeof api.flashcards.getAllForOverview>;
+type FlashcardOverviewPage = inferOutput<typeof api.flashcards.getAllForOverview>;
 const NO_CARDS: ReturnType<typeof joinCards> = { items: [], filteredCount: 0 };
 
-function joinCards({ pages: loaded }: Pick<InfiniteData<CardsPage>, 'pages'>) {
+function joinCards({ pages: loaded }: Pick<InfiniteData<FlashcardOverviewPage>, 'pages'>) {
   const items = loaded.flatMap(({ flashcards }) => flashcards);
   return { items, filteredCount: items[0]?.totalCount ?? 0 };
 }
@@ -104,10 +104,10 @@ export function useGetAllFlashcardsSetsForOverview(request: SetsRequest) {
   return { ...query, ...data };
 }
 
-type SetsPage = inferOutput<typeof api.flashcards.sets.getAllForOverview>;
+type FlashcardsSetOverviewPage = inferOutput<typeof api.flashcards.sets.getAllForOverview>;
 const NO_SETS: ReturnType<typeof joinSets> = { sets: [], filteredCount: 0 };
 
-function joinSets({ pages: loaded }: Pick<InfiniteData<SetsPage>, 'pages'>) {
+function joinSets({ pages: loaded }: Pick<InfiniteData<FlashcardsSetOverviewPage>, 'pages'>) {
   const sets = loaded.flatMap((page) => page.sets);
   return { sets, filteredCount: sets[0]?.totalCount ?? 0 };
 }
@@ -148,7 +148,7 @@ export function useFlashcardsSetOverviewItem(id: string) {
 }
 
 function findListedSet(id: string) {
-  const lists = queryClient.getQueriesData<InfiniteData<SetsPage>>({
+  const lists = queryClient.getQueriesData<InfiniteData<FlashcardsSetOverviewPage>>({
     queryKey: api.flashcards.sets.getAllForOverview.pathKey(),
   });
   const listed = lists

@@ -62,5 +62,7 @@ export type FlashcardStatistics = {
   unlearnedCards: number; // never reviewed, and not among the due ones
 };
 
+export type FlashcardsSetStatistics = { includingSubsets: FlashcardStatistics };
+
 /** Sets lie in each other at most this deep. */
 export const MAX_SET_DEPTH = 7;

@@ -14,7 +14,7 @@ export function useSetActions() {
   const createSubsetWithParent = useFlashcardsSetEditorStore((store) => store.createSubsetWithParent);
   const openMoveDialog = useMoveFlashcardsSetDialogStore((store) => store.openDialog);
 
-  function findParent({ ancestors = [], parentId }: FlashcardsSetOverviewItem) {
+  function resolveParentForExistingSet({ ancestors = [], parentId }: FlashcardsSetOverviewItem) {
     if (parentId === null) return undefined;
     const parent = byId.get(parentId) ?? ancestors.find(({ id }) => id === parentId);
     if (!parent) {
@@ -26,12 +26,15 @@ export function useSetActions() {
 
   function editSet(set: FlashcardsSetOverviewItem) {
     const { description, id, name, parentId: parentSetId, tags } = set;
-    editExistingSet({ id, name, description: description ?? '', parentSetId, tags }, findParent(set));
+    editExistingSet(
+      { id, name, description: description ?? '', parentSetId, tags },
+      resolveParentForExistingSet(set),
+    );
   }
 
   const createSubset = ({ id, name }: FlashcardsSetOverviewItem) => createSubsetWithParent(id, name);
   const moveSet = (set: FlashcardsSetOverviewItem) =>
-    openMoveDialog({ setId: set.id, setName: set.name, currentParent: findParent(set) });
+    openMoveDialog({ setId: set.id, setName: set.name, currentParent: resolveParentForExistingSet(set) });
 
   return { createSubset, editSet, moveSet };
 }

@@ -21,13 +21,13 @@ const { fields } = FLASHCARD_TYPE_TABLE.schema;
 export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
   const { control, setValue } = form;
   const { actions, records } = useSchemaSteps(form);
-  const { area, dragEvents, dragState, isSettling, sensors } = useStepDrag(actions);
+  const { area, dragEvents, dragState, justRestructured, sensors } = useStepDrag(actions);
   const hasConsequence = useWatch({
     control,
     name: 'content.legalConsequence',
     compute: (value) => value !== undefined,
   });
-  const stepList = useScrollToNewest<HTMLDivElement>(records.length, !isSettling);
+  const stepList = useScrollToNewest<HTMLDivElement>(records.length, !justRestructured);
   const consequencePlace = useScrollToNewest<HTMLDivElement>(Number(hasConsequence));
 
   return (
@@ -56,7 +56,7 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
                   actions={actions}
                   control={control}
                   isRemovable={records.length > 1}
-                  isSettling={isSettling}
+                  justRestructured={justRestructured}
                   path={String(index)}
                   record={record}
                 />

@@ -20,7 +20,7 @@ type SchemaStepItemProps = {
   control: FlashcardFormControl;
   isRemovable: boolean;
   /** Just after a step was moved, nothing that shows up elsewhere is new. */
-  isSettling: boolean;
+  justRestructured: boolean;
   /** "2.0"; as a text, so that a step is drawn anew only when it has moved. */
   path: string;
   record: StepRecord;
@@ -31,7 +31,7 @@ export const SchemaStepItem = memo(function SchemaStepItem({
   actions,
   control,
   isRemovable,
-  isSettling,
+  justRestructured,
   path: pathText,
   record,
 }: SchemaStepItemProps) {
@@ -39,8 +39,8 @@ export const SchemaStepItem = memo(function SchemaStepItem({
   const depth = path.length - 1;
   const name = nameOfStep(path);
   const tone = getSchemaDepthTone(depth);
-  const notes = useScrollToNewest<HTMLDivElement>(record.notes.length, !isSettling);
-  const subSteps = useScrollToNewest<HTMLDivElement>(record.subSteps.length, !isSettling);
+  const notes = useScrollToNewest<HTMLDivElement>(record.notes.length, !justRestructured);
+  const subSteps = useScrollToNewest<HTMLDivElement>(record.subSteps.length, !justRestructured);
 
   return (
     <div data-step-row={name} className="min-w-0">
@@ -92,7 +92,7 @@ export const SchemaStepItem = memo(function SchemaStepItem({
                       value={value}
                       variant="annotation"
                       placeholder="Anmerkung eingeben..."
-                      autofocus={isAddedNote(key) && !isSettling}
+                      autofocus={isAddedNote(key) && !justRestructured}
                     />
                   )}
                 </ControlledFormField>
@@ -115,7 +115,7 @@ export const SchemaStepItem = memo(function SchemaStepItem({
             actions={actions}
             control={control}
             isRemovable
-            isSettling={isSettling}
+            justRestructured={justRestructured}
             path={`${pathText}.${index}`}
             record={subStep}
           />

@@ -17,7 +17,7 @@ export type StepDragState = {
 
 const IDLE: StepDragState = { activeId: null, indicator: null, slot: null };
 const START_DISTANCE = { activationConstraint: { distance: 8 } }; // px; less is a click
-const SETTLING_MS = 200;
+const RESTRUCTURED_MS = 200;
 
 /** For dialogs: Escape ends the drag before it closes anything. */
 export const isStepDragged = () => document.querySelector('[data-slot=schema-steps][data-dragging]') !== null;
@@ -26,12 +26,12 @@ export const isStepDragged = () => document.querySelector('[data-slot=schema-ste
 export function useStepDrag({ findStep, moveStep, readSteps }: SchemaStepActions) {
   const area = useRef<HTMLDivElement>(null);
   const [dragState, setDragState] = useState(IDLE);
-  const [isSettling, setIsSettling] = useState(false);
+  const [justRestructured, setJustRestructured] = useState(false);
   const drag = useRef<Drag>(null);
   // Its own handles take no other touch, so a finger needs no patience.
   const sensors = useSensors(useSensor(MouseSensor, START_DISTANCE), useSensor(TouchSensor, START_DISTANCE));
 
-  function begin({ active, activatorEvent }: DragStartEvent) {
+  function beginStepDrag({ active, activatorEvent }: DragStartEvent) {
     end();
     if (!area.current) return;
     const name = String(active.id);
@@ -44,7 +44,7 @@ export function useStepDrag({ findStep, moveStep, readSteps }: SchemaStepActions
     const listeners = new AbortController();
     let pointer: Point | undefined;
     let frame = 0;
-    const follow = () => {
+    const updateStepDropTarget = () => {
       cancelAnimationFrame(frame);
       frame = requestAnimationFrame(() => {
         if (!area.current || !pointer) return;
@@ -64,12 +64,12 @@ export function useStepDrag({ findStep, moveStep, readSteps }: SchemaStepActions
     };
     const move = (event: Event) => {
       pointer = pointOf(event) ?? pointer;
-      follow();
+      updateStepDropTarget();
     };
     const { signal } = listeners;
     document.addEventListener('mousemove', move, { signal });
     document.addEventListener('touchmove', move, { signal });
-    document.addEventListener('scroll', follow, { capture: true, signal });
+    document.addEventListener('scroll', updateStepDropTarget, { capture: true, signal });
 
     const cursor = document.createElement('style');
     cursor.textContent = '* { cursor: grabbing !important; }';
@@ -97,14 +97,14 @@ export function useStepDrag({ findStep, moveStep, readSteps }: SchemaStepActions
   function drop() {
     const { activeId, slot } = dragState;
     end();
-    if (activeId && slot && moveStep(pathOfStep(activeId), slot)) setIsSettling(true);
+    if (activeId && slot && moveStep(pathOfStep(activeId), slot)) setJustRestructured(true);
   }
 
   useEffect(() => {
-    if (!isSettling) return;
-    const timer = setTimeout(() => setIsSettling(false), SETTLING_MS);
+    if (!justRestructured) return;
+    const timer = setTimeout(() => setJustRestructured(false), RESTRUCTURED_MS);
     return () => clearTimeout(timer);
-  }, [isSettling]);
+  }, [justRestructured]);
 
   // What the drag hides makes the list lower, and what it shows again makes it higher: the rows stay where they are seen.
   const { activeId } = dragState;
@@ -121,9 +121,9 @@ export function useStepDrag({ findStep, moveStep, readSteps }: SchemaStepActions
 
   return {
     area,
-    dragEvents: { onDragCancel: end, onDragEnd: drop, onDragStart: begin },
+    dragEvents: { onDragCancel: end, onDragEnd: drop, onDragStart: beginStepDrag },
     dragState,
-    isSettling,
+    justRestructured,
     sensors,
   };
 }

@@ -5,13 +5,16 @@ import { OnboardedLayout } from '@/components/app-shell/OnboardedLayout';
 import { logger } from '@/lib/logger';
 
 export const Route = createFileRoute('/_authed/_onboarded')({
-  beforeLoad: async ({ context }) => {
-    if (await isOnboardingCompleted(context)) return;
-    logger.info({ operation: 'route.onboarded' }, 'Onboarding not completed, redirecting to onboarding');
-    throw redirect({ to: '/onboarding' });
-  },
+  beforeLoad: onboardedGuard,
   component: OnboardedLayout,
 });
+
+/** The pages behind it build on what the survey has asked. */
+async function onboardedGuard({ context }: { context: RouterContext }) {
+  if (await isOnboardingCompleted(context)) return;
+  logger.info({ operation: 'route.onboarded' }, 'Onboarding not completed, redirecting to onboarding');
+  throw redirect({ to: '/onboarding' });
+}
 
 const TIME_LIMIT_MS = 10_000;
 

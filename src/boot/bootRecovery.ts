@@ -188,13 +188,17 @@ function reportBootError(kind: BootErrorKind) {
   bootErrorReported = true;
   releaseBootReporting();
   try {
-    sendBootReport(JSON.stringify({ diagnostics: bootDiagnostics(kind), kind, release: __RELEASE__ }));
+    sendBootReport({ diagnostics: bootDiagnostics(kind), kind, release: __RELEASE__ });
   } catch {
     // The report never breaks the error block.
   }
 }
 
-function sendBootReport(body: string) {
+/** Says how far the start came, in a small fixed vocabulary: nothing in it tells of the visitor. */
+type BootReport = { diagnostics: ReturnType<typeof bootDiagnostics>; kind: BootErrorKind; release: string };
+
+function sendBootReport(report: BootReport) {
+  const body = JSON.stringify(report);
   const { href, protocol } = new URL(__BOOT_REPORT_URL__, document.baseURI);
   if (/^https?:$/.test(protocol) && navigator.sendBeacon?.(href, body)) return;
   fetch(href, { method: 'POST', headers: { 'content-type': 'text/plain' }, body, keepalive: true }).catch(

@@ -5,10 +5,10 @@ import { setMonitoringUser } from '@/lib/monitoring';
 import { useInitializationStore } from '@/lib/survey/initialization.store';
 import { identifySurveyUser } from '@/lib/survey/surveyTool';
 
-type SyncIdentityProps = { user: { id: string; email: string } | undefined };
+import type { SessionUser } from './session';
 
 /** Tells the outside services who is signed in, and when nobody is any more. */
-export function SyncIdentity({ user }: SyncIdentityProps) {
+export function SyncIdentity({ user }: { user: SessionUser | undefined }) {
   const isSurveyToolReady = useInitializationStore(
     ({ initialitationState }) => initialitationState === 'success',
   );

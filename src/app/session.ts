@@ -1,6 +1,7 @@
 import type { webAuthClient } from '@/lib/auth/webAuthClient';
 
 export type Session = typeof webAuthClient.$Infer.Session;
+export type SessionUser = Session['user'];
 
 /** An answer of the authentication client about the session. Without data nobody is signed in, or it failed. */
 export type SessionResult = { data: Session | null; error: unknown };

@@ -1,3 +1,4 @@
+import { buildReturnDeepLink } from '@veltrana/shared/desktop-return';
 import { expect, test } from 'vitest';
 
 import { readReturnTarget } from './return-url';
@@ -8,6 +9,13 @@ test.each([
   ['de.veltrana.webapp:/return/onboarding?tab=a%26b%20c&tab=2', '/onboarding', '?tab=a%26b+c&tab=2'],
 ])('%s leads back to %s%s', (link, path, search) => {
   expect(readReturnTarget(link, 'de.veltrana.webapp')).toEqual({ path, search });
+});
+
+test('the link that the browser opens leads to the page it was made for', () => {
+  const target = { path: '/profile', search: '?tab=a%26b&tab=2' };
+  expect(readReturnTarget(buildReturnDeepLink('de.veltrana.webapp', target), 'de.veltrana.webapp')).toEqual(
+    target,
+  );
 });
 
 test.each([

@@ -21,3 +21,8 @@ export function resolveReturnTarget(path: string, query: string): ExternalReturn
   const kept = [...new URLSearchParams(query)].filter(([key]) => RETURN_TARGET_PARAMS.includes(key));
   return { path, search: kept.length > 0 ? `?${new URLSearchParams(kept)}` : '' };
 }
+
+/** The link that leads from the browser back to this page of the app. */
+export function buildReturnDeepLink(protocol: string, { path, search }: ExternalReturnTarget) {
+  return `${protocol}:${DESKTOP_RETURN_DEEP_LINK_PATH}${path}${search}`;
+}

@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import {
-  DESKTOP_RETURN_DEEP_LINK_PATH,
+  buildReturnDeepLink,
   type ExternalReturnTarget,
   resolveReturnTarget,
 } from '@veltrana/shared/desktop-return';
@@ -48,8 +48,7 @@ export function DesktopReturnPage() {
 }
 
 function DesktopReturnLauncher({ target }: { target: ExternalReturnTarget }) {
-  const page = target.path + target.search;
-  const link = `${desktopProtocol}:${DESKTOP_RETURN_DEEP_LINK_PATH}${page}`;
+  const link = buildReturnDeepLink(desktopProtocol, target);
 
   useEffect(() => {
     const timer = setTimeout(() => window.location.assign(link), 0);
@@ -64,7 +63,7 @@ function DesktopReturnLauncher({ target }: { target: ExternalReturnTarget }) {
           <a href={link}>Veltrana öffnen</a>
         </Button>
         <Button asChild variant="subtle" className="w-full">
-          <a href={page}>Im Browser weitermachen</a>
+          <a href={target.path + target.search}>Im Browser weitermachen</a>
         </Button>
       </div>
       <p className="text-muted-foreground text-sm">

@@ -5,8 +5,7 @@ import { DefaultRouteErrorComponent } from '@/components/status/DefaultRouteErro
 import { NotFoundPage } from '@/components/status/NotFoundPage';
 import { api, queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
-import { QUERY_PARAMS } from '@/lib/appPaths';
-import { URL_ATTRIBUTION_KEYS } from '@/lib/attribution/params';
+import { ATTRIBUTION_SEARCH_KEYS, DESKTOP_AUTHORIZE_PARAM_KEYS } from '@/lib/auth/searchSchemas';
 import { createRouterErrorReporter } from '@/lib/monitoring';
 import { createSearchParamsCodec } from '@/lib/searchParams';
 import { routeTree } from '@/routeTree.gen';
@@ -17,12 +16,9 @@ import { guardViewTransitions } from './viewTransitions';
 
 /** What looks like a number or a date here has to stay text: links from outside carry some, people type others. */
 const SEARCH_PARAM_CODEC_KEYS = [
-  ...URL_ATTRIBUTION_KEYS,
-  QUERY_PARAMS.attributionToken,
-  'client_id',
-  'code_challenge',
+  ...ATTRIBUTION_SEARCH_KEYS,
+  ...DESKTOP_AUTHORIZE_PARAM_KEYS,
   'ref_code',
-  'state',
   'find',
   'legalAreaId',
   'topicId',

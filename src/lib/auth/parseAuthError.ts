@@ -14,6 +14,7 @@ const authErrorSchema = z.object({
   status: z.number().optional(),
   statusText: z.string().optional(),
 });
+type AuthErrorShape = z.output<typeof authErrorSchema>;
 
 /** Any failure of a sign-in request as an entry of the error table, or as one made up in its form. Never throws. */
 export function parseAuthError(error: unknown): AuthErrorEntry {
@@ -56,7 +57,7 @@ function authFallbackMessage(status: number, code: string): string {
   return entryOf('UNKNOWN_ERROR').userMessage;
 }
 
-function describeUnknownCode({ code, message, status, statusText }: z.output<typeof authErrorSchema>) {
+function describeUnknownCode({ code, message, status, statusText }: AuthErrorShape) {
   logger.warn({ httpStatus: status, operation: 'auth.unknown-code' }, 'Auth error code is not in the table');
   return {
     description: message && statusText ? `${message} (${statusText})` : message || code,

@@ -13,7 +13,7 @@ export const attributionSearchSchema = optionalSearchParams({
   [QUERY_PARAMS.attributionToken]: z.string(),
 });
 
-const ATTRIBUTION_SEARCH_KEYS = [...URL_ATTRIBUTION_KEYS, QUERY_PARAMS.attributionToken] as const;
+export const ATTRIBUTION_SEARCH_KEYS = [...URL_ATTRIBUTION_KEYS, QUERY_PARAMS.attributionToken] as const;
 
 /** The part of a search that has to travel along, so that a visit still counts for the link that began it. */
 export function pickAttributionSearch(search: Record<string, unknown>) {
@@ -33,6 +33,9 @@ export const desktopAuthorizeSearchSchema = {
   // Absent means S256. A method that we don't speak must not be mistaken for an absent one.
   code_challenge_method: z.enum(['S256', 'unsupported']).optional().catch('unsupported'),
 };
+
+/** These are codes: one that looks like a number has to stay text. */
+export const DESKTOP_AUTHORIZE_PARAM_KEYS = ['client_id', 'code_challenge', 'state'] as const;
 
 const DESKTOP_CLIENT_ID = 'electron';
 

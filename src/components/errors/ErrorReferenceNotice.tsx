@@ -6,9 +6,9 @@ import { lazyPart } from '@/utils/lazyPart';
 import { ErrorCodeDisplay } from './ErrorCodeDisplay';
 
 // Error screens are part of the first bundle, a form to write to us need not be. Offline the code has to do.
-const ReportProblem = lazyPart(() =>
-  import('./ReportProblem').then(
-    ({ ReportProblem: part }) => part,
+const ReportProblemDialog = lazyPart(() =>
+  import('./ReportProblemDialog').then(
+    ({ ReportProblemDialog: part }) => part,
     () => () => null,
   ),
 );
@@ -29,7 +29,7 @@ export function ErrorReferenceNotice({ reference, source, align }: ErrorReferenc
     <ErrorCodeDisplay
       code={code}
       align={align}
-      action={<ReportProblem reference={reference} source={source} />}
+      action={<ReportProblemDialog reference={reference} source={source} />}
     />
   );
 }

@@ -18,10 +18,10 @@ import { type SubmitEvent, useId, useRef, useState } from 'react';
 import { errorFeedbackChannel } from '@/lib/errorHandling/errorFeedbackChannel';
 import type { ErrorReference } from '@/lib/errorHandling/errorReference';
 
-type ReportProblemProps = { reference: ErrorReference; source: string };
+type ReportProblemDialogProps = { reference: ErrorReference; source: string };
 
 /** Lets a user tell in their own words what led to an error, once. */
-export function ReportProblem({ reference, source }: ReportProblemProps) {
+export function ReportProblemDialog({ reference, source }: ReportProblemDialogProps) {
   const [isSent, setIsSent] = useState(false);
   const [message, setMessage] = useState(''); // outlives the dialog that it is typed into
   const thanksRef = useRef<HTMLParagraphElement>(null);
@@ -64,7 +64,7 @@ export function ReportProblem({ reference, source }: ReportProblemProps) {
   );
 }
 
-type ReportProblemFormProps = ReportProblemProps & {
+type ReportProblemFormProps = ReportProblemDialogProps & {
   message: string;
   onMessageChange: (message: string) => void;
   onSent: () => void;

@@ -32,8 +32,10 @@ const REFUSALS: Record<Exclude<DataExportAnswer, 'accepted'>, [title: string, de
   ],
 };
 
+type DataExportRequestState = 'idle' | 'loading' | 'success';
+
 export function DataExportPage() {
-  const [state, setState] = useState<'idle' | 'loading' | 'success'>('idle');
+  const [state, setState] = useState<DataExportRequestState>('idle');
 
   async function request() {
     setState('loading');

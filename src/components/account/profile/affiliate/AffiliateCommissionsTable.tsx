@@ -27,9 +27,9 @@ const COMMISSION_STATUS_LABELS: Record<CommissionStatus, { label: string; tone: 
 const FILTERS = ['held', 'available', 'paid_out', 'reversed'] as const;
 type Filter = 'all' | (typeof FILTERS)[number];
 
-type Commission = inferOutput<typeof api.affiliate.getMyCommissions>['items'][number];
+type AffiliateCommission = inferOutput<typeof api.affiliate.getMyCommissions>['items'][number];
 
-const columns = bookingColumns<Commission>(COMMISSION_STATUS_LABELS);
+const columns = bookingColumns<AffiliateCommission>(COMMISSION_STATUS_LABELS);
 
 export function AffiliateCommissionsTable() {
   const [filter, setFilter] = useState<Filter>('all');

@@ -15,10 +15,10 @@ const PAYOUT_STATUS_LABELS: Record<PayoutRequestStatus, { label: string; tone: T
   rejected: { label: 'Abgelehnt', tone: 'scarlet' },
 };
 
-type Payout = inferOutput<typeof api.affiliate.getMyPayoutRequests>['items'][number];
+type AffiliatePayoutRequest = inferOutput<typeof api.affiliate.getMyPayoutRequests>['items'][number];
 
-const columns: DataTableColumn<Payout>[] = [
-  ...bookingColumns<Payout>(PAYOUT_STATUS_LABELS, ({ notes }) => notes),
+const columns: DataTableColumn<AffiliatePayoutRequest>[] = [
+  ...bookingColumns<AffiliatePayoutRequest>(PAYOUT_STATUS_LABELS, ({ notes }) => notes),
   {
     id: 'notes',
     header: 'Notizen',

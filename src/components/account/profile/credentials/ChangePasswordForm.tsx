@@ -10,9 +10,9 @@ import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { AuthErrorAlert } from '../../kit/AuthErrorAlert';
 import { PasswordField } from '../../kit/PasswordField';
 import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
-import { newPasswordSchema } from './newPasswordSchema';
+import { setPasswordSchema } from './setPasswordSchema';
 
-const changePasswordSchema = newPasswordSchema.safeExtend({
+const changePasswordSchema = setPasswordSchema.safeExtend({
   currentPassword: z.string().min(1, 'Bitte gib dein aktuelles Passwort ein'),
 });
 

@@ -6,12 +6,12 @@ import { toast } from '@/lib/errorHandling/toast';
 
 import { PasswordField } from '../../kit/PasswordField';
 import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
-import { newPasswordSchema } from './newPasswordSchema';
+import { setPasswordSchema } from './setPasswordSchema';
 
 type SetPasswordFormProps = { email: string; onPasswordSet: () => void };
 
 export function SetPasswordForm({ email, onPasswordSet }: SetPasswordFormProps) {
-  const { field, handleSubmit, isChanged, values } = useTextForm(newPasswordSchema, {
+  const { field, handleSubmit, isChanged, values } = useTextForm(setPasswordSchema, {
     newPassword: '',
     newPasswordConfirm: '',
   });

@@ -5,11 +5,12 @@ import type { z } from 'zod';
 import { buildUploadFileFactsRule } from '@/lib/schemas/uploadFile';
 
 const fileRule = buildUploadFileFactsRule(IMAGE_FILE_EXTENSIONS, IMAGE_MIME_TYPES);
+type UploadFileFacts = z.output<typeof fileRule>;
 
 export type ProfilePictureSelection = {
   clientSideUuid: string;
   file: File;
-  fileProps: z.output<typeof fileRule>;
+  fileProps: UploadFileFacts;
   previewUrl: string;
 };
 

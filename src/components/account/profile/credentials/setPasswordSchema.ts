@@ -2,7 +2,7 @@ import { passwordSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
 /** A new password, entered twice. */
-export const newPasswordSchema = z
+export const setPasswordSchema = z
   .object({ newPassword: passwordSchema, newPasswordConfirm: passwordSchema })
   .refine(({ newPassword, newPasswordConfirm }) => newPassword === newPasswordConfirm, {
     path: ['newPasswordConfirm'],

@@ -26,7 +26,9 @@ function print() {
   console.groupEnd();
 }
 
-function describeAttribution() {
+type UtmDebugTable = { key: string; section: string; value: string }[];
+
+function describeAttribution(): UtmDebugTable {
   const { hostname, pathname, search } = location;
   const { firstTouch, lastTouch } = buildAttributionSnapshot();
   const rows: [section: string, key: string, value: unknown][] = [

@@ -1,4 +1,4 @@
-import { isMobileApp } from '@/lib/appClient';
+import { isMobileApp } from '@/lib/currentAppClient';
 
 import type { AppRouter } from './router';
 

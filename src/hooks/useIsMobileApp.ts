@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { isMobileApp } from '@/lib/appClient';
+import { isMobileApp } from '@/lib/currentAppClient';
 
 export function useIsMobileApp() {
   const [isInMobileApp] = useState(isMobileApp);

@@ -1,7 +1,7 @@
 import { redirect } from '@tanstack/react-router';
 
-import { getCurrentAppClient } from './appClient';
 import { QUILLMERE_BASE_URL } from './appPaths';
+import { getCurrentAppClient } from './currentAppClient';
 import { isProduction } from './environment';
 
 /** Sends a browser from a former admin page to the staff tool. Elsewhere the page says where it moved. */

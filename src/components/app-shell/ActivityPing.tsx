@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
-import { getClientRelease, getCurrentAppClient } from '@/lib/appClient';
+import { getClientRelease, getCurrentAppClient } from '@/lib/currentAppClient';
 import { environment } from '@/lib/environment';
 import { watchPresence } from '@/utils/watchPresence';
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 
 import { api } from '@/lib/api';
-import { getMobileAppVersion, isMobileApp } from '@/lib/appClient';
+import { getMobileAppVersion, isMobileApp } from '@/lib/currentAppClient';
 
 type VersionGate =
   | 'not-mobile-app'

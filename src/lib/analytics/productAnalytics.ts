@@ -8,8 +8,8 @@ import superjson from 'superjson';
 
 import { PROCEDURE_ENDPOINT } from '@/lib/api/address';
 import { backendFetch } from '@/lib/api/backendFetch';
-import { getCurrentAppClient } from '@/lib/appClient';
 import { readCookie } from '@/lib/cookies';
+import { getCurrentAppClient } from '@/lib/currentAppClient';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { logger } from '@/lib/logger';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';

@@ -1,8 +1,8 @@
 import { stripUrl } from '@veltrana/client-logger';
 import { type CaptureResult, posthog } from 'posthog-js';
 
-import { getCurrentAppClient } from '@/lib/appClient';
 import { hasConsentFor } from '@/lib/consent/consentRecord';
+import { getCurrentAppClient } from '@/lib/currentAppClient';
 import { getDesktopBridge, isDesktop } from '@/lib/desktop/bridge';
 import { linkSessionReplay } from '@/lib/logger';
 

@@ -2,9 +2,9 @@ import { CLIENT_HEADER, CLIENT_VERSION_HEADER, REQUEST_ID_HEADER } from '@veltra
 import { SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
-import { getClientRelease, getCurrentAppClient } from '@/lib/appClient';
 import { readLastTouchContext } from '@/lib/attribution/capture';
 import { buildTouchContextHeader } from '@/lib/attribution/touchContext';
+import { getClientRelease, getCurrentAppClient } from '@/lib/currentAppClient';
 import { buildIdentityHeaders } from '@/lib/identity';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 

@@ -1,4 +1,4 @@
-import { isMobileApp, postToMobileApp } from '@/lib/appClient';
+import { isMobileApp, postToMobileApp } from '@/lib/currentAppClient';
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import { saveFile } from '@/utils/saveFile';
 

@@ -36,7 +36,7 @@ test.each([
   ],
 ])('%s', async (_case, globals, expected) => {
   for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);
-  const page = await import('./appClient');
+  const page = await import('./currentAppClient');
 
   expect({
     client: page.getCurrentAppClient(),
@@ -49,14 +49,14 @@ test('damaged injected values leave the decision to the window', async () => {
   const logged = vi.spyOn(console, 'error').mockReturnValue();
   vi.stubGlobal('ReactNativeWebView', webView('{'));
   vi.stubGlobal('isVeltranaMobileApp', true);
-  const { isMobileApp } = await import('./appClient');
+  const { isMobileApp } = await import('./currentAppClient');
 
   expect(isMobileApp()).toBe(true);
   expect(logged).toHaveBeenCalledWith('[WebView Bridge]', expect.any(SyntaxError));
 });
 
 test('messages reach the phone app, and only it', async () => {
-  const { postToMobileApp } = await import('./appClient');
+  const { postToMobileApp } = await import('./currentAppClient');
   expect(postToMobileApp({ type: 'goBack' })).toBe(false);
 
   const view = webView({});

@@ -45,7 +45,11 @@ import {
   AppTopBarActions,
   AppTopBarLogo,
 } from '@/components/app-shell/layout-kit/phone-bars';
-import { MAIN_NAV_ITEMS, MOBILE_TAB_BAR_ENTRIES, SECONDARY_NAV_ITEMS } from '@/components/app-shell/mainNav';
+import {
+  MAIN_NAV_ITEMS,
+  MOBILE_TAB_BAR_ENTRIES,
+  SECONDARY_NAV_ITEMS,
+} from '@/components/app-shell/nav/mainNav';
 import {
   AppRailAvatar,
   AppRailBadge,
@@ -64,7 +68,7 @@ import {
   AppSidebarHeader,
   AppTitleBarSidebarButton,
   AppSidebarPerson,
-} from '@/components/app-shell/sidebar-items';
+} from '@/components/app-shell/sidebar/sidebar-items';
 import {
   AppTitleBarGroup,
   AppTitleBarPortal,

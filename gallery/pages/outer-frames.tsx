@@ -13,9 +13,9 @@ import {
   BrandSplitPagePanel,
   BrandSplitPageTitle,
 } from '@/components/app-shell/layout-kit/brand-split-page';
-import { LegalFooterLinks } from '@/components/app-shell/LegalFooterLinks';
-import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
-import { StatusPanel } from '@/components/app-shell/StatusPanel';
+import { LegalFooterLinks } from '@/components/app-shell/standalone/LegalFooterLinks';
+import { StandaloneLayout } from '@/components/app-shell/standalone/StandaloneLayout';
+import { StatusPanel } from '@/components/app-shell/standalone/StatusPanel';
 import { VeltranaLogo } from '@/components/app-shell/VeltranaLogo';
 
 import { FrameWindow } from '../FrameWindow';

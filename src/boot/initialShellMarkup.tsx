@@ -18,7 +18,7 @@ import {
   StandalonePage,
   StandalonePageHeader,
   StandalonePageMain,
-} from '@/components/app-shell/StandalonePage';
+} from '@/components/app-shell/standalone/StandalonePage';
 import { VeltranaLogo } from '@/components/app-shell/VeltranaLogo';
 
 /**

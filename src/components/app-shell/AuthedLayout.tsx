@@ -12,20 +12,20 @@ import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
 import { Lightbox } from '../content/rich-text/Lightbox';
 import { ErrorBoundary } from '../errors/ErrorBoundary';
-import { ActiveUserMarker } from './ActiveUserMarker';
-import { ActivityPing } from './ActivityPing';
 import { STEADY_WIDTH_CLASS } from './app-shell';
 import { AppShellProvider } from './AppShellProvider';
 import { SidebarToggleRegistrar } from './desktop/SidebarToggleRegistrar';
-import { FeedbackTab } from './FeedbackTab';
-import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './LevelTwoSidebarSlot';
-import { MeilisearchProvider } from './MeilisearchProvider';
+import { FeedbackTab } from './edge-tabs/FeedbackTab';
+import { ScrollToTopButton } from './edge-tabs/ScrollToTopButton';
+import { ActiveUserMarker } from './keepers/ActiveUserMarker';
+import { ActivityPing } from './keepers/ActivityPing';
+import { MeilisearchProvider } from './keepers/MeilisearchProvider';
+import { SseEventsKeeper } from './keepers/SseEventsKeeper';
+import { StrayFileGuard } from './keepers/StrayFileGuard';
 import { BottomTabBar } from './phone/BottomTabBar';
 import { MobileTopBar } from './phone/MobileTopBar';
 import { AppRailNav } from './rail/AppRailNav';
-import { ScrollToTopButton } from './ScrollToTopButton';
-import { SseEventsKeeper } from './SseEventsKeeper';
-import { StrayFileGuard } from './StrayFileGuard';
+import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './sidebar/LevelTwoSidebarSlot';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
 
 const DesktopParts = lazyPart(() => import('./desktop/DesktopParts').then(({ DesktopParts: part }) => part));

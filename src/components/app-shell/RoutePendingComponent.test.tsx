@@ -3,8 +3,8 @@ import { cleanup, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, expect, test } from 'vitest';
 
-import { LevelTwoSidebarProvider } from './LevelTwoSidebarSlot';
 import { RoutePendingComponent } from './RoutePendingComponent';
+import { LevelTwoSidebarProvider } from './sidebar/LevelTwoSidebarSlot';
 
 type Frame = (props: { children: ReactNode }) => ReactNode;
 

@@ -5,7 +5,7 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { firstPathSegment, isSidebarSegment, layoutKindForPath, readStoredSidebar } from '@/utils/shellKind';
 
 import { AppShellPage } from './app-shell';
-import { useIsInLevelTwoSidebarProvider } from './LevelTwoSidebarSlot';
+import { useIsInLevelTwoSidebarProvider } from './sidebar/LevelTwoSidebarSlot';
 import { FrameSkeleton } from './skeletons/FrameSkeleton';
 import { PageSkeleton } from './skeletons/PageSkeleton';
 

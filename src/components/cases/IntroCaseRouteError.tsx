@@ -2,7 +2,7 @@ import type { ErrorComponentProps } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { CircleAlert } from 'lucide-react';
 
-import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/StatusPanel';
+import { StatusPanel, StatusPanelFrame } from '@/components/app-shell/standalone/StatusPanel';
 import { useRouteRetry } from '@/components/status/useRouteRetry';
 
 /** A visitor has no account to sign out of and no dashboard to return to, only another try. */

@@ -7,7 +7,7 @@ import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.s
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { MenuIntentConsumer } from '../app-shell/MenuIntentConsumer';
+import { MenuIntentConsumer } from '../app-shell/keepers/MenuIntentConsumer';
 import { closeInstead, OnceOpened } from './kit/OnceOpened';
 
 const EditorDialog = lazyPart(() =>

@@ -19,7 +19,7 @@ import {
   PageHeaderNav,
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
+import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { FlashcardsMobileNav } from './sidebar/FlashcardsMobileNav';

@@ -1,6 +1,6 @@
 import { Outlet } from '@tanstack/react-router';
 
-import { MenuIntentConsumer } from '@/components/app-shell/MenuIntentConsumer';
+import { MenuIntentConsumer } from '@/components/app-shell/keepers/MenuIntentConsumer';
 import { openAskQuestionDialog } from '@/stores/askQuestionDialog.store';
 
 import { AskQuestionDialogHost } from './ask/AskQuestionDialogHost';

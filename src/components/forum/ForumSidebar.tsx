@@ -21,7 +21,7 @@ import {
 } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { useForumOverview } from '@/lib/forum/queries';
 import { useActiveForumScope } from '@/lib/forum/scope';
 import { useForumLegalFields } from '@/lib/forum/subjects';

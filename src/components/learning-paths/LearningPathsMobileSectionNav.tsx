@@ -1,7 +1,7 @@
 import { SidebarContent } from '@veltrana/design-system/sidebar';
 import { ListTree } from 'lucide-react';
 
-import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 

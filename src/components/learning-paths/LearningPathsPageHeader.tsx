@@ -9,7 +9,7 @@ import {
   PageHeaderNav,
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar-items';
+import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
 import { Trail } from '@/components/page/Trail';
 
 type LearningPathsPageHeaderProps = {

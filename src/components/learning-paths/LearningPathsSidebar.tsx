@@ -18,8 +18,8 @@ import {
 import { Clock, Folder, FolderOpen, LayoutGrid, type LucideIcon, Route } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
-import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
-import { ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
+import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
+import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
 import { type LearningPathArea, OTHER_LEARNING_PATHS_GROUP_ID } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 

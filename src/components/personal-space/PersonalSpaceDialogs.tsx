@@ -1,7 +1,7 @@
 import { useConfirmDialogStore } from '@veltrana/design-system/confirm-dialog.store';
 import { useEffect } from 'react';
 
-import { MenuIntentConsumer } from '@/components/app-shell/MenuIntentConsumer';
+import { MenuIntentConsumer } from '@/components/app-shell/keepers/MenuIntentConsumer';
 import { useFileViewerStore } from '@/stores/personal-space/fileViewer.store';
 import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
 import { useMoveCollectionItemsDialogStore } from '@/stores/personal-space/moveDialog.store';

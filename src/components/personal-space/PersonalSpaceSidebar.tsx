@@ -8,8 +8,8 @@ import {
 } from '@veltrana/design-system/sidebar';
 import { Files, Folders, House, type LucideIcon, Trash2 } from 'lucide-react';
 
-import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
-import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { isProduction } from '@/lib/environment';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';

@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { CircleAlert } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { StatusPanel } from '@/components/app-shell/StatusPanel';
+import { StatusPanel } from '@/components/app-shell/standalone/StatusPanel';
 import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
 import { useErrorReference } from '@/components/errors/useErrorReference';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';

@@ -1,7 +1,7 @@
 import { Wrench } from 'lucide-react';
 
-import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
-import { StatusPanel } from '@/components/app-shell/StatusPanel';
+import { StandaloneLayout } from '@/components/app-shell/standalone/StandaloneLayout';
+import { StatusPanel } from '@/components/app-shell/standalone/StatusPanel';
 
 export function MaintenancePage() {
   return (

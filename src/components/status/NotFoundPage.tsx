@@ -2,7 +2,7 @@ import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Compass } from 'lucide-react';
 
-import { StatusPanel } from '@/components/app-shell/StatusPanel';
+import { StatusPanel } from '@/components/app-shell/standalone/StatusPanel';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { StatusFrame } from './StatusFrame';

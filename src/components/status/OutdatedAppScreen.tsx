@@ -1,7 +1,7 @@
 import { Smartphone } from 'lucide-react';
 
-import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
-import { StatusPanel } from '@/components/app-shell/StatusPanel';
+import { StandaloneLayout } from '@/components/app-shell/standalone/StandaloneLayout';
+import { StatusPanel } from '@/components/app-shell/standalone/StatusPanel';
 
 const MOBILE_UPDATE_STEPS = [
   'Öffne den App Store (iOS) oder Google Play Store (Android).',

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 
-import { useIsInLevelTwoSidebarProvider } from '@/components/app-shell/LevelTwoSidebarSlot';
-import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
-import { StatusPanelFrame } from '@/components/app-shell/StatusPanel';
+import { useIsInLevelTwoSidebarProvider } from '@/components/app-shell/sidebar/LevelTwoSidebarSlot';
+import { StandaloneLayout } from '@/components/app-shell/standalone/StandaloneLayout';
+import { StatusPanelFrame } from '@/components/app-shell/standalone/StatusPanel';
 
 /** What stands around a status panel: a page of its own, unless the app's frame is there. */
 export function StatusFrame({

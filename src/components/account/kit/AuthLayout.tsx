@@ -9,7 +9,7 @@ import {
   BrandSplitPagePanel,
   BrandSplitPageTitle,
 } from '@/components/app-shell/layout-kit/brand-split-page';
-import { LegalFooterLinks } from '@/components/app-shell/LegalFooterLinks';
+import { LegalFooterLinks } from '@/components/app-shell/standalone/LegalFooterLinks';
 import { VeltranaLogo } from '@/components/app-shell/VeltranaLogo';
 
 import { type AuthStory, WEB_AUTH_STORY } from './authStories';

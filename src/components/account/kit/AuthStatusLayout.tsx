@@ -1,8 +1,8 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ReactNode } from 'react';
 
-import { StandaloneLayout } from '@/components/app-shell/StandaloneLayout';
-import type { StandaloneWidth } from '@/components/app-shell/StandalonePage';
+import { StandaloneLayout } from '@/components/app-shell/standalone/StandaloneLayout';
+import type { StandaloneWidth } from '@/components/app-shell/standalone/StandalonePage';
 
 import { useSteadyTop } from './useSteadyTop';
 

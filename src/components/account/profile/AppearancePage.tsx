@@ -1,6 +1,6 @@
 import { Card, CardContent } from '@veltrana/design-system/card';
 
-import { AppearanceToggle } from '@/components/app-shell/appearance-menu';
+import { AppearanceToggle } from '@/components/app-shell/nav/appearance-menu';
 import { CardHeading } from '@/components/page/CardHeading';
 
 import { ProfileScreen } from './frame/ProfileScreen';

@@ -5,8 +5,8 @@ import type { ReactNode } from 'react';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useDesktopHistoryStore } from '@/stores/desktopHistory.store';
 
-import { useHasLevelTwoSidebar } from '../LevelTwoSidebarSlot';
-import { AppTitleBarSidebarButton } from '../sidebar-items';
+import { useHasLevelTwoSidebar } from '../sidebar/LevelTwoSidebarSlot';
+import { AppTitleBarSidebarButton } from '../sidebar/sidebar-items';
 import { AppTitleBarGroup, AppTitleBarPortal, AppTitleBarSearch } from '../title-bar-items';
 
 /** What a browser has beside its address, for the title bar that the page draws itself. */

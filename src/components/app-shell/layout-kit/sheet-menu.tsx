@@ -2,7 +2,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
-import { activeAttributes, type ActiveState } from '../activeAttributes';
+import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
 
 /** The list of entries inside a phone's bottom sheet. */
 export function AppSheetMenu({ className, ...props }: ComponentProps<'ul'>) {

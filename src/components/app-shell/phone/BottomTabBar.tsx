@@ -17,8 +17,8 @@ import {
   MAIN_NAV_ITEMS,
   MOBILE_TAB_BAR_ENTRIES,
   MORE_SHEET_ENTRIES,
-} from '../mainNav';
-import { useShellCounts } from '../useShellCounts';
+} from '../nav/mainNav';
+import { useShellCounts } from '../nav/useShellCounts';
 import { MoreSheet } from './MoreSheet';
 
 const MOBILE_TAB_BAR_ITEMS = MOBILE_TAB_BAR_ENTRIES.map(({ id, label: tabLabel }) => {

@@ -12,8 +12,8 @@ import {
   AppTopBarActions,
   AppTopBarLogo,
 } from '../layout-kit/phone-bars';
-import { isNavPathActive } from '../mainNav';
-import { useShellCounts } from '../useShellCounts';
+import { isNavPathActive } from '../nav/mainNav';
+import { useShellCounts } from '../nav/useShellCounts';
 import { VeltranaLogo } from '../VeltranaLogo';
 import { useMobileBack } from './useMobileBack';
 

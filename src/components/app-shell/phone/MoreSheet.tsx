@@ -14,18 +14,18 @@ import { isDeploymentEnvironment } from '@/lib/environment';
 import { useForumOverview } from '@/lib/forum/queries';
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
-import { AppearanceToggle } from '../appearance-menu';
-import { askForFeedback } from '../FeedbackTab';
+import { askForFeedback } from '../edge-tabs/FeedbackTab';
 import {
   AppSheetMenu,
   AppSheetMenuBadge,
   AppSheetMenuItem,
   AppSheetMenuLabel,
 } from '../layout-kit/sheet-menu';
-import { isNavPathActive, MORE_SHEET_ENTRIES, SECONDARY_NAV_ITEMS } from '../mainNav';
-import { startTour } from '../startTour';
-import { useResetOnboardingForTesting } from '../useResetOnboardingForTesting';
-import { useShellCounts } from '../useShellCounts';
+import { AppearanceToggle } from '../nav/appearance-menu';
+import { isNavPathActive, MORE_SHEET_ENTRIES, SECONDARY_NAV_ITEMS } from '../nav/mainNav';
+import { startTour } from '../nav/startTour';
+import { useResetOnboardingForTesting } from '../nav/useResetOnboardingForTesting';
+import { useShellCounts } from '../nav/useShellCounts';
 
 type MoreSheetProps = { open: boolean; onOpenChange: (isOpen: boolean) => void };
 

@@ -11,8 +11,8 @@ import {
   type MainNavItem,
   NOTIFICATIONS_RAIL_ENTRY,
   SECONDARY_NAV_ITEMS,
-} from '../mainNav';
-import { useShellCounts } from '../useShellCounts';
+} from '../nav/mainNav';
+import { useShellCounts } from '../nav/useShellCounts';
 import { VeltranaLogo } from '../VeltranaLogo';
 import { AppRailNavItem, type RailEntry } from './AppRailNavItem';
 import { captureRailClick } from './captureRailClick';

@@ -3,7 +3,7 @@ import { memo } from 'react';
 
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
-import type { MainNavItem } from '../mainNav';
+import type { MainNavItem } from '../nav/mainNav';
 import { captureRailClick } from './captureRailClick';
 import { AppRailBadge, AppRailItem, AppRailTooltip } from './rail-items';
 

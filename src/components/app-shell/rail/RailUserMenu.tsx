@@ -20,11 +20,11 @@ import { isDeploymentEnvironment, isProduction } from '@/lib/environment';
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 import { getUserInitials } from '@/utils/getUserInitials';
 
-import { AppearanceMenu } from '../appearance-menu';
-import { isNavPathActive, NOTIFICATIONS_RAIL_ENTRY } from '../mainNav';
-import { startTour } from '../startTour';
-import { useResetOnboardingForTesting } from '../useResetOnboardingForTesting';
-import { useShellCounts } from '../useShellCounts';
+import { AppearanceMenu } from '../nav/appearance-menu';
+import { isNavPathActive, NOTIFICATIONS_RAIL_ENTRY } from '../nav/mainNav';
+import { startTour } from '../nav/startTour';
+import { useResetOnboardingForTesting } from '../nav/useResetOnboardingForTesting';
+import { useShellCounts } from '../nav/useShellCounts';
 import { captureRailClick } from './captureRailClick';
 import { AppRailAvatar, AppRailBadge } from './rail-items';
 import { AppRailDropdownBadge, AppRailDropdownItem, AppUserMenuHeader } from './rail-menus';

@@ -4,8 +4,8 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Slot } from 'radix-ui';
 import type { ComponentProps, MouseEvent, ReactElement, ReactNode } from 'react';
 
-import { activeAttributes, type ActiveState } from '../activeAttributes';
 import { APP_RAIL_ITEM_CLASS } from '../app-shell';
+import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
 
 // Apart from the rail itself, which is drawn while the page loads, before anybody is known to be signed in.
 

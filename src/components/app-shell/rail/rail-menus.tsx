@@ -8,8 +8,8 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Ellipsis } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 
-import { activeAttributes, type ActiveState } from '../activeAttributes';
 import { APP_RAIL_ITEM_CLASS } from '../app-shell';
+import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
 import { AppRailTooltip, type OpensSidebar, useOpenSidebarOnClick } from './rail-items';
 
 // Apart from the rest of the frame, which the first page needs at once and these only with a click.

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 
-import { StandalonePage, StandalonePageHeader, StandalonePageMain } from '../StandalonePage';
+import { StandalonePage, StandalonePageHeader, StandalonePageMain } from '../standalone/StandalonePage';
 import { loadingRegion } from './loadingRegion';
 
 const LABEL = 'Seite wird geladen';

@@ -18,8 +18,8 @@ import {
   type SupportViewGrant,
 } from '@/lib/support-view/supportViewApi';
 
-import { StandaloneLayout } from '../StandaloneLayout';
-import { StatusPanel } from '../StatusPanel';
+import { StandaloneLayout } from '../standalone/StandaloneLayout';
+import { StatusPanel } from '../standalone/StatusPanel';
 
 const supportViewRoute = getRouteApi('/support-view/');
 

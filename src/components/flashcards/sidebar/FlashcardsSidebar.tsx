@@ -17,7 +17,7 @@ import {
   Trash2,
 } from 'lucide-react';
 
-import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
 
 import { type FlashcardsSection, useFlashcardsSection } from './flashcardsSection';

@@ -12,7 +12,7 @@ import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sideb
 import { Folder, FolderOpen, Layers, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
-import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
+import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
 import { usePathname } from '@/hooks/usePathname';
 import { useFlashcardsSetTree } from '@/lib/flashcards/queries';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';

@@ -1,6 +1,6 @@
 import { Folder } from 'lucide-react';
 
-import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useForumOverview } from '@/lib/forum/queries';
 import { useActiveForumScope } from '@/lib/forum/scope';

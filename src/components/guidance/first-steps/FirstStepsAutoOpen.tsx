@@ -11,7 +11,7 @@ import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { deliverAttention, useAttentionGrant } from '@/stores/attentionArbiter.store';
 import { getFirstStepsPanelActions, useOpenFirstStepsSection } from '@/stores/firstStepsPanel.store';
 
-import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/mainNav';
+import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/nav/mainNav';
 import { findSectionTrigger } from './focus';
 
 /** Opens the panel the first time somebody comes to a section, once nothing else needs them. */

@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 
 import { describeFirstStepsStatus, isFirstStepsSectionDone } from '@/lib/first-steps/progress';
 
-import { SECTION_CHIP_CLASS } from '../../app-shell/section-chips';
+import { SECTION_CHIP_CLASS } from '../../app-shell/sidebar/section-chips';
 import { FirstStepsProgressRing } from './FirstStepsProgressRing';
 
 type FirstStepsChipProps = ComponentProps<'button'> & { done: number; total: number; skipped: number };

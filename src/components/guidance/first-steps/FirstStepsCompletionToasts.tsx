@@ -19,7 +19,7 @@ import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { readArmedFirstStepsTaskId } from '@/stores/firstStepsHint.store';
 import { readOpenFirstStepsSection, requestFirstStepsPanel } from '@/stores/firstStepsPanel.store';
 
-import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/mainNav';
+import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';
 import { useCloseFirstStepsSection } from './useCloseFirstStepsSection';
 
 /** Tells of tasks as they get done, and never over something that is going on. */

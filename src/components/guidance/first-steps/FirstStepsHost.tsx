@@ -8,7 +8,7 @@ import {
   useOpenFirstStepsSection,
 } from '@/stores/firstStepsPanel.store';
 
-import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/mainNav';
+import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/nav/mainNav';
 import { FirstStepsAutoOpen } from './FirstStepsAutoOpen';
 import { FirstStepsCompletionToasts } from './FirstStepsCompletionToasts';
 import { FirstStepsHintLayer } from './FirstStepsHintLayer';

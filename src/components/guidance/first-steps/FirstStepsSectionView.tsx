@@ -15,7 +15,7 @@ import {
 import { useFirstStepsStateQuery } from '@/lib/first-steps/queries';
 import { getFirstStepsPanelActions, useFirstStepsPanelStore } from '@/stores/firstStepsPanel.store';
 
-import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/mainNav';
+import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';
 import { FirstStepsCloseButton } from './FirstStepsCloseButton';
 import { FirstStepsTaskDetail } from './FirstStepsTaskDetail';
 import { FirstStepsTaskList } from './FirstStepsTaskList';

@@ -6,7 +6,7 @@ import { sendFirstStepsUpdate } from '@/lib/first-steps/mutations';
 import { isRendered } from '@/lib/guidance/visibleDialogs';
 import { dismissFirstStepsAutoPanel } from '@/stores/firstStepsPanel.store';
 
-import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/mainNav';
+import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';
 import { findSectionTrigger, focusAppContent, focusForNow, focusWhenThere, moveFocus } from './focus';
 
 /** Takes a section's first steps away, because they are done or not wanted. */

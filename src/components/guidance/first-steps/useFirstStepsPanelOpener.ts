@@ -10,7 +10,7 @@ import { readFirstStepsState } from '@/lib/first-steps/queries';
 import { watchDocument } from '@/lib/guidance/watchDocument';
 import { getFirstStepsPanelActions, registerFirstStepsPanelOpener } from '@/stores/firstStepsPanel.store';
 
-import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/mainNav';
+import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/nav/mainNav';
 
 const SIDEBAR_OPENS_WITHIN_MS = 250;
 const PILL_COMES_WITHIN_MS = 500;

@@ -1,7 +1,7 @@
 import { MAIN_CATEGORY_SHORT_NAMES, MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
 import { ListTree } from 'lucide-react';
 
-import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { libraryPath, METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
 

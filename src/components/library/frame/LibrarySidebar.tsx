@@ -15,9 +15,9 @@ import { SidebarTree, useSidebarTreeExpansion } from '@veltrana/design-system/si
 import { Bookmark, Folder, FolderOpen, History, LibraryBig, type LucideIcon } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
-import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
-import { ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
-import { TreeLink } from '@/components/app-shell/TreeLink';
+import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
+import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { definitionsPath } from '@/lib/library/definitions';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getItemPath, libraryPath } from '@/lib/library/libraryPaths';

@@ -11,8 +11,8 @@ import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sideb
 import { Folder, FolderOpen, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
-import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar-group-actions';
-import { TreeLink } from '@/components/app-shell/TreeLink';
+import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import { findAncestorIds, getExpandableIds, toTreeNodes } from '@/lib/personal-space/folderTree';
 import { useFileTree } from '@/lib/personal-space/queries';

@@ -1,6 +1,6 @@
 import { useParams } from '@tanstack/react-router';
 
-import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 

@@ -21,7 +21,7 @@ import { targetDateDistance } from '@veltrana/shared/planner/texts';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { MessageCircle, Plus, SlidersHorizontal } from 'lucide-react';
 
-import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
+import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { GoalSidebarMarker } from '@/components/content/goals/GoalDot';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';

@@ -1,6 +1,6 @@
 import { createFileRoute } from '@tanstack/react-router';
 
-import { MovedToQuillmerePage } from '@/components/app-shell/MovedToQuillmerePage';
+import { MovedToQuillmerePage } from '@/components/app-shell/standalone/MovedToQuillmerePage';
 import { QUILLMERE_PATHS } from '@/lib/appPaths';
 import { quillmereRedirect } from '@/lib/quillmereRedirect';
 

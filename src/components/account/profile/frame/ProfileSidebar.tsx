@@ -11,9 +11,9 @@ import {
 import { Equal, LogOut } from 'lucide-react';
 import { Fragment } from 'react';
 
-import { LevelTwoSidebar } from '@/components/app-shell/LevelTwoSidebar';
-import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/MobileSectionNav';
-import { AppSidebarPerson } from '@/components/app-shell/sidebar-items';
+import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
+import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
+import { AppSidebarPerson } from '@/components/app-shell/sidebar/sidebar-items';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useSignout } from '@/hooks/useSignout';
 import { useUserDetails } from '@/hooks/useUserDetails';

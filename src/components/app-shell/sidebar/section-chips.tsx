@@ -21,7 +21,7 @@ import {
 
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
-import { activeAttributes, type ActiveState } from './activeAttributes';
+import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
 
 /** The look of everything that stands in a row of chips. */
 export const SECTION_CHIP_CLASS = mergeClassNames(

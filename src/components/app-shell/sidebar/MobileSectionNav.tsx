@@ -8,12 +8,12 @@ import { useIsOnline } from '@/hooks/useIsOnline';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { ErrorBoundary } from '../errors/ErrorBoundary';
+import { ErrorBoundary } from '../../errors/ErrorBoundary';
 import { SectionChip, SectionChipCount, SectionChips, SectionChipsTreeButton } from './section-chips';
 import { useFirstStepsSection } from './useFirstStepsSection';
 
 const FirstStepsSectionChip = lazyPart(() =>
-  import('../guidance/first-steps/FirstStepsSectionChip').then(({ FirstStepsSectionChip: chip }) => chip),
+  import('../../guidance/first-steps/FirstStepsSectionChip').then(({ FirstStepsSectionChip: chip }) => chip),
 );
 
 type MobileSectionNavProps = {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 
+import { VeltranaLogo } from '../VeltranaLogo';
 import { LegalFooterLinks } from './LegalFooterLinks';
 import {
   StandalonePage,
@@ -8,7 +9,6 @@ import {
   StandalonePageMain,
   type StandaloneWidth,
 } from './StandalonePage';
-import { VeltranaLogo } from './VeltranaLogo';
 
 type StandaloneLayoutProps = {
   width?: StandaloneWidth;

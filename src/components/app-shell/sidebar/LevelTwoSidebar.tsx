@@ -6,14 +6,14 @@ import { createPortal } from 'react-dom';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { ErrorBoundary } from '../errors/ErrorBoundary';
-import { type ErrorFallbackProps, WidgetErrorFallback } from '../errors/WidgetErrorFallback';
+import { ErrorBoundary } from '../../errors/ErrorBoundary';
+import { type ErrorFallbackProps, WidgetErrorFallback } from '../../errors/WidgetErrorFallback';
 import { LevelTwoSidebarContext } from './LevelTwoSidebarSlot';
 import { AppSidebarHeader } from './sidebar-items';
 import { useFirstStepsSection } from './useFirstStepsSection';
 
 const FirstStepsSectionPopover = lazyPart(() =>
-  import('../guidance/first-steps/FirstStepsSectionPopover').then(
+  import('../../guidance/first-steps/FirstStepsSectionPopover').then(
     ({ FirstStepsSectionPopover: popover }) => popover,
   ),
 );

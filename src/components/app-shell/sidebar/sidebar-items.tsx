@@ -4,7 +4,7 @@ import type { ComponentProps, ReactNode } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
 
-import { APP_SIDEBAR_HEADER_CLASS, useIsAppShellSidebarSuppressed } from './app-shell';
+import { APP_SIDEBAR_HEADER_CLASS, useIsAppShellSidebarSuppressed } from '../app-shell';
 
 // Apart from the rest of the frame: pages without a session draw parts of that one, but never a sidebar that opens.
 

@@ -43,7 +43,7 @@ export function PlanPage({ view, ab }: PlanPageProps) {
 
   const navigate = useNavigate();
   function goTo(shown: PlanView, day: Day) {
-    void navigate({
+    return navigate({
       to: shown === 'monat' ? LERNPLANER_PATHS.planMonat : LERNPLANER_PATHS.plan,
       search: day === data.today ? {} : { ab: day },
       resetScroll: false,
@@ -54,7 +54,14 @@ export function PlanPage({ view, ab }: PlanPageProps) {
     restoreFocusAfterRemoval(document.activeElement, () =>
       document.querySelector<HTMLElement>('[data-plan-view] [aria-checked=true]'),
     );
-    goTo(shown, anchor);
+    void goTo(shown, anchor);
+  }
+  async function goToToday() {
+    await goTo(view, data.today);
+    // On phones the days stand one below the other.
+    requestAnimationFrame(() =>
+      document.querySelector('[aria-current=date]')?.scrollIntoView({ block: 'nearest' }),
+    );
   }
 
   return (
@@ -70,9 +77,9 @@ export function PlanPage({ view, ab }: PlanPageProps) {
             <StepNav
               backLabel={isMonth ? 'Vorheriger Monat' : 'Vorherige Woche'}
               nextLabel={isMonth ? 'Nächster Monat' : 'Nächste Woche'}
-              onBack={() => goTo(view, period.previous)}
-              onToday={() => goTo(view, data.today)}
-              onNext={() => goTo(view, period.next)}
+              onBack={() => void goTo(view, period.previous)}
+              onToday={() => void goToToday()}
+              onNext={() => void goTo(view, period.next)}
             />
           </>
         }

@@ -146,8 +146,10 @@ function WeekDayHead({ day, byDay, data }: Omit<WeekDayCardProps, 'filter'>) {
   return (
     <Link
       {...dayRoute(day)}
+      aria-current={isToday ? 'date' : undefined}
       className={mergeClassNames(
         'flex flex-col gap-1.5 px-3 pt-3 pb-2 text-xs transition-colors',
+        'max-lg:scroll-mt-40 max-lg:scroll-mb-[50svh]',
         'outline-ring focus-visible:outline-2 focus-visible:-outline-offset-2',
         facts.targetGoal || (!isToday && kind === 'lerntag') ? 'hover:bg-accent' : !isToday && 'bg-muted',
         isToday && !facts.targetGoal && 'bg-selected',

@@ -36,15 +36,17 @@ const MORE_TAB_PATHS = [
 
 export function BottomTabBar() {
   const isFullscreenMode = useFullscreenModeStore((mode) => mode.isFullscreenMode);
-  const [isMoreOpen, setIsMoreOpen] = useState(false);
   const isMobile = useIsMobile();
   const pathname = usePathname();
+  const [moreOpenOn, setMoreOpenOn] = useState<string>();
+  const isMoreOpen = moreOpenOn === pathname;
+  if (moreOpenOn && !isMoreOpen) setMoreOpenOn(undefined); // the way back has left it behind
   const { newChangelogPostsCount, unreadNotificationsCount } = useShellCounts();
   if (isFullscreenMode) return null;
 
   function openMore() {
     captureAnalyticsEvent('bottom_nav_click_more');
-    setIsMoreOpen(true);
+    setMoreOpenOn(pathname);
   }
 
   return (
@@ -81,7 +83,7 @@ export function BottomTabBar() {
         </AppTabBarItem>
       </AppTabBar>
       {/* A tablet that is turned may have room for the rail meanwhile. */}
-      <MoreSheet open={isMoreOpen && isMobile} onOpenChange={setIsMoreOpen} />
+      <MoreSheet open={isMoreOpen && isMobile} onOpenChange={() => setMoreOpenOn(undefined)} />
       {/* Lets the end of the page scroll clear of the bar. */}
       <div className="h-[calc(4rem+var(--app-safe-area-bottom))] shrink-0 lg:hidden" />
     </>

@@ -1,4 +1,4 @@
-import { Link } from '@tanstack/react-router';
+import { Link, useRouter } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import { ItemLink } from '@veltrana/design-system/item';
@@ -33,6 +33,7 @@ export function ContentPieceRow({
   onDeadClick,
 }: ContentPieceRowProps) {
   const { icon: Icon, label, tone } = contentPieceKind(piece);
+  const router = useRouter();
   const startFromPiece = !isOpen && piece.id && onStartFromPiece;
   const isClosed = !isOpen && !startFromPiece;
   const statusBadge = (
@@ -41,6 +42,13 @@ export function ContentPieceRow({
       state={piece.progressState}
     />
   );
+
+  /** The way back finds the lesson open, as the links of content pages do. */
+  function nameUnit() {
+    if (!unitId) return;
+    void router.navigate({ to: '.', search: true, hash: unitId, replace: true });
+    router.history.flush(); // or the link's own entry would take its place
+  }
 
   return (
     // A press on what is closed only draws attention to the button that opens it.
@@ -58,6 +66,7 @@ export function ContentPieceRow({
             <Link
               {...contentPieceLink(piece, learningPathId, unitId)}
               {...firstStepsHint('learning-path-next-piece', isNext)}
+              onClick={nameUnit}
             >
               {piece.title}
             </Link>

@@ -114,7 +114,7 @@ async function readArticle() {
   await goTo('Bibliothek', 'Alle Inhalte');
   await link(ARTICLE.title).tap();
   await title(ARTICLE.title).waitFor();
-  await page.getByRole('heading', { name: 'Kommentare' }).scrollIntoViewIfNeeded(); // the editor comes by then
+  await page.getByRole('heading', { name: 'Kommentare', exact: true }).scrollIntoViewIfNeeded(); // the editor comes by then
   await mara.write(field('Kommentar'), ARTICLE.comment);
   await tap('Kommentar posten');
   await main().getByRole('listitem').getByText(ARTICLE.comment).waitFor();

@@ -9,7 +9,7 @@ import {
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
-import { CheckCheck, Play } from 'lucide-react';
+import { CheckCheck, Layers, Play } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
@@ -63,7 +63,7 @@ export function FlashcardsStartPage() {
       />
       <FlashcardsExplanation />
       <FlashcardFigures statistics={statistics} isLoading={isLoading} />
-      <SetsToLearn />
+      <SetsToLearn isAllLearned={toLearn === 0} />
     </FlashcardsPage>
   );
 }
@@ -117,7 +117,8 @@ function focusFirstMode(event: Event) {
   mode.focus();
 }
 
-function SetsToLearn() {
+/** Where no set has cards to learn, there may still be some that lie in none. */
+function SetsToLearn({ isAllLearned }: { isAllLearned: boolean }) {
   const store = useStartPageSetsListStore();
   const { sets, ...query } = useGetAllFlashcardsSetsForOverview({
     deletionState: 'notDeleted',
@@ -149,8 +150,8 @@ function SetsToLearn() {
           )}
           empty={
             <FlashcardsEmpty
-              icon={<CheckCheck aria-hidden />}
-              title="Alles gelernt"
+              icon={isAllLearned ? <CheckCheck aria-hidden /> : <Layers aria-hidden />}
+              title={isAllLearned ? 'Alles gelernt' : 'Nur Karten ohne Set'}
               description="In keinem Set sind heute Karten fällig oder neu."
             />
           }

@@ -42,7 +42,7 @@ export function createAppRouter() {
     defaultPendingMs: 1000,
     defaultPendingMinMs: 500,
     defaultPreload: 'intent',
-    defaultViewTransition: window.matchMedia('(min-width: 1024px)').matches,
+    defaultViewTransition: window.matchMedia('(width >= 64rem)').matches,
     scrollRestoration: true,
   });
 

@@ -9,7 +9,10 @@ type Options = {
 
 type Watch = { element: Element | null; threshold: number; stop?: () => void };
 
-/** Whether the element's content is at least so wide. What a container rule can express belongs there. */
+/**
+ * Whether the element's content is at least so many px wide, at the usual size of letters: larger ones need as much more.
+ * What a container rule can express belongs there.
+ */
 export function useContainerWidth(
   ref: RefObject<Element | null>,
   threshold: number,
@@ -23,7 +26,7 @@ export function useContainerWidth(
     const element = (container ? ref.current?.closest(container) : ref.current) ?? null;
     if (watch.current?.element === element && watch.current.threshold === threshold) return;
     watch.current?.stop?.();
-    const stop = element ? watchWidth(element, (width) => setIsWide(width >= threshold)) : undefined;
+    const stop = element ? watchWidth(element, (width) => setIsWide(width >= threshold * letterScale())) : undefined;
     watch.current = { element, threshold, stop };
   });
 
@@ -36,6 +39,10 @@ export function useContainerWidth(
   );
 
   return isWide;
+}
+
+function letterScale() {
+  return (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
 }
 
 function watchWidth(element: Element, report: (width: number) => void) {

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 
-/** The style sheet's `lg`, `md` and `sm`, in px. */
+/** The style sheet's `lg`, `md` and `sm`, in px at the usual size of letters: with larger ones, a window is a phone's sooner. */
 export const BREAKPOINTS = { MOBILE: 1024, TABLET: 768, PHONE: 640 } as const;
 
 /** Whether the viewport is narrower than the breakpoint. What a style rule can express belongs there. */
@@ -19,5 +19,5 @@ export function useIsMobile(breakpoint: number = BREAKPOINTS.MOBILE) {
 }
 
 function narrowerThan(breakpoint: number) {
-  return window.matchMedia(`(width < ${breakpoint}px)`);
+  return window.matchMedia(`(width < ${breakpoint / 16}rem)`);
 }

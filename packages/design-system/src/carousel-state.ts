@@ -69,7 +69,7 @@ export function useActiveHeight(api: CarouselApi | undefined, isFitted: boolean)
 
   useEffect(() => {
     if (!api || !isFitted) return;
-    const phone = window.matchMedia('(max-width: 767px)');
+    const phone = window.matchMedia('(width < 48rem)');
 
     const measure = () => {
       const slide = api.slideNodes()[api.selectedScrollSnap()];

@@ -293,7 +293,7 @@ describe('a multiple choice', () => {
 test('a phone gets the whole screen when the caller asks for it', () => {
   vi.spyOn(window, 'matchMedia').mockImplementation(
     (query) =>
-      ({ matches: query.includes('max-width'), addEventListener() {}, removeEventListener() {} }) as never,
+      ({ matches: query.includes('width'), addEventListener() {}, removeEventListener() {} }) as never,
   );
   renderSingle(rowsOf(9), { phone: 'fullscreen', phoneTitle: 'Norm wählen' });
   open();

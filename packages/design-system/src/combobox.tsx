@@ -223,9 +223,9 @@ function useServerSearch({ onSearch, loading = false }: ComboboxListSettings) {
   return { searchOnServer, isAnswered: phase === 'answered' };
 }
 
-const COMBOBOX_PHONE_QUERY = '(max-width: 767.98px)';
+const COMBOBOX_PHONE_QUERY = '(width < 48rem)';
 /** Where fingers choose, and below 1024 px, where all menu rows are made for them. */
-export const COMBOBOX_TOUCH_QUERY = '(max-width: 1023.98px), (pointer: coarse)';
+export const COMBOBOX_TOUCH_QUERY = '(width < 64rem), (pointer: coarse)';
 
 function useRowMode(phone: 'popover' | 'fullscreen'): ComboboxRowMode {
   const isPhone = useMediaQuery(COMBOBOX_PHONE_QUERY);

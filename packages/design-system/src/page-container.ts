@@ -1,7 +1,7 @@
 /** The page's content element, whose width decides between narrow and wide forms. */
 export const APP_SHELL_PAGE_SELECTOR = '[data-slot="app-shell-page"]';
 
-/** The theme's container widths in px, for decisions that style rules cannot take. */
+/** The theme's container widths in px at the usual size of letters, for decisions that style rules cannot take. */
 export const PAGE_WIDTHS = {
   'page-sm': 592,
   'page-md': 720,

@@ -98,7 +98,7 @@ test('scripts and style rules agree on the page widths', () => {
   const widths = Object.entries(light).filter(([name]) => name.startsWith('container-page-'));
 
   expect(Object.fromEntries(widths.map(([name, value]) => [name.slice('container-'.length), value]))).toEqual(
-    Object.fromEntries(Object.entries(PAGE_WIDTHS).map(([name, width]) => [name, `${width}px`])),
+    Object.fromEntries(Object.entries(PAGE_WIDTHS).map(([name, width]) => [name, `${width / 16}rem`])),
   );
 });
 

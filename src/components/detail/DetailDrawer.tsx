@@ -81,7 +81,7 @@ function OutlineButton({ isDrawerOpen }: { isDrawerOpen: boolean }) {
       className={mergeClassNames(
         // From this width on, the text has its companion beside it. Looking for the split view would cost every change of
         // the outline a look at the whole text.
-        'fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 @min-[932px]/page:hidden print:hidden',
+        'fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 @min-[58.25rem]/page:hidden print:hidden',
         'transition-[translate,opacity] duration-200 motion-reduce:transition-none',
         !isShown && 'translate-y-4 opacity-0',
         isDrawerOpen && 'invisible',

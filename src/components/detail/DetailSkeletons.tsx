@@ -117,7 +117,7 @@ export function DetailContentSkeleton({ stepBar = false }: { stepBar?: boolean }
       )}
       <div {...loadingRegion('Wird geladen')} className="@container/detail-body">
         {/* The widths at which the loaded text gets its second column, and what that leaves the first. */}
-        <div aria-hidden className="grid gap-8 @min-[932px]/detail-body:grid-cols-[55fr_45fr]">
+        <div aria-hidden className="grid gap-8 @min-[58.25rem]/detail-body:grid-cols-[55fr_45fr]">
           <div className="flex flex-col gap-8">
             {skeletonKeys(2).map((key) => (
               <div key={key} className="flex max-w-[36rem] flex-col gap-3">
@@ -128,7 +128,7 @@ export function DetailContentSkeleton({ stepBar = false }: { stepBar?: boolean }
               </div>
             ))}
           </div>
-          <Skeleton className="hidden h-120 rounded-xl @min-[932px]/detail-body:block" />
+          <Skeleton className="hidden h-120 rounded-xl @min-[58.25rem]/detail-body:block" />
         </div>
       </div>
     </>

@@ -48,7 +48,7 @@ export function DetailHero({
 const ASIDE_COLUMNS = [
   'has-[>:is([data-slot=detail-hero-card],[data-slot=detail-hero-image])]:@page-lg/detail-hero:grid-cols-[minmax(0,1fr)_21rem]',
   'has-[>:is([data-slot=detail-hero-card],[data-slot=detail-hero-image])]:@page-xl/detail-hero:grid-cols-[minmax(0,1fr)_30rem]',
-  'has-[>:is([data-slot=detail-hero-card],[data-slot=detail-hero-image])]:2xl:@min-[1280px]/detail-hero:grid-cols-[minmax(0,1fr)_35rem]',
+  'has-[>:is([data-slot=detail-hero-card],[data-slot=detail-hero-image])]:2xl:@min-[80rem]/detail-hero:grid-cols-[minmax(0,1fr)_35rem]',
 ];
 
 /** Title and what belongs to it. Beside a high card they stand in the middle, below the actions. */

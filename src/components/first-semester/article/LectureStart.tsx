@@ -74,7 +74,7 @@ export function LectureStart() {
         {SUBJECTS.map(({ name, explanation }) => (
           <div
             key={name}
-            className="bg-card shadow-card grid gap-x-4 gap-y-1 rounded-lg px-4 py-3 text-base/relaxed @min-[608px]/guide-article:grid-cols-[230px_minmax(0,1fr)]"
+            className="bg-card shadow-card grid gap-x-4 gap-y-1 rounded-lg px-4 py-3 text-base/relaxed @min-[38rem]/guide-article:grid-cols-[14.375rem_minmax(0,1fr)]"
           >
             <dt className="flex items-baseline gap-2.5 font-bold">
               <span aria-hidden className="bg-brand size-2 shrink-0 -translate-y-px rounded-full" />

@@ -17,7 +17,7 @@ export function PhaseStationBlock({ icon: Icon, text, children }: PhaseStationBl
         In dieser Phase: Veltrana
       </p>
       <div className="flex flex-col gap-4 p-5">
-        <div className="flex flex-col gap-4 @min-[448px]/guide-article:flex-row">
+        <div className="flex flex-col gap-4 @min-[28rem]/guide-article:flex-row">
           <span
             aria-hidden
             className="bg-carmine-soft text-brand flex size-11 shrink-0 items-center justify-center rounded-lg"

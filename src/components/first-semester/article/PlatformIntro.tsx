@@ -11,8 +11,8 @@ import teamPicture from './team.webp';
 export function PlatformIntro() {
   return (
     <GuideSection>
-      <div className="bg-card shadow-card flex flex-col gap-6 rounded-xl p-5 @min-[608px]/guide-article:p-6">
-        <div className="grid items-center gap-6 @min-[688px]/guide-article:grid-cols-[200px_minmax(0,1fr)]">
+      <div className="bg-card shadow-card flex flex-col gap-6 rounded-xl p-5 @min-[38rem]/guide-article:p-6">
+        <div className="grid items-center gap-6 @min-[43rem]/guide-article:grid-cols-[200px_minmax(0,1fr)]">
           <figure className="max-w-[260px]">
             <img
               src={teamPicture}
@@ -41,7 +41,7 @@ export function PlatformIntro() {
             </p>
           </div>
         </div>
-        <ul className="grid grid-cols-2 gap-x-4 gap-y-5 @min-[688px]/guide-article:grid-cols-5">
+        <ul className="grid grid-cols-2 gap-x-4 gap-y-5 @min-[43rem]/guide-article:grid-cols-5">
           {FEATURES.map(({ icon: Icon, iconClass, name, description }) => (
             <li key={name} className="flex min-w-0 flex-col items-start gap-1 text-sm/snug">
               <span
@@ -59,7 +59,7 @@ export function PlatformIntro() {
           Am Ende der meisten Phasen steht ein Kasten „In dieser Phase: Veltrana“. Er zeigt dir, was dir
           gerade jetzt hilft. Du kannst ihn auch überspringen, der Guide funktioniert ohne ihn.
         </p>
-        <div className="grid gap-4 @min-[608px]/guide-article:grid-cols-2">
+        <div className="grid gap-4 @min-[38rem]/guide-article:grid-cols-2">
           <EntryCard
             title="Du willst wissen, worum es geht?"
             text="Der erste Lernpfad beginnt bei null und erklärt dir, wie ein Vertrag entsteht."

@@ -4,7 +4,7 @@ export function TakeAways() {
   return (
     <GuideSection>
       <SectionHead id="mitnehmen" title="Drei Dinge," accent="die du mitnimmst" />
-      <ol className="grid gap-4 @min-[688px]/guide-article:grid-cols-3">
+      <ol className="grid gap-4 @min-[43rem]/guide-article:grid-cols-3">
         {TAKE_AWAYS.map(({ title, text }, index) => (
           <li key={title} className="bg-card shadow-card rounded-lg p-5 text-base/relaxed">
             <span aria-hidden className="text-brand font-serif text-4xl font-bold">

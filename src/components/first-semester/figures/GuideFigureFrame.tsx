@@ -22,7 +22,7 @@ export function GuideFigureFrame({
   children,
 }: GuideFigureFrameProps) {
   return (
-    <figure className="bg-inverse text-schaubild-foreground shadow-card mt-2 mb-3 rounded-lg p-4 @min-[608px]/guide-article:p-5">
+    <figure className="bg-inverse text-schaubild-foreground shadow-card mt-2 mb-3 rounded-lg p-4 @min-[38rem]/guide-article:p-5">
       <figcaption className="font-serif text-base/snug font-bold">{title}</figcaption>
       <div
         ref={reachByKeyboard}

@@ -6,7 +6,7 @@ import { GuidePanel, InverseAccent, WHITE_PILL_CLASSES } from './GuidePanel';
 
 export function FirstSemesterGuideClosing() {
   return (
-    <GuidePanel className="@page-sm/guide:p-10 grid grid-cols-[minmax(0,1fr)] items-center gap-8 p-6 @min-[900px]/guide:grid-cols-[minmax(0,1.2fr)_minmax(0,0.8fr)] @min-[900px]/guide:gap-12">
+    <GuidePanel className="@page-sm/guide:p-10 grid grid-cols-[minmax(0,1fr)] items-center gap-8 p-6 @min-[56.25rem]/guide:grid-cols-[minmax(0,1.2fr)_minmax(0,0.8fr)] @min-[56.25rem]/guide:gap-12">
       <div className="flex flex-col items-start">
         <h2 className="type-page-title text-balance">
           Genug gelesen. <InverseAccent>Löse deinen ersten Fall.</InverseAccent>

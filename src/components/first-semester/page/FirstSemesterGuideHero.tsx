@@ -13,7 +13,7 @@ export function FirstSemesterGuideHero({ onNavigate }: FirstSemesterGuideHeroPro
   return (
     <GuidePanel
       aria-labelledby="ersti-guide-title"
-      className="@page-sm/guide:p-10 grid grid-cols-[minmax(0,1fr)] items-center gap-8 p-6 @min-[960px]/guide:grid-cols-[minmax(0,1.15fr)_minmax(0,0.85fr)] @min-[960px]/guide:gap-12"
+      className="@page-sm/guide:p-10 grid grid-cols-[minmax(0,1fr)] items-center gap-8 p-6 @min-[60rem]/guide:grid-cols-[minmax(0,1.15fr)_minmax(0,0.85fr)] @min-[60rem]/guide:gap-12"
     >
       <div className="flex flex-col items-start">
         <p className="type-eyebrow text-schaubild-carmine-tint">Der Ersti-Guide</p>
@@ -55,8 +55,8 @@ function PhaseList({ onNavigate }: FirstSemesterGuideHeroProps) {
   return (
     <div className="bg-inverse-muted @container/phases rounded-lg p-3">
       <p className="px-2 text-sm font-bold">
-        Dein erstes Semester · <span className="@max-[275.01px]/phases:hidden">Oktober bis März</span>
-        <span className="@min-[275.01px]/phases:hidden">Okt bis Mrz</span>
+        Dein erstes Semester · <span className="@max-[17.188125rem]/phases:hidden">Oktober bis März</span>
+        <span className="@min-[17.188125rem]/phases:hidden">Okt bis Mrz</span>
       </p>
       <ol className="mt-2">
         {GUIDE_PHASES.map(({ id, label, months }, index) => (

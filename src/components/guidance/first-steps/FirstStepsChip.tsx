@@ -16,11 +16,11 @@ export function FirstStepsChip({ done, total, skipped, className, ...props }: Fi
       data-slot="first-steps-section-chip"
       data-all-done={isFirstStepsSectionDone({ done, total }) || undefined}
       // On the narrowest phones the ring has to do, or there would be no room for the chips beside it.
-      className={mergeClassNames(SECTION_CHIP_CLASS, 'pl-1 max-[380px]:pr-1', className)}
+      className={mergeClassNames(SECTION_CHIP_CLASS, 'pl-1 max-[23.75rem]:pr-1', className)}
       {...props}
     >
       <FirstStepsProgressRing done={done} total={total} className="size-8" />
-      <span className="max-[380px]:sr-only">
+      <span className="max-[23.75rem]:sr-only">
         Erste Schritte
         <span className="sr-only">, {describeFirstStepsStatus({ done, skipped, total })}</span>
       </span>

@@ -26,7 +26,9 @@ export function useContainerWidth(
     const element = (container ? ref.current?.closest(container) : ref.current) ?? null;
     if (watch.current?.element === element && watch.current.threshold === threshold) return;
     watch.current?.stop?.();
-    const stop = element ? watchWidth(element, (width) => setIsWide(width >= threshold * letterScale())) : undefined;
+    const stop = element
+      ? watchWidth(element, (width) => setIsWide(width >= threshold * letterScale()))
+      : undefined;
     watch.current = { element, threshold, stop };
   });
 

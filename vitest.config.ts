@@ -11,6 +11,7 @@ export default defineConfig({
     testTimeout: 60_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 20_000 } },
+    silent: 'passed-only',
     projects: [
       {
         extends: true,
@@ -18,6 +19,7 @@ export default defineConfig({
           name: 'page',
           environment: 'happy-dom',
           include: ['{src,packages}/**/*.test.ts'],
+          setupFiles: 'vitest.page.ts',
         },
       },
       {
@@ -26,7 +28,7 @@ export default defineConfig({
           name: 'screens',
           environment: 'happy-dom',
           include: ['{src,packages}/**/*.test.tsx'],
-          setupFiles: 'vitest.screens.ts',
+          setupFiles: ['vitest.page.ts', 'vitest.screens.ts'],
         },
       },
       {

@@ -1,5 +1,5 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook } from '@testing-library/react';
+import { focusManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, cleanup, renderHook } from '@testing-library/react';
 import { planOf, taskOf } from '@veltrana/shared/planner/samplePlan.testing';
 import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -11,11 +11,19 @@ import { readPlanToday } from './today';
 
 const { queryKey } = lernplanerQueryOptions;
 
+const ask = vi.fn<() => Promise<Response>>(() => new Promise(() => {}));
+
 beforeEach(() => {
   vi.useFakeTimers();
+  vi.stubGlobal('fetch', ask.mockClear());
   queryClient.clear();
 });
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  cleanup();
+  focusManager.setFocused(undefined);
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 function render<Result>(hook: () => Result) {
   const rendered = vi.fn<() => Result>(hook);
@@ -52,6 +60,15 @@ test('a page that slept over midnight learns of it when it wakes', () => {
   expect(result.current).toBe('2026-02-03');
 });
 
+test('an open plan asks for what the phone has changed when somebody comes back to it', async () => {
+  queryClient.setQueryData(queryKey, planOf([]));
+  render(() => useAufgabe('a'));
+  focusManager.setFocused(false);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  focusManager.setFocused(true);
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce());
+});
+
 test('a screen about one task is left alone by the others', () => {
   const plan = planOf([taskOf('a'), taskOf('b')]);
   queryClient.setQueryData(queryKey, plan);
@@ -60,7 +77,7 @@ test('a screen about one task is left alone by the others', () => {
     act(() => {
       const aufgaben = plan.aufgaben.map((task) => (task.id === id ? { ...task, title } : task));
       queryClient.setQueryData(queryKey, { ...plan, aufgaben });
-      vi.runOnlyPendingTimers();
+      vi.advanceTimersByTime(1);
     });
 
   change('Anders', 'b');

@@ -18,8 +18,11 @@ import { api, queryClient } from '@/lib/api';
 
 import { todayStoreOf } from './todayStore';
 
-/** The whole planner of a user; all that follows reads this one entry. */
-export const lernplanerQueryOptions = api.lernplaner.getAll.queryOptions();
+/**
+ * The whole planner of a user; all that follows reads this one entry. What was ticked off on the phone meanwhile is there
+ * when somebody comes back to an open page.
+ */
+export const lernplanerQueryOptions = api.lernplaner.getAll.queryOptions(undefined, { staleTime: 60_000 });
 
 /** The planner as it is now, for what runs outside of rendering: after a write, for example. */
 export function readLernplanerData(): LernplanerView {

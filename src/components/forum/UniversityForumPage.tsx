@@ -2,7 +2,7 @@ import { getRouteApi, Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ForumOverview } from '@veltrana/shared/forum/records';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { LockOpen, MessageCircle, School, Users } from 'lucide-react';
 
 import { isMissing } from '@/lib/api/loadable';

@@ -1,4 +1,5 @@
 import { isMainCategorySlug, MAIN_CATEGORY_NAMES } from '@veltrana/shared/library/mainCategory';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { type ReactNode, useMemo } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
@@ -111,12 +112,11 @@ type LegalAreaViewProps = { area: LibraryArea; definitionCount?: number };
 function LegalAreaView({ area, definitionCount }: LegalAreaViewProps) {
   const { slug, name, items, subAreas } = area;
   const topics = useMemo(() => subAreas.flatMap((subArea) => subArea.topics), [subAreas]);
-  const subAreaCount = `${subAreas.length} ${subAreas.length === 1 ? 'Teilgebiet' : 'Teilgebiete'}`;
 
   return (
     <>
       <AreaPageHeader items={items} title={name}>
-        {`${subAreaCount}: ${summarizeItemKinds(items)}`}
+        {`${pluralize(subAreas.length, 'Teilgebiet', 'Teilgebiete')}: ${summarizeItemKinds(items)}`}
       </AreaPageHeader>
       <section aria-labelledby="library-subareas">
         <LibrarySection id="library-subareas" title="Teilgebiete" count={subAreas.length} />

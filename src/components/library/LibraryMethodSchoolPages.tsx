@@ -1,4 +1,5 @@
 import { Card } from '@veltrana/design-system/card';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { GraduationCap } from 'lucide-react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -77,7 +78,7 @@ function MethodArea({ area }: { area: LibraryMethodArea }) {
         actions={action}
         badge={badge}
       >
-        {`${items.length} ${items.length === 1 ? 'Fall' : 'Fälle'} der Methodenschule`}
+        {`${pluralize(items.length, 'Fall', 'Fälle')} der Methodenschule`}
       </LibraryPageHeader>
       <MethodAreaTable area={area} />
     </>

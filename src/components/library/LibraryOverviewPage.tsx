@@ -1,5 +1,6 @@
 import { getRouteApi, Navigate } from '@tanstack/react-router';
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { GraduationCap, Newspaper, Scale } from 'lucide-react';
 import { useMemo } from 'react';
 
@@ -81,7 +82,7 @@ function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
             title={name}
             icon={icon}
             link={{ to: '/library/$legalAreaSlug', params: { legalAreaSlug: slug } }}
-            description={countOf(subAreas, 'Teilgebiet', 'Teilgebiete')}
+            description={pluralize(subAreas.length, 'Teilgebiet', 'Teilgebiete')}
             counts={[
               { kind: 'case', count: caseCount },
               { kind: 'article', count: articleCount },
@@ -92,14 +93,14 @@ function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
           title="Recht Aktuell"
           icon={Newspaper}
           link={{ to: '/library/recht-aktuell' }}
-          description={countOf(rulingYears, 'Jahrgang', 'Jahrgänge')}
+          description={pluralize(rulingYears.length, 'Jahrgang', 'Jahrgänge')}
           counts={[{ kind: 'recentRuling', count: countItems(rulingYears) }]}
         />
         <LibraryLinkCard
           title="Methodenschule"
           icon={GraduationCap}
           link={{ to: '/library/methodenschule' }}
-          description={countOf(methodAreas, 'Bereich', 'Bereiche')}
+          description={pluralize(methodAreas.length, 'Bereich', 'Bereiche')}
           counts={[{ kind: 'methodSchool', count: countItems(methodAreas) }]}
         />
         <LibraryLinkCard
@@ -112,8 +113,4 @@ function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
       </LibraryCardGrid>
     </section>
   );
-}
-
-function countOf({ length }: readonly unknown[], one: string, many: string) {
-  return `${length} ${length === 1 ? one : many}`;
 }

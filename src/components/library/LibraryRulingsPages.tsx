@@ -1,4 +1,5 @@
 import { Card } from '@veltrana/design-system/card';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Newspaper } from 'lucide-react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -83,7 +84,7 @@ function RulingYear({ year, items }: LibraryRulingYear) {
         actions={action}
         badge={badge}
       >
-        {`${items.length} ${items.length === 1 ? 'Urteil' : 'Urteile'}, das neueste zuerst`}
+        {`${pluralize(items.length, 'Urteil', 'Urteile')}, das neueste zuerst`}
       </LibraryPageHeader>
       <AutoFillCardGrid>
         {items.map((item) => (

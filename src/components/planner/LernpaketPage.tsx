@@ -4,13 +4,7 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { StatCard } from '@veltrana/design-system/stat-card';
-import {
-  approxPrefix,
-  formatDuration,
-  formatHours,
-  formatNumber,
-  pluralize,
-} from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDuration, formatHours, formatNumber } from '@veltrana/shared/planner/formats';
 import { lernpaketStats, lernpaketTasksBySelection } from '@veltrana/shared/planner/goals';
 import { isHoursUnit, MATERIAL_UNIT_PLURAL, minutesPerMaterialTask } from '@veltrana/shared/planner/material';
 import type { Lernpaket, Lernziel, Material } from '@veltrana/shared/planner/records';
@@ -26,6 +20,7 @@ import {
   type LernplanerView,
   lernpaketById,
 } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { CircleDashed, Layers } from 'lucide-react';
 
 import { Notice } from '@/components/page/Notice';

@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { type MouseEvent, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';

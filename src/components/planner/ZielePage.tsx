@@ -1,9 +1,9 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { pluralize } from '@veltrana/shared/planner/formats';
 import { activeGoals, compareGoalsByTargetDate, pastGoals } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Plus } from 'lucide-react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';

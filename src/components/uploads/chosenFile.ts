@@ -1,3 +1,5 @@
+import { pluralize } from '@veltrana/utils/pluralize';
+
 /** Whether a file is among those that an input's `accept` names, by its ending or its type. */
 export function fileMatchesAccept({ name, type }: Pick<File, 'name' | 'type'>, accept: string) {
   const entries = accept
@@ -16,7 +18,7 @@ export function fileMatchesAccept({ name, type }: Pick<File, 'name' | 'type'>, a
 }
 
 export function formatFileSize(bytes: number) {
-  if (bytes < 1024) return `${bytes} ${bytes === 1 ? 'Byte' : 'Bytes'}`;
+  if (bytes < 1024) return pluralize(bytes, 'Byte', 'Bytes');
   let size = bytes / 1024;
   let unit = 0;
   for (; size >= 1024 && unit < UNITS.length - 1; unit++) size /= 1024;

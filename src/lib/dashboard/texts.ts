@@ -1,3 +1,5 @@
+import { pluralize } from '@veltrana/utils/pluralize';
+
 import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
 
 const longDate = new Intl.DateTimeFormat('de-DE', { dateStyle: 'full' });
@@ -18,7 +20,7 @@ export function formatGreeting({ name, hasViewedContent, isLoading }: Greeted) {
 export function formatToday(today: Date, daysInStreak: number) {
   const date = longDate.format(today);
   if (daysInStreak <= 0) return date;
-  return `${date} · ${daysInStreak} ${daysInStreak === 1 ? 'Tag' : 'Tage'} Streak`;
+  return `${date} · ${pluralize(daysInStreak, 'Tag', 'Tage')} Streak`;
 }
 
 /** When something was looked at, in as little room as it takes: "vor 2 Std.", "gestern", "Di", "3. Dez.". */

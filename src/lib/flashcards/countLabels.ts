@@ -1,3 +1,5 @@
+import { pluralize } from '@veltrana/utils/pluralize';
+
 type FlashcardEntity = 'flashcard' | 'flashcardsSet';
 
 const NOUNS: Record<FlashcardEntity, [singular: string, plural: string]> = {
@@ -11,11 +13,11 @@ export function getFlashcardEntityNoun(type: FlashcardEntity, isPlural = false) 
 
 /** "1 Karteikarte", "12 Karteikarten". */
 export function getFlashcardCountLabel({ count, type }: { count: number; type: FlashcardEntity }) {
-  return `${count} ${getFlashcardEntityNoun(type, count !== 1)}`;
+  return pluralize(count, ...NOUNS[type]);
 }
 
-export const formatSetCount = (count: number) => (count === 1 ? '1 Set' : `${count} Sets`);
-export const formatCardCount = (count: number) => (count === 1 ? '1 Karte' : `${count} Karten`);
+export const formatSetCount = (count: number) => pluralize(count, 'Set', 'Sets');
+export const formatCardCount = (count: number) => pluralize(count, 'Karte', 'Karten');
 
 /** "12 Karten, davon 5 direkt" for a set whose subsets hold the others. */
 export function formatCardCountWithDirect(direct: number, total: number) {

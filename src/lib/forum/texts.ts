@@ -1,5 +1,5 @@
 import type { ForumQuestion, ForumQuestionStatus, QuestionCounts } from '@veltrana/shared/forum/records';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { UNIVERSITIES } from '@/lib/schemas/universities';
 

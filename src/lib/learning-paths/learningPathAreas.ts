@@ -2,8 +2,8 @@ import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import type { LearningPath, LearningPathProgress } from '@veltrana/shared/learning-paths/records';
 import { compareNumbersFirst } from '@veltrana/shared/library/mainCategory';
 import type { MainCategory } from '@veltrana/shared/library/records';
-import { pluralize } from '@veltrana/shared/planner/formats';
 import { groupBy } from '@veltrana/shared/planner/once';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { type ContentProgress, countCompletedUnits, indexContentProgress } from './unitProgress';
 

@@ -11,6 +11,7 @@ import {
   uniqueSlug,
 } from '@veltrana/shared/library/mainCategory';
 import type { CaisyAsset, MainCategory, RecentRulingCase } from '@veltrana/shared/library/records';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { HeartHandshake, Landmark, type LucideIcon, Shield } from 'lucide-react';
 
 import {
@@ -313,12 +314,11 @@ const KIND_WORDS: Readonly<Record<ContentKind, readonly [one: string, many: stri
 export function summarizeItemKinds(items: readonly LibraryItem[]) {
   const parts = LIBRARY_KIND_ORDER.flatMap((kind) => {
     const count = items.filter((item) => item.kind === kind).length;
-    const [one, many] = KIND_WORDS[kind];
-    return count > 0 ? `${count} ${count === 1 ? one : many}` : [];
+    return count > 0 ? pluralize(count, ...KIND_WORDS[kind]) : [];
   });
   return parts.join(' · ') || 'Bald verfügbar';
 }
 
 export function formatTopicCount(count: number) {
-  return `${count} ${count === 1 ? 'Thema' : 'Themen'}`;
+  return pluralize(count, 'Thema', 'Themen');
 }

@@ -1,11 +1,13 @@
+import { pluralize } from '@veltrana/utils/pluralize';
+
 const longDate = new Intl.DateTimeFormat('de', { dateStyle: 'long' });
 const shortMonthDate = new Intl.DateTimeFormat('de', { day: '2-digit', month: 'short', year: 'numeric' });
 
 /** From an hour on only whole ones: nobody plans a case by the minute. */
 export function formatCaseDuration(minutes: number) {
   const hours = Math.floor(minutes / 60);
-  if (hours > 0) return `${hours} ${hours === 1 ? 'Stunde' : 'Stunden'}`;
-  return `${minutes} ${minutes === 1 ? 'Minute' : 'Minuten'}`;
+  if (hours > 0) return pluralize(hours, 'Stunde', 'Stunden');
+  return pluralize(minutes, 'Minute', 'Minuten');
 }
 
 /** "3. März 2025", or nothing for what is no date. */

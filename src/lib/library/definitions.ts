@@ -1,5 +1,6 @@
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { DefinitionCounts } from '@veltrana/shared/library/records';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import type { LibraryArea, LibraryCatalog } from './catalog';
 
@@ -123,5 +124,5 @@ export function matchesDefinitionQuery(title: string, query: string) {
 }
 
 export function formatTermCount(count: number) {
-  return `${count} ${count === 1 ? 'Begriff' : 'Begriffe'}`;
+  return pluralize(count, 'Begriff', 'Begriffe');
 }

@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import type { inferOutput } from '@trpc/tanstack-react-query';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { api, queryClient } from '@/lib/api';
 import { mayBeDone } from '@/lib/api/apiFailure';
@@ -12,8 +13,7 @@ export function invalidateCollections() {
   return queryClient.invalidateQueries({ queryKey: api.collections.pathKey() });
 }
 
-/** "1 Element", "2 Elemente". */
-export const countItems = (count: number) => `${count} ${count === 1 ? 'Element' : 'Elemente'}`;
+export const countItems = (count: number) => pluralize(count, 'Element', 'Elemente');
 
 export const useCreateCollectionItemsMutation = createMutation(api.collections.createCollectionItems, {
   toast: {

@@ -1,3 +1,5 @@
+import { pluralize } from '@veltrana/utils/pluralize';
+
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import type { FailedUpload, UploadedFile, UploadError } from '@/lib/api/uploads';
 import { toast } from '@/lib/errorHandling/toast';
@@ -28,7 +30,7 @@ export async function handleUploadComplete(
       `${missing} von ${total} Dateien konnten nicht hochgeladen werden. Bitte versuche es für diese noch einmal.`,
     );
   } else if (stored === 0) toast.error('Es wurden keine Dateien hochgeladen. Prüfe Dateigröße und Dateityp.');
-  else toast.success(stored === 1 ? '1 Datei hochgeladen' : `${stored} Dateien hochgeladen`);
+  else toast.success(`${pluralize(stored, 'Datei', 'Dateien')} hochgeladen`);
 
   await Promise.all([invalidateCollections(), invalidateQueries.invalidateSearchResults()]);
 }

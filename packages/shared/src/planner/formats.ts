@@ -83,10 +83,6 @@ export function formatHours(hours: number): string {
   return `${formatNumber(hours)} ${hours === 1 ? 'Stunde' : 'Stunden'}`;
 }
 
-export function pluralize(count: number, one: string, many: string): string {
-  return `${count} ${count === 1 ? one : many}`;
-}
-
 export function approxPrefix(isEstimated: boolean): string {
   return isEstimated ? '≈ ' : '';
 }

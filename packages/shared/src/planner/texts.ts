@@ -1,5 +1,7 @@
+import { pluralize } from '@veltrana/utils/pluralize';
+
 import { type Day, daysBetween } from './days';
-import { formatDayFull, formatDayShort, formatDayWithComma, pluralize } from './formats';
+import { formatDayFull, formatDayShort, formatDayWithComma } from './formats';
 import type { Aufgabe, AufgabeHistoryEntry, AufgabeKind, LernpaketArt, Lernziel } from './records';
 
 export const CONTENT_KIND_LABELS: Record<AufgabeKind, { label: string }> = {

@@ -4,6 +4,7 @@ import { Card, CardContent, CardFooter, CardLink, CardTitle } from '@veltrana/de
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Layers } from 'lucide-react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
@@ -81,7 +82,7 @@ function FirstSemesterSetCard({ set: { cardCount, id, name } }: { set: FirstSeme
           </CardLink>
         </CardTitle>
         <p className="text-muted-foreground text-sm tabular-nums">
-          {cardCount} {cardCount === 1 ? 'Karteikarte' : 'Karteikarten'}
+          {pluralize(cardCount, 'Karteikarte', 'Karteikarten')}
         </p>
       </CardContent>
       <CardFooter className="mt-auto">

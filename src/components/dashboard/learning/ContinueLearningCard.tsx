@@ -11,6 +11,7 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Layers, Scale } from 'lucide-react';
 import type { ReactNode } from 'react';
 
@@ -75,7 +76,7 @@ function DueFlashcardsRow({ count }: { count: number }) {
       <ItemContent>
         <ItemTitle>
           <ItemLink asChild>
-            <Link to="/flashcards">{count === 1 ? '1 Karte fällig' : `${count} Karten fällig`}</Link>
+            <Link to="/flashcards">{pluralize(count, 'Karte', 'Karten')} fällig</Link>
           </ItemLink>
         </ItemTitle>
         <ItemDescription>

@@ -3,7 +3,7 @@ import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type ForumAnswerParent, type ForumAnswerSort } from '@veltrana/shared/forum/inputs';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { MessageCircle } from 'lucide-react';
 import { useMemo } from 'react';
 

@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ForumAnswerParent } from '@veltrana/shared/forum/inputs';
 import type { ForumAnswer } from '@veltrana/shared/forum/records';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { ChevronDown } from 'lucide-react';
 import { memo, useId, useMemo, useState } from 'react';
 

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import type { ForumAnswerParent } from '@veltrana/shared/forum/inputs';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { UpvoteToggle } from '@/components/content/UpvoteToggle';
 import { useUserDetails } from '@/hooks/useUserDetails';

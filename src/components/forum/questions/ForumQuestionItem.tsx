@@ -2,7 +2,7 @@ import { Link } from '@tanstack/react-router';
 import { Item, ItemActions, ItemContent, ItemLink, ItemTitle } from '@veltrana/design-system/item';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { memo } from 'react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';

@@ -12,6 +12,7 @@ import { IconChip } from '@veltrana/design-system/icon-chip';
 import { TONE_ICON_CLASSES } from '@veltrana/design-system/tone';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
+import { pluralize } from '@veltrana/utils/pluralize';
 import type { LucideIcon } from 'lucide-react';
 
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
@@ -194,11 +195,10 @@ const KIND_COUNT_LABELS: Readonly<Record<ContentKind, readonly [one: string, man
 
 function ContentCountPill({ kind, count }: KindCount) {
   const { icon: Icon, tone } = LIBRARY_KINDS[kind];
-  const [one, many] = KIND_COUNT_LABELS[kind];
   return (
     <span className="inline-flex items-center gap-1.5 tabular-nums">
       <Icon aria-hidden className={mergeClassNames('size-4', TONE_ICON_CLASSES[tone])} />
-      {`${count} ${count === 1 ? one : many}`}
+      {pluralize(count, ...KIND_COUNT_LABELS[kind])}
     </span>
   );
 }

@@ -12,6 +12,7 @@ import {
 } from '@veltrana/design-system/dialog';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { CircleAlert } from 'lucide-react';
 import { useState } from 'react';
 
@@ -123,7 +124,7 @@ const ZONE_APPEARANCE = {
 
 function ZoneLabel({ files: { length }, isUploading }: UploadState) {
   const isMobile = useIsMobile();
-  if (isUploading) return length === 1 ? '1 Datei wird hochgeladen' : `${length} Dateien werden hochgeladen`;
+  if (isUploading) return pluralize(length, 'Datei wird hochgeladen', 'Dateien werden hochgeladen');
   return isMobile ? 'Wähle Dateien von deinem Gerät.' : 'Zieh deine Dateien hierher oder wähle sie aus.';
 }
 
@@ -147,9 +148,7 @@ function MissingFiles({ isBusy, missing, onRetry }: MissingFilesProps) {
   return (
     <Alert variant="scarlet">
       <CircleAlert aria-hidden />
-      <AlertTitle>
-        {missing.length === 1 ? '1 Datei fehlt noch' : `${missing.length} Dateien fehlen noch`}
-      </AlertTitle>
+      <AlertTitle>{pluralize(missing.length, 'Datei fehlt', 'Dateien fehlen')} noch</AlertTitle>
       <AlertDescription className="justify-items-stretch">
         <ul className="flex flex-col gap-1">
           {missing.map(({ file, reason }) => (

@@ -3,7 +3,8 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { formatDayShort, pluralize } from '@veltrana/shared/planner/formats';
+import { formatDayShort } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Pencil } from 'lucide-react';
 
 import { draftsSummary } from '@/lib/planner/draftFacts';

@@ -13,9 +13,10 @@ import {
 } from '@veltrana/design-system/item';
 import { nextLearnDay, openTasksInRange, upcomingFreeRanges } from '@veltrana/shared/planner/dayPlan';
 import { type Day, dayToLocalDate, localDateToDay } from '@veltrana/shared/planner/days';
-import { formatDayRange, formatDayShort, pluralize } from '@veltrana/shared/planner/formats';
+import { formatDayRange, formatDayShort } from '@veltrana/shared/planner/formats';
 import type { FreeRange } from '@veltrana/shared/planner/records';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Trash2 } from 'lucide-react';
 import { useId, useState } from 'react';
 

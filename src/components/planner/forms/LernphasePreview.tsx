@@ -1,6 +1,7 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { daysBetween, isValidDay } from '@veltrana/shared/planner/days';
-import { formatDayShort, pluralize } from '@veltrana/shared/planner/formats';
+import { formatDayShort } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Flag } from 'lucide-react';
 
 import { type LernzielFormValues, lernzielStudyDays } from '@/lib/planner/lernzielForm';

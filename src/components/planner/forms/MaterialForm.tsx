@@ -9,9 +9,10 @@ import {
 } from '@veltrana/design-system/select';
 import { Textarea } from '@veltrana/design-system/textarea';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { isHoursUnit, MATERIAL_UNIT_PLURAL, splitMaterial } from '@veltrana/shared/planner/material';
 import { PLANNER_UNITS } from '@veltrana/shared/planner/records';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { useWatch } from 'react-hook-form';
 
 import { useForm } from '@/hooks/useForm';

@@ -9,7 +9,6 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { Meta } from '@veltrana/design-system/meta';
-import { pluralize } from '@veltrana/shared/planner/formats';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import {
   LERNPAKET_ART_LABELS,
@@ -24,6 +23,7 @@ import {
   lernpaketById,
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import type { ReactNode } from 'react';
 
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';

@@ -1,10 +1,11 @@
 import { Button } from '@veltrana/design-system/button';
 import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
-import { formatDayShort, pluralize } from '@veltrana/shared/planner/formats';
+import { formatDayShort } from '@veltrana/shared/planner/formats';
 import { goalStatusBadge, goalTasks, progressOf } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { RESELECT_LABEL } from '@veltrana/shared/planner/texts';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Pencil, Plus } from 'lucide-react';
 
 import { GoalStatusBadge } from '@/components/content/goals/GoalBadge';

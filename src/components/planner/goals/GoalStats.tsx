@@ -1,16 +1,11 @@
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { daysBetween } from '@veltrana/shared/planner/days';
-import {
-  approxPrefix,
-  formatDayFull,
-  formatDayLong,
-  formatDuration,
-  pluralize,
-} from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDayFull, formatDayLong, formatDuration } from '@veltrana/shared/planner/formats';
 import { goalTasks, goalWeekStats, progressOf } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { targetDateDistance } from '@veltrana/shared/planner/texts';
 import { isGoalActive, type LernplanerView } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { CalendarRange, Flag } from 'lucide-react';
 
 import { TargetIcon } from '../frame/TargetIcon';

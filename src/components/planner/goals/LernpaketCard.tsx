@@ -11,11 +11,12 @@ import {
 import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
 import { Meta } from '@veltrana/design-system/meta';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
-import { approxPrefix, formatDuration, pluralize } from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDuration } from '@veltrana/shared/planner/formats';
 import { lernpaketStats } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import { LERNPAKET_ART_LABELS, removeLabel, SKIP_LABEL } from '@veltrana/shared/planner/texts';
 import { goalById, isPlatformLernpaket, type LernplanerView } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { lernpaketRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';

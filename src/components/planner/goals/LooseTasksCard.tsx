@@ -1,7 +1,7 @@
 import { Card } from '@veltrana/design-system/card';
 import type { Day } from '@veltrana/shared/planner/days';
-import { pluralize } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { PlannerCard } from '../kit/PlannerCard';
 import { TaskRow } from '../tasks/TaskRow';

@@ -2,9 +2,10 @@ import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
 import { addDays, type Day } from '@veltrana/shared/planner/days';
-import { formatTasksMinutes, formatWeekdayDayMonth, pluralize } from '@veltrana/shared/planner/formats';
+import { formatTasksMinutes, formatWeekdayDayMonth } from '@veltrana/shared/planner/formats';
 import { groupBy } from '@veltrana/shared/planner/once';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { ArrowRight } from 'lucide-react';
 
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';

@@ -4,8 +4,9 @@ import { WindowedBody } from '@veltrana/design-system/data-table-window';
 import { DatePicker } from '@veltrana/design-system/DatePicker';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
-import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { CalendarCheck, ChevronDown } from 'lucide-react';
 import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useState } from 'react';
 

@@ -1,4 +1,5 @@
-import { approxPrefix, formatDuration, pluralize } from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDuration } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Check, Sparkles } from 'lucide-react';
 import { useEffect, useState } from 'react';
 

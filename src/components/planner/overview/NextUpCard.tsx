@@ -2,10 +2,11 @@ import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Meta } from '@veltrana/design-system/meta';
-import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import type { Lernpaket, Lernziel } from '@veltrana/shared/planner/records';
 import { CONTENT_KIND_LABELS } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Check, Clock, Play } from 'lucide-react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';

@@ -3,13 +3,14 @@ import { Meta } from '@veltrana/design-system/meta';
 import { Progress } from '@veltrana/design-system/progress';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type daySummary, isDone } from '@veltrana/shared/planner/dayPlan';
-import { approxPrefix, formatDurationShort, pluralize } from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDurationShort } from '@veltrana/shared/planner/formats';
 import {
   goalById,
   isAppointment,
   type LernplanerView,
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { PlannerCard } from '../kit/PlannerCard';
 import { LearningUnits } from '../tasks/LearningUnitGroup';

@@ -2,10 +2,11 @@ import { Link } from '@tanstack/react-router';
 import { Card, CardContent, CardLink } from '@veltrana/design-system/card';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import { Meta } from '@veltrana/design-system/meta';
-import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { unplannedGoalTasks } from '@veltrana/shared/planner/goals';
 import { goalShortName } from '@veltrana/shared/planner/texts';
 import { goalById, type LernplanerView } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { CalendarPlus, ChevronRight } from 'lucide-react';
 
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';

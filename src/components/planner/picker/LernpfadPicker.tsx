@@ -5,7 +5,7 @@ import { FilterSearch } from '@veltrana/design-system/filter-bar';
 import { Meta } from '@veltrana/design-system/meta';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ContentItem } from '@veltrana/shared/planner/drafts';
-import { pluralize } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Route, SearchX } from 'lucide-react';
 import { Fragment, useMemo, useRef, useState } from 'react';
 

@@ -1,7 +1,8 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Checkbox } from '@veltrana/design-system/checkbox';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { approxPrefix, formatDuration, pluralize } from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDuration } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Check } from 'lucide-react';
 import { useId } from 'react';
 

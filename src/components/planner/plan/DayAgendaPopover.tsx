@@ -12,12 +12,7 @@ import {
   tasksOnDay,
 } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
-import {
-  approxPrefix,
-  formatDurationShort,
-  formatWeekdayDayMonth,
-  pluralize,
-} from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDurationShort, formatWeekdayDayMonth } from '@veltrana/shared/planner/formats';
 import {
   goalById,
   isAppointment,
@@ -25,6 +20,7 @@ import {
   matchesGoalFilter,
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { ArrowRight } from 'lucide-react';
 import { type ReactElement, useRef, useState } from 'react';
 

@@ -7,15 +7,11 @@ import {
   tasksOnDay,
 } from '@veltrana/shared/planner/dayPlan';
 import { type Day, dayOfMonth } from '@veltrana/shared/planner/days';
-import {
-  approxPrefix,
-  formatDurationShort,
-  formatWeekdayDayMonth,
-  pluralize,
-} from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDurationShort, formatWeekdayDayMonth } from '@veltrana/shared/planner/formats';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { formatTimeWindow, goalShortName } from '@veltrana/shared/planner/texts';
 import { isAppointment, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Check } from 'lucide-react';
 import { type ComponentProps, memo, type ReactNode } from 'react';
 

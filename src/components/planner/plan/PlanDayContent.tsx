@@ -9,13 +9,14 @@ import {
   tasksOnDay,
 } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
-import { formatDayShort, pluralize } from '@veltrana/shared/planner/formats';
+import { formatDayShort } from '@veltrana/shared/planner/formats';
 import {
   goalById,
   isAppointment,
   type LernplanerView,
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { CalendarOff } from 'lucide-react';
 
 import { goalColorStyles } from '@/components/content/goals/goalColorStyles';

@@ -11,9 +11,10 @@ import {
   tasksOnDay,
 } from '@veltrana/shared/planner/dayPlan';
 import { type Day, dayOfMonth, isoWeekday, weekDays } from '@veltrana/shared/planner/days';
-import { formatWeekdayDayMonth, pluralize, WEEKDAY_SHORT } from '@veltrana/shared/planner/formats';
+import { formatWeekdayDayMonth, WEEKDAY_SHORT } from '@veltrana/shared/planner/formats';
 import { activeGoalIds } from '@veltrana/shared/planner/goals';
 import { goalById, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { List } from 'lucide-react';
 import { type CSSProperties, memo, useLayoutEffect, useRef } from 'react';
 

@@ -4,10 +4,11 @@ import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/d
 import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { activeGoalIds, activeGoals, unplannedByGoal } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 

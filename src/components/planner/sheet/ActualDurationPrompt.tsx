@@ -7,8 +7,9 @@ import {
   SHORTEST_TASK_MINUTES,
   taskMinutesError,
 } from '@veltrana/shared/planner/drafts';
-import { approxPrefix, formatDuration, pluralize } from '@veltrana/shared/planner/formats';
+import { approxPrefix, formatDuration } from '@veltrana/shared/planner/formats';
 import { type PlannerTask, siblingTasks } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Timer } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 

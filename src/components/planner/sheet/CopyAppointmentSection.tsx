@@ -3,8 +3,8 @@ import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/d
 import { Calendar } from '@veltrana/design-system/DatePicker';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { addDays, dayToLocalDate, localDateToDay } from '@veltrana/shared/planner/days';
-import { pluralize } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Copy } from 'lucide-react';
 import { useState } from 'react';
 

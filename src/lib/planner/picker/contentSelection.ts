@@ -1,4 +1,5 @@
-import { formatDurationShort, formatTasksMinutes, pluralize } from '@veltrana/shared/planner/formats';
+import { formatDurationShort, formatTasksMinutes } from '@veltrana/shared/planner/formats';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 import { type ContentPickerItem, type ContentPickerKind, germanCollation } from './pickerItems';
 

@@ -4,8 +4,8 @@ import {
   LONGEST_TASK_MINUTES,
   SHORTEST_TASK_MINUTES,
 } from '@veltrana/shared/planner/drafts';
-import { pluralize } from '@veltrana/shared/planner/formats';
 import type { PlannerContentKind } from '@veltrana/shared/planner/records';
+import { pluralize } from '@veltrana/utils/pluralize';
 
 /** A content that can become a task. */
 export type ContentPickerItem = {

@@ -1,4 +1,3 @@
-import { APP_SHELL_PAGE_SELECTOR } from '@veltrana/design-system/page-container';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { LLM_FEEDBACK_MIN_CHARACTERS } from '@veltrana/shared/cases/proofreading';
@@ -8,8 +7,7 @@ import { useMemo, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
-import { useContainerWidth } from '@/hooks/use-container-width';
-import { useIsMobile } from '@/hooks/use-mobile';
+import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 
@@ -41,10 +39,7 @@ export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath
   const isProofread = legalCase.legalArea?.id !== LEGAL_AREA_WITHOUT_PROOFREADER;
   const isLongEnough = useIsLongEnough(version);
   const ref = useRef<HTMLDivElement>(null);
-  const hasTwoColumns = useContainerWidth(ref, TWO_COLUMNS_WIDTH, {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: !useIsMobile(),
-  });
+  const hasTwoColumns = useHasPageWidth(ref, TWO_COLUMNS_WIDTH);
 
   if (isLoading) {
     return (

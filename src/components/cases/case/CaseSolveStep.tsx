@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
+import { PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ContentRichText } from '@veltrana/shared/library/records';
@@ -10,8 +10,8 @@ import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { ResizableColumns } from '@/components/detail/ResizableColumns';
 import { CaseFactsSection } from '@/components/detail/second-column/CaseFactsSection';
 import { SplitViewAside, SplitViewDivider, SplitViewMain } from '@/components/detail/SplitView';
-import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';
 
 import { CaseFactsCard } from '../flow/CaseFactsCard';
@@ -31,10 +31,7 @@ export function CaseSolveStep({ caseId, facts, showResults }: CaseSolveStepProps
   if (!isLoading && !hasAnswer) setHasAnswer(true);
   const isMobile = useIsMobile();
   const ref = useRef<HTMLDivElement>(null);
-  const isWide = useContainerWidth(ref, PAGE_WIDTHS['page-lg'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: !isMobile,
-  });
+  const isWide = useHasPageWidth(ref, PAGE_WIDTHS['page-lg']);
   const titleId = useId();
 
   function leaveForResults() {

@@ -1,15 +1,14 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
+import { PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Pencil } from 'lucide-react';
 import { useRef } from 'react';
 
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
-import { useContainerWidth } from '@/hooks/use-container-width';
-import { useIsMobile } from '@/hooks/use-mobile';
+import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
 
 import { CaseFactsCard } from '../flow/CaseFactsCard';
@@ -24,10 +23,7 @@ type IntroSolveStepProps = {
 export function IntroSolveStep({ caseId, facts, showResults }: IntroSolveStepProps) {
   const { isPending, mutateAsync: setProgress } = useSetCaseProgress();
   const ref = useRef<HTMLDivElement>(null);
-  const isWide = useContainerWidth(ref, PAGE_WIDTHS['page-lg'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: !useIsMobile(),
-  });
+  const isWide = useHasPageWidth(ref, PAGE_WIDTHS['page-lg']);
 
   async function skip() {
     await setProgress({ caseId, progressState: 'completed-solution-skipped' });

@@ -18,13 +18,11 @@ import {
   ItemMedia,
   ItemTitle,
 } from '@veltrana/design-system/item';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { Plus, Sparkles } from 'lucide-react';
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 
-import { useContainerWidth } from '@/hooks/use-container-width';
-import { useIsMobile } from '@/hooks/use-mobile';
+import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
@@ -48,11 +46,7 @@ export function CreateFlashcardButton({
   ...props
 }: CreateFlashcardButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
-  const isMobile = useIsMobile();
-  const hasRoom = useContainerWidth(button, PAGE_WIDTHS['page-md'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: true,
-  });
+  const isNarrow = useIsNarrowPage(button);
   const [isChoosing, setIsChoosing] = useState(false);
   const choice = useRef<() => void>(undefined);
   const createCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
@@ -69,7 +63,7 @@ export function CreateFlashcardButton({
       <DialogTrigger asChild>
         <Button type="button" ref={button} {...firstStepsHint(['flashcard-create', ownHint])} {...props}>
           <Plus aria-hidden />
-          {isMobile || !hasRoom ? mobileLabel : 'Karte erstellen'}
+          {isNarrow ? mobileLabel : 'Karte erstellen'}
         </Button>
       </DialogTrigger>
       <DialogContent

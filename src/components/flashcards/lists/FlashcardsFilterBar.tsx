@@ -10,14 +10,13 @@ import {
   FilterSearch,
 } from '@veltrana/design-system/filter-bar';
 import { FilterSheet, FilterSheetFacet, FilterSheetGroup } from '@veltrana/design-system/filter-sheet';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 import { type ReactNode, useRef } from 'react';
 
 import { SortSelect } from '@/components/page/SortSelect';
-import { useContainerWidth } from '@/hooks/use-container-width';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { getIds } from '@/lib/flashcards/selection';
 import type { SortOption } from '@/lib/flashcards/sortOptions';
 
@@ -63,11 +62,7 @@ export function FlashcardsFilterBar<SortKey extends FlashcardSortKey>({
 }: FlashcardsFilterBarProps<SortKey>) {
   const bar = useRef<HTMLDivElement>(null);
   const isMobile = useIsMobile();
-  const hasRoom = useContainerWidth(bar, PAGE_WIDTHS['page-md'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: true,
-  });
-  const isCompact = isMobile || !hasRoom;
+  const isCompact = useIsNarrowPage(bar);
   const filters = useFilters({ tags, onTagsChange, set });
   const chosen = filters.flatMap((filter) => filter.value.map((choice) => ({ filter, choice })));
 

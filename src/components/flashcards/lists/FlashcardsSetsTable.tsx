@@ -2,16 +2,14 @@ import { Link } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
 import { type DataTableColumn, TableRowLink } from '@veltrana/design-system/data-table';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { APP_SHELL_PAGE_SELECTOR } from '@veltrana/design-system/page-container';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { FlashcardsSetOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Clock, Layers } from 'lucide-react';
 import { createContext, memo, type ReactNode, useMemo, useRef } from 'react';
 
-import { useContainerWidth } from '@/hooks/use-container-width';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
+import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
@@ -46,12 +44,7 @@ const COMPACT_BELOW = 800;
 
 export function FlashcardsSetsTable({ menu, isInBin = false, ...table }: FlashcardsSetsTableProps) {
   const container = useRef<HTMLDivElement>(null);
-  const isMobile = useIsMobile();
-  const hasRoom = useContainerWidth(container, COMPACT_BELOW, {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: true,
-  });
-  const isCompact = isMobile || !hasRoom;
+  const isCompact = useIsNarrowPage(container, COMPACT_BELOW);
   const { data: starredSets } = useGetAllStarredFlashcardsSets();
   const starredIds = useMemo(() => new Set(getIds(starredSets ?? [])), [starredSets]);
   const getMenu = useLatest(menu);

@@ -1,11 +1,11 @@
 import { type DataTableColumn, TableRowLink } from '@veltrana/design-system/data-table';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
+import { PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { createContext, memo, type ReactNode, useMemo, useRef } from 'react';
 
-import { useContainerWidth } from '@/hooks/use-container-width';
 import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
+import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 
 import type { PagedList } from '../../page/ListEnd';
@@ -47,10 +47,7 @@ export function FlashcardsTable({
 }: FlashcardsTableProps) {
   const container = useRef<HTMLDivElement>(null);
   // Not by style rules alone: links and popovers that nobody sees would slow every row down.
-  const hasRoomForSets = useContainerWidth(container, PAGE_WIDTHS['page-lg'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: true,
-  });
+  const hasRoomForSets = useHasPageWidth(container, PAGE_WIDTHS['page-lg']);
   const hasSetsColumn = showSets && hasRoomForSets;
   const getHandlers = useLatest({ menu, onOpen });
   const canOpen = onOpen !== undefined;

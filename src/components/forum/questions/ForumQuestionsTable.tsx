@@ -2,12 +2,12 @@ import { Button } from '@veltrana/design-system/button';
 import { DataTable, DataTableMore, useDataTableInstance } from '@veltrana/design-system/data-table';
 import { useFocusOnNewItems } from '@veltrana/design-system/focus-return';
 import { ItemGroup } from '@veltrana/design-system/item';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
+import { PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { type ReactNode, useMemo, useRef } from 'react';
 
-import { useContainerWidth } from '@/hooks/use-container-width';
+import { useHasPageWidth, useIsNarrowPage } from '@/hooks/usePageWidth';
 import { useForumNames } from '@/lib/forum/subjects';
 import type { ForumListColumn } from '@/lib/forum/texts';
 import { useBookmarks } from '@/lib/library/queries';
@@ -15,7 +15,6 @@ import { useBookmarks } from '@/lib/library/queries';
 import { ForumQuestionItem, ForumQuestionItemSkeleton } from './ForumQuestionItem';
 import { questionColumns } from './questionColumns';
 import { RowContext, useRowContext } from './rowContext';
-import { useIsNarrowList } from './useIsNarrowList';
 
 type ForumQuestionsTableProps = {
   column: ForumListColumn;
@@ -36,10 +35,8 @@ type ForumQuestionsTableProps = {
 export function ForumQuestionsTable(props: ForumQuestionsTableProps) {
   const { isFetchingNextPage, isStale = false, questions } = props;
   const container = useRef<HTMLDivElement>(null);
-  const isNarrow = useIsNarrowList(container);
-  const hasAllColumns = useContainerWidth(container, PAGE_WIDTHS['page-xl'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-  });
+  const isNarrow = useIsNarrowPage(container);
+  const hasAllColumns = useHasPageWidth(container, PAGE_WIDTHS['page-xl']);
   const names = useForumNames();
   const isBookmarked = useIsBookmarked();
   const { column } = props;

@@ -10,12 +10,12 @@ import { useRef } from 'react';
 
 import { SortSelect } from '@/components/page/SortSelect';
 import { useIsMobile } from '@/hooks/use-mobile';
+import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { type ForumListSearch, type ForumListSort, resolveForumSort } from '@/lib/forum/listSearch';
 import { useForumNames } from '@/lib/forum/subjects';
 import { FORUM_STATUS_LABELS } from '@/lib/forum/texts';
 
 import { ForumSearchInput } from './ForumSearchInput';
-import { useIsNarrowList } from './useIsNarrowList';
 
 export type ForumFilterKey = 'audience' | 'status' | 'subfield' | 'topic';
 
@@ -36,7 +36,7 @@ type ForumQuestionsToolbarProps = {
 
 export function ForumQuestionsToolbar({ filters, search, onChange }: ForumQuestionsToolbarProps) {
   const bar = useRef<HTMLDivElement>(null);
-  const isStacked = useIsNarrowList(bar);
+  const isStacked = useIsNarrowPage(bar);
   const isAnySet = Boolean(search.q) || filters.some((key) => search[key] !== undefined);
 
   const searchInput = (

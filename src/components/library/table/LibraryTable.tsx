@@ -1,19 +1,9 @@
 import { Button } from '@veltrana/design-system/button';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { SearchX } from 'lucide-react';
-import {
-  type ReactNode,
-  type RefObject,
-  useCallback,
-  useDeferredValue,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
-import { useContainerWidth } from '@/hooks/use-container-width';
-import { useIsMobile } from '@/hooks/use-mobile';
+import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { applyStoredFilter, type FacetSources, presentKinds } from '@/lib/library/tableFacets';
 import {
@@ -57,7 +47,7 @@ export function LibraryTable({
   topics,
 }: LibraryTableProps) {
   const ref = useRef<HTMLDivElement>(null);
-  const isCompact = useIsCompact(ref);
+  const isCompact = useIsNarrowPage(ref);
   const stored = useLibraryTableFilter(filterKey);
   const { set, reset } = useLibraryFilterActions();
   const [searchText, setSearchText] = useState('');
@@ -124,16 +114,6 @@ export function LibraryTable({
       />
     </div>
   );
-}
-
-/** Whether the filters have to make do with a phone's width, or with what two sidebars leave of a page. */
-function useIsCompact(ref: RefObject<Element | null>) {
-  const isMobile = useIsMobile();
-  const isWide = useContainerWidth(ref, PAGE_WIDTHS['page-md'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: true,
-  });
-  return isMobile || !isWide;
 }
 
 function NoMatches({ searchText, onShowAll }: { searchText: string; onShowAll: () => void }) {

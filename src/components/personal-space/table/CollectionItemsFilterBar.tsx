@@ -1,14 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { FilterBar, FilterBarEnd, FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
-import { APP_SHELL_PAGE_SELECTOR, PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import type { CollectionItemType, CollectionSortKey } from '@veltrana/shared/personal-space/records';
 import { CircleCheck, X } from 'lucide-react';
 import { useRef } from 'react';
 
 import { SortSelect } from '@/components/page/SortSelect';
-import { useContainerWidth } from '@/hooks/use-container-width';
-import { useIsMobile } from '@/hooks/use-mobile';
+import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import {
   usePersonalSpaceSortBy,
@@ -44,15 +42,11 @@ export function CollectionItemsFilterBar({
   ...props
 }: CollectionItemsFilterBarProps) {
   const bar = useRef<HTMLDivElement>(null);
-  const isMobile = useIsMobile();
-  const hasRoom = useContainerWidth(bar, PAGE_WIDTHS['page-md'], {
-    container: APP_SHELL_PAGE_SELECTOR,
-    initial: true,
-  });
+  const isNarrow = useIsNarrowPage(bar);
   const hasKinds = props.kinds.length > 1;
   const searchField = { value: search, onValueChange: onSearchChange, placeholder: searchPlaceholder };
 
-  if (isMobile || !hasRoom) {
+  if (isNarrow) {
     return (
       <FilterBar ref={bar}>
         {hasKinds && (

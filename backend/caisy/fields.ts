@@ -4,8 +4,11 @@ import { readGame } from './gameMarkup';
 import { IMAGES } from './images';
 import { type RichText, richText } from './richText';
 
-/** A text as the CMS delivers it, with what it links to in the order of the text. Images come from the given address. */
-export function readField(name: string, markup: string, imageService: string) {
+/**
+ * A text as the CMS delivers it, with what it links to in the order of the text. Images come from the given address;
+ * whoever only reads the words gives none.
+ */
+export function readField(name: string, markup: string, imageService = '') {
   return toField(richText(name, markup), imageService);
 }
 

@@ -8,7 +8,7 @@ import { cases, readCase } from './library';
 import { recentRulings } from './rulings';
 
 function read(body: string): GameEntry {
-  return readGame({ id: 'spiel', question: 'Was stimmt?', body }, (name, text) => readField(name, text, ''));
+  return readGame({ id: 'spiel', question: 'Was stimmt?', body }, readField);
 }
 const labelled = (label: string, correctAnswer: boolean) => expect.objectContaining({ label, correctAnswer });
 
@@ -46,7 +46,7 @@ test.each([
 
 test('cases hold games of every kind, and rulings two each', () => {
   const kindsIn = (id: string) =>
-    new Set(gamesIn(readCase(id, '')?.fullTextTasks).map((game) => game.__typename));
+    new Set(gamesIn(readCase(id)?.fullTextTasks).map((game) => game.__typename));
   expect(cases.slice(0, 4).map(({ id }) => kindsIn(id).size)).toEqual([4, 4, 4, 4]);
   expect(recentRulings.map(({ id }) => gamesOf(id).length)).toEqual(recentRulings.map(() => 2));
 });

@@ -6,7 +6,7 @@ import { readRuling } from './rulings';
 
 /** The games in the text of a case, ruling or unit test. */
 export function readGames(contentId: string) {
-  const content = readCase(contentId, '') ?? readRuling(contentId, '') ?? readUnitTest(contentId, '');
+  const content = readCase(contentId) ?? readRuling(contentId) ?? readUnitTest(contentId);
   return gamesIn(content?.fullTextTasks);
 }
 

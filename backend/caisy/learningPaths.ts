@@ -35,7 +35,7 @@ export function readLearningPath(id: string, imageService: string): LearningPath
 }
 
 /** The test of a lesson is a case that the library doesn't list. */
-export function readUnitTest(id: string, imageService: string) {
+export function readUnitTest(id: string, imageService = '') {
   const path = learningPaths.find(({ allUnits }) =>
     allUnits.some(({ caseLearningTests }) => caseLearningTests.some((test) => test.id === id)),
   );

@@ -71,13 +71,13 @@ export const cases = CASES.map((lawCase, index) => ({
 }));
 
 /** An article with its text; images come from the given address. */
-export function readArticle(id: string, imageService: string) {
+export function readArticle(id: string, imageService?: string) {
   const index = articles.findIndex((article) => article.id === id);
   const source = ARTICLES[index];
   return source && { ...articles[index]!, fullTextTasks: readField(source.key, source.text, imageService) };
 }
 
-export function readCase(id: string, imageService: string) {
+export function readCase(id: string, imageService?: string) {
   const index = cases.findIndex((lawCase) => lawCase.id === id);
   const source = CASES[index];
   return (

@@ -82,7 +82,7 @@ export function listMethodSchool(imageService: string): RecentRulingCase[] {
 }
 
 /** Of both kinds; images come from the given address. */
-export function readRuling(id: string, imageService: string): RecentRulingCase | null {
+export function readRuling(id: string, imageService = ''): RecentRulingCase | null {
   const record = [...listRulings(imageService), ...listMethodSchool(imageService)].find(
     (candidate) => candidate.id === id,
   );

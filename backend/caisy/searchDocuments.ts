@@ -18,11 +18,11 @@ let documents: readonly SearchDocument[] | undefined;
 export function searchDocuments() {
   return (documents ??= [
     ...articles.map((article): ArticleDocument => {
-      const { fullTextTasks } = readArticle(article.id, '')!;
+      const { fullTextTasks } = readArticle(article.id)!;
       return { ...contentOf(article), searchResultType: 'article', content: textOf(fullTextTasks) };
     }),
     ...cases.map((lawCase): CaseDocument => {
-      const { facts, fullTextTasks, resolution } = readCase(lawCase.id, '')!;
+      const { facts, fullTextTasks, resolution } = readCase(lawCase.id)!;
       const content = [facts, fullTextTasks, resolution].map(textOf).join(' ');
       return { ...contentOf(lawCase), searchResultType: 'case', content };
     }),
@@ -63,7 +63,7 @@ function rulingDocument(
   title: string,
   cmsType: NonNullable<ArticleDocument['cmsType']>,
 ): ArticleDocument {
-  const { facts, fullTextTasks } = readRuling(id, '')!;
+  const { facts, fullTextTasks } = readRuling(id)!;
   const content = [facts, fullTextTasks].map(textOf).join(' ');
   return { searchResultType: 'article', id, title, cmsType, content };
 }

@@ -9,7 +9,7 @@ import { readCase } from '../caisy/library';
 import { JONAS, LENA, storyId } from '../story';
 import { signIn, startTestBackend } from '../testing';
 
-const gameId = gamesIn(readCase(INTRO_CASE_ID, '')?.fullTextTasks).find(
+const gameId = gamesIn(readCase(INTRO_CASE_ID)?.fullTextTasks).find(
   (game) => game.__typename === 'GutachtenstilGame',
 )!.id;
 const GOOD =

@@ -25,10 +25,7 @@ export const llmFeedback = {
   fillStudent(userId, { db }) {
     const caseId = contentId('case', 'rennrad');
     const solutionId = storyId(userId, 'solution-rennrad-2');
-    const response = proofread(
-      readSolution(db, userId, caseId, solutionId),
-      readCase(caseId, '')?.resolution,
-    );
+    const response = proofread(readSolution(db, userId, caseId, solutionId), readCase(caseId)?.resolution);
     addFeedback(db, { userId, solutionId, response, createdAt: daysAgo(5), takesMs: 40_000 });
     return 1;
   },
@@ -48,9 +45,7 @@ export const llmFeedback = {
         if (solutionPlainText(solution).length < LLM_FEEDBACK_MIN_CHARACTERS) {
           throw refusal('solution-too-short-for-llm-feedback');
         }
-        const response = takeAiFailure(switches)
-          ? null
-          : proofread(solution, readCase(caseId, '')?.resolution);
+        const response = takeAiFailure(switches) ? null : proofread(solution, readCase(caseId)?.resolution);
         const feedbackId = addFeedback(db, {
           userId: user.id,
           solutionId,

@@ -24,11 +24,11 @@ export function readPassages(
   type: ContentChatRequest['contentPieceType'],
 ): Passage[] | undefined {
   if (type === 'article') {
-    const article = readArticle(id, '');
+    const article = readArticle(id);
     return article && passagesOf(article.fullTextTasks, 'A', 'Artikel');
   }
   // The solution at the end stays out: whoever asks has yet to find it.
-  const lawCase = readCase(id, '');
+  const lawCase = readCase(id);
   return (
     lawCase && [
       ...passagesOf(lawCase.facts, 'S', 'Sachverhalt'),

@@ -34,8 +34,8 @@ export function readWebinars(): Webinar[] {
     meetingLink: `https://meet.beispiel.de/${key}`,
     endsAt: timeOnDay(-inDays, 19, 30),
     confirmationTransactionalEmailId: `mail-${key}`,
-    description: readField(`webinar-${key}`, text, ''),
-    descriptionAfterRegistrationSubUsers: readField(`webinar-${key}-angemeldet`, textForRegistered, ''),
+    description: readField(`webinar-${key}`, text),
+    descriptionAfterRegistrationSubUsers: readField(`webinar-${key}-angemeldet`, textForRegistered),
   }));
 }
 

@@ -4,7 +4,7 @@ import tailwindcss from '@tailwindcss/vite';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
 
-import { readImage } from '../backend/caisy/imageService';
+import { readImageFile } from '../backend/caisy/imageService';
 
 /** The developer's catalogue of the design system; no part of the program's bundle. */
 export default defineConfig({
@@ -22,7 +22,7 @@ function contentImages(): Plugin {
     configureServer({ middlewares }) {
       middlewares.use('/caisy/', (request, response) => {
         const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
-        void readImage(pathname.slice(1), searchParams.get('w')).then((image) =>
+        void readImageFile(pathname.slice(1), searchParams.get('w')).then((image) =>
           response.writeHead(image ? 200 : 404, { 'content-type': 'image/svg+xml' }).end(image),
         );
       });

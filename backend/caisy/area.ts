@@ -1,7 +1,7 @@
 import type { Area } from '../area';
 import { router } from '../trpc';
 import { changelogProcedures, changelogTables, fillChangelog } from './changelog';
-import { readImage } from './imageService';
+import { readImageFile } from './imageService';
 import { libraryProcedures } from './libraryProcedures';
 import { searchDocuments } from './searchDocuments';
 
@@ -13,7 +13,7 @@ export const caisy = {
   routes: {
     'GET /caisy/*': async (request) => {
       const { pathname, searchParams } = new URL(request.url);
-      const image = await readImage(pathname.slice('/caisy/'.length), searchParams.get('w'));
+      const image = await readImageFile(pathname.slice('/caisy/'.length), searchParams.get('w'));
       if (!image) return new Response('Not found', { status: 404 });
       return new Response(image, {
         headers: { 'cache-control': 'max-age=3600', 'content-type': 'image/svg+xml' },

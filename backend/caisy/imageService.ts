@@ -4,7 +4,7 @@ import { resolve } from 'node:path';
 const FOLDER = resolve(import.meta.dirname, 'images');
 
 /** An image as the CMS's image service delivers it: in the width that is asked for, in its own otherwise. */
-export async function readImage(fileName: string, width: string | null) {
+export async function readImageFile(fileName: string, width: string | null) {
   if (!/^[\w-]+\.svg$/.test(fileName)) return null;
   const image = await readFile(resolve(FOLDER, fileName), 'utf8').catch(() => null);
   return image && Number(width) > 0 ? scale(image, Number(width)) : image;

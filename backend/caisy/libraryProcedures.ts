@@ -1,4 +1,3 @@
-import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
 import type { LearningPath } from '@veltrana/shared/learning-paths/records';
 import { definitionScopeSchema } from '@veltrana/shared/library/definitionScope';
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
@@ -6,6 +5,7 @@ import type { Article, Case, LegalArea, MainCategory, Topic } from '@veltrana/sh
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
+import { knownOrigin } from '../knownOrigin';
 import { type Context, userProcedure, visitorProcedure } from '../trpc';
 import { readWebinars } from '../webinars/webinars';
 import { countDefinitions, definitionsOf, readDefinition } from './definitions';
@@ -57,7 +57,4 @@ function found<Entry>(entry: Entry | undefined) {
 }
 
 /** The page tells images apart by their addresses, so they come from where it knows the backend to be. */
-function imageServiceOf({ addresses, request }: Context) {
-  const isDesktop = request.headers.has(DESKTOP_APP_VERSION_HEADER);
-  return `${isDesktop ? addresses.secureUrl : `http://${request.headers.get('host')}`}/caisy`;
-}
+const imageServiceOf = (ctx: Context) => `${knownOrigin(ctx)}/caisy`;

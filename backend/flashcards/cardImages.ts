@@ -1,7 +1,6 @@
-import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
-
 import type { UploadRoute } from '../area';
-import { type Context, userProcedure } from '../trpc';
+import { knownOrigin } from '../knownOrigin';
+import { userProcedure } from '../trpc';
 
 const MAX_BYTES = 4 * 1024 * 1024;
 
@@ -17,7 +16,7 @@ export const flashcardImageUploader: UploadRoute = {
 /** Answers cards whose pictures come from where the asking page knows the backend to be. */
 export const cardProcedure = userProcedure.use(async ({ ctx, next }) => {
   const result = await next();
-  return result.ok ? { ...result, data: changeTexts(result.data, showImages(originFor(ctx))) } : result;
+  return result.ok ? { ...result, data: changeTexts(result.data, showImages(knownOrigin(ctx))) } : result;
 });
 
 /** What a card holds of its pictures, whichever program it was written in: an address without its origin. */
@@ -28,11 +27,6 @@ const IMAGE_ADDRESS = /src="https?:\/\/localhost(?::\d+)?(\/files\/[\da-f-]{36}\
 
 const showImages = (origin: string) => (text: string) =>
   text.replaceAll('src="/files/', () => `src="${origin}/files/`);
-
-function originFor({ addresses, request }: Context) {
-  const isDesktop = request.headers.has(DESKTOP_APP_VERSION_HEADER);
-  return isDesktop ? addresses.secureUrl : `http://${request.headers.get('host')}`;
-}
 
 /** The same record with other texts, however deep they lie. */
 function changeTexts<Value>(value: Value, change: (text: string) => string): Value {

@@ -41,13 +41,12 @@ export const casesProgress = {
       .input(ofCase)
       .query(({ ctx: { db, user }, input }) => readCaseProgress(db, user.id, input.caseId)),
     setProgressState: userProcedure.input(caseProgressSchema).mutation(({ ctx, input }) => {
-      const progress = setCaseProgress(ctx.db, ctx.user.id, input);
+      setCaseProgress(ctx.db, ctx.user.id, input);
       if (input.progressState === 'completed') {
         completeFirstStep(ctx, ctx.user.id, 'solve-first-case');
         countForBadge('solvedCases', ctx, ctx.user.id);
         countForBadge('fieldsOfSolvedCases', ctx, ctx.user.id);
       }
-      return progress;
     }),
     resetProgress: userProcedure
       .input(ofCase)

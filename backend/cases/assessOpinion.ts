@@ -1,5 +1,4 @@
 import {
-  GUTACHTENSTIL_STEPS,
   type GutachtenstilAnswerBlock,
   type GutachtenstilExercise,
   type GutachtenstilFeedback,
@@ -159,6 +158,3 @@ const MISSING: Record<GutachtenstilStep, string> = {
 function labelOf(step: GutachtenstilStep) {
   return step.charAt(0).toUpperCase() + step.slice(1);
 }
-
-/** What a task asks for by default. */
-export const ALL_STEPS = [...GUTACHTENSTIL_STEPS];

@@ -1,4 +1,5 @@
 import {
+  GUTACHTENSTIL_STEPS,
   type GutachtenstilEvaluation,
   type GutachtenstilEvaluationSummary,
   gutachtenstilExerciseSchema,
@@ -14,7 +15,7 @@ import { textOf } from '../caisy/searchDocuments';
 import { refusal } from '../clientErrors';
 import { takeAiFailure } from '../switches/switches';
 import { router, userProcedure } from '../trpc';
-import { ALL_STEPS, assessOpinion } from './assessOpinion';
+import { assessOpinion } from './assessOpinion';
 import {
   evaluationTables,
   listEvaluations,
@@ -79,7 +80,7 @@ function readExercise({ contentPieceId, gameId }: GutachtenstilStartInput) {
     task: game.task,
     facts: textOf(game.facts),
     solution: textOf(game.solution),
-    expectedSteps: ALL_STEPS,
+    expectedSteps: GUTACHTENSTIL_STEPS,
     version: '1',
   });
   if (!exercise.success) throw refusal('gutachtenstil-exercise-invalid');

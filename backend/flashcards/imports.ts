@@ -124,16 +124,10 @@ async function importFile(request: Request, backend: Backend, userId: string) {
 }
 
 async function readFile(request: Request) {
-  const form = await readBody(request)
-    .then(
-      (body) =>
-        new Response(body, { headers: { 'content-type': request.headers.get('content-type') ?? '' } }),
-    )
-    .then((body) => body.formData())
-    .catch((error: unknown) => {
-      throw error instanceof ImportRefusal ? error : new ImportRefusal('invalidFile');
-    });
-  const file = form.get('file');
+  const headers = { 'content-type': request.headers.get('content-type') ?? '' };
+  const body = new Response(await readBody(request), { headers });
+  const form = await body.formData().catch(() => null);
+  const file = form?.get('file');
   if (!(file instanceof File)) throw new ImportRefusal('invalidFile');
   if (file.size > MAX_ANKI_PACKAGE_BYTES) throw new ImportRefusal('fileTooLarge');
   return file;

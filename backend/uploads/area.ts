@@ -36,7 +36,7 @@ export const uploads = {
     'GET /api/uploadthing': (_request, backend) =>
       Response.json(
         Object.fromEntries(
-          uploadRoutes(backend).map(([name, { accepts, maxFiles }]) => [name, { accepts, maxFiles }]),
+          Array.from(uploadRoutes(backend), ([name, { accepts, maxFiles }]) => [name, { accepts, maxFiles }]),
         ),
       ),
 
@@ -44,7 +44,7 @@ export const uploads = {
       const user = (await readSession(request, backend))?.user;
       if (!user) return refuse(403, 'FORBIDDEN', 'Not signed in');
       const purpose = new URL(request.url).searchParams.get('route') ?? '';
-      const route = new Map(uploadRoutes(backend)).get(purpose);
+      const route = uploadRoutes(backend).get(purpose);
       if (!route) return refuse(404, 'NOT_FOUND', 'No such upload route');
 
       const { files, input } = announcement.parse(await request.json());
@@ -63,7 +63,7 @@ export const uploads = {
       if (!file || !request.body) return refuse(403, 'FORBIDDEN', 'This address has ended');
       const isStored =
         file.isComplete === 1 || (await backend.storage.receive(file, request.body as ReadableStream));
-      const place = new Map(uploadRoutes(backend)).get(file.purpose)?.place;
+      const place = uploadRoutes(backend).get(file.purpose)?.place;
       return Response.json({
         key: file.key,
         serverData: isStored ? await place?.(file, backend, request) : { result: 'error' },
@@ -85,8 +85,8 @@ export const uploads = {
   },
 } satisfies Area;
 
-function uploadRoutes({ areas }: Backend): [string, UploadRoute][] {
-  return Object.values(areas).flatMap((area) => Object.entries(area.uploads ?? {}));
+function uploadRoutes({ areas }: Backend) {
+  return new Map(Object.values(areas).flatMap((area) => Object.entries(area.uploads ?? {})));
 }
 
 function brokenRule({ accepts, maxFiles }: UploadRoute, files: { size: number; type: string }[]) {

@@ -1,5 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { gamesIn } from '@veltrana/shared/cases/games';
+import { GUTACHTENSTIL_STEPS } from '@veltrana/shared/cases/gutachtenstil';
 import { useState } from 'react';
 
 import { EmbeddedGame } from '@/components/games/EmbeddedGame';
@@ -8,7 +9,7 @@ import { queryClient } from '@/lib/api';
 import type { SectionFilter } from '@/lib/cases/gutachtenstilGame';
 
 import { cases, readCase } from '../../backend/caisy/library';
-import { ALL_STEPS, assessOpinion } from '../../backend/cases/assessOpinion';
+import { assessOpinion } from '../../backend/cases/assessOpinion';
 import type { GalleryPage } from '../page';
 
 const games = cases.flatMap(({ id }) => gamesIn(readCase(id, '/caisy')?.fullTextTasks));
@@ -39,7 +40,7 @@ function Evaluation({ answer }: { answer: string }) {
     const feedback = assessOpinion(answer, {
       ...texts,
       id: 'galerie',
-      expectedSteps: ALL_STEPS,
+      expectedSteps: [...GUTACHTENSTIL_STEPS],
       version: '1',
     });
     const now = new Date();

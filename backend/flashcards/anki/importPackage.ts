@@ -142,7 +142,7 @@ function writeCards(
   userId: string,
   cards: readonly { card: ForeignCard; content: FlashcardContent }[],
 ) {
-  const setOf = createSetFinder(
+  const sets = createSetFinder(
     db,
     userId,
     cards.flatMap(({ card }) => [...card.deckNames.values()]),
@@ -162,14 +162,14 @@ function writeCards(
     const gaps = content.type === 'clozeDeletion' ? gapsOf(content.clozeDeletion) : [0];
     for (const [index, id] of ids.entries()) {
       const [firstDeck = ''] = card.deckNames.values();
-      const set = setOf(card.deckNames.get(gaps[index]!) ?? firstDeck);
+      const set = sets.ofDeck(card.deckNames.get(gaps[index]!) ?? firstDeck);
       addToSets(db, [id], [set.id]);
       set.cardCount++;
     }
     if (content.type === 'clozeDeletion') importedClozeCount += ids.length;
     else importedStandardCount++;
   }
-  return { ...setOf.result(), importedClozeCount, importedStandardCount };
+  return { ...sets.result(), importedClozeCount, importedStandardCount };
 }
 
 type ImportedSet = AnkiImportReport['sets'][number];
@@ -198,14 +198,15 @@ function createSetFinder(db: Database, userId: string, deckNames: readonly strin
     return set;
   }
 
-  const setOf = (deckName: string) => {
+  function ofDeck(deckName: string) {
     const names = deckName
       .split('::')
       .map((name) => name.trim())
       .filter(Boolean);
     // What lies deeper than sets can joins the deepest of them.
     return findSet([ROOT_SET, ...names].slice(0, MAX_SET_DEPTH));
-  };
-  for (const deckName of new Set(deckNames.toSorted((a, b) => a.localeCompare(b, 'de')))) setOf(deckName);
-  return Object.assign(setOf, { result: () => ({ createdSetsCount, sets: [...found.values()] }) });
+  }
+
+  for (const deckName of new Set(deckNames.toSorted((a, b) => a.localeCompare(b, 'de')))) ofDeck(deckName);
+  return { ofDeck, result: () => ({ createdSetsCount, sets: [...found.values()] }) };
 }

@@ -30,8 +30,7 @@ export const affiliateTables = [
 
 /** Only affiliates have one. */
 export function promotionCodeOf(db: Database, userId: string) {
-  return db.prepare<[string], { code: string }>('select code from affiliate where userId = ?').get(userId)
-    ?.code;
+  return db.prepare<[string], string>('select code from affiliate where userId = ?').pluck().get(userId);
 }
 
 export function balancesOf(db: Database, userId: string) {

@@ -79,11 +79,12 @@ function rememberPending(db: Database, userId: string) {
 
 function findPending(db: Database, token: string) {
   return db
-    .prepare<[string], { userId: string }>(
+    .prepare<[string], string>(
       `select userId from pendingRegistration join user on user.id = userId
        where tokenHash = ? and not emailVerified`,
     )
-    .get(hash(token))?.userId;
+    .pluck()
+    .get(hash(token));
 }
 
 function hash(token: string) {

@@ -28,15 +28,16 @@ export function finishSocialSignUp({ db, switches }: Context, session: Session):
   const isFirst = !profile.signUpSessionId && authProviderOf(db, id) !== 'email';
   if (isFirst) updateProfile(db, id, { signUpSessionId: session.id });
 
-  const account = db
-    .prepare<[string], { providerId: string }>(
+  const providerId = db
+    .prepare<[string], string>(
       'select providerId from account where userId = ? order by updatedAt desc limit 1',
     )
+    .pluck()
     .get(id);
   return {
     success: true,
     event: isFirst || profile.signUpSessionId === session.id ? 'signup' : 'login',
-    provider: account?.providerId === 'credential' ? 'email' : (account?.providerId ?? 'email'),
+    provider: !providerId || providerId === 'credential' ? 'email' : providerId,
     user: { id, email, firstName: profile.firstName, lastName: profile.lastName },
   };
 }

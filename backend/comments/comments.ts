@@ -6,7 +6,7 @@ import type { ContentComment } from '@veltrana/shared/comments/records';
 import type { Database } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
-import { findProfile } from '../users/profile';
+import { usernameOf } from '../users/profile';
 
 /** A comment on a content, or a reply below it. */
 export type CommentRow = CommentedContent & {
@@ -132,11 +132,6 @@ function toComment(ctx: Context, row: ListedRow): ContentComment {
     isUpvoted: row.isUpvoted === 1,
     ...(isDeleted || row.userId === null ? nobody : authorOf(ctx, row.userId)),
   };
-}
-
-export function usernameOf(db: Database, userId: string) {
-  const { displayName, handle } = findProfile(db, userId);
-  return displayName ?? handle;
 }
 
 export function findComment(db: Database, id: string) {

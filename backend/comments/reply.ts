@@ -1,6 +1,7 @@
 import type { Backend } from '../area';
 import { notify } from '../notifications/notifications';
-import { addComment, type CommentRow, usernameOf } from './comments';
+import { usernameOf } from '../users/profile';
+import { addComment, type CommentRow } from './comments';
 
 /** All replies of a thread stand below its comment; who answers one of them says whom. */
 export function reply(

@@ -9,7 +9,7 @@ import type {
 } from '@veltrana/shared/flashcards/records';
 
 import type { Database } from '../database';
-import { findProfile } from '../users/profile';
+import { usernameOf } from '../users/profile';
 import { type CardFilter, cardFilterValues, MATCHES_FILTER } from './cardFilter';
 import { tagsFrom } from './tags';
 
@@ -156,7 +156,7 @@ export function readStatistics(db: Database, userId: string, filter: CardFilter)
 export const dueUntil = () => getNextDayBoundary(new Date()).toISOString();
 
 function toCards(db: Database, userId: string, rows: readonly CardRow[]): FlashcardOverviewItem[] {
-  const { displayName, handle } = findProfile(db, userId);
+  const user = { displayName: usernameOf(db, userId) };
   return rows.map((row) => ({
     id: row.id,
     content: JSON.parse(row.content) as FlashcardContent,
@@ -170,7 +170,7 @@ function toCards(db: Database, userId: string, rows: readonly CardRow[]): Flashc
     ),
     tags: tagsFrom(row.tagIds),
     review: row.memory === null ? null : readMemory(row.memory),
-    user: { displayName: displayName ?? handle },
+    user,
     createdAt: new Date(row.createdAt),
     updatedAt: new Date(row.updatedAt),
     versionNumber: row.versionNumber,

@@ -1,7 +1,7 @@
 import type { Backend } from '../area';
 import type { Database } from '../database';
 import { notify, type NotificationType, takeBackNotification } from '../notifications/notifications';
-import { findProfile } from '../users/profile';
+import { usernameOf } from '../users/profile';
 import { addAnswer, type AnswerRow, findAnswer, markAsCorrect, type NewAnswer } from './answers';
 
 // What others do with somebody's post, and how its author hears of it.
@@ -53,11 +53,10 @@ export function untellAuthor({ db }: Pick<Backend, 'db'>, happened: Happened) {
 }
 
 function toNotification(db: Database, { typeIdentifier, by, author, questionId, answerId }: Happened) {
-  const { displayName, handle } = findProfile(db, by);
   return {
     userId: author,
     typeIdentifier,
-    senderName: displayName ?? handle,
+    senderName: usernameOf(db, by),
     resourceId: questionId,
     ...(answerId && { forumAnswerId: answerId }),
   };

@@ -125,10 +125,10 @@ export function markAllAsRead(db: Database, userId: string) {
 /** Of all kinds, or of those given. */
 export function countUnread(db: Database, userId: string, types: readonly NotificationType[] = []) {
   const ofTypes = types.length > 0 ? `and typeIdentifier in (${types.map(() => '?').join()})` : '';
-  const found = db
-    .prepare<string[], { count: number }>(
-      `select count(*) as count from notification where userId = ? and readAt is null ${ofTypes}`,
+  return db
+    .prepare<string[], number>(
+      `select count(*) from notification where userId = ? and readAt is null ${ofTypes}`,
     )
-    .get(userId, ...types);
-  return found?.count ?? 0;
+    .pluck()
+    .get(userId, ...types)!;
 }

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 
 import type { Database } from '../database';
-import { findProfile } from '../users/profile';
+import { findProfile, usernameOf } from '../users/profile';
 
 export const referralTables = [
   `create table referralCode (userId text primary key references user (id) on delete cascade, code text not null unique)`,
@@ -52,15 +52,15 @@ export function referrerOf(db: Database, userId: string) {
     .pluck()
     .get(userId);
   if (!referrerId) return;
-  const { displayName, handle } = findProfile(db, referrerId);
-  return { displayName: displayName ?? handle };
+  return { displayName: usernameOf(db, referrerId) };
 }
 
 export function ownReferralCode(db: Database, userId: string) {
-  return (
-    db.prepare<[string], { code: string }>('select code from referralCode where userId = ?').get(userId)
-      ?.code ?? null
-  );
+  const code = db
+    .prepare<[string], string>('select code from referralCode where userId = ?')
+    .pluck()
+    .get(userId);
+  return code ?? null;
 }
 
 /** Links already sent keep working: a second call answers the first code. */

@@ -13,10 +13,11 @@ export const answerTables = [
 ];
 
 export function readAnswers(db: Database, userId: string) {
-  const survey = db
-    .prepare<[string], { answers: string }>('select answers from onboardingSurvey where userId = ?')
+  const answers = db
+    .prepare<[string], string>('select answers from onboardingSurvey where userId = ?')
+    .pluck()
     .get(userId);
-  return survey ? (JSON.parse(survey.answers) as OnboardingSurveyAnswers) : null;
+  return answers ? (JSON.parse(answers) as OnboardingSurveyAnswers) : null;
 }
 
 export function saveAnswers(db: Database, userId: string, answers: OnboardingSurveyAnswers) {

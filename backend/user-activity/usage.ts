@@ -18,9 +18,9 @@ const LONGEST_GAP_SECONDS = 60;
 
 /** Counts the time since the last ping, unless the user was away in between. */
 export function notePing(db: Database, userId: string, now: Date, timeZoneOffset: number) {
-  const last = db.prepare<[string], { at: number }>('select at from lastPing where userId = ?').get(userId);
+  const last = db.prepare<[string], number>('select at from lastPing where userId = ?').pluck().get(userId);
   db.prepare('insert or replace into lastPing (userId, at) values (?, ?)').run(userId, now.getTime());
-  const seconds = last ? Math.round((now.getTime() - last.at) / 1000) : 0;
+  const seconds = last ? Math.round((now.getTime() - last) / 1000) : 0;
   if (seconds <= LONGEST_GAP_SECONDS) addUsage(db, userId, { at: now, seconds, timeZoneOffset });
 }
 
@@ -37,12 +37,10 @@ export function addUsage(
 }
 
 export function totalUsageSeconds(db: Database, userId: string) {
-  const total = db
-    .prepare<[string], { seconds: number | null }>(
-      'select sum(seconds) as seconds from usage where userId = ?',
-    )
-    .get(userId);
-  return total?.seconds ?? 0;
+  return db
+    .prepare<[string], number>('select coalesce(sum(seconds), 0) from usage where userId = ?')
+    .pluck()
+    .get(userId)!;
 }
 
 /** The days between two moments on which the user learned. */
@@ -66,9 +64,9 @@ export function dailyUsage(
 /** The days on which the user learned at least so long. */
 export function daysWithUsage(db: Database, userId: string, seconds: number) {
   return db
-    .prepare<[string, number], { day: string }>('select day from usage where userId = ? and seconds >= ?')
-    .all(userId, seconds)
-    .map(({ day }) => day);
+    .prepare<[string, number], string>('select day from usage where userId = ? and seconds >= ?')
+    .pluck()
+    .all(userId, seconds);
 }
 
 /** The user's calendar day. */

@@ -1,6 +1,6 @@
 import type { Context } from '../trpc';
 import { pictureOf } from './picture';
-import { findProfile } from './profile';
+import { findProfile, usernameOf } from './profile';
 import { rolesOf } from './roles';
 
 /** Somebody as the page shows them beside what they wrote, in forum and comments. */
@@ -9,7 +9,7 @@ export function authorOf(ctx: Context, userId: string) {
   return {
     author: {
       id: userId,
-      username: profile.displayName ?? profile.handle,
+      username: usernameOf(ctx.db, userId),
       roles: rolesOf(ctx.db, userId).map((identifier) => ({ identifier })),
       externalAuthorityDisplayName: profile.authorityName,
       externalAuthorityUrl: profile.authorityUrl,

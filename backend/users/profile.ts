@@ -71,6 +71,12 @@ export function findProfile(db: Database, userId: string): Profile {
   return profile;
 }
 
+/** As others read it. */
+export function usernameOf(db: Database, userId: string) {
+  const { displayName, handle } = findProfile(db, userId);
+  return displayName ?? handle;
+}
+
 export function updateProfile(db: Database, userId: string, changes: Partial<Omit<Profile, 'userId'>>) {
   const columns = Object.keys(changes);
   db.prepare(
@@ -79,26 +85,27 @@ export function updateProfile(db: Database, userId: string, changes: Partial<Omi
 }
 
 export function userIdOfHandle(db: Database, handle: string) {
-  return db.prepare<[string], { userId: string }>('select userId from profile where handle = ?').get(handle)
-    ?.userId;
+  return db.prepare<[string], string>('select userId from profile where handle = ?').pluck().get(handle);
 }
 
 export function emailOfHandle(db: Database, handle: string) {
   return db
-    .prepare<[string], { email: string }>(
+    .prepare<[string], string>(
       'select email from user join profile on userId = user.id where handle = lower(?)',
     )
-    .get(handle)?.email;
+    .pluck()
+    .get(handle);
 }
 
 /** How the account began; a password set later changes nothing about it. */
 export function authProviderOf(db: Database, userId: string): AuthProvider {
-  const account = db
-    .prepare<[string], { providerId: string }>(
+  const providerId = db
+    .prepare<[string], AuthProvider | 'credential'>(
       'select providerId from account where userId = ? order by createdAt limit 1',
     )
+    .pluck()
     .get(userId);
-  return !account || account.providerId === 'credential' ? 'email' : (account.providerId as AuthProvider);
+  return !providerId || providerId === 'credential' ? 'email' : providerId;
 }
 
 function freeHandle(db: Database, wanted: string) {

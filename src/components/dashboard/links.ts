@@ -2,20 +2,10 @@ import { linkOptions } from '@tanstack/react-router';
 
 import type { DashboardFavorite } from '@/lib/dashboard/favorites';
 import type { LastViewedItem } from '@/lib/dashboard/lastViewed';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 
 export function getContentLink({ id, kind }: Pick<LastViewedItem, 'id' | 'kind'>) {
-  switch (kind) {
-    case 'case':
-      return linkOptions({ to: '/library/cases/$caseId', params: { caseId: id } });
-    case 'article':
-      return linkOptions({ to: '/library/dictionary/$articleId', params: { articleId: id } });
-    case 'methodSchool':
-    case 'recentRuling':
-      return linkOptions({
-        to: '/library/urteile/$recentRulingCaseId',
-        params: { recentRulingCaseId: id },
-      });
-  }
+  return getContentRoute(kind, id);
 }
 
 export const FAVORITE_KIND_BADGE_KEYS = {

@@ -1,7 +1,7 @@
-import { linkOptions } from '@tanstack/react-router';
 import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/records';
 
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 
 /** Icon, word and tone of a content in its lesson. */
 export function contentPieceKind(piece: LearningPathContentPiece) {
@@ -20,14 +20,11 @@ export function contentPieceRoute({ __typename, id }: LearningPathContentPiece) 
   const contentId = id ?? '';
   switch (__typename) {
     case 'Case':
-      return linkOptions({ to: '/library/cases/$caseId', params: { caseId: contentId } });
+      return getContentRoute('case', contentId);
     case 'RecentRulingCase':
-      return linkOptions({
-        to: '/library/urteile/$recentRulingCaseId',
-        params: { recentRulingCaseId: contentId },
-      });
+      return getContentRoute('recentRuling', contentId);
     default:
-      return linkOptions({ to: '/library/dictionary/$articleId', params: { articleId: contentId } });
+      return getContentRoute('article', contentId);
   }
 }
 

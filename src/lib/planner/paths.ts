@@ -2,6 +2,8 @@ import type { Day } from '@veltrana/shared/planner/days';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
+import { getContentRoute } from '@/lib/library/libraryPaths';
+
 /** The planner's fixed pages. */
 export const LERNPLANER_PATHS = {
   root: '/lernplaner',
@@ -43,15 +45,10 @@ export function taskContentRoute(
   if (!contentId) return null;
   switch (kind) {
     case 'article':
-      return { to: '/library/dictionary/$articleId', params: { articleId: contentId } } as const;
     case 'case':
-      return { to: '/library/cases/$caseId', params: { caseId: contentId } } as const;
     case 'methodSchool':
     case 'recentRuling':
-      return {
-        to: '/library/urteile/$recentRulingCaseId',
-        params: { recentRulingCaseId: contentId },
-      } as const;
+      return getContentRoute(kind, contentId);
     case 'set':
       return { to: '/flashcards/sets/$setId', params: { setId: contentId } } as const;
     case 'abschnitt':

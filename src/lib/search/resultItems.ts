@@ -7,6 +7,8 @@ import type {
 } from '@veltrana/shared/search/documents';
 import type { Hit } from 'meilisearch';
 
+import { getContentRoute } from '@/lib/library/libraryPaths';
+
 import { cropToFirstHighlight, hasHighlight } from './highlights';
 
 /** One row of the result list. Its texts are plain, with marks around the matched words. */
@@ -104,11 +106,12 @@ export function getSearchResultLink({ cmsType, id, itemType, parentId, slug = ''
 
   switch (itemType) {
     case 'article':
-      return cmsType === 'recht-aktuell' || cmsType === 'method-school'
-        ? linkOptions({ to: '/library/urteile/$recentRulingCaseId', params: { recentRulingCaseId: id } })
-        : linkOptions({ to: '/library/dictionary/$articleId', params: { articleId: id } });
+      return getContentRoute(
+        cmsType === 'recht-aktuell' || cmsType === 'method-school' ? 'recentRuling' : 'article',
+        id,
+      );
     case 'case':
-      return linkOptions({ to: '/library/cases/$caseId', params: { caseId: id } });
+      return getContentRoute('case', id);
     case 'definition':
       return linkOptions({ to: '/library/definitionen/$slug', params: { slug } });
     case 'forum-question':

@@ -4,6 +4,7 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 import { Link2 } from 'lucide-react';
 
 import { type ContentPieceType, useLinkedContentTitle } from '@/lib/flashcards/linkedContent';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 
 type LinkedContentLabelProps = Pick<FlashcardOverviewItem, 'contentPieceId' | 'contentPieceType'>;
 
@@ -18,9 +19,7 @@ export function LinkedContentLabel({ contentPieceId: id, contentPieceType: type 
   return id && type && <ContentLink id={id} type={type} />;
 }
 
-type ContentPiece = { id: string; type: ContentPieceType };
-
-function ContentLink({ id, type }: ContentPiece) {
+function ContentLink({ id, type }: { id: string; type: ContentPieceType }) {
   const title = useLinkedContentTitle(id, type);
   if (title === undefined) return null;
   if (title === null) {
@@ -33,21 +32,10 @@ function ContentLink({ id, type }: ContentPiece) {
       size="sm"
       className="text-muted-foreground hover:text-foreground z-10 max-w-full min-w-0 font-normal no-underline hover:underline"
     >
-      <Link {...getRoute({ id, type })} target="_blank">
+      <Link {...getContentRoute(type === 'recentRulingCase' ? 'recentRuling' : type, id)} target="_blank">
         <Link2 aria-hidden />
         <span className="truncate">{`${LABELS[type]}: ${title}`}</span>
       </Link>
     </Button>
   );
-}
-
-function getRoute({ id, type }: ContentPiece) {
-  switch (type) {
-    case 'case':
-      return { to: '/library/cases/$caseId', params: { caseId: id } } as const;
-    case 'article':
-      return { to: '/library/dictionary/$articleId', params: { articleId: id } } as const;
-    case 'recentRulingCase':
-      return { to: '/library/urteile/$recentRulingCaseId', params: { recentRulingCaseId: id } } as const;
-  }
 }

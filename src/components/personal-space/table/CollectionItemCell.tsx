@@ -5,6 +5,7 @@ import { type CollectionItem, getCollectionItemDisplayName } from '@veltrana/sha
 import { createElement } from 'react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import {
   COLLECTION_ITEM_KIND_DISPLAY,
@@ -71,8 +72,8 @@ function linkTo(item: Exclude<CollectionItem, { itemType: 'file' }>, context: Co
     case 'document':
       return { to: '/docs/$docId', params: { docId: item.id } } as const;
     case 'caseLink':
-      return { to: '/library/cases/$caseId', params: { caseId: item.caseId } } as const;
+      return getContentRoute('case', item.caseId);
     case 'articleLink':
-      return { to: '/library/dictionary/$articleId', params: { articleId: item.articleId } } as const;
+      return getContentRoute('article', item.articleId);
   }
 }

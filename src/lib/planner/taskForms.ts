@@ -1,23 +1,20 @@
-import { type ClockTime, type Day, isValidDay, minutesBetween } from '@veltrana/shared/planner/days';
+import { type Day, isValidDay, minutesBetween } from '@veltrana/shared/planner/days';
 import {
   type LernpaketDraft,
   LONGEST_TASK_MINUTES,
   type OwnTaskItem,
   SHORTEST_TASK_MINUTES,
 } from '@veltrana/shared/planner/drafts';
-import { dstGapMessage } from '@veltrana/shared/planner/texts';
-import { findMissingTimeWindowEnd } from '@veltrana/shared/planner/timeZones';
 import { z } from 'zod';
 
+import { type ClockTimes, clockTimeIssues, isClockTime } from './clockTimes';
 import { packageName, taskTitle } from './packageTexts';
 
 /** When a task of one's own takes place. The fields of the other mode keep what was entered there. */
-export type TimeSlot = {
+export type TimeSlot = ClockTimes & {
   mode: 'dauer' | 'uhrzeit';
   day: Day; // empty without one
   minutes: number; // NaN while the field is empty
-  from: ClockTime; // empty until entered, as its end
-  to: ClockTime;
 };
 
 export type TaskListFormValues = z.input<ReturnType<typeof taskListSchema>>;
@@ -61,7 +58,7 @@ export function timeSlotIssues(slot: TimeSlot, today: Day, timeZone: string): Is
     { field: 'day', message: dayIssue(slot, today) },
     ...(slot.mode === 'dauer'
       ? [{ field: 'minutes', message: minutesIssue(slot) } as const]
-      : clockIssues(slot, timeZone)),
+      : clockTimeIssues(slot, isValidDay(slot.day) ? slot.day : null, timeZone)),
   ] as const;
   return issues.flatMap(({ field, message }) => (message ? { field, message } : []));
 }
@@ -76,17 +73,6 @@ function minutesIssue({ minutes }: TimeSlot) {
   if (!(minutes >= SHORTEST_TASK_MINUTES && minutes <= LONGEST_TASK_MINUTES))
     return `Bitte ${SHORTEST_TASK_MINUTES} bis ${LONGEST_TASK_MINUTES} Minuten eingeben.`;
   if (!Number.isInteger(minutes)) return 'Bitte ganze Minuten eingeben.';
-}
-
-function clockIssues({ day, from, to }: TimeSlot, timeZone: string) {
-  const issues: { field: 'from' | 'to'; message: string }[] = [];
-  if (!isClockTime(from)) issues.push({ field: 'from', message: 'Beginn fehlt.' });
-  if (!isClockTime(to)) issues.push({ field: 'to', message: 'Ende fehlt.' });
-  if (issues.length > 0) return issues;
-
-  if (to <= from) return [{ field: 'to', message: 'Ende muss nach Beginn liegen.' } as const];
-  const missing = isValidDay(day) && findMissingTimeWindowEnd(day, { from, to }, timeZone);
-  return missing ? [{ field: missing, message: dstGapMessage(day) }] : [];
 }
 
 /** For sums, also of what is not yet complete. */
@@ -118,8 +104,4 @@ function timeSlotToTask({ day, from, minutes, mode, to }: TimeSlot): Omit<OwnTas
   return mode === 'uhrzeit'
     ? { day: day || null, fixed: { from, to }, minutes: minutesBetween(from, to) }
     : { day: day || null, fixed: null, minutes };
-}
-
-function isClockTime(text: string) {
-  return /^\d\d:\d\d$/.test(text);
 }

@@ -6,8 +6,9 @@ import { type ComponentProps, useState } from 'react';
 
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useTypedValue } from '@/hooks/useTypedValue';
+import type { ClockTimes } from '@/lib/planner/clockTimes';
 
-import { type ClockTimes, isSameTime, validateTimeWindow } from './validateTimeWindow';
+import { isSameTime, validateTimeWindow } from './validateTimeWindow';
 
 type TaskTimeWindowEditorProps = {
   taskId: string;

@@ -5,7 +5,7 @@ import { Layers } from 'lucide-react';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
-import type { ReviewScope } from '@/lib/review/reviewScope';
+import { type ReviewScope, reviewTitle } from '@/lib/review/reviewScope';
 
 import { PageEmpty } from '../page/PageEmpty';
 import { ReviewCardSkeleton } from './card/ReviewCardSkeleton';
@@ -22,7 +22,7 @@ export function ManualReviewPage() {
 }
 
 function ManualReview({ scope }: { scope: ReviewScope }) {
-  const pageTitle = scope.type === 'all' ? 'Alle Karten' : scope.setTitle;
+  const pageTitle = reviewTitle(scope);
   const layout = useIsMobile() ? 'screen' : 'card';
   const { items, ...query } = useGetAllFlashcardsForOverview({
     deletionState: 'notDeleted',

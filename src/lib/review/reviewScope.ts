@@ -7,3 +7,7 @@ export const reviewScopeSchema = z.discriminatedUnion('type', [
   dueCardsOfSetSchema.extend({ setTitle: z.string() }),
 ]);
 export type ReviewScope = z.output<typeof reviewScopeSchema>;
+
+export function reviewTitle(scope: ReviewScope) {
+  return scope.type === 'all' ? 'Alle Karten' : scope.setTitle;
+}

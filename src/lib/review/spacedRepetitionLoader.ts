@@ -1,10 +1,11 @@
 import type { QueryClient } from '@tanstack/react-query';
 
 import { trackProductEvent } from '@/lib/analytics/productAnalytics';
-import { api, apiClient } from '@/lib/api';
+import { apiClient } from '@/lib/api';
+import { flashcardQueries } from '@/lib/flashcards/queries';
 import { logger } from '@/lib/logger';
 
-import type { ReviewScope } from './reviewScope';
+import { type ReviewScope, reviewTitle } from './reviewScope';
 
 /** Fetches the cards that are due and opens a session for them. A preload opens none: nobody has come yet. */
 export async function spacedRepetitionLoader(
@@ -12,20 +13,19 @@ export async function spacedRepetitionLoader(
   scope: ReviewScope,
   isPreload: boolean,
 ) {
-  const dueCards = api.flashcards.sets.getDueCards.queryOptions(scope);
+  const dueCards = flashcardQueries.dueCards(scope);
   const dueFlashcards = isPreload
     ? await queryClient.ensureQueryData(dueCards)
     : await queryClient.fetchQuery({ ...dueCards, staleTime: 0 });
 
   if (dueFlashcards.length === 0 && scope.type === 'all') {
     // The page tells a user without cards from one who has learned them all.
-    const totalCount = api.flashcards.getTotalCount.queryOptions({ deletionState: 'notDeleted' });
-    await queryClient.ensureQueryData(totalCount);
+    await queryClient.ensureQueryData(flashcardQueries.totalCount({ deletionState: 'notDeleted' }));
   }
 
   return {
     dueFlashcards,
-    pageTitle: scope.type === 'all' ? 'Alle Karten' : scope.setTitle,
+    pageTitle: reviewTitle(scope),
     sessionId: isPreload ? null : await openSession(scope, dueFlashcards.length),
   };
 }

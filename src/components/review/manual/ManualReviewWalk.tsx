@@ -1,9 +1,7 @@
-import { useNavigate } from '@tanstack/react-router';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Check, ChevronLeft, ChevronRight } from 'lucide-react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
-import { useInvalidateFlashcards } from '@/lib/flashcards/mutations';
 
 import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
 import { ReviewFlashcard } from '../card/ReviewFlashcard';
@@ -13,7 +11,7 @@ import { ReviewPageFrame } from '../card/ReviewPageFrame';
 import { lastStepOf, revealFirst, useCardReveal } from '../cardReveal';
 import { isRevealKey, useReviewKeys } from '../reviewKeys';
 import { useCardEditing } from '../useCardEditing';
-import { useLeaveReview } from '../useLeaveReview';
+import { useEndReview, useLeaveReview } from '../useLeaveReview';
 import { DeletedCard } from './DeletedCard';
 import { RevealButtons } from './RevealButtons';
 import { type CardPages, useWalk, type Walk } from './useWalk';
@@ -119,13 +117,4 @@ function WalkedCard({ card, walk, total, isMobile }: WalkedCardProps) {
       }
     />
   );
-}
-
-function useEndReview() {
-  const { invalidateFlashcards } = useInvalidateFlashcards();
-  const navigate = useNavigate();
-  return async () => {
-    await navigate({ to: '/flashcards' });
-    await invalidateFlashcards();
-  };
 }

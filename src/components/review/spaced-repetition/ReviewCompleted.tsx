@@ -1,21 +1,12 @@
-import { useNavigate } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { PartyPopper } from 'lucide-react';
 
-import { useInvalidateFlashcards } from '@/lib/flashcards/mutations';
-
 import { PageEmpty } from '../../page/PageEmpty';
 import { ReviewPageFrame } from '../card/ReviewPageFrame';
+import { useEndReview } from '../useLeaveReview';
 
 export function ReviewCompleted({ pageTitle, praise }: { pageTitle: string; praise: string }) {
-  const { invalidateFlashcards } = useInvalidateFlashcards();
-  const navigate = useNavigate();
-
-  async function goToOverview() {
-    await navigate({ to: '/flashcards' });
-    await invalidateFlashcards();
-  }
-
+  const endReview = useEndReview();
   return (
     <ReviewPageFrame title={pageTitle}>
       <PageEmpty
@@ -23,7 +14,7 @@ export function ReviewCompleted({ pageTitle, praise }: { pageTitle: string; prai
         tone="clover"
         title="Du hast alle Karten gelernt"
         actions={
-          <Button type="button" onClick={() => void goToOverview()}>
+          <Button type="button" onClick={() => void endReview()}>
             Zurück zur Übersicht
           </Button>
         }

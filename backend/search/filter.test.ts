@@ -29,6 +29,7 @@ test.each([
   [`id`, /^Was expecting an operation .* at `id`\.$/],
   [`id =`, /^Was expecting a value but instead got nothing\.$/],
   [`id = 'q1`, /is missing the following closing delimiter: `'`\.$/],
+  [`id = "${String.raw`\a`.repeat(36)}`, /is missing the following closing delimiter: `"`\.$/],
   [`(id = q1`, /is missing the following closing delimiter: `\)`\.$/],
   [`id = q1 id = q2`, /^Found unexpected characters at the end of the filter: `id = q2`\./],
   [`id IN [q1`, /^Expected only comma-separated field names inside `IN\[\.\.\]`\.$/],

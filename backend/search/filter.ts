@@ -106,7 +106,8 @@ export function notFilterable(attribute: string, filterable: readonly string[]) 
 
 type Token = { kind: 'quoted' | 'sign' | 'word'; text: string; start: number; end: number };
 
-const TOKEN = /([()[\],]|!?=)|(["'])((?:\\.|(?!\2).)*)\2|([^\s()[\],=!"']+)|\S/gs;
+// A backslash is read in one way only, or a quotation without an end would be tried in all of them.
+const TOKEN = /([()[\],]|!?=)|(["'])((?:\\.|(?!\2)[^\\])*)\2|([^\s()[\],=!"']+)|\S/gs;
 
 function tokensOf(filter: string): Token[] {
   return Array.from(filter.matchAll(TOKEN), ({ 0: all, 1: sign, 3: quoted, 4: word, index: start }) => {

@@ -35,8 +35,14 @@ export async function createAuth({ addresses, db, mailbox, secret, socialAccount
     secret,
     database: db,
     trustedOrigins: [...addresses.trustedOrigins, `${getDesktopProtocol('localhost')}:/`],
-    // Accounts begin with `authentication.register`, and nobody signs in by code alone.
-    disabledPaths: ['/sign-up/email', '/sign-in/email-otp'],
+    // Accounts begin with `authentication.register`, and a code alone opens none: not at once, nor by a new password.
+    disabledPaths: [
+      '/sign-up/email',
+      '/sign-in/email-otp',
+      '/email-otp/request-password-reset',
+      '/email-otp/reset-password',
+      '/forget-password/email-otp',
+    ],
     onAPIError: {
       errorURL: `${addresses.pageUrl}/auth-callback`,
       onError(error) {
@@ -44,7 +50,10 @@ export async function createAuth({ addresses, db, mailbox, secret, socialAccount
         if (!isRefusal) console.error('[auth]', error);
       },
     },
-    advanced: { database: { generateId: 'uuid' } },
+    advanced: {
+      database: { generateId: 'uuid' },
+      disableOriginCheck: false, // nor in tests, where it would be off
+    },
     logger: { level: 'error' },
     telemetry: { enabled: false },
     rateLimit: { enabled: false },

@@ -127,6 +127,18 @@ describe('a code', () => {
     for (let request = 0; request < 5; request++) expect(await ask()).toEqual({ success: true });
     expect(await ask()).toMatchObject({ status: 429, code: 'TOO_MANY_CODES_REQUESTED' });
   });
+
+  test('replaces no password: six digits could be guessed', async () => {
+    const { browser, person } = await registerAndConfirm();
+    const { email } = person;
+    await browser.auth('/email-otp/send-verification-otp', { email, type: 'forget-password' });
+    await browser.request('/api/auth/email-otp/reset-password', {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ email, otp: browser.codeFor(email), password: 'nur-geraten' }),
+    });
+    expect(await openBrowser(backend).auth('/sign-in/email', person)).toMatchObject({ user: { email } });
+  });
 });
 
 describe('signing in', () => {

@@ -1,8 +1,10 @@
 import { once } from 'node:events';
+import { rmSync } from 'node:fs';
 import { get, type IncomingMessage } from 'node:http';
+import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { LENA } from './story';
 import { defaultSwitches } from './switches/switches';
@@ -31,11 +33,29 @@ describe('another site', () => {
     expect(backend.mailbox.read(LENA)).toEqual([]);
   });
 
+  test('gets neither the session nor a link that opens the account', async () => {
+    const json = { ...headers, 'content-type': 'application/json' };
+    const signOut = await lena.request('/api/auth/sign-out', { method: 'POST', headers: json, body: '{}' });
+    const reset = await lena.auth('/request-password-reset', { email: LENA, redirectTo: headers.origin });
+    expect([signOut.status, reset?.code]).toEqual([403, 'INVALID_REDIRECT_URL']);
+  });
+
   test('cannot pass as this machine under a name of its own', async () => {
     const asked = get(`${backend.addresses.backendUrl}/mailbox`, { headers: { host: 'example.org' } });
     const [answer] = (await once(asked, 'response')) as [IncomingMessage];
     expect(answer.resume().statusCode).toBe(421);
   });
+});
+
+test('what failed is logged without the signature that opens a file', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const { addresses, db, settings, storage } = backend;
+  const key = db.prepare<[], string>('select key from file').pluck().get()!;
+  rmSync(join(settings.dataFolder, 'files', key));
+  const address = storage.lastingAddress(addresses.backendUrl, key);
+  expect((await lena.request(address)).status).toBe(500);
+  expect(log.mock.calls).toEqual([['[http]', 'GET', `/files/${key}`, expect.any(Error)]]);
+  log.mockRestore();
 });
 
 test('the page may send its cookies and its own headers', async () => {

@@ -52,8 +52,8 @@ async function answer(handle: Handler, origin: string, incoming: IncomingMessage
     else outgoing.end();
   } catch (error) {
     if (gone.signal.aborted) return;
-    // The rest of an address may hold a reset token.
-    const area = incoming.url?.split(/[/?]/).slice(0, 4).join('/');
+    // The rest of an address may hold a reset token or a file's signature.
+    const area = /^(?:\/[^/?]*){1,3}/.exec(incoming.url ?? '')?.[0];
     console.error('[http]', incoming.method, area, error);
     if (!outgoing.headersSent) outgoing.statusCode = 500;
     outgoing.end();

@@ -1,5 +1,6 @@
 // @vitest-environment-options { "url": "https://app.veltrana.de/" }
-import { cleanup, render, screen } from '@testing-library/react';
+import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
+import { act, cleanup, render, screen } from '@testing-library/react';
 import superjson from 'superjson';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -12,6 +13,11 @@ import { readAllCookies, writeFirstPartyCookie } from '@/lib/cookies';
 
 import { ConsentGate } from './ConsentGate';
 
+vi.hoisted(() => {
+  vi.stubEnv('NEXT_PUBLIC_WEBAPP_GOOGLE_TAG_MANAGER', 'true');
+  vi.stubEnv('NEXT_PUBLIC_WEBAPP_GOOGLE_TAG_MANAGER_SCRIPT_SRC', '/tags.js');
+});
+
 const userDetails = api.users.getUserDetails.queryKey();
 
 afterEach(() => {
@@ -21,8 +27,15 @@ afterEach(() => {
   for (const name of Object.keys(readAllCookies())) writeFirstPartyCookie(name, '', -1);
 });
 
-function showForLena() {
-  render(<ConsentGate userId="lena" />, { wrapper: ApiProvider });
+async function showForLena(address = '/') {
+  const show = () => <ConsentGate userId="lena" />;
+  const router = createRouter({
+    routeTree: createRootRoute({ component: show, notFoundComponent: show }),
+    history: createMemoryHistory({ initialEntries: [address] }),
+  });
+  await router.load();
+  render(<RouterProvider router={router as never} />, { wrapper: ApiProvider });
+  return router;
 }
 
 /** What the account's details say, as far as it matters here. */
@@ -30,16 +43,28 @@ function accountSays(cookieConsent: ServerConsentRecord | null) {
   queryClient.setQueryData(userDetails, { cookieConsent } as never);
 }
 
-test('a decision made elsewhere with this account counts here, without a question', () => {
+// The first test, as the tags load once.
+test('advertising tags wait until the address holds no token', async () => {
+  const addScript = vi.spyOn(document.head, 'append').mockReturnValue();
+  writeConsent(CONSENT_ALL_GRANTED, 5);
   accountSays(toServerConsent(CONSENT_ALL_GRANTED, 5));
-  showForLena();
+  const router = await showForLena('/reset-password?token=secret');
+  expect(addScript).not.toHaveBeenCalled();
+
+  await act(() => router.navigate({ href: '/login' }));
+  expect(addScript).toHaveBeenCalledOnce();
+});
+
+test('a decision made elsewhere with this account counts here, without a question', async () => {
+  accountSays(toServerConsent(CONSENT_ALL_GRANTED, 5));
+  await showForLena();
   expect(readConsentRecord()).toEqual({ decidedAt: 5, selection: CONSENT_ALL_GRANTED });
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
 test('the question waits until the account has nothing to say', async () => {
   vi.stubGlobal('fetch', () => new Promise(() => {}));
-  showForLena();
+  await showForLena();
   expect(screen.queryByRole('dialog')).toBeNull();
   accountSays(null);
   expect(await screen.findByRole('dialog')).toBeTruthy();
@@ -52,7 +77,7 @@ test('a newer decision of this browser goes to the account', async () => {
   vi.stubGlobal('fetch', send);
   writeConsent(CONSENT_ALL_GRANTED, 9);
   accountSays(toServerConsent(CONSENT_ALL_DENIED, 5));
-  showForLena();
+  await showForLena();
 
   const decision = toServerConsent(CONSENT_ALL_GRANTED, 9);
   await vi.waitFor(() => expect(queryClient.getQueryData(userDetails)).toEqual({ cookieConsent: decision }));

@@ -1,3 +1,4 @@
+import { useLocation } from '@tanstack/react-router';
 import { LEGAL_PATHS } from '@veltrana/shared/legal-pages';
 import { useEffect, useEffectEvent } from 'react';
 
@@ -33,10 +34,12 @@ const reporting = analytics.isEnabled
 export function ConsentGate({ userId }: { userId?: string }) {
   const { isExpectingDecision, upload } = useAccountConsent(userId);
   const isDecided = useIsConsentDecided();
+  // Advertising tags tell others the whole address that they start on. A mail's token in it opens the account.
+  const isAddressSecret = useLocation({ select: ({ search }) => 'token' in search });
 
   return (
     <CookieConsentBanner
-      gtmScriptSrc={TAG_MANAGER_SCRIPT_SRC}
+      gtmScriptSrc={isAddressSecret ? undefined : TAG_MANAGER_SCRIPT_SRC}
       imprintUrl={websiteUrl(LEGAL_PATHS.imprint)}
       privacyUrl={websiteUrl(LEGAL_PATHS.privacy)}
       isDeferred={isExpectingDecision && !isDecided}

@@ -39,6 +39,9 @@ export const queryClient = new QueryClient({
   }),
 });
 
+/** For what another device or the time of day changes: who comes back to an open page sees it as it is now. */
+export const CHANGES_ELSEWHERE = { staleTime: 60_000 };
+
 /** Three attempts in all, and none after an answer that another attempt would not change. */
 export function shouldRetryQuery(earlierFailures: number, error: Error): boolean {
   const request = [error, error.cause].find((failure) => failure instanceof BackendFetchError);

@@ -1,6 +1,7 @@
 import type { FetchQueryOptions, QueryClient } from '@tanstack/react-query';
 
 import { accountQueries } from '@/lib/account/queries';
+import { CHANGES_ELSEWHERE } from '@/lib/api';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 import { learningPathQueries } from '@/lib/learning-paths/queries';
 import { libraryQueries } from '@/lib/library/queries';
@@ -25,7 +26,7 @@ export async function loadDashboard(client: QueryClient) {
 export async function refreshDashboard(client: QueryClient) {
   await Promise.all([
     ...contents().map((query) => client.prefetchQuery(query as FetchQueryOptions)),
-    ...own().map((query) => client.prefetchQuery({ ...query, ...OWN } as FetchQueryOptions)),
+    ...own().map((query) => client.prefetchQuery({ ...query, ...CHANGES_ELSEWHERE } as FetchQueryOptions)),
     !findLastUsage(client) && client.prefetchQuery(dashboardQueries.dailyUsageTime(usageSpan(new Date()))),
     refreshWebinars(client),
     refreshFavorites(client),
@@ -40,8 +41,6 @@ const contents = () => [
   libraryQueries.recentRulings(),
 ];
 
-/** The user may have learned on another device since. */
-const OWN = { staleTime: 60_000 };
 const own = () => [
   accountQueries.ownReferralCode(),
   dashboardQueries.badges(),
@@ -62,17 +61,19 @@ const own = () => [
 
 async function refreshWebinars(client: QueryClient) {
   const query = dashboardQueries.webinars();
-  await client.prefetchQuery({ ...query, ...OWN });
+  await client.prefetchQuery({ ...query, ...CHANGES_ELSEWHERE });
   const webinars = client.getQueryData(query.queryKey) ?? [];
   const active = webinars.filter((webinar) => isActiveWebinar(webinar, new Date()));
   await Promise.all(
-    active.map(({ id }) => client.prefetchQuery({ ...dashboardQueries.webinarStatus(id), ...OWN })),
+    active.map(({ id }) =>
+      client.prefetchQuery({ ...dashboardQueries.webinarStatus(id), ...CHANGES_ELSEWHERE }),
+    ),
   );
 }
 
 async function refreshFavorites(client: QueryClient) {
   const query = libraryQueries.bookmarks();
-  await client.prefetchQuery({ ...query, ...OWN });
+  await client.prefetchQuery({ ...query, ...CHANGES_ELSEWHERE });
   const bookmarks = client.getQueryData(query.queryKey) ?? [];
   const questionIds = bookmarks
     .filter(({ resourceType }) => resourceType === 'forumQuestion')

@@ -5,7 +5,7 @@ import type { FlashcardDeletionState } from '@veltrana/shared/flashcards/inputs'
 import type { FlashcardStatistics } from '@veltrana/shared/flashcards/records';
 import { useEffect, useMemo } from 'react';
 
-import { api, queryClient } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE, queryClient } from '@/lib/api';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { logger } from '@/lib/logger';
 
@@ -26,20 +26,17 @@ type SetsRequest = {
   shouldOnlyGetSetsWithDueCards: boolean;
 };
 
-/** Cards fall due without anybody's doing: who comes back to a page sees what is to be learned now. */
-const DUE = { staleTime: 60_000 };
-
 const pages = { getNextPageParam: <Cursor>({ nextCursor }: { nextCursor: Cursor }) => nextCursor };
 
 export const flashcardQueries = {
   cards: ({ filter: { debouncedSearch, sortBy, tags }, ...scope }: CardsRequest) =>
     api.flashcards.getAllForOverview.infiniteQueryOptions(
       { filter: { ...scope, search: debouncedSearch, tagsIds: getIds(tags) }, sortBy },
-      pages,
+      { ...pages, ...CHANGES_ELSEWHERE },
     ),
   card: (id: string) => api.flashcards.getOverviewItemById.queryOptions({ id }),
   dueCards: (scope: DueCardsScope) => api.flashcards.sets.getDueCards.queryOptions(scope),
-  statistics: () => api.flashcards.getStatistics.queryOptions(undefined, DUE),
+  statistics: () => api.flashcards.getStatistics.queryOptions(undefined, CHANGES_ELSEWHERE),
   hasUserCreatedAny: () => api.flashcards.getHasUserCreatedAnyFlashcards.queryOptions(),
   totalCount: (input: inferInput<typeof api.flashcards.getTotalCount>) =>
     api.flashcards.getTotalCount.queryOptions(input),
@@ -47,16 +44,18 @@ export const flashcardQueries = {
   sets: ({ filter: { debouncedSearch, sortBy, tags }, ...scope }: SetsRequest) =>
     api.flashcards.sets.getAllForOverview.infiniteQueryOptions(
       { filter: { ...scope, search: debouncedSearch, tagsIds: getIds(tags) }, sortBy },
-      { ...pages, ...DUE },
+      { ...pages, ...CHANGES_ELSEWHERE },
     ),
-  setsByIds: (ids: string[]) => api.flashcards.sets.getByIdsForOverview.queryOptions({ ids }, DUE),
-  allSets: () => api.flashcards.sets.getAll.queryOptions(),
+  setsByIds: (ids: string[]) =>
+    api.flashcards.sets.getByIdsForOverview.queryOptions({ ids }, CHANGES_ELSEWHERE),
+  allSets: () => api.flashcards.sets.getAll.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** Null where there is none. */
   set: (id: string) =>
     api.flashcards.sets.getOverviewItemById.queryOptions({ id, setDeletionState: 'notDeleted' }),
   setDetails: (id: string) => api.flashcards.sets.getDetailsById.queryOptions({ id }),
-  setStatistics: (setId: string) => api.flashcards.sets.getStatistics.queryOptions({ setId }, DUE),
-  starredSets: () => api.flashcards.sets.getAllStarred.queryOptions(),
+  setStatistics: (setId: string) =>
+    api.flashcards.sets.getStatistics.queryOptions({ setId }, CHANGES_ELSEWHERE),
+  starredSets: () => api.flashcards.sets.getAllStarred.queryOptions(undefined, CHANGES_ELSEWHERE),
   setsTotalCount: (input: inferInput<typeof api.flashcards.sets.getTotalCount>) =>
     api.flashcards.sets.getTotalCount.queryOptions(input),
 
@@ -164,7 +163,7 @@ function findListedSet(id: string) {
 /** The set that somebody wants to put another one into. */
 export function useFlashcardsSetDetails(id: string | undefined) {
   const query = useQuery({ ...flashcardQueries.setDetails(id ?? ''), enabled: id !== undefined });
-  useErrorToast(query.error, 'Fehler beim Laden der Set-Details', 'flashcards-set-details-error');
+  useErrorToast(query, 'Fehler beim Laden der Set-Details', 'flashcards-set-details-error');
   return query;
 }
 
@@ -172,23 +171,26 @@ export function useFlashcardsSetDetails(id: string | undefined) {
 
 /** All zeros while nothing is known. */
 export function useGetFlashcardStatistics() {
-  const { data: statistics = NO_STATISTICS, error, isLoading } = useQuery(flashcardQueries.statistics());
-  useErrorToast(error, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
+  const query = useQuery(flashcardQueries.statistics());
+  const { data: statistics = NO_STATISTICS, isLoading } = query;
+  useErrorToast(query, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
   return { isLoading, statistics };
 }
 
 /** Of a set with all inside it. */
 export function useFlashcardsSetStatistics(setId: string) {
-  const { data, error, isLoading } = useQuery(flashcardQueries.setStatistics(setId));
-  useErrorToast(error, 'Fehler beim Laden der Set-Statistiken', 'flashcards-set-statistics-error');
+  const query = useQuery(flashcardQueries.setStatistics(setId));
+  const { data, isLoading } = query;
+  useErrorToast(query, 'Fehler beim Laden der Set-Statistiken', 'flashcards-set-statistics-error');
   return { isLoading, statistics: data?.includingSubsets ?? NO_STATISTICS };
 }
 
-/** One toast for each id, however often it fails. */
-function useErrorToast(error: unknown, fallbackTitle: string, toastId: string) {
+/** One toast for each id, however often it fails. Figures that are there already stay, and nobody is told. */
+function useErrorToast(query: { error: unknown; isLoadingError: boolean }, title: string, id: string) {
+  const error = query.isLoadingError && query.error;
   useEffect(() => {
-    if (error) showErrorToast(error, { fallbackTitle, toastId });
-  }, [error, fallbackTitle, toastId]);
+    if (error) showErrorToast(error, { fallbackTitle: title, toastId: id });
+  }, [error, title, id]);
 }
 
 const NO_STATISTICS: FlashcardStatistics = {

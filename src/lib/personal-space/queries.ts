@@ -8,7 +8,7 @@ import {
 } from '@veltrana/shared/personal-space/records';
 import { useEffect } from 'react';
 
-import { api } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 
 import type { PersonalSpaceView } from './search';
 
@@ -25,9 +25,9 @@ export const collectionQueries = {
   items: ({ filter, pageSize, sortBy }: ItemsRequest) =>
     api.collections.getCollectionItems.infiniteQueryOptions(
       { cursorType: sortBy, filter, ...(pageSize && { pageSize }) },
-      { getNextPageParam: ({ nextCursor }) => nextCursor?.cursor },
+      { getNextPageParam: ({ nextCursor }) => nextCursor?.cursor, ...CHANGES_ELSEWHERE },
     ),
-  fileTree: () => api.collections.getFileTree.queryOptions(),
+  fileTree: () => api.collections.getFileTree.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** The folder and those around it, the nearest first; an empty list where there is none. */
   parents: (collectionId: string, includeDeleted = false) =>
     api.collections.getParents.queryOptions({ collectionId, ...(includeDeleted && { includeDeleted }) }),

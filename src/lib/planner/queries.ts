@@ -14,15 +14,12 @@ import {
 } from '@veltrana/shared/planner/view';
 import { useSyncExternalStore } from 'react';
 
-import { api, queryClient } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE, queryClient } from '@/lib/api';
 
 import { todayStoreOf } from './todayStore';
 
-/**
- * The whole planner of a user; all that follows reads this one entry. What was ticked off on the phone meanwhile is there
- * when somebody comes back to an open page.
- */
-export const lernplanerQueryOptions = api.lernplaner.getAll.queryOptions(undefined, { staleTime: 60_000 });
+/** The whole planner of a user; all that follows reads this one entry. */
+export const lernplanerQueryOptions = api.lernplaner.getAll.queryOptions(undefined, CHANGES_ELSEWHERE);
 
 /** The planner as it is now, for what runs outside of rendering: after a write, for example. */
 export function readLernplanerData(): LernplanerView {

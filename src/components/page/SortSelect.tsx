@@ -5,6 +5,7 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@veltrana/design-system/select';
+import { useState } from 'react';
 
 type SortSelectProps<Sort extends string> = {
   value: Sort;
@@ -25,19 +26,31 @@ export function SortSelect<Sort extends string>({
   variant = 'inline',
 }: SortSelectProps<Sort>) {
   const isInline = variant === 'inline';
+  // Even a closed list of choices costs a page time to show, so it waits until somebody comes for it.
+  const [isWanted, setIsWanted] = useState(false);
+  const want = () => setIsWanted(true);
+
   return (
     <Select value={value} onValueChange={(chosen) => onChange(chosen as Sort)}>
-      <SelectTrigger variant={variant} aria-label={label} className={isInline ? '-mr-3' : undefined}>
+      <SelectTrigger
+        variant={variant}
+        aria-label={label}
+        className={isInline ? '-mr-3' : undefined}
+        onPointerEnter={want}
+        onFocus={want}
+      >
         {isInline && <span className="text-muted-foreground font-normal">Sortieren:</span>}
-        <SelectValue />
+        <SelectValue>{options.find((option) => option.value === value)?.label}</SelectValue>
       </SelectTrigger>
-      <SelectContent align="end">
-        {options.map((option) => (
-          <SelectItem key={option.value} value={option.value}>
-            {option.label}
-          </SelectItem>
-        ))}
-      </SelectContent>
+      {isWanted && (
+        <SelectContent align="end">
+          {options.map((option) => (
+            <SelectItem key={option.value} value={option.value}>
+              {option.label}
+            </SelectItem>
+          ))}
+        </SelectContent>
+      )}
     </Select>
   );
 }

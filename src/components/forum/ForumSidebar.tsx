@@ -1,27 +1,15 @@
-import { Link, type LinkProps } from '@tanstack/react-router';
 import {
   SidebarGroup,
   SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuBadge,
-  SidebarMenuButton,
-  SidebarMenuItem,
   SidebarMenuSkeleton,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
-import {
-  Bookmark,
-  Folder,
-  type LucideIcon,
-  MessagesSquare,
-  Pencil,
-  School,
-  LockOpen,
-  UserRound,
-} from 'lucide-react';
-import type { ReactNode } from 'react';
+import { Bookmark, Folder, MessagesSquare, Pencil, School, LockOpen, UserRound } from 'lucide-react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { useForumOverview } from '@/lib/forum/queries';
 import { useActiveForumScope } from '@/lib/forum/scope';
 import { useForumLegalFields } from '@/lib/forum/subjects';
@@ -44,31 +32,26 @@ export function ForumSidebarMenu() {
     <>
       <SidebarGroup>
         <SidebarMenu>
-          <ForumSidebarEntry
-            icon={MessagesSquare}
-            label="Alle Fragen"
-            link={{ to: '/forum' }}
-            active={isActive('all')}
-          />
-          <ForumSidebarEntry
+          <SidebarNavLink icon={MessagesSquare} label="Alle Fragen" to="/forum" isActive={isActive('all')} />
+          <SidebarNavLink
             icon={UserRound}
             label="Meine Fragen"
-            link={{ to: '/forum/meine-fragen' }}
-            active={isActive('mine')}
+            to="/forum/meine-fragen"
+            isActive={isActive('mine')}
           >
             <UnreadAnswersBadge />
-          </ForumSidebarEntry>
-          <ForumSidebarEntry
+          </SidebarNavLink>
+          <SidebarNavLink
             icon={Pencil}
             label="Meine Antworten"
-            link={{ to: '/forum/meine-antworten' }}
-            active={isActive('answeredByMe')}
+            to="/forum/meine-antworten"
+            isActive={isActive('answeredByMe')}
           />
-          <ForumSidebarEntry
+          <SidebarNavLink
             icon={Bookmark}
             label="Gemerkt"
-            link={{ to: '/forum/gemerkt' }}
-            active={isActive('bookmarked')}
+            to="/forum/gemerkt"
+            isActive={isActive('bookmarked')}
           />
         </SidebarMenu>
       </SidebarGroup>
@@ -103,19 +86,19 @@ function UniversityEntry({ active }: { active: boolean }) {
   const university = overview?.viewer.university;
   const labelWithout = overview ? 'Uni angeben' : 'Uni-Forum';
   return (
-    <ForumSidebarEntry
+    <SidebarNavLink
       icon={School}
       label={university ? universityShortName(university) : labelWithout}
       title={university ?? undefined}
-      link={{ to: '/forum/uni' }}
-      active={active}
+      to="/forum/uni"
+      isActive={active}
     >
       {university && (
         <SidebarMenuBadge role="img" aria-label="Nur deine Uni">
           <LockOpen aria-hidden />
         </SidebarMenuBadge>
       )}
-    </ForumSidebarEntry>
+    </SidebarNavLink>
   );
 }
 
@@ -131,12 +114,13 @@ function LegalFieldsGroup({ activeId }: { activeId: string | undefined }) {
         {isLoading && legalFields.length === 0
           ? SKELETON_WIDTHS.map((width) => <SidebarMenuSkeleton key={width} width={width} />)
           : legalFields.map(({ id, name, counts }) => (
-              <ForumSidebarEntry
+              <SidebarNavLink
                 key={id}
                 icon={Folder}
                 label={name}
-                link={{ to: '/forum/rechtsgebiet/$legalFieldId', params: { legalFieldId: id } }}
-                active={id === activeId}
+                to="/forum/rechtsgebiet/$legalFieldId"
+                params={{ legalFieldId: id }}
+                isActive={id === activeId}
               >
                 {counts && (
                   <SidebarMenuBadge>
@@ -144,39 +128,9 @@ function LegalFieldsGroup({ activeId }: { activeId: string | undefined }) {
                     <span className="sr-only"> Fragen</span>
                   </SidebarMenuBadge>
                 )}
-              </ForumSidebarEntry>
+              </SidebarNavLink>
             ))}
       </SidebarMenu>
     </SidebarGroup>
-  );
-}
-
-type ForumSidebarEntryProps = {
-  active: boolean;
-  icon: LucideIcon;
-  label: string;
-  link: Pick<LinkProps, 'to' | 'params'>;
-  /** Shown on hover. */
-  title?: string;
-  /** A badge. */
-  children?: ReactNode;
-};
-
-function ForumSidebarEntry({ active, icon: Icon, label, link, title, children }: ForumSidebarEntryProps) {
-  return (
-    <SidebarMenuItem>
-      <SidebarMenuButton asChild isActive={active}>
-        <Link
-          {...link}
-          title={title}
-          activeOptions={{ exact: true }}
-          aria-current={active ? 'page' : undefined}
-        >
-          <Icon aria-hidden />
-          <span>{label}</span>
-        </Link>
-      </SidebarMenuButton>
-      {children}
-    </SidebarMenuItem>
   );
 }

@@ -5,8 +5,6 @@ import {
   SidebarGroupHeader,
   SidebarGroupLabel,
   SidebarMenu,
-  SidebarMenuButton,
-  SidebarMenuItem,
   SidebarMenuSkeleton,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
@@ -15,11 +13,12 @@ import {
   type SidebarTreeNode,
   useSidebarTreeExpansion,
 } from '@veltrana/design-system/sidebar-tree';
-import { Clock, Folder, FolderOpen, LayoutGrid, type LucideIcon, Route } from 'lucide-react';
+import { Clock, Folder, FolderOpen, LayoutGrid, Route } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { type LearningPathArea, OTHER_LEARNING_PATHS_GROUP_ID } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
@@ -44,13 +43,13 @@ export function LearningPathsSidebarNav() {
     <>
       <SidebarGroup>
         <SidebarMenu>
-          <NavEntry
+          <SidebarNavLink
             icon={LayoutGrid}
             label="Alle Lernpfade"
             to="/learning-paths"
             isActive={activeId === 'alle'}
           />
-          <NavEntry
+          <SidebarNavLink
             icon={Clock}
             label="In Bearbeitung"
             to="/learning-paths/in-bearbeitung"
@@ -62,26 +61,6 @@ export function LearningPathsSidebarNav() {
       <LegalAreasGroup activeId={activeId} areas={areas} isPending={isPending} />
       {otherPaths && <OtherLearningPathsSidebarGroup activeId={activeId} area={otherPaths} />}
     </>
-  );
-}
-
-type NavEntryProps = {
-  icon: LucideIcon;
-  label: string;
-  to: '/learning-paths' | '/learning-paths/in-bearbeitung';
-  isActive: boolean;
-};
-
-function NavEntry({ icon: Icon, label, to, isActive }: NavEntryProps) {
-  return (
-    <SidebarMenuItem>
-      <SidebarMenuButton asChild isActive={isActive}>
-        <Link to={to} activeOptions={{ exact: true }} aria-current={isActive ? 'page' : undefined}>
-          <Icon aria-hidden />
-          <span>{label}</span>
-        </Link>
-      </SidebarMenuButton>
-    </SidebarMenuItem>
   );
 }
 

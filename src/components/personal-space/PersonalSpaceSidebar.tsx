@@ -1,15 +1,9 @@
-import { Link } from '@tanstack/react-router';
-import {
-  SidebarGroup,
-  SidebarMenu,
-  SidebarMenuButton,
-  SidebarMenuItem,
-  SidebarSeparator,
-} from '@veltrana/design-system/sidebar';
+import { SidebarGroup, SidebarMenu, SidebarSeparator } from '@veltrana/design-system/sidebar';
 import { Files, Folders, House, type LucideIcon, Trash2 } from 'lucide-react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { isProduction } from '@/lib/environment';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
@@ -73,15 +67,14 @@ function PersonalSpaceSidebarContent({ activeCollectionId }: ActiveCollection) {
     <>
       <SidebarGroup>
         <SidebarMenu>
-          {PERSONAL_SPACE_SECTIONS.map(({ icon: Icon, label, type }) => (
-            <SidebarMenuItem key={type}>
-              <SidebarMenuButton asChild isActive={type === section}>
-                <Link {...linkToView({ type })} aria-current={type === section ? 'page' : undefined}>
-                  <Icon aria-hidden />
-                  <span>{label}</span>
-                </Link>
-              </SidebarMenuButton>
-            </SidebarMenuItem>
+          {PERSONAL_SPACE_SECTIONS.map(({ icon, label, type }) => (
+            <SidebarNavLink
+              key={type}
+              {...linkToView({ type })}
+              icon={icon}
+              label={label}
+              isActive={type === section}
+            />
           ))}
           {!isProduction && <CollectionTestDataEntry />}
         </SidebarMenu>

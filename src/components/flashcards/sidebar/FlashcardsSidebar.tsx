@@ -18,6 +18,7 @@ import {
 } from 'lucide-react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
 
 import { type FlashcardsSection, useFlashcardsSection } from './flashcardsSection';
@@ -101,17 +102,14 @@ function CardsToLearnBadge() {
 
 export function FlashcardsSidebarFooter() {
   const { section } = useFlashcardsSection();
-  const isActive = section === 'settings';
   return (
     <SidebarMenu>
-      <SidebarMenuItem>
-        <SidebarMenuButton asChild isActive={isActive}>
-          <Link to="/flashcards/settings" aria-current={isActive ? 'page' : undefined}>
-            <SlidersHorizontal aria-hidden />
-            <span>Einstellungen</span>
-          </Link>
-        </SidebarMenuButton>
-      </SidebarMenuItem>
+      <SidebarNavLink
+        icon={SlidersHorizontal}
+        label="Einstellungen"
+        to="/flashcards/settings"
+        isActive={section === 'settings'}
+      />
     </SidebarMenu>
   );
 }

@@ -11,14 +11,13 @@ import {
   SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuAction,
-  SidebarMenuButton,
   SidebarMenuEmpty,
-  SidebarMenuItem,
   SidebarMenuSkeleton,
 } from '@veltrana/design-system/sidebar';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Ellipsis, Layers, Star, StarOff } from 'lucide-react';
 
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { useToggleSetStarredMutation } from '@/lib/flashcards/mutations';
 import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
 
@@ -55,13 +54,7 @@ function Favourite({ id, name, isActive }: FavouriteProps) {
   const address = { to: '/flashcards/sets/$setId', params: { setId: id } } as const;
 
   return (
-    <SidebarMenuItem>
-      <SidebarMenuButton asChild isActive={isActive}>
-        <Link {...address} aria-current={isActive ? 'page' : undefined}>
-          <Star aria-hidden />
-          <span>{name}</span>
-        </Link>
-      </SidebarMenuButton>
+    <SidebarNavLink {...address} icon={Star} label={name} isActive={isActive}>
       <DropdownMenu modal={false}>
         <Tooltip>
           <TooltipTrigger asChild>
@@ -86,6 +79,6 @@ function Favourite({ id, name, isActive }: FavouriteProps) {
           </DropdownMenuItem>
         </DropdownMenuContent>
       </DropdownMenu>
-    </SidebarMenuItem>
+    </SidebarNavLink>
   );
 }

@@ -1,4 +1,3 @@
-import { Link } from '@tanstack/react-router';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import {
   SidebarGroup,
@@ -6,13 +5,12 @@ import {
   SidebarGroupHeader,
   SidebarGroupLabel,
   SidebarMenu,
-  SidebarMenuButton,
-  SidebarMenuItem,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
 import { ChevronDown, Route } from 'lucide-react';
 import { useState } from 'react';
 
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import type { LearningPathArea } from '@/lib/learning-paths/learningPathAreas';
 
 type OtherLearningPathsSidebarGroupProps = { activeId: string; area: LearningPathArea };
@@ -50,18 +48,14 @@ export function OtherLearningPathsSidebarGroup({ activeId, area }: OtherLearning
             <SidebarGroupContent>
               <SidebarMenu>
                 {paths.map(({ id, title }) => (
-                  <SidebarMenuItem key={id}>
-                    <SidebarMenuButton asChild isActive={id === activeId}>
-                      <Link
-                        to="/learning-paths/$learningPathId"
-                        params={{ learningPathId: id }}
-                        aria-current={id === activeId ? 'page' : undefined}
-                      >
-                        <Route aria-hidden />
-                        <span>{title}</span>
-                      </Link>
-                    </SidebarMenuButton>
-                  </SidebarMenuItem>
+                  <SidebarNavLink
+                    key={id}
+                    icon={Route}
+                    label={title}
+                    to="/learning-paths/$learningPathId"
+                    params={{ learningPathId: id }}
+                    isActive={id === activeId}
+                  />
                 ))}
               </SidebarMenu>
             </SidebarGroupContent>

@@ -1,4 +1,4 @@
-import { Link, type LinkProps, useParams } from '@tanstack/react-router';
+import { useParams } from '@tanstack/react-router';
 import {
   SidebarGroup,
   SidebarGroupContent,
@@ -6,17 +6,16 @@ import {
   SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuBadge,
-  SidebarMenuButton,
-  SidebarMenuItem,
   SidebarMenuSkeleton,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
 import { SidebarTree, useSidebarTreeExpansion } from '@veltrana/design-system/sidebar-tree';
-import { Bookmark, Folder, FolderOpen, History, LibraryBig, type LucideIcon } from 'lucide-react';
+import { Bookmark, Folder, FolderOpen, History, LibraryBig } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { definitionsPath } from '@/lib/library/definitions';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
@@ -53,15 +52,16 @@ export function LibrarySidebarContent({ activeContentId }: ActiveContent) {
     <>
       <SidebarGroup>
         <SidebarMenu>
-          <LibraryNavLink icon={LibraryBig} label="Alle Inhalte" to="/library" active={isAt('')} />
-          <LibraryNavLink
+          <SidebarNavLink icon={LibraryBig} label="Alle Inhalte" to="/library" isActive={isAt('')} />
+          <SidebarNavLink
             icon={Bookmark}
             label="Gemerkt"
             to="/library/favorites"
-            active={isAt('favorites')}
-            trailing={<BookmarkCountBadge />}
-          />
-          <LibraryNavLink icon={History} label="Verlauf" to="/library/history" active={isAt('history')} />
+            isActive={isAt('favorites')}
+          >
+            <BookmarkCountBadge />
+          </SidebarNavLink>
+          <SidebarNavLink icon={History} label="Verlauf" to="/library/history" isActive={isAt('history')} />
         </SidebarMenu>
       </SidebarGroup>
       <SidebarSeparator />
@@ -86,28 +86,6 @@ export function useShownBookmarkCount() {
   const { bookmarks } = useLibrary();
   const count = useBookmarkCount();
   return bookmarks.isLoading || bookmarks.error ? undefined : count;
-}
-
-type LibraryNavLinkProps = {
-  icon: LucideIcon;
-  label: string;
-  to: LinkProps['to'];
-  active: boolean;
-  trailing?: ReactNode;
-};
-
-function LibraryNavLink({ icon: Icon, label, to, active, trailing }: LibraryNavLinkProps) {
-  return (
-    <SidebarMenuItem>
-      <SidebarMenuButton asChild isActive={active}>
-        <Link to={to} activeOptions={{ exact: true }} aria-current={active ? 'page' : undefined}>
-          <Icon aria-hidden />
-          <span>{label}</span>
-        </Link>
-      </SidebarMenuButton>
-      {trailing}
-    </SidebarMenuItem>
-  );
 }
 
 const SKELETON_WIDTHS = ['60%', '80%', '55%', '70%', '65%'];

@@ -22,6 +22,7 @@ import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { MessageCircle, Plus, SlidersHorizontal } from 'lucide-react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { GoalSidebarMarker } from '@/components/content/goals/GoalDot';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
@@ -81,15 +82,8 @@ function LernplanerNavMenu() {
   const activePath = useLernplanerActiveUrl();
   return (
     <SidebarMenu>
-      {LERNPLANER_NAV_ITEMS.map(({ icon: Icon, label, path }) => (
-        <SidebarMenuItem key={path}>
-          <SidebarMenuButton asChild isActive={path === activePath}>
-            <Link to={path} aria-current={path === activePath ? 'page' : undefined}>
-              <Icon aria-hidden />
-              <span>{label}</span>
-            </Link>
-          </SidebarMenuButton>
-        </SidebarMenuItem>
+      {LERNPLANER_NAV_ITEMS.map(({ icon, label, path }) => (
+        <SidebarNavLink key={path} icon={icon} label={label} to={path} isActive={path === activePath} />
       ))}
     </SidebarMenu>
   );
@@ -158,14 +152,12 @@ function LernplanerFooterMenu() {
   const giveFeedback = useFeedbackClick('sidebar');
   return (
     <SidebarMenu>
-      <SidebarMenuItem>
-        <SidebarMenuButton asChild isActive={isActive}>
-          <Link to={LERNPLANER_PATHS.einstellungen} aria-current={isActive ? 'page' : undefined}>
-            <SlidersHorizontal aria-hidden />
-            <span>Planeinstellungen</span>
-          </Link>
-        </SidebarMenuButton>
-      </SidebarMenuItem>
+      <SidebarNavLink
+        icon={SlidersHorizontal}
+        label="Planeinstellungen"
+        to={LERNPLANER_PATHS.einstellungen}
+        isActive={isActive}
+      />
       <SidebarMenuItem>
         <SidebarMenuButton type="button" onClick={giveFeedback}>
           <MessageCircle aria-hidden />

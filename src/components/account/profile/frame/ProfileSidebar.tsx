@@ -1,4 +1,4 @@
-import { Link, useLocation } from '@tanstack/react-router';
+import { useLocation } from '@tanstack/react-router';
 import {
   SidebarGroup,
   SidebarGroupContent,
@@ -14,6 +14,7 @@ import { Fragment } from 'react';
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { AppSidebarPerson } from '@/components/app-shell/sidebar/sidebar-items';
+import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useSignout } from '@/hooks/useSignout';
 import { useUserDetails } from '@/hooks/useUserDetails';
@@ -87,15 +88,8 @@ function ProfileMenuGroups() {
         <SidebarGroupLabel>{section.label}</SidebarGroupLabel>
         <SidebarGroupContent>
           <SidebarMenu>
-            {section.entries.map(({ icon: Icon, label, to }) => (
-              <SidebarMenuItem key={to}>
-                <SidebarMenuButton asChild isActive={isActive(to)}>
-                  <Link to={to} activeOptions={{ exact: true, includeSearch: false }}>
-                    <Icon />
-                    <span>{label}</span>
-                  </Link>
-                </SidebarMenuButton>
-              </SidebarMenuItem>
+            {section.entries.map(({ icon, label, to }) => (
+              <SidebarNavLink key={to} icon={icon} label={label} to={to} isActive={isActive(to)} />
             ))}
           </SidebarMenu>
         </SidebarGroupContent>

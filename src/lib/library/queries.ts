@@ -4,7 +4,7 @@ import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 
-import { api } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { forumQueries } from '@/lib/forum/queries';
 
@@ -31,19 +31,20 @@ export const libraryQueries = {
   definitions: (scope: DefinitionScope) => api.caisy.app.getDefinitionsOf.queryOptions(scope),
   definitionCounts: () => api.caisy.app.getDefinitionCounts.queryOptions(),
 
-  casesProgress: () => api.casesProgress.getCasesProgress.queryOptions(),
-  rulingsProgress: () => api.recentRulingCaseProgress.getRecentRulingCasesProgress.queryOptions(),
+  casesProgress: () => api.casesProgress.getCasesProgress.queryOptions(undefined, CHANGES_ELSEWHERE),
+  rulingsProgress: () =>
+    api.recentRulingCaseProgress.getRecentRulingCasesProgress.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** Ids of what is marked as read. */
-  readArticles: () => api.views.getReadArticles.queryOptions(),
+  readArticles: () => api.views.getReadArticles.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** Ids of what was ever opened. */
-  seenArticles: () => api.views.getSeenArticles.queryOptions(),
+  seenArticles: () => api.views.getSeenArticles.queryOptions(undefined, CHANGES_ELSEWHERE),
 
   /** The latest look at each content of a type. */
   lastViewed: (itemType: ViewedItemType) => api.views.getLastViewedContentItems.queryOptions({ itemType }),
 
   /** What is kept for later: everything, or what is of one type. */
   bookmarks: (resourceType?: BookmarkResourceType) =>
-    api.bookmarks.getAllBookmarks.queryOptions({ resourceType }),
+    api.bookmarks.getAllBookmarks.queryOptions({ resourceType }, CHANGES_ELSEWHERE),
 
   /** Of all kinds, or of those given. */
   viewsHistory: (itemTypes?: readonly ViewedItemType[]) =>

@@ -79,10 +79,10 @@ function describeToday(hasCards: boolean, toLearn: number) {
 type ReviewAllCardsDialogProps = {
   toLearn: number;
   total: number;
-  variant?: ComponentProps<typeof Button>['variant'];
+  variant: ComponentProps<typeof Button>['variant'];
 };
 
-function ReviewAllCardsDialog({ toLearn, total, variant = 'primary' }: ReviewAllCardsDialogProps) {
+function ReviewAllCardsDialog({ toLearn, total, variant }: ReviewAllCardsDialogProps) {
   return (
     <Dialog>
       <DialogTrigger asChild>

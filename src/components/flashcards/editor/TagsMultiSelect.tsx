@@ -3,7 +3,7 @@ import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 import { useState } from 'react';
 
 import { toggleChosen } from '../kit/toggleChosen';
-import { useGetAllTagsForMultiSelectSearch } from '../kit/useMultiSelectSearch';
+import { toOption, useGetAllTagsForMultiSelectSearch } from '../kit/useMultiSelectSearch';
 
 type TagsMultiSelectProps = {
   selectedTags: readonly FlashcardTagRef[];
@@ -41,5 +41,3 @@ export function TagsMultiSelect({ selectedTags, onTagToggle, disabled, id }: Tag
     </Combobox>
   );
 }
-
-const toOption = ({ id, name }: FlashcardTagRef) => ({ value: id, label: name });

@@ -23,6 +23,7 @@ import {
   toComparableFormSnapshot,
 } from '@/lib/flashcards/cardForm';
 import { flashcardQueries } from '@/lib/flashcards/queries';
+import { getIds } from '@/lib/flashcards/selection';
 import {
   type FlashcardEditorCard,
   type FlashcardEditorState,
@@ -147,8 +148,8 @@ export function useUpsertFlashcardForm({
   // Sets and tags are chosen in the store, where a new set joins them, too.
   const { sets, tags } = flashcard;
   useEffect(() => {
-    setValue('setIds', idsOf(sets), { shouldValidate: true });
-    setValue('tagIds', idsOf(tags), { shouldValidate: true });
+    setValue('setIds', getIds(sets), { shouldValidate: true });
+    setValue('tagIds', getIds(tags), { shouldValidate: true });
   }, [sets, setValue, tags]);
 
   /** What the card held is lost; its sets and tags stay. */
@@ -189,7 +190,5 @@ export function useUpsertFlashcardForm({
 
 function toWrittenValues(card: FlashcardEditorCard) {
   const { sets, tags, tempId: _tempId, ...values } = card;
-  return { ...values, setIds: idsOf(sets), tagIds: idsOf(tags) };
+  return { ...values, setIds: getIds(sets), tagIds: getIds(tags) };
 }
-
-const idsOf = (items: readonly { id: string }[]) => items.map(({ id }) => id);

@@ -7,7 +7,7 @@ import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
 import { toggleChosen } from './toggleChosen';
-import { useGetAllSetsForMultiSelectSearch } from './useMultiSelectSearch';
+import { toOption, useGetAllSetsForMultiSelectSearch } from './useMultiSelectSearch';
 
 type FlashcardsSetsMultiSelectProps = {
   selectedFlashcardsSets: readonly FlashcardSetRef[];
@@ -73,5 +73,3 @@ export function FlashcardsSetsMultiSelect({
     </div>
   );
 }
-
-const toOption = ({ id, name }: FlashcardSetRef) => ({ value: id, label: name });

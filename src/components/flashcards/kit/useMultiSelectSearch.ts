@@ -1,4 +1,5 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
+import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 import { useState } from 'react';
 
 import { useDebounce } from '@/hooks/useDebounce';
@@ -29,6 +30,11 @@ export function useGetAllSetsForMultiSelectSearch({ isEnabled, limit = 50 }: Mul
   const flashcardsSets = data?.pages.flatMap(({ items }) => items) ?? [];
   const totalCount = data?.pages[0]?.totalCount ?? 0;
   return { ...query, ...followText(text, query), flashcardsSets, totalCount };
+}
+
+/** A set or tag as its picker lists it. */
+export function toOption({ id, name }: FlashcardTagRef) {
+  return { value: id, label: name };
 }
 
 function useSearchText() {

@@ -14,12 +14,12 @@ import { useRef, useState } from 'react';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { toast } from '@/lib/errorHandling/toast';
 import { getFlashcardCountLabel } from '@/lib/flashcards/countLabels';
-import { buildBulkSelectionPayload, getAffectedCount } from '@/lib/flashcards/get-affected-count';
+import { buildBulkSelectionPayload } from '@/lib/flashcards/get-affected-count';
 import { useAddToSetsMutation } from '@/lib/flashcards/mutations';
 import { getIds, toggleItem } from '@/lib/flashcards/selection';
 
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
-import type { SelectionDialogProps } from './SelectionDialogs';
+import { countChosen, type SelectionDialogProps } from './getDialogProps';
 
 /** Files what is chosen in a list into further sets. */
 export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
@@ -27,12 +27,7 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
   const [sets, setSets] = useState<FlashcardSetRef[]>([]);
   const opening = useRef(0);
   const { isPending, mutateAsync: addToSets } = useAddToSetsMutation();
-  const affectedCount = getAffectedCount({
-    ...selection,
-    selectedCount: selection.selectedItems.size,
-    totalCount: selection.filteredCount || selection.totalCount,
-  });
-  const count = useLastDefined(isDialogOpen ? affectedCount : undefined) ?? 0; // while it fades
+  const count = useLastDefined(isDialogOpen ? countChosen(selection) : undefined) ?? 0; // while it fades
 
   function toggle({ id, name }: FlashcardSetRef) {
     setSets((chosen) => toggleItem(chosen, { id, name }));

@@ -21,6 +21,7 @@ import { getIds } from '@/lib/flashcards/selection';
 import type { SortOption } from '@/lib/flashcards/sortOptions';
 
 import {
+  toOption,
   useGetAllSetsForMultiSelectSearch,
   useGetAllTagsForMultiSelectSearch,
 } from '../kit/useMultiSelectSearch';
@@ -215,8 +216,6 @@ const paged = (search: OptionSearch, failure: string) => ({
   onLoadMore: () => void search.fetchNextPage(),
   onSearch: search.setSearch,
 });
-
-const toOption = ({ id, name }: Choice) => ({ value: id, label: name });
 
 /** A chosen one may not be among the results of the latest search. */
 function findChoice(id: string, chosen: readonly Choice[], options: readonly Choice[]): Choice {

@@ -5,7 +5,7 @@ import { useRef, useState } from 'react';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { toast } from '@/lib/errorHandling/toast';
 import { getFlashcardCountLabel, getFlashcardEntityNoun } from '@/lib/flashcards/countLabels';
-import { buildBulkSelectionPayload, getAffectedCount } from '@/lib/flashcards/get-affected-count';
+import { buildBulkSelectionPayload } from '@/lib/flashcards/get-affected-count';
 import {
   useDeleteFlashcardsMutation,
   useDeleteFlashcardsPermanently,
@@ -15,26 +15,10 @@ import {
   useRestoreFlashcards,
   useRestoreFlashcardsSets,
 } from '@/lib/flashcards/mutations';
-import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
+
+import { countChosen, type SelectionDialogProps } from './getDialogProps';
 
 // What is asked before something is done with the cards or sets that are chosen in a list.
-
-/** What a dialog has to know of a list's store; `getDialogProps` takes it from there. */
-export type SelectionDialogProps = {
-  allSelected: boolean;
-  selectedItems: ReadonlySet<string>;
-  /** From the menu of one row: then it is about this one alone. */
-  singleSelectedId: string | null;
-  filter: Pick<FlashcardSelectionFilters, 'search' | 'tags'>;
-  /** The set whose cards the list shows. */
-  scopeSetId?: string;
-  filteredCount: number;
-  totalCount: number;
-  isDialogOpen: boolean;
-  setIsDialogOpen: (isOpen: boolean) => void;
-  setSingleSelectedId: (id: string | null) => void;
-  clearSelection: () => void;
-};
 
 export function FlashcardDeleteDialog(props: SelectionDialogProps) {
   const { mutateAsync } = useDeleteFlashcardsMutation();
@@ -236,13 +220,7 @@ function SelectionDialog({
 }
 
 function nameSelected(type: Question['type'], selection: SelectionDialogProps) {
-  const { allSelected, filteredCount, selectedItems, singleSelectedId, totalCount } = selection;
-  const count = getAffectedCount({
-    allSelected,
-    selectedCount: selectedItems.size,
-    singleSelectedId,
-    totalCount: filteredCount || totalCount,
-  });
+  const count = countChosen(selection);
   if (count > 0) return getFlashcardCountLabel({ count, type });
   return `${type === 'flashcard' ? 'diese' : 'dieses'} ${getFlashcardEntityNoun(type)}`;
 }

@@ -1,6 +1,23 @@
+import { getAffectedCount } from '@/lib/flashcards/get-affected-count';
+import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
 import type { FlashcardDialogKind, FlashcardListStore } from '@/stores/flashcards/common.store';
 
-import type { SelectionDialogProps } from './SelectionDialogs';
+/** What a dialog has to know of a list's store; `getDialogProps` takes it from there. */
+export type SelectionDialogProps = {
+  allSelected: boolean;
+  selectedItems: ReadonlySet<string>;
+  /** From the menu of one row: then it is about this one alone. */
+  singleSelectedId: string | null;
+  filter: Pick<FlashcardSelectionFilters, 'search' | 'tags'>;
+  /** The set whose cards the list shows. */
+  scopeSetId?: string;
+  filteredCount: number;
+  totalCount: number;
+  isDialogOpen: boolean;
+  setIsDialogOpen: (isOpen: boolean) => void;
+  setSingleSelectedId: (id: string | null) => void;
+  clearSelection: () => void;
+};
 
 type DialogState = Omit<FlashcardListStore, 'setFilter'>;
 
@@ -20,4 +37,13 @@ export function getDialogProps(list: DialogState, type: FlashcardDialogKind, sco
     setSingleSelectedId: list.setSingleSelectedItem,
     clearSelection: list.clearSelection,
   } satisfies SelectionDialogProps;
+}
+
+/** What a dialog counts; 0 lets it speak of the one card or set. */
+export function countChosen(dialog: SelectionDialogProps) {
+  return getAffectedCount({
+    ...dialog,
+    selectedCount: dialog.selectedItems.size,
+    totalCount: dialog.filteredCount || dialog.totalCount,
+  });
 }

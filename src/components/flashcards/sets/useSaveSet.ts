@@ -14,6 +14,8 @@ import {
   useFlashcardsSetEditorStore,
 } from '@/stores/flashcards/flashcardsSetEditor.store';
 
+import { watchEditedCard } from '../editor/useUpsertFlashcardMutation';
+
 /** Saves the set of the open editor. What has been opened in its place meanwhile is left alone. */
 export function useSaveSet() {
   const { mutateAsync } = useUpsertFlashcardsSetMutation();
@@ -23,13 +25,12 @@ export function useSaveSet() {
     useFlashcardsSetEditorStore.getState().setError(undefined);
     const { editorState } = useFlashcardsSetEditorStore.getState();
     const isStillOpen = () => useFlashcardsSetEditorStore.getState().editorState === editorState;
-    const card = getEditedCard();
+    const isCardStillOpen = watchEditedCard();
 
     try {
       const { id, name } = await mutateAsync(await keepUntouched(input, editorState));
       // Whoever creates a set while writing a card wants the card in it.
-      if (!input.id && card && getEditedCard() === card)
-        useFlashcardEditorStore.getState().addSet({ id, name });
+      if (!input.id && isCardStillOpen()) useFlashcardEditorStore.getState().addSet({ id, name });
       if (isStillOpen()) useFlashcardsSetEditorStore.getState().closeEditor();
       toast.success(`Karteikarten-Set erfolgreich ${input.id ? 'aktualisiert' : 'erstellt'}`, {
         id: toastId,
@@ -66,9 +67,4 @@ async function keepUntouched(
     parentSetId: (input.parentSetId ?? null) === (parentSetId ?? null) ? now.parentId : input.parentSetId,
     tagIds: String(input.tagIds) === String(getIds(tags)) ? getIds(now.tags) : input.tagIds,
   };
-}
-
-function getEditedCard() {
-  const { editorState } = useFlashcardEditorStore.getState();
-  return editorState.state === 'closed' ? undefined : editorState.originalFlashcard;
 }

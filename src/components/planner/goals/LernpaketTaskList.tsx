@@ -9,13 +9,14 @@ import type { Day } from '@veltrana/shared/planner/days';
 import { groupByLesson } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
-import { ArrowDown, ArrowUp, ChevronRight, ListChecks } from 'lucide-react';
+import { ArrowDown, ArrowUp, ListChecks } from 'lucide-react';
 import { type ComponentProps, useRef, useState } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { FoldChevron } from '../kit/FoldChevron';
 import { TooltipButton } from '../kit/TooltipButton';
 import { TaskRow } from '../tasks/TaskRow';
 
@@ -135,10 +136,7 @@ function LessonCard({ title, tasks, lernpaketId, selected, defaultOpen, today }:
               ref={trigger}
               className="group/trigger outline-ring flex max-w-full items-center gap-2 rounded-sm text-left text-sm font-semibold focus-visible:outline-2 focus-visible:outline-offset-2"
             >
-              <ChevronRight
-                aria-hidden
-                className="text-icon size-4 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
-              />
+              <FoldChevron />
               <span className="truncate">{title}</span>
             </CollapsibleTrigger>
           </h2>

@@ -1,4 +1,3 @@
-import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
 import { WindowedBody } from '@veltrana/design-system/data-table-window';
 import { DatePicker } from '@veltrana/design-system/DatePicker';
@@ -7,12 +6,13 @@ import type { Day } from '@veltrana/shared/planner/days';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
-import { CalendarCheck, ChevronDown } from 'lucide-react';
+import { CalendarCheck } from 'lucide-react';
 import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useState } from 'react';
 
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
+import { FoldButton } from '../kit/FoldButton';
 import { PlannerCard } from '../kit/PlannerCard';
 import { TaskRow } from '../tasks/TaskRow';
 
@@ -112,23 +112,6 @@ function mergePendingTasks(tasks: readonly PlannerTask[], pending: readonly Pend
     if (!merged.some(({ id }) => id === task.id)) merged.splice(index, 0, task);
   }
   return merged;
-}
-
-type FoldButtonProps = { isOpen: boolean; onClick: () => void; children: string; className?: string };
-
-function FoldButton({ isOpen, children, ...props }: FoldButtonProps) {
-  return (
-    <Button type="button" variant="ghost" size="sm" aria-expanded={isOpen} {...props}>
-      {children}
-      <ChevronDown
-        aria-hidden
-        className={mergeClassNames(
-          'transition-transform motion-reduce:transition-none',
-          isOpen && 'rotate-180',
-        )}
-      />
-    </Button>
-  );
 }
 
 type UnscheduledTaskRowProps = {

@@ -1,6 +1,7 @@
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
-import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
+
+import { FoldChevron } from './FoldChevron';
 
 type SectionFoldProps = {
   title: string;
@@ -15,10 +16,7 @@ export function SectionFold({ title, meta, children }: SectionFoldProps) {
     <Collapsible className="flex flex-col gap-4">
       <h2>
         <CollapsibleTrigger className="group/trigger outline-ring -ml-1 flex items-center gap-2 rounded-md px-1 text-left focus-visible:outline-2">
-          <ChevronRight
-            aria-hidden
-            className="text-icon size-5 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
-          />
+          <FoldChevron className="size-5" />
           <span className="flex flex-wrap items-baseline gap-x-3">
             <span className="type-section-title">{title}</span>
             <span className="type-meta font-normal">{meta}</span>

@@ -1,20 +1,19 @@
-import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
-import { mergeClassNames } from '@veltrana/design-system/utils';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { activeGoalIds, activeGoals, unplannedByGoal } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
-import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
+import { FoldButton } from '../kit/FoldButton';
+import { FoldChevron } from '../kit/FoldChevron';
 import { PlanTaskChip } from './PlanTaskChip';
 
 const TRAY_GROUP_LIMIT = 12;
@@ -93,10 +92,7 @@ function TrayGoalSection({ goal, name, tasks, children }: TrayGoalSectionProps) 
     <Collapsible>
       <h3>
         <CollapsibleTrigger className="group/trigger outline-ring hover:bg-card-hover active:bg-card-active flex w-full items-center gap-3 px-4 py-3 text-left text-sm transition-colors focus-visible:outline-2 focus-visible:-outline-offset-2">
-          <ChevronRight
-            aria-hidden
-            className="text-icon size-4 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
-          />
+          <FoldChevron />
           <GoalDot goal={goal} />
           <span className="flex min-w-0 flex-1 gap-x-3 max-sm:flex-col sm:items-center sm:justify-between">
             <span className="truncate font-semibold">{name}</span>
@@ -136,20 +132,9 @@ function TrayTaskGroup({ data, goal, tasks, title }: TrayTaskGroupProps) {
         ))}
       </ul>
       {tasks.length > TRAY_GROUP_LIMIT && (
-        <Button
-          type="button"
-          variant="ghost"
-          size="sm"
-          className="self-start"
-          aria-expanded={isExpanded}
-          onClick={() => setIsExpanded(!isExpanded)}
-        >
+        <FoldButton className="self-start" isOpen={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
           {isExpanded ? 'Weniger anzeigen' : `Alle ${tasks.length} anzeigen`}
-          <ChevronDown
-            aria-hidden
-            className={mergeClassNames('transition-transform', isExpanded && 'rotate-180')}
-          />
-        </Button>
+        </FoldButton>
       )}
     </div>
   );

@@ -1,7 +1,8 @@
 import { CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
-import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
+
+import { FoldChevron } from '../kit/FoldChevron';
 
 export function SheetSection({ title, children }: { title: string; children: ReactNode }) {
   return (
@@ -16,10 +17,7 @@ export function SheetSection({ title, children }: { title: string; children: Rea
 export function SheetSectionTrigger({ children, meta }: { children: ReactNode; meta?: ReactNode }) {
   return (
     <CollapsibleTrigger className="group/trigger outline-ring -my-1 flex w-full items-center gap-2 rounded-sm py-1 text-left focus-visible:outline-2">
-      <ChevronRight
-        aria-hidden
-        className="text-icon size-4 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
-      />
+      <FoldChevron />
       <span className="type-label text-muted-foreground">{children}</span>
       {meta && <span className="text-muted-foreground ml-auto text-xs tabular-nums">{meta}</span>}
     </CollapsibleTrigger>

@@ -4,8 +4,9 @@ import { isDone } from '@veltrana/shared/planner/dayPlan';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { groupByLesson } from '@veltrana/shared/planner/goals';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
-import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
+
+import { FoldChevron } from '../kit/FoldChevron';
 
 type LearningUnitsProps = {
   tasks: readonly PlannerTask[];
@@ -45,10 +46,7 @@ function LearningUnitGroup({ unit, defaultOpen = false, children }: LearningUnit
   return (
     <Collapsible role="listitem" defaultOpen={defaultOpen}>
       <CollapsibleTrigger className="group/trigger outline-ring hover:bg-card-hover active:bg-card-active flex w-full items-center gap-3 px-4 py-3 text-left text-sm transition-colors focus-visible:outline-2 focus-visible:-outline-offset-2">
-        <ChevronRight
-          aria-hidden
-          className="text-icon size-5 shrink-0 transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
-        />
+        <FoldChevron className="size-5" />
         <span className="flex min-w-0 flex-1 flex-col gap-0.5">
           <span className="truncate font-medium">{title}</span>
           <Meta>

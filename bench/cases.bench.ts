@@ -31,9 +31,9 @@ export default async function measure() {
   return [
     {
       name: 'A key in ten pages of an own solution, to its paint',
-      value: `${typing} ms`,
+      value: typing,
       goal: 'under 16 ms',
     },
-    { name: 'The same on a processor a quarter as fast', value: `${slowTyping} ms`, goal: 'under 50 ms' },
+    { name: 'The same on a processor a quarter as fast', value: slowTyping, goal: 'under 50 ms' },
   ];
 }

@@ -1,33 +1,46 @@
+import { sampleUserId } from '../backend/authentication/sample';
 import { findDueCards, listCards } from '../backend/flashcards/cards';
 import { createCards, type NewCard } from '../backend/flashcards/cardWrites';
 import { listSets } from '../backend/flashcards/sets';
 import { createSet } from '../backend/flashcards/setWrites';
+import { NEWCOMER } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
+import { medianMs } from './times';
 
 const CARDS = 5000;
 const SETS = 300;
-const ROUNDS = 25;
 
 /** The cards of somebody who has used the program for years. */
 export default async function measureFlashcards() {
   const backend = await startTestBackend({ withSamples: true });
   const { db } = backend;
-  const userId = db
-    .prepare<[], string>(`select userId from profile where handle = 'neu-hier'`)
-    .pluck()
-    .get()!;
+  const userId = sampleUserId(backend, NEWCOMER);
   db.transaction(() => fill(userId))();
 
   const filter = { deletionState: 'notDeleted' as const, search: '', tagsIds: [] };
   const found = { ...filter, search: 'frage rücktritt 49' };
   const withoutDue = { ...filter, shouldOnlyGetSetsWithDueCards: false };
   const figures = [
-    figure('A page of cards', 50, () => listCards(db, userId, { filter, sortBy: 'updatedAt' })),
-    figure('A page of cards found', 50, () => listCards(db, userId, { filter: found, sortBy: 'dueDate' })),
-    figure('A page of sets with their counts', 20, () =>
-      listSets(db, userId, { filter: withoutDue, sortBy: 'updatedAt' }),
-    ),
-    figure(`${CARDS} cards for a review`, 200, () => findDueCards(db, userId, {})),
+    {
+      name: 'A page of cards',
+      value: medianMs(() => listCards(db, userId, { filter, sortBy: 'updatedAt' })),
+      goal: '50 ms',
+    },
+    {
+      name: 'A page of cards found',
+      value: medianMs(() => listCards(db, userId, { filter: found, sortBy: 'dueDate' })),
+      goal: '50 ms',
+    },
+    {
+      name: 'A page of sets with their counts',
+      value: medianMs(() => listSets(db, userId, { filter: withoutDue, sortBy: 'updatedAt' })),
+      goal: '20 ms',
+    },
+    {
+      name: `${CARDS} cards for a review`,
+      value: medianMs(() => findDueCards(db, userId, {})),
+      goal: '200 ms',
+    },
   ];
   await backend.stop();
   return figures;
@@ -57,13 +70,3 @@ const cardOf = (number: number): Omit<NewCard, 'setIds'> => ({
   createdBy: { type: 'user' },
   creationLocation: { type: 'flashcards' },
 });
-
-function figure(name: string, goal: number, run: () => unknown) {
-  const times = Array.from({ length: ROUNDS }, () => {
-    const start = performance.now();
-    run();
-    return performance.now() - start;
-  });
-  const median = times.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
-  return { name, value: `${median.toFixed(1)} ms`, goal: `${goal} ms` };
-}

@@ -1,8 +1,10 @@
 import type { Page } from 'playwright-core';
 
+import { medianOf, ms } from './times';
+
 const KEYSTROKES = 60;
 
-/** Types where the caret is. The median in ms, from a key to the paint that shows it. */
+/** Types where the caret is. The median, from a key to the paint that shows it. */
 export async function keystrokeToPaint(page: Page) {
   await page.evaluate(recordKeystrokes);
   for (let count = 0; count < KEYSTROKES; count++) {
@@ -10,7 +12,7 @@ export async function keystrokeToPaint(page: Page) {
     await page.waitForTimeout(30);
   }
   const times = await page.evaluate<number[]>('keystrokes');
-  return times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]?.toFixed(1);
+  return ms(medianOf(times));
 }
 
 /** Runs in the page. What a frame callback posts to itself arrives once that frame is drawn. */

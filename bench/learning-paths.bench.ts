@@ -4,7 +4,7 @@ import {
   groupLearningPathsByArea,
   joinLearningPathProgress,
 } from '../src/lib/learning-paths/learningPathAreas';
-import { medianMs } from './medianMs';
+import { medianMs } from './times';
 
 const PATHS = 60;
 const PIECES = 2000;
@@ -34,7 +34,7 @@ export default function measure() {
   return [
     {
       name: `Progress of ${PATHS} paths with ${PIECES} contents`,
-      value: `${medianMs(count)} ms`,
+      value: medianMs(count),
       goal: 'under 10 ms',
     },
   ];

@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core';
 
+import { medianOf, ms } from './times';
+
 const ROUNDS = 10;
 
 /** From the key to the end of the frame that answers it: the page's own work, without the wait for a screen. */
@@ -24,5 +26,5 @@ export async function medianWork(
     await undo?.();
     await page.waitForTimeout(100);
   }
-  return `${times.sort((a, b) => a - b)[ROUNDS / 2]!.toFixed(1)} ms`;
+  return ms(medianOf(times));
 }

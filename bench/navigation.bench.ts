@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
 import { signIn, startWebApp } from '../e2e/support/webApp';
+import { medianOf, ms, timeAt } from './times';
 
 const ROUNDS = 30;
 const AREAS = [
@@ -25,13 +26,13 @@ export default async function measureNavigation() {
   return [
     {
       name: 'Click to the next screen’s paint, preloaded route, median',
-      value: at(times, 0.5),
+      value: ms(medianOf(times), 0),
       goal: 'under 50 ms',
     },
-    { name: 'The same, slowest tenth', value: at(times, 0.9) },
+    { name: 'The same, slowest tenth', value: ms(timeAt(0.9, times), 0) },
     {
       name: 'The same on a processor four times slower, median',
-      value: at(slowTimes, 0.5),
+      value: ms(medianOf(slowTimes), 0),
       goal: 'under 100 ms',
     },
   ];
@@ -42,11 +43,7 @@ async function measureRounds(page: Page) {
   for (let round = 0; round < ROUNDS; round++) {
     times.push(await openArea(page, AREAS[round % 2]!));
   }
-  return times.sort((a, b) => a - b);
-}
-
-function at(sorted: readonly number[], share: number) {
-  return `${sorted[Math.floor(sorted.length * share)]!.toFixed(0)} ms`;
+  return times;
 }
 
 async function openArea(page: Page, { link: name, title }: (typeof AREAS)[number]) {

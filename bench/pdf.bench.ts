@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { createPdf } from '../backend/personal-space/pdf';
 import { LENA } from '../backend/story';
 import { signIn, startWebApp } from '../e2e/support/webApp';
+import { medianOf, ms } from './times';
 
 const PAGES = 500;
 const BYTES = 16_000_000;
@@ -27,11 +28,10 @@ export default async function measurePdf() {
   const drawn = await countDrawnPages(page);
   await app.stop();
 
-  const median = openings.toSorted((a, b) => a - b)[ROUNDS / 2]!;
   return [
     {
       name: `Click to the first of ${PAGES} pages, median`,
-      value: `${median.toFixed(0)} ms`,
+      value: ms(medianOf(openings), 0),
       goal: 'under 1000 ms',
     },
     { name: 'Pages drawn at once while scrolling, most', value: String(drawn), goal: 'at most 12' },

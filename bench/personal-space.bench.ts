@@ -1,21 +1,20 @@
+import { sampleUserId } from '../backend/authentication/sample';
 import { listItems, readFileTree } from '../backend/personal-space/items';
 import { addItem } from '../backend/personal-space/itemWrites';
+import { NEWCOMER } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { buildFolderOptions } from '../src/lib/personal-space/folderOptions';
 import { searchTree, toTreeNodes, withoutFolders } from '../src/lib/personal-space/folderTree';
+import { medianMs } from './times';
 
 const ITEMS = 2000;
 const FOLDERS = 500;
-const ROUNDS = 25;
 
 /** The folders of somebody who has kept everything since the first semester. */
 export default async function measurePersonalSpace() {
   const backend = await startTestBackend({ withSamples: true });
   const { db } = backend;
-  const userId = db
-    .prepare<[], string>(`select userId from profile where handle = 'neu-hier'`)
-    .pluck()
-    .get()!;
+  const userId = sampleUserId(backend, NEWCOMER);
   db.transaction(() => fill(userId))();
 
   const request = { cursorType: 'name', filter: { search: 'notizen 1' } } as const;
@@ -24,14 +23,24 @@ export default async function measurePersonalSpace() {
   const tree = readFileTree(db, userId);
   const nodes = toTreeNodes(tree);
   const figures = [
-    figure(`A page of ${ITEMS} items`, 50, () =>
-      listItems(db, userId, { ...everything, cursor: nextCursor?.cursor }),
-    ),
-    figure('A page of items found', 50, () => listItems(db, userId, request)),
-    figure(`A tree of ${FOLDERS} folders`, 16, () => readFileTree(db, userId)),
-    figure('Where a folder can move', 16, () => toTreeNodes(withoutFolders(tree, new Set([tree[1]!.id])))),
-    figure('A key in the search for a folder', 16, () => searchTree(nodes, 'ordner 4')),
-    figure('The folders to choose from', 16, () => buildFolderOptions(tree)),
+    {
+      name: `A page of ${ITEMS} items`,
+      value: medianMs(() => listItems(db, userId, { ...everything, cursor: nextCursor?.cursor })),
+      goal: '50 ms',
+    },
+    { name: 'A page of items found', value: medianMs(() => listItems(db, userId, request)), goal: '50 ms' },
+    { name: `A tree of ${FOLDERS} folders`, value: medianMs(() => readFileTree(db, userId)), goal: '16 ms' },
+    {
+      name: 'Where a folder can move',
+      value: medianMs(() => toTreeNodes(withoutFolders(tree, new Set([tree[1]!.id])))),
+      goal: '16 ms',
+    },
+    {
+      name: 'A key in the search for a folder',
+      value: medianMs(() => searchTree(nodes, 'ordner 4')),
+      goal: '16 ms',
+    },
+    { name: 'The folders to choose from', value: medianMs(() => buildFolderOptions(tree)), goal: '16 ms' },
   ];
   await backend.stop();
   return figures;
@@ -49,14 +58,4 @@ export default async function measurePersonalSpace() {
       addItem(db, owner, { itemType: 'document', name: `Notizen ${note}`, parentId, textContent });
     }
   }
-}
-
-function figure(name: string, goal: number, run: () => unknown) {
-  const times = Array.from({ length: ROUNDS }, () => {
-    const start = performance.now();
-    run();
-    return performance.now() - start;
-  });
-  const median = times.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
-  return { name, value: `${median.toFixed(1)} ms`, goal: `${goal} ms` };
 }

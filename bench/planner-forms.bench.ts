@@ -8,6 +8,7 @@ import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
 import { fillLibrary } from './fillLibrary';
 import { keystrokeToPaint } from './keystrokes';
 import { medianWork } from './medianWork';
+import { medianOf, ms } from './times';
 
 const CONTENTS = 3000;
 const TASKS = 1500;
@@ -74,7 +75,7 @@ async function measureTaskList(page: Page) {
     }, ADDED_AT_ONCE);
   }
   await page.getByLabel(`Aufgabe ${TASKS / 2}`, { exact: true }).focus({ timeout: 120_000 });
-  const typing = `${await keystrokeToPaint(page)} ms`;
+  const typing = await keystrokeToPaint(page);
   return { name: `List of ${TASKS} tasks: a key in one`, value: typing, goal: 'under 50 ms' };
 }
 
@@ -116,6 +117,5 @@ async function measurePackagePage(page: Page, lernzielId: string) {
     times.push((await workDone()) - before);
     await page.goBack();
   }
-  const median = times.toSorted((a, b) => a - b)[2]!.toFixed(0);
-  return { name: `Package of ${TASKS} tasks opened`, value: `${median} ms`, goal: 'under 300 ms' };
+  return { name: `Package of ${TASKS} tasks opened`, value: ms(medianOf(times), 0), goal: 'under 300 ms' };
 }

@@ -3,6 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
 import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
+import { medianOf, ms } from './times';
 
 const PACKAGES = 10;
 const TASKS_PER_PACKAGE = 500;
@@ -70,5 +71,5 @@ async function clickToPaint(control: Locator, changing: string) {
     times.push(await time);
     await control.page().waitForTimeout(500);
   }
-  return `${times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]!.toFixed(0)} ms`;
+  return ms(medianOf(times), 0);
 }

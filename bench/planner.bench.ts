@@ -18,6 +18,8 @@ import { goalOf, packageOf, planOf, taskOf, TODAY } from '@veltrana/shared/plann
 import { TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 import { toLernplanerView } from '@veltrana/shared/planner/view';
 
+import { medianOf, ms } from './times';
+
 const TASKS = 5000;
 const PACKAGES = 60;
 const ROUNDS = 25;
@@ -91,6 +93,5 @@ function timeOf(run: () => void) {
 }
 
 function median(measure: () => number) {
-  const times = Array.from({ length: ROUNDS }, measure).sort((a, b) => a - b);
-  return `${times[Math.floor(ROUNDS / 2)]!.toFixed(1)} ms`;
+  return ms(medianOf(Array.from({ length: ROUNDS }, measure)));
 }

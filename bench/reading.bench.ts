@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { ruecktritt } from '../backend/caisy/articles/ruecktritt';
 import { LENA } from '../backend/story';
 import { signIn, startWebApp } from '../e2e/support/webApp';
+import { medianOf, ms, timeAt } from './times';
 
 const ARTICLE = ruecktritt.title;
 /** Then it has as many headings and diagrams as the longest ones. */
@@ -38,22 +39,15 @@ export default async function measureReading() {
   return [
     {
       name: 'Click to the article’s paint, preloaded, median',
-      value: ms(at(openings, 0.5)),
+      value: ms(medianOf(openings)),
       goal: 'under 100 ms',
     },
-    { name: 'The same, slowest tenth', value: ms(at(openings, 0.9)) },
-    { name: `Scrolling ${text}: slowest frame`, value: ms(at(scrolling, 1)), goal: 'under 20 ms' },
-    { name: 'The same, median', value: ms(at(scrolling, 0.5)) },
-    { name: 'Dragging the divider there, median frame', value: ms(at(dragging, 0.5)) },
+    { name: 'The same, slowest tenth', value: ms(timeAt(0.9, openings)) },
+    { name: `Scrolling ${text}: slowest frame`, value: ms(Math.max(...scrolling)), goal: 'under 20 ms' },
+    { name: 'The same, median', value: ms(medianOf(scrolling)) },
+    { name: 'Dragging the divider there, median frame', value: ms(medianOf(dragging)) },
   ];
 }
-
-function at(times: readonly number[], share: number) {
-  const sorted = times.toSorted((a, b) => a - b);
-  return sorted[Math.min(sorted.length - 1, Math.floor(sorted.length * share))]!;
-}
-
-const ms = (time: number) => `${time.toFixed(1)} ms`;
 
 /** From the sidebar's tree, where every content of the topic has its link. */
 async function openArticle(page: Page) {

@@ -5,9 +5,9 @@ import {
   orderFlashcards,
   type ReviewQueueState,
 } from '../src/lib/review/reviewQueue';
+import { medianMs } from './times';
 
 const CARDS = 2000;
-const ROUNDS = 25;
 
 type Card = ReturnType<typeof cardOf>;
 
@@ -16,8 +16,7 @@ export default function measureReview() {
   const scheduler = new FsrsScheduler({ enable_fuzz: true });
   const cards = Array.from({ length: CARDS }, (_, index) => cardOf(index));
 
-  const durations = Array.from({ length: ROUNDS }, () => {
-    const start = performance.now();
+  const begin = () => {
     let queue: ReviewQueueState<Card> = {
       flashcards: [],
       flashcardsIndexesQueueForReview: [],
@@ -25,11 +24,8 @@ export default function measureReview() {
     };
     for (const fullCard of cards) queue = addCardToReview(queue, { fullCard, reviews: null });
     getCurrentFlashcard(orderFlashcards(queue), scheduler, new Date());
-    return performance.now() - start;
-  }).sort((a, b) => a - b);
-
-  const median = durations[Math.floor(ROUNDS / 2)]!;
-  return [{ name: `Beginning a review of ${CARDS} cards`, value: `${median.toFixed(1)} ms`, goal: '50 ms' }];
+  };
+  return [{ name: `Beginning a review of ${CARDS} cards`, value: medianMs(begin), goal: '50 ms' }];
 }
 
 function cardOf(number: number) {

@@ -16,8 +16,8 @@ export default async function measure() {
     const slowTyping = await typeInTheMiddle(await gallery.openPage('page=rich-text-long'));
 
     return [
-      { name: 'Keystroke in 50 pages to its paint, median', value: `${typing} ms`, goal: 'under 16 ms' },
-      { name: 'The same on a processor a quarter as fast', value: `${slowTyping} ms`, goal: 'under 50 ms' },
+      { name: 'Keystroke in 50 pages to its paint, median', value: typing, goal: 'under 16 ms' },
+      { name: 'The same on a processor a quarter as fast', value: slowTyping, goal: 'under 50 ms' },
       { name: 'Sanitising 100 kB of HTML', value: `${sanitizing} ms`, goal: 'under 20 ms' },
       { name: 'Editor code on a page that only reads', value: `${editorBytes} B`, goal: '0 B' },
     ];

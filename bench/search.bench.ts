@@ -4,6 +4,7 @@ import { LENA } from '../backend/story';
 import { signIn as openAccount } from '../backend/testing';
 import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
 import { recordInteractions, slowestPaint } from './slowGallery';
+import { medianOf, ms } from './times';
 
 const CARDS = 3000;
 const TERMS = 'Anfechtung Besitz Rücktritt Vollmacht Notwehr Kaufvertrag Eigentum Gewahrsam'.split(' ');
@@ -43,7 +44,6 @@ export default async function measure() {
     await field.fill('');
     const paint = await slowestPaint(page, () => field.pressSequentially('Willenserklärung', { delay: 120 }));
 
-    times.sort((a, b) => a - b);
     return [
       {
         name: 'Typing, slowest letter to next paint',
@@ -52,10 +52,10 @@ export default async function measure() {
       },
       {
         name: `Key to new results among ${CARDS} cards and the library, median`,
-        value: `${times[Math.floor(times.length / 2)]!.toFixed(0)} ms`,
+        value: ms(medianOf(times), 0),
         goal: 'under 100 ms',
       },
-      { name: 'The same, slowest', value: `${times.at(-1)!.toFixed(0)} ms` },
+      { name: 'The same, slowest', value: ms(Math.max(...times), 0) },
     ];
   } finally {
     await app.stop();

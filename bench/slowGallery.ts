@@ -6,6 +6,7 @@ import { chromium, type Page } from 'playwright-core';
 import { build, preview } from 'vite';
 
 import { ensureChromium } from '../scripts/chromium';
+import { medianOf } from './times';
 
 const CPU_SLOWDOWN = 4;
 
@@ -79,5 +80,5 @@ const ROUNDS = 7;
 export async function median(measureOnce: () => Promise<number>) {
   const values: number[] = [];
   for (let round = 0; round < ROUNDS; round++) values.push(await measureOnce());
-  return values.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)];
+  return medianOf(values);
 }

@@ -7,6 +7,7 @@ import { buildDesktopProgram } from '../e2e/support/desktopProgram';
 import { ensureChromium } from '../scripts/chromium';
 import { startProcess, stopProcess } from '../scripts/processes';
 import { findShell } from '../scripts/shell.mjs';
+import { medianOf, ms } from './times';
 
 const ROUNDS = 9;
 
@@ -67,12 +68,14 @@ export default async function measureStart() {
   await backend.stop();
   rmSync(folder, { recursive: true, force: true });
 
-  const median = (measure: (start: (typeof starts)[0]) => number) =>
-    starts.map(measure).toSorted((a, b) => a - b)[Math.floor(starts.length / 2)]!;
+  const median = (measure: (start: (typeof starts)[0]) => number) => medianOf(starts.map(measure));
   return [
     {
       name: 'Start of the program to its first paint',
-      value: `${median(({ program }) => program).toFixed(0)} ms`,
+      value: ms(
+        median(({ program }) => program),
+        0,
+      ),
     },
     {
       name: 'The same, in starts of a bare browser',

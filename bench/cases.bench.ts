@@ -1,7 +1,7 @@
 import { contentId } from '../backend/caisy/contentId';
 import { LENA } from '../backend/story';
 import { signIn as signInToApi } from '../backend/testing';
-import { signIn, startWebApp } from '../e2e/support/webApp';
+import { startWebApp } from '../e2e/support/webApp';
 import { keystrokeToPaint } from './keystrokes';
 
 const PAGE =
@@ -17,9 +17,7 @@ export default async function measure() {
   const solution = `${PAGE.repeat(5)}<h2>Mitte</h2>${PAGE.repeat(5)}`;
   await api.casesProgress.submitSolution.mutate({ caseId, solution });
 
-  const page = await app.visit('/login');
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  const page = await app.openAs(LENA);
   await page.goto(`/library/cases/${caseId}`);
   await page.getByRole('heading', { name: 'Mitte' }).click();
   const typing = await keystrokeToPaint(page);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 
 import { JONAS, LENA } from '../backend/story';
-import { signIn, startWebApp } from '../e2e/support/webApp';
+import { startWebApp } from '../e2e/support/webApp';
 
 const CHANGES = 500;
 
@@ -9,19 +9,12 @@ const CHANGES = 500;
 export default async function measure() {
   const app = await startWebApp();
   try {
-    const openAs = async (email: string) => {
-      const page = await app.visit('/login');
-      await signIn(page, email);
-      await page.waitForURL('**/dashboard');
-      return page;
-    };
-
-    const page = await openAs(LENA);
+    const page = await app.openAs(LENA);
     await page.goto('/flashcards');
     await page.getByRole('button', { name: /^Erste Schritte/ }).waitFor();
     const idle = await costOfChange(page);
 
-    const ledPage = await openAs(JONAS);
+    const ledPage = await app.openAs(JONAS);
     await ledPage.evaluate(() => {
       const state = { armedTaskId: 'ask-first-forum-question', shownSteps: [] };
       sessionStorage.setItem('veltrana:first-steps-hint', JSON.stringify({ state, version: 1 }));

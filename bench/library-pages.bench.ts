@@ -1,5 +1,5 @@
 import { LENA } from '../backend/story';
-import { signIn, startWebApp } from '../e2e/support/webApp';
+import { startWebApp } from '../e2e/support/webApp';
 import { fillLibrary } from './fillLibrary';
 import { medianWork } from './medianWork';
 import { LIBRARY_SIZE } from './sampleLibrary';
@@ -7,9 +7,7 @@ import { LIBRARY_SIZE } from './sampleLibrary';
 /** The library's first page with far more in it than today: its table while somebody types, its tree opened whole. */
 export default async function measure() {
   const app = await startWebApp();
-  const page = await app.visit('/login');
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  const page = await app.openAs(LENA);
   await fillLibrary(page);
   await page.goto('/library');
 

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
 import { signIn as openAccount } from '../backend/testing';
-import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
+import { startWebApp, type WebApp } from '../e2e/support/webApp';
 import { fillLibrary } from './fillLibrary';
 import { keystrokeToPaint } from './keystrokes';
 import { medianWork } from './medianWork';
@@ -17,9 +17,7 @@ const ADDED_AT_ONCE = 100; // drawn as one
 /** The forms of a new goal, as full as they can get. */
 export default async function measure() {
   const app = await startWebApp();
-  const page = await app.visit('/login');
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  const page = await app.openAs(LENA);
   await fillLibrary(page, CONTENTS);
   await openKinds(page);
   const figures = [

@@ -2,7 +2,7 @@ import { addDays } from '@veltrana/shared/planner/days';
 import type { Locator, Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
-import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
+import { startWebApp, type WebApp } from '../e2e/support/webApp';
 import { medianOf, ms } from './times';
 
 const PACKAGES = 10;
@@ -12,9 +12,7 @@ const ROUNDS = 15;
 /** The week and the month of somebody who has planned more than a year. */
 export default async function measurePlannerPages() {
   const app = await startWebApp();
-  const page = await app.visit('/login');
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  const page = await app.openAs(LENA);
   const today = new Date().toISOString().slice(0, 10);
   await planAhead(page, app, today);
 

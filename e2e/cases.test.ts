@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { JONAS } from '../backend/story';
 import { INTRO_CASE_ID } from '../packages/shared/src/library/introContents';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 
@@ -59,9 +59,7 @@ test('a student solves a case, and no hour of writing is lost on the way', async
   const paragraph = 'V könnte gegen K einen Anspruch auf Zahlung von 1.200 € aus § 433 Abs. 2 BGB haben. ';
   const text = paragraph.repeat(6).trim();
   const address = `/library/cases/${INTRO_CASE_ID}`;
-  let page = await app.visit('/login');
-  await signIn(page, JONAS);
-  await page.waitForURL('**/dashboard');
+  let page = await app.openAs(JONAS);
 
   await page.setViewportSize(PHONE);
   await page.goto(address);

@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { contentId } from '../backend/caisy/contentId';
 import { DISCUSSED_ARTICLE, JONAS, LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 
@@ -18,14 +18,8 @@ const PHONE = { width: 390, height: 844 };
 const DESK = { width: 1440, height: 900 };
 const article = (key: string) => `/library/dictionary/${contentId('article', key)}`;
 
-async function open(path: string, email: string) {
-  const page = await app.visit(`/login?redirected-from=${path}`);
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await page.setViewportSize(DESK);
-  await signIn(page, email);
-  await page.waitForURL(`**${path}`);
-  return page;
-}
+const open = (path: string, email: string) =>
+  app.openAs(email, { path, reducedMotion: 'reduce', viewport: DESK });
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const editor = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });

@@ -14,7 +14,7 @@ import { buildProgramFolder } from '../scripts/programFolder';
 import { DESKTOP_CHANNELS, type DesktopUpdateState } from '../src/lib/desktop/channels';
 import { launchDesktop } from './support/desktop';
 import type { PageHandles } from './support/pageWithHandles';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 declare const pageHandles: PageHandles;
 
@@ -59,9 +59,7 @@ async function buildPage() {
 
 /** Lena at an address, with a clock that a test can put forward. */
 async function open(path: string) {
-  const page = await app.visit('/login');
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard');
+  const page = await app.openAs(LENA);
   await page.clock.install();
   await page.goto(path);
   await page.getByRole('heading', { level: 1 }).waitFor();

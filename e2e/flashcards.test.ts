@@ -3,17 +3,14 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 /** What must never go wrong with cards and sets: none disappears, moves or is deleted that nobody meant. */
 let app: WebApp;
 let page: Page;
 beforeAll(async () => {
   app = await startWebApp();
-  page = await app.visit('/login');
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  page = await app.openAs(LENA, { reducedMotion: 'reduce' });
 });
 afterAll(() => app?.stop());
 

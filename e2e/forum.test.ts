@@ -1,11 +1,13 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { sampleUserId } from '../backend/authentication/sample.ts';
 import { addAnswer } from '../backend/forum/answers.ts';
+import { JONAS, LENA } from '../backend/story.ts';
 import { signIn as signInBeside } from '../backend/testing.ts';
 import { findAccessibilityFaults } from './support/accessibility.ts';
 import { HOSTILE_HTML } from './support/hostileHtml.ts';
-import { signIn, startWebApp, type WebApp } from './support/webApp.ts';
+import { startWebApp, type WebApp } from './support/webApp.ts';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -13,18 +15,13 @@ beforeAll(async () => {
 });
 afterAll(() => app?.stop());
 
-async function open(path: string) {
-  const page = await app.visit(`/login?redirected-from=${path}`);
-  await signIn(page, 'lena-lernt');
-  await page.waitForURL(({ pathname }) => pathname === path);
-  return page;
-}
+const open = (path: string) => app.openAs('lena-lernt', { path });
 
 const titles = (page: Page) => page.locator('[data-question-id] a');
 
 /** The newest question that Lena has asked. */
 async function newestQuestion() {
-  const lena = await signInBeside(app.backend, 'lena.hoffmann@beispiel.de');
+  const lena = await signInBeside(app.backend, LENA);
   const { questions } = await lena.api.forum.getQuestions.query({
     cursor: { cursorType: 'newest' },
     limit: 1,
@@ -109,7 +106,7 @@ test('a student asks, is answered, replies, votes, marks, edits and deletes, and
   await titles(page).first().waitFor();
   await page.goBack();
   const { id: questionId } = await newestQuestion();
-  const jonas = await signInBeside(app.backend, 'jonas.weber@beispiel.de');
+  const jonas = await signInBeside(app.backend, JONAS);
   await jonas.api.forum.postAnswer.mutate({
     parent: { parentType: 'question', questionId },
     text: '<p>Dann gibt es keinen gutgläubigen Erwerb.</p>',
@@ -194,7 +191,7 @@ test('a link to a reply among 50 hostile answers asks for all replies at once, a
   const page = await open('/forum');
   const { id: questionId } = await newestQuestion();
   const { db } = app.backend;
-  const userId = db.prepare<[], string>("select id from user where email like 'jonas%'").pluck().get()!;
+  const userId = sampleUserId(app.backend, JONAS);
   const threads = Array.from({ length: 50 }, (_, index) => {
     const text = HOSTILE_HTML[index % HOSTILE_HTML.length]!;
     const answerId = addAnswer(db, { userId, questionId, answerId: null, text });

@@ -7,7 +7,7 @@ import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 
 import { JONAS, LENA } from '../backend/story';
 import { localAddresses } from '../scripts/addresses';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -19,9 +19,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const scrolledTo = (page: Page) => page.evaluate(() => window.scrollY);
 
 async function openPaths(email: string) {
-  const page = await app.visit('/login');
-  await signIn(page, email);
-  await page.waitForURL('**/dashboard');
+  const page = await app.openAs(email);
   await page.getByRole('link', { name: 'Lernpfade', exact: true }).click();
   return page;
 }

@@ -3,17 +3,14 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 /** How people find their way through the library, and what it shows them when something fails. */
 let app: WebApp;
 let page: Page;
 beforeAll(async () => {
   app = await startWebApp();
-  page = await app.visit('/login');
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  page = await app.openAs(LENA, { reducedMotion: 'reduce' });
 });
 afterAll(() => app?.stop());
 beforeEach(async () => {

@@ -3,17 +3,14 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { JONAS, LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 /** How a student plans her weeks: with the mouse, by keyboard, on the phone, and on a train without a connection. */
 let app: WebApp;
 let page: Page;
 beforeAll(async () => {
   app = await startWebApp();
-  page = await app.visit('/login');
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  page = await app.openAs(LENA, { reducedMotion: 'reduce' });
   await page.setViewportSize({ width: 1440, height: 1400 }); // week and tray
 });
 afterAll(() => app?.stop());
@@ -101,9 +98,7 @@ test('what is ticked off today counts in the overview, in the week and for its g
 });
 
 test('whoever is new says when to learn, and has a plan with study time', async () => {
-  const visitor = await app.visit('/login');
-  await signIn(visitor, JONAS);
-  await visitor.waitForURL('**/dashboard*');
+  const visitor = await app.openAs(JONAS);
   await visitor.goto('/lernplaner');
   await visitor.getByRole('button', { name: "Los geht's" }).click();
   await visitor.getByText('Pro Woche: 35 h').waitFor();

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { NEWCOMER, SAMPLE_PASSWORD } from '../backend/story';
-import { loseNextAnswer, signIn, startWebApp, type WebApp } from './support/webApp';
+import { loseNextAnswer, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -11,12 +11,7 @@ beforeAll(async () => {
 afterAll(() => app?.stop());
 
 /** Lena, by the name that none of these tests changes. */
-async function open(path: string) {
-  const page = await app.visit(`/login?redirected-from=${path}`);
-  await signIn(page, 'lena-lernt');
-  await page.waitForURL(({ pathname }) => pathname === path);
-  return page;
-}
+const open = (path: string) => app.openAs('lena-lernt', { path });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 

@@ -5,7 +5,7 @@ import { contentId } from '../backend/caisy/contentId';
 import { JONAS } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility.ts';
 import { provideGallery } from './support/gallery.ts';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 const open = provideGallery();
 
@@ -43,10 +43,7 @@ describe('in the program', () => {
   let page: Page;
   beforeAll(async () => {
     app = await startWebApp();
-    page = await app.visit('/login');
-    await page.emulateMedia({ reducedMotion: 'reduce' });
-    await signIn(page, JONAS);
-    await page.waitForURL('**/dashboard*');
+    page = await app.openAs(JONAS, { reducedMotion: 'reduce' });
   });
   beforeEach(() => page.setViewportSize({ width: 1440, height: 900 }));
   afterAll(() => app?.stop());

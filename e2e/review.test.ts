@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { sampleUserId } from '../backend/authentication/sample';
 import { createCards } from '../backend/flashcards/cardWrites';
 import { LENA } from '../backend/story';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { startWebApp, type WebApp } from './support/webApp';
 
 /** Half an hour a day, by keyboard: each grade is stored once, whatever happens on the way. */
 let app: WebApp;
@@ -11,17 +12,14 @@ let page: Page;
 beforeAll(async () => {
   app = await startWebApp();
   addNewCards(30);
-  page = await app.visit('/login');
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await signIn(page, LENA);
-  await page.waitForURL('**/dashboard*');
+  page = await app.openAs(LENA, { reducedMotion: 'reduce' });
 });
 afterAll(() => app?.stop());
 
 /** So that more than fifty wait for her. */
 function addNewCards(count: number) {
   const { db } = app.backend;
-  const userId = db.prepare<[string], string>('select id from user where email = ?').pluck().get(LENA)!;
+  const userId = sampleUserId(app.backend, LENA);
   for (let number = 1; number <= count; number++) {
     createCards(db, userId, {
       content: { type: 'standard', question: `<p>Frage ${number}</p>`, answer: `<p>Antwort ${number}</p>` },

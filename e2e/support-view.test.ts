@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
 import { JONAS, LENA } from '../backend/story';
 import { signIn as signInForApi } from '../backend/testing';
-import { signIn, signOut, startWebApp, type WebApp } from './support/webApp';
+import { signOut, startWebApp, type WebApp } from './support/webApp';
 
 /** Staff look at a customer's account in a tab of their own, and change nothing there. */
 let app: WebApp;
@@ -20,9 +20,7 @@ afterAll(() => app?.stop());
 
 /** As staff do it: from their own tool, in a browser where they are signed in to an account of their own. */
 async function openSupportView() {
-  const own = await app.visit('/login');
-  await signIn(own, JONAS);
-  await own.waitForURL('**/dashboard');
+  const own = await app.openAs(JONAS);
   browser = own.context();
   const cookies = await readCookies(browser);
   const tool = await browser.newPage();

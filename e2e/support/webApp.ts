@@ -30,15 +30,27 @@ export async function startWebApp(
     ],
   });
 
+  /** A visitor with cookies and storage of their own. */
+  async function visit(path: string, options: BrowserContextOptions = {}) {
+    const context = await browser.newContext({ baseURL: pageUrl, locale: 'de-DE', ...options });
+    context.on('page', (opened) => void putBadgesAway(opened));
+    const page = await context.newPage();
+    await page.goto(path);
+    return page;
+  }
+
   return {
     backend,
+    visit,
 
-    /** A visitor with cookies and storage of their own. */
-    async visit(path: string, options: BrowserContextOptions = {}) {
-      const context = await browser.newContext({ baseURL: pageUrl, locale: 'de-DE', ...options });
-      context.on('page', (opened) => void putBadgesAway(opened));
-      const page = await context.newPage();
-      await page.goto(path);
+    /** Somebody who has signed in, by address or user name, on their way to a page. */
+    async openAs(
+      identifier: string,
+      { path = '/dashboard', ...options }: BrowserContextOptions & { path?: string } = {},
+    ) {
+      const page = await visit(`/login?redirected-from=${path}`, options);
+      await signIn(page, identifier);
+      await page.waitForURL(({ pathname }) => pathname === path);
       return page;
     },
 

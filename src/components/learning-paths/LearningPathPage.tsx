@@ -24,7 +24,7 @@ import {
   useLearningPathsByLegalArea,
 } from '@/lib/learning-paths/queries';
 import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
-import { surveyTool } from '@/lib/survey/surveyTool';
+import { askForFeedback } from '@/lib/survey/surveyTool';
 
 import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
 import { LearningPathsPageHeader } from './LearningPathsPageHeader';
@@ -201,12 +201,7 @@ function CompletionNotice({ title }: { title: string }) {
       icon={PartyPopper}
       title="Gut gemacht!"
       actions={
-        <Button
-          type="button"
-          variant="secondary"
-          size="sm"
-          onClick={() => surveyTool.track('feedback_button_clicked')}
-        >
+        <Button type="button" variant="secondary" size="sm" onClick={askForFeedback}>
           Feedback geben
         </Button>
       }

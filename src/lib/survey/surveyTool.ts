@@ -34,6 +34,11 @@ export const surveyTool = {
   },
 };
 
+/** For every button that asks what the user thinks. The tool decides which survey opens. */
+export function askForFeedback() {
+  surveyTool.track('feedback_button_clicked');
+}
+
 /** Whoever is signed in is who answers. Without a tool that runs, nobody needs to know. */
 export function identifySurveyUser(user: { id: string; email: string } | undefined) {
   void client?.then((loaded) => {

@@ -1,7 +1,7 @@
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 
-import { surveyTool } from '@/lib/survey/surveyTool';
+import { askForFeedback } from '@/lib/survey/surveyTool';
 
 import { EDGE_TAB_CLASS } from './edgeTabClass';
 
@@ -31,8 +31,4 @@ export function FeedbackTab() {
       </TooltipContent>
     </Tooltip>
   );
-}
-
-export function askForFeedback() {
-  surveyTool.track('feedback_button_clicked');
 }

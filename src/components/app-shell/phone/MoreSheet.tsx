@@ -12,9 +12,9 @@ import { useUserDetails } from '@/hooks/useUserDetails';
 import { isAffiliate } from '@/lib/account/isAffiliate';
 import { isDeploymentEnvironment } from '@/lib/environment';
 import { useForumOverview } from '@/lib/forum/queries';
+import { askForFeedback } from '@/lib/survey/surveyTool';
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
-import { askForFeedback } from '../edge-tabs/FeedbackTab';
 import {
   AppSheetMenu,
   AppSheetMenuBadge,

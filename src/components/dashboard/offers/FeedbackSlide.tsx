@@ -1,7 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { Heart, Lightbulb, MessageCircle, Scale, Send } from 'lucide-react';
 
-import { surveyTool } from '@/lib/survey/surveyTool';
+import { askForFeedback } from '@/lib/survey/surveyTool';
 
 import { OfferCard, OfferSlide } from './OfferSlide';
 
@@ -22,7 +22,7 @@ export function FeedbackSlide() {
           { icon: Send, text: 'Direkt an unser Team' },
         ]}
         actions={
-          <Button type="button" size="sm" onClick={() => surveyTool.track('feedback_button_clicked')}>
+          <Button type="button" size="sm" onClick={askForFeedback}>
             Feedback geben
           </Button>
         }

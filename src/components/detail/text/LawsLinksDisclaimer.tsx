@@ -3,7 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Info } from 'lucide-react';
 import { useId, useState } from 'react';
 
-import { surveyTool } from '@/lib/survey/surveyTool';
+import { askForFeedback } from '@/lib/survey/surveyTool';
 import { webStorageAccessor } from '@/lib/webStorage';
 
 const storage = webStorageAccessor(() => localStorage);
@@ -62,12 +62,7 @@ export function LawsLinksDisclaimer({ feedback = true }: { feedback?: boolean })
             {isExpanded ? 'Weniger anzeigen' : 'Mehr lesen'}
           </Button>
           {feedback && (
-            <Button
-              type="button"
-              variant="ghost"
-              size="sm"
-              onClick={() => surveyTool.track('feedback_button_clicked')}
-            >
+            <Button type="button" variant="ghost" size="sm" onClick={askForFeedback}>
               Feedback
             </Button>
           )}

@@ -1,10 +1,10 @@
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
-import { surveyTool } from '@/lib/survey/surveyTool';
+import { askForFeedback } from '@/lib/survey/surveyTool';
 
 /** Opens the feedback survey. `source` tells from where. */
 export function useFeedbackClick(source: string) {
   return () => {
     captureAnalyticsEvent('lernplaner_feedback_clicked', { source });
-    surveyTool.track('feedback_button_clicked');
+    askForFeedback();
   };
 }

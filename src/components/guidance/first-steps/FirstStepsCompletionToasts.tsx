@@ -20,25 +20,19 @@ import { readArmedFirstStepsTaskId } from '@/stores/firstStepsHint.store';
 import { readOpenFirstStepsSection, requestFirstStepsPanel } from '@/stores/firstStepsPanel.store';
 
 import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';
-import { useCloseFirstStepsSection } from './useCloseFirstStepsSection';
+import { closeFirstStepsSection } from './useCloseFirstStepsSection';
 
 /** Tells of tasks as they get done, and never over something that is going on. */
 export function FirstStepsCompletionToasts() {
   const isSupportView = useIsSupportView();
-  const closeSection = useCloseFirstStepsSection();
-  useEffect(
-    () => (isSupportView ? undefined : watchCompletions(closeSection)),
-    [closeSection, isSupportView],
-  );
+  useEffect(() => (isSupportView ? undefined : watchCompletions()), [isSupportView]);
   return null;
 }
-
-type CloseSection = ReturnType<typeof useCloseFirstStepsSection>;
 
 const QUIET_MS = 1_000;
 const SHOWN_FOR_MS = 8_000;
 
-function watchCompletions(closeSection: CloseSection) {
+function watchCompletions() {
   const queryHash = hashKey(firstStepsQueries.state().queryKey);
   let seenTaskIds: ReturnType<typeof diffFirstStepsTaskIds>['seenIds'] | undefined;
   let completeSections: ReadonlySet<FirstStepsSectionId> | undefined;
@@ -103,7 +97,7 @@ function watchCompletions(closeSection: CloseSection) {
       for (const { id, type } of toast.getHistory())
         if (type === 'success' && !toastsBefore.has(id)) toast.dismiss(id);
     }
-    due.forEach((announcement) => showToast(announcement, closeSection));
+    due.forEach(showToast);
     toastsBefore = new Set(toast.getHistory().map(({ id }) => id));
   }
 
@@ -126,17 +120,14 @@ const isPageBusy = () =>
   document.querySelector('[data-aria-hidden]') !== null ||
   [...document.querySelectorAll('[aria-modal="true"]:not([data-slot="coachmark"])')].some(isRendered);
 
-function showToast(
-  { completesSection, done, sectionId, taskId, total }: FirstStepsAnnouncement,
-  closeSection: CloseSection,
-) {
+function showToast({ completesSection, done, sectionId, taskId, total }: FirstStepsAnnouncement) {
   const section = FIRST_STEPS_SECTION_NAV_ITEMS[sectionId].title;
   const task = `Aufgabe erledigt: ${FIRST_STEPS_TASKS[taskId].title}`;
   if (completesSection)
     toast.success(`Erste Schritte in ${section} erledigt`, {
       description: task,
       duration: SHOWN_FOR_MS,
-      action: { label: 'Abschließen', onClick: () => closeSection(sectionId, true) },
+      action: { label: 'Abschließen', onClick: () => closeFirstStepsSection(sectionId, true) },
     });
   else
     toast.success(task, {

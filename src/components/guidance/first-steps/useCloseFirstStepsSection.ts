@@ -10,9 +10,9 @@ import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';
 import { findSectionTrigger, focusAppContent, focusForNow, focusWhenThere, moveFocus } from './focus';
 
 /** Takes a section's first steps away, because they are done or not wanted. */
-export const useCloseFirstStepsSection = () => closeSection;
+export const useCloseFirstStepsSection = () => closeFirstStepsSection;
 
-function closeSection(section: FirstStepsSectionId, completed: boolean) {
+export function closeFirstStepsSection(section: FirstStepsSectionId, completed: boolean) {
   const nextFocus = findNextFocus();
   dismissFirstStepsAutoPanel();
   sendFirstStepsUpdate({ type: 'closeSections', sectionIds: [section] });

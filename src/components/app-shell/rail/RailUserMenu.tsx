@@ -143,16 +143,16 @@ function DevelopmentItems({ userId }: { userId: string }) {
           User-ID kopieren
         </DropdownMenuItem>
         {isDeploymentEnvironment('localhost', 'development') && (
-          <DropdownMenuItem disabled={isResetting} onSelect={resetOnboarding}>
-            <RotateCcw />
-            Onboarding zurücksetzen
-          </DropdownMenuItem>
-        )}
-        {isDeploymentEnvironment('localhost', 'development') && (
-          <DropdownMenuItem onSelect={() => void bringBackVideo()}>
-            <Clapperboard />
-            Video zurückholen
-          </DropdownMenuItem>
+          <>
+            <DropdownMenuItem disabled={isResetting} onSelect={resetOnboarding}>
+              <RotateCcw />
+              Onboarding zurücksetzen
+            </DropdownMenuItem>
+            <DropdownMenuItem onSelect={() => void bringBackVideo()}>
+              <Clapperboard />
+              Video zurückholen
+            </DropdownMenuItem>
+          </>
         )}
       </DropdownMenuGroup>
     </>

@@ -1,7 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import type { Case } from '@veltrana/shared/library/records';
 import { PenLine } from 'lucide-react';
-import { type ReactNode, type RefObject, useLayoutEffect, useMemo, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react';
 
 import { DetailContentView } from '@/components/detail/DetailContentView';
 import { DetailDrawer } from '@/components/detail/DetailDrawer';
@@ -92,10 +92,7 @@ function useArrivalAtStep(
   onStepChange: (() => void) | undefined,
 ) {
   const previous = useRef(step);
-  const changed = useRef(onStepChange);
-  useLayoutEffect(() => {
-    changed.current = onStepChange;
-  });
+  const announceStep = useEffectEvent(() => onStepChange?.());
 
   useLayoutEffect(() => {
     const hasMoved = previous.current !== undefined && step !== undefined && previous.current !== step;
@@ -106,7 +103,7 @@ function useArrivalAtStep(
     if (document.activeElement === document.body) {
       (bar.current.nextElementSibling as HTMLElement | null)?.focus({ preventScroll: true });
     }
-    changed.current?.();
+    announceStep();
   }, [bar, step]);
 }
 

@@ -1,15 +1,15 @@
 import { createContext, type ReactNode, use } from 'react';
 
+import type { SecondColumnContent } from '@/stores/caseDetail.store';
+
 export type RichtextCapabilities = {
   /** Whether links into the app lead anywhere for this reader. */
   appLinks: boolean;
   feedback: boolean;
   /** Types of CMS games that texts leave out. */
   leftOutGameTypes: readonly string[];
-  secondColumnTabs: readonly SecondColumnTab[];
+  secondColumnTabs: readonly SecondColumnContent[];
 };
-
-type SecondColumnTab = 'toc' | 'facts' | 'flashcards' | 'chat';
 
 const RichtextCapabilitiesContext = createContext<RichtextCapabilities>({
   appLinks: true,

@@ -9,6 +9,7 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
+import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
 import type { FlashcardDialogKind } from '@/stores/flashcards/common.store';
 
 import { DrawerSectionHeader } from './DrawerSectionHeader';
@@ -25,7 +26,11 @@ type ContentFlashcardsListProps = {
   onEditFlashcard: (card: FlashcardOverviewItem) => void;
 };
 
-const FILTER = { debouncedSearch: '', sortBy: 'updatedAt', tags: [] } as const;
+const FILTER: Omit<FlashcardSelectionFilters, 'search'> = {
+  debouncedSearch: '',
+  sortBy: 'updatedAt',
+  tags: [],
+};
 const FIRST_SKELETONS = 30;
 const FURTHER_SKELETONS = 9;
 
@@ -44,7 +49,7 @@ export function ContentFlashcardsList({
   const list = useGetAllFlashcardsForOverview({
     contentPieceId: piece.contentPieceId,
     deletionState: 'notDeleted',
-    filter: { ...FILTER, tags: [] },
+    filter: FILTER,
   });
   const { ref } = useInfiniteScroll(list);
   const isLoading = list.isPending || list.isPlaceholderData; // the cards of another content are no answer

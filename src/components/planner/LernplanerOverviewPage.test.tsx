@@ -19,6 +19,11 @@ test.each([
   ['a finished day says so', planOf([doneTask]), ['Alles erledigt für heute', '30 min von 30 min']],
   ['a free day leads to those after it', planOf([tuesday]), ['Heute ist nichts eingeplant', 'Vorarbeiten']],
   [
+    'a new plan says that its tasks want a day',
+    planOf([taskOf('Skript', { day: null })]),
+    ['Noch keine Aufgabe hat einen Tag.'],
+  ],
+  [
     'a holiday names its end',
     planOf([], onHoliday),
     ['Heute ist lernfrei', 'Dein Plan geht am Mi 4.2. weiter.'],

@@ -65,7 +65,7 @@ function Overview({ data, byDay }: OverviewProps) {
       )}
       <div className="grid items-start gap-4 xl:grid-cols-[minmax(0,1fr)_320px]">
         <div className="flex min-w-0 flex-col gap-4">
-          <MainCard data={data} day={day} />
+          <MainCard data={data} day={day} hasPlannedTasks={byDay.size > 0} />
           {isEmpty ? <UnplannedTasksCard data={data} /> : <TodayCard data={data} day={day} />}
         </div>
         <div className="flex min-w-0 flex-col gap-4">
@@ -79,8 +79,10 @@ function Overview({ data, byDay }: OverviewProps) {
   );
 }
 
+type MainCardProps = { data: LernplanerView; day: Summary; hasPlannedTasks: boolean };
+
 /** The one thing that matters most today. */
-function MainCard({ data, day }: { data: LernplanerView; day: Summary }) {
+function MainCard({ data, day, hasPlannedTasks }: MainCardProps) {
   const { einstellungen, today } = data;
   const { all, done, next, remaining } = day;
   if (next) {
@@ -103,7 +105,8 @@ function MainCard({ data, day }: { data: LernplanerView; day: Summary }) {
   if (freeRange) {
     return <FreePeriodCard reason={freeRange.reason} resumeOn={nextLearnDay(einstellungen, freeRange.to)} />;
   }
-  return <NothingPlannedCard isLearnDay={dayCapacity(einstellungen, today) > 0} />;
+  const isLearnDay = dayCapacity(einstellungen, today) > 0;
+  return <NothingPlannedCard isLearnDay={isLearnDay} hasPlannedTasks={hasPlannedTasks} />;
 }
 
 /** A task without a lesson is a unit of its own. */

@@ -5,12 +5,17 @@ import { CalendarOff, Coffee } from 'lucide-react';
 import { DayMessageCard } from './DayMessageCard';
 import { WorkAheadCard } from './WorkAheadCard';
 
-export function NothingPlannedCard({ isLearnDay }: { isLearnDay: boolean }) {
+type NothingPlannedCardProps = { isLearnDay: boolean; hasPlannedTasks: boolean };
+
+export function NothingPlannedCard({ isLearnDay, hasPlannedTasks }: NothingPlannedCardProps) {
+  const elsewhere = hasPlannedTasks
+    ? 'Deine Aufgaben liegen an anderen Tagen.'
+    : 'Noch keine Aufgabe hat einen Tag.';
   return (
     <DayMessageCard
       icon={<CalendarOff />}
       title="Heute ist nichts eingeplant"
-      text={isLearnDay ? 'Deine Aufgaben liegen an anderen Tagen.' : 'Heute ist kein Lerntag.'}
+      text={isLearnDay ? elsewhere : 'Heute ist kein Lerntag.'}
       footer={<WorkAheadCard />}
     />
   );

@@ -5,7 +5,7 @@ import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { approxPrefix, formatDuration, formatHours, formatNumber } from '@veltrana/shared/planner/formats';
-import { lernpaketStats, lernpaketTasksBySelection } from '@veltrana/shared/planner/goals';
+import { lernpaketStats, lernpaketTasksBySelection, percentOf } from '@veltrana/shared/planner/goals';
 import { isHoursUnit, MATERIAL_UNIT_PLURAL, minutesPerMaterialTask } from '@veltrana/shared/planner/material';
 import type { Lernpaket, Lernziel, Material } from '@veltrana/shared/planner/records';
 import {
@@ -176,7 +176,7 @@ function LernpaketFigures({ data, goal, lernpaketId }: LernpaketFiguresProps) {
         barLabel="Fortschritt des Lernpakets"
         done={done}
         total={total}
-        pct={total === 0 ? 0 : Math.round((100 * done) / total)}
+        pct={percentOf(done, total)}
       />
       <StatCard size="sm" icon={CircleDashed} label="Offene Aufgaben" value={open}>
         <p className="type-meta tabular-nums">

@@ -7,6 +7,7 @@ import {
   tasksByDay,
 } from '@veltrana/shared/planner/dayPlan';
 import { formatDayShort, formatWeekdayDayMonth } from '@veltrana/shared/planner/formats';
+import { planResumesMessage } from '@veltrana/shared/planner/texts';
 import {
   goalById,
   type LernplanerView,
@@ -60,7 +61,7 @@ function Overview({ data, byDay }: OverviewProps) {
     <>
       {freeRange && !isEmpty && (
         <Notice variant="slate" icon={Coffee} title={`Lernfrei bis ${formatDayShort(freeRange.to)}`}>
-          Dein Plan geht am {formatDayShort(nextLearnDay(data.einstellungen, freeRange.to))} weiter.
+          {planResumesMessage(nextLearnDay(data.einstellungen, freeRange.to))}
         </Notice>
       )}
       <div className="grid items-start gap-4 xl:grid-cols-[minmax(0,1fr)_320px]">

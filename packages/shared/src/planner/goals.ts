@@ -206,7 +206,11 @@ export function progressOf(view: LernplanerView, tasks: readonly PlannerTask[]) 
   const selected = tasks.filter((task) => isTaskSelected(view, task));
   const done = selected.filter(isDone).length;
   const total = selected.length;
-  return { done, total, pct: total === 0 ? 0 : Math.round((100 * done) / total) };
+  return { done, total, pct: percentOf(done, total) };
+}
+
+export function percentOf(done: number, total: number) {
+  return total === 0 ? 0 : Math.round((100 * done) / total);
 }
 
 export function goalTaskStats(view: LernplanerView, goal: Lernziel) {

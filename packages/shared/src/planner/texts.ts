@@ -54,6 +54,11 @@ export function removeLabel(isContent: boolean): string {
   return isContent ? 'Aus Lernziel entfernen …' : 'Löschen';
 }
 
+/** For free days, with the day after them on which learning begins again. */
+export function planResumesMessage(day: Day): string {
+  return `Dein Plan geht am ${formatDayShort(day)} weiter.`;
+}
+
 export function lernpaketAddedMessage(name: string, resumedName: string | null): string {
   return resumedName === null ? `„${name}“ hinzugefügt` : `„${resumedName}“ ist wieder im Plan.`;
 }

@@ -15,6 +15,7 @@ import { nextLearnDay, openTasksInRange, upcomingFreeRanges } from '@veltrana/sh
 import { type Day, dayToLocalDate, localDateToDay } from '@veltrana/shared/planner/days';
 import { formatDayRange, formatDayShort } from '@veltrana/shared/planner/formats';
 import type { FreeRange } from '@veltrana/shared/planner/records';
+import { planResumesMessage } from '@veltrana/shared/planner/texts';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Trash2 } from 'lucide-react';
@@ -156,7 +157,7 @@ function RangeSummary({ range }: { range: DayRange | null }) {
       </p>
       {range && (
         <p className="text-muted-foreground text-sm">
-          Dein Plan geht am {formatDayShort(nextLearnDay(einstellungen, range.to))} weiter.
+          {planResumesMessage(nextLearnDay(einstellungen, range.to))}
         </p>
       )}
     </div>

@@ -1,7 +1,7 @@
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { daysBetween } from '@veltrana/shared/planner/days';
 import { approxPrefix, formatDayFull, formatDayLong, formatDuration } from '@veltrana/shared/planner/formats';
-import { goalTasks, goalWeekStats, progressOf } from '@veltrana/shared/planner/goals';
+import { goalTasks, goalWeekStats, percentOf, progressOf } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { targetDateDistance } from '@veltrana/shared/planner/texts';
 import { isGoalActive, type LernplanerView } from '@veltrana/shared/planner/view';
@@ -66,11 +66,7 @@ function WeekCard({ data, goal }: GoalStatsProps) {
       value={approxPrefix(doneEstimated) + formatDuration(done)}
     >
       <div className="flex flex-col gap-2">
-        <GoalProgress
-          goal={goal}
-          aria-label="Lernzeit dieser Woche"
-          value={total === 0 ? 0 : Math.round((100 * done) / total)}
-        />
+        <GoalProgress goal={goal} aria-label="Lernzeit dieser Woche" value={percentOf(done, total)} />
         <p className="type-meta tabular-nums">
           {total === 0
             ? 'Diese Woche ist nichts geplant'

@@ -12,7 +12,7 @@ import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system
 import { Meta } from '@veltrana/design-system/meta';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { approxPrefix, formatDuration } from '@veltrana/shared/planner/formats';
-import { lernpaketStats } from '@veltrana/shared/planner/goals';
+import { lernpaketStats, percentOf } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import { LERNPAKET_ART_LABELS, removeLabel, SKIP_LABEL } from '@veltrana/shared/planner/texts';
 import { goalById, isPlatformLernpaket, type LernplanerView } from '@veltrana/shared/planner/view';
@@ -57,7 +57,7 @@ export function LernpaketCard({ data, lernpaket }: LernpaketCardProps) {
         <GoalProgress
           goal={goalById(data, lernzielId)}
           aria-label={`Fortschritt ${name}`}
-          value={total === 0 ? 0 : Math.round((100 * done) / total)}
+          value={percentOf(done, total)}
         />
         <p className="text-muted-foreground flex justify-between gap-3 text-xs tabular-nums">
           <span>{`${done} von ${total} erledigt`}</span>

@@ -1,5 +1,5 @@
 import type { Day } from '@veltrana/shared/planner/days';
-import { formatDayShort } from '@veltrana/shared/planner/formats';
+import { planResumesMessage } from '@veltrana/shared/planner/texts';
 import { CalendarOff, Coffee } from 'lucide-react';
 
 import { DayMessageCard } from './DayMessageCard';
@@ -27,7 +27,7 @@ export function FreePeriodCard({ reason, resumeOn }: { reason: string; resumeOn:
       icon={<Coffee />}
       eyebrow={reason}
       title="Heute ist lernfrei"
-      text={`Dein Plan geht am ${formatDayShort(resumeOn)} weiter.`}
+      text={planResumesMessage(resumeOn)}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { GalleryVerticalEnd, SearchX } from 'lucide-react';
 import { type Dispatch, memo, type SetStateAction, useCallback, useEffect, useMemo, useRef } from 'react';
@@ -39,8 +40,8 @@ export function ContentList({ hasError, isPending, onRetry, ...list }: ContentLi
   if (isPending) {
     return (
       <div {...loadingRegion('Inhalte werden geladen')} className="flex flex-col gap-3 overflow-hidden px-4">
-        {Array.from({ length: 8 }, (_, index) => (
-          <Skeleton key={index} className="h-12 shrink-0" />
+        {skeletonKeys(8).map((key) => (
+          <Skeleton key={key} className="h-12 shrink-0" />
         ))}
       </div>
     );

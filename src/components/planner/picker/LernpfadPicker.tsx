@@ -4,6 +4,7 @@ import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { FilterSearch } from '@veltrana/design-system/filter-bar';
 import { Meta } from '@veltrana/design-system/meta';
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import type { ContentItem } from '@veltrana/shared/planner/drafts';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Route, SearchX } from 'lucide-react';
@@ -86,8 +87,8 @@ export function LernpfadPicker({
             </div>
           ) : isPending ? (
             <div {...loadingRegion('Lernpfade werden geladen')} className="flex flex-col gap-3">
-              {Array.from({ length: 4 }, (_, index) => (
-                <Skeleton key={index} className="h-[72px]" />
+              {skeletonKeys(4).map((key) => (
+                <Skeleton key={key} className="h-[72px]" />
               ))}
             </div>
           ) : learningPaths.length === 0 ? (

@@ -9,7 +9,7 @@ import {
   tasksOnDay,
 } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
-import { formatDayShort } from '@veltrana/shared/planner/formats';
+import { planResumesMessage } from '@veltrana/shared/planner/texts';
 import {
   goalById,
   isAppointment,
@@ -75,7 +75,7 @@ function DaySummary({ byDay, data, day }: PlanDayContentProps) {
           </p>
           {freeRange && (
             <p className="text-muted-foreground">
-              Dein Plan geht am {formatDayShort(nextLearnDay(settings, freeRange.to))} weiter.
+              {planResumesMessage(nextLearnDay(settings, freeRange.to))}
             </p>
           )}
           {markers.length > 0 && (

@@ -82,7 +82,7 @@ export function watchWindowForUpdates(window: BrowserWindow) {
   });
 }
 
-// --- Finding and installing
+// ————— Finding and installing —————
 
 export async function checkForUpdates() {
   if (!shouldStartUpdateCheck(getUpdateState())) return;
@@ -144,7 +144,7 @@ export async function installUpdate() {
   closeWindowFor(quitAndInstall);
 }
 
-// --- The version that the backend demands
+// ————— The version that the backend demands —————
 
 async function pollRequiredVersion() {
   lastPollAt = Date.now();

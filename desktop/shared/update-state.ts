@@ -83,7 +83,7 @@ function clampPercent(percent: number) {
   return Number.isFinite(percent) ? Math.min(100, Math.max(0, Math.round(percent))) : 0;
 }
 
-// --- Failures
+// ————— Failures —————
 
 const ERROR_MESSAGES: Record<UpdateErrorKind, string> = {
   'app-moved': 'Updates funktionieren gerade nicht. Starte Veltrana neu, dann klappt es wieder.',
@@ -112,7 +112,7 @@ export function classifyUpdateError(error: unknown): UpdateErrorKind {
   return 'unknown';
 }
 
-// --- The offer to restart into a downloaded update
+// ————— The offer to restart into a downloaded update —————
 
 /** Whoever searches in the menu gets the offer at once; otherwise it waits until the snooze is over. */
 export function isUpdateOfferVisible(
@@ -160,7 +160,7 @@ export function readStoredSnooze(stored: unknown, now: number): number | null {
   return Math.min(stored, now + UPDATE_SNOOZE_DURATION_MS);
 }
 
-// --- The version that the backend demands
+// ————— The version that the backend demands —————
 
 /** Takes the backend's word; null lifts the demand. */
 export function applyRequiredVersion(

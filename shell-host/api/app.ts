@@ -30,7 +30,7 @@ class App extends EventEmitter {
   #relaunch: RelaunchOptions | undefined;
   #aboutPanel: AboutPanelOptionsOptions = {};
 
-  // --- the program
+  // ————— The program —————
 
   get isPackaged() {
     return !process.defaultApp;
@@ -58,7 +58,7 @@ class App extends EventEmitter {
     return `Mozilla/5.0 (${process.platform}; ${process.arch}) AppleWebKit/537.36 (KHTML, like Gecko) ${name}/${program.version} Chrome/${chrome} Electron/${electron} Safari/537.36`;
   }
 
-  // --- start and end
+  // ————— Start and end —————
 
   isReady = () => isReady;
   whenReady = () => ready.promise;
@@ -111,7 +111,7 @@ class App extends EventEmitter {
   hasSingleInstanceLock = singleInstance.hasLock;
   releaseSingleInstanceLock = singleInstance.releaseLock;
 
-  // --- the system around it
+  // ————— The system around it —————
 
   setAsDefaultProtocolClient = (protocol: string, path = process.execPath, args: string[] = []) =>
     setProtocolClient(protocol, { path, args });

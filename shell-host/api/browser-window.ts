@@ -69,7 +69,7 @@ export class BrowserWindow extends EventEmitter {
     this.#title = title;
   }
 
-  // --- closing
+  // ————— Closing —————
 
   close() {
     void this.requestClose();
@@ -113,7 +113,7 @@ export class BrowserWindow extends EventEmitter {
     if (!app.emit('window-all-closed')) app.quit();
   }
 
-  // --- showing
+  // ————— Showing —————
 
   show() {
     this.#isVisible = true;
@@ -152,7 +152,7 @@ export class BrowserWindow extends EventEmitter {
     this.emit('ready-to-show');
   }
 
-  // --- size and place
+  // ————— Size and place —————
 
   maximize() {
     this.#isVisible = true;
@@ -249,7 +249,7 @@ export class BrowserWindow extends EventEmitter {
     });
   }
 
-  // --- without a counterpart in the browser's windows
+  // ————— Without a counterpart in the browser's windows —————
 
   setMenu() {}
   setMenuBarVisibility() {}

@@ -59,7 +59,7 @@ export class WebContents extends EventEmitter {
     this.#preload = preload;
   }
 
-  // --- loading
+  // ————— Loading —————
 
   async loadURL(url: string) {
     const address = getAddresses().toWeb(url);
@@ -118,7 +118,7 @@ export class WebContents extends EventEmitter {
     return this.#isLeaving;
   }
 
-  // --- what it shows
+  // ————— What it shows —————
 
   getURL = () => this.#url;
   getTitle = () => this.#window.getTitle();
@@ -156,7 +156,7 @@ export class WebContents extends EventEmitter {
   setZoomLevel = (level: number) => this.setZoomFactor(ZOOM_BASE ** level);
   setColorScheme = this.#view.setColorScheme;
 
-  // --- talking to it
+  // ————— Talking to it —————
 
   send(channel: string, ...args: unknown[]) {
     this.#page.tell({ type: 'push', channel, args });
@@ -190,7 +190,7 @@ export class WebContents extends EventEmitter {
 
   downloadURL = (url: string) => downloadUrl(url, this);
 
-  // --- windows
+  // ————— Windows —————
 
   getOwnerWindow = () => this.#window;
   focus = () => this.#window.focus();
@@ -233,7 +233,7 @@ export class WebContents extends EventEmitter {
   isDevToolsOpened = () => this.#hasDevTools;
   toggleDevTools = () => (this.#hasDevTools ? this.closeDevTools() : this.openDevTools());
 
-  // --- the browser's page behind it
+  // ————— The browser's page behind it —————
 
   getDevToolsTargetId = () => this.#page.tab?.id;
   whenAttached = this.#page.whenAttached;

@@ -65,7 +65,7 @@ function withFullOffset(time: string) {
   return time.replace(/([+-]\d\d)(?::?(\d\d))?$/, (_offset, hours, minutes = '00') => `${hours}:${minutes}`);
 }
 
-// What the page sends
+// ————— What the page sends —————
 
 const client = z.enum(['web', 'desktop', 'mobile-app']);
 const authMethod = z.enum(AUTH_PROVIDERS);
@@ -167,7 +167,7 @@ export type OnboardingSurveyAnswers = z.output<typeof OnboardingSurveyAnswers>;
 /** A call that somebody booked in the scheduling widget during onboarding. */
 export const OnboardingCallBooking = z.object({ inviteeUrl: z.url(), type: z.literal('onboarding') });
 
-// What the platform stores
+// ————— What the platform stores —————
 
 /** An event as the platform keeps it, whoever sent it. */
 export const AnalyticsEventEnvelope = /* @__PURE__ */ defineEnvelope();

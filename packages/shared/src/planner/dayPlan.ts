@@ -14,7 +14,7 @@ import {
   type TaskFacts,
 } from './view';
 
-// How much time a day has
+// ————— How much time a day has —————
 
 export function freeRangeOn(
   { freeRanges }: Pick<LernplanerEinstellungen, 'freeRanges'>,
@@ -70,7 +70,7 @@ export function nextLearnDay(settings: LernplanerEinstellungen, day: Day): Day {
   return daysInRange(addDays(day, 1), addDays(day, 60)).find(isLearnDay) ?? addDays(day, 61);
 }
 
-// What lies on a day
+// ————— What lies on a day —————
 
 export type TasksByDay = ReadonlyMap<Day, readonly PlannerTask[]>;
 

@@ -24,7 +24,7 @@ import {
   type TaskFacts,
 } from './view';
 
-// Goals
+// ————— Goals —————
 
 export function activeGoals(view: LernplanerView): Lernziel[] {
   return view.lernziele.filter((goal) => isGoalActive(view, goal));
@@ -51,7 +51,7 @@ export function goalStatusBadge({ today }: Pick<LernplanerView, 'today'>, goal: 
   return goal.targetDate < today ? { key: 'vergangen', label: 'Vergangen' } : null;
 }
 
-// The tasks of a goal
+// ————— The tasks of a goal —————
 
 const tasksByGoal = oncePer((view: LernplanerView) => groupBy(view.aufgaben, (task) => task.lernzielId));
 
@@ -145,7 +145,7 @@ export function sonstigeTasks(view: LernplanerView): PlannerTask[] {
   return view.aufgaben.filter(isSonstigeTask).sort((a, b) => b.order - a.order);
 }
 
-// Packages
+// ————— Packages —————
 
 const packagesByGoal = oncePer((view: LernplanerView) => {
   const inOrder = [...view.lernpakete].sort(byOrder);
@@ -200,7 +200,7 @@ export function groupByLesson<Task extends Pick<TaskFacts, 'id' | 'lernpaketId' 
   }));
 }
 
-// Progress
+// ————— Progress —————
 
 export function progressOf(view: LernplanerView, tasks: readonly PlannerTask[]) {
   const selected = tasks.filter((task) => isTaskSelected(view, task));

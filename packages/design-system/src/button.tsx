@@ -49,7 +49,7 @@ export function Button({
 export const buttonVariants = classVariants(
   [
     'relative inline-flex items-center justify-center gap-2 rounded-full border border-transparent',
-    'font-medium whitespace-nowrap select-none transition-colors active:transition-none',
+    'font-medium whitespace-nowrap cramped:whitespace-normal select-none transition-colors active:transition-none',
     'outline-ring focus-visible:outline-2 focus-visible:outline-offset-2',
     'disabled:cursor-not-allowed aria-busy:cursor-progress aria-busy:[&>svg:not([data-spinner])]:hidden',
     '[&_svg]:pointer-events-none [&_svg]:shrink-0',
@@ -58,9 +58,9 @@ export const buttonVariants = classVariants(
   {
     variants: {
       size: {
-        sm: 'h-8 px-[11px] text-sm max-lg:after:inset-y-[-9px] [&_svg]:size-4',
-        md: 'h-10 px-[15px] text-base max-lg:after:inset-y-[-5px] [&_svg]:size-5',
-        lg: 'h-12 px-[23px] text-base font-semibold max-lg:after:hidden [&_svg]:size-5',
+        sm: 'h-8 cramped:h-auto cramped:min-h-8 px-[11px] text-sm max-lg:after:inset-y-[-9px] [&_svg]:size-4',
+        md: 'h-10 cramped:h-auto cramped:min-h-10 px-[15px] text-base max-lg:after:inset-y-[-5px] [&_svg]:size-5',
+        lg: 'h-12 cramped:h-auto cramped:min-h-12 px-[23px] text-base font-semibold max-lg:after:hidden [&_svg]:size-5',
         icon: 'size-10 max-lg:after:inset-[-5px] [&_svg]:size-5',
         'icon-sm': 'size-8 max-lg:after:inset-[-9px] [&_svg]:size-4',
       },

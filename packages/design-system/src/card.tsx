@@ -86,7 +86,7 @@ export function CardHeader({
       data-slot="card-header"
       className={mergeClassNames(
         'grid auto-rows-min items-start gap-x-4 gap-y-1.5 px-(--card-inset-x)',
-        'has-data-[slot=card-action]:grid-cols-[1fr_auto]',
+        'has-data-[slot=card-action]:grid-cols-[1fr_auto] cramped:flex cramped:flex-wrap cramped:justify-between',
         divided && 'border-b border-subtle pb-(--card-inset-y)',
         className,
       )}

@@ -47,7 +47,7 @@ export function Item({ asChild = false, confirmed = false, className, ...props }
 
 const itemVariants = classVariants(
   [
-    'group/item relative flex items-center gap-3 px-4 py-3 text-sm outline-ring transition-colors',
+    'group/item relative flex items-center gap-3 cramped:flex-wrap px-4 py-3 text-sm outline-ring transition-colors',
     'has-[[data-slot=item-link]:hover]:bg-card-hover has-[[data-slot=item-link]:active]:bg-card-active',
     'inset-ring-ring aria-[current=true]:inset-ring',
   ],
@@ -76,7 +76,7 @@ export function ItemContent({ className, ...props }: ComponentProps<'div'>) {
   return (
     <div
       data-slot="item-content"
-      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-0.5', className)}
+      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-0.5 cramped:basis-32', className)}
       {...props}
     />
   );

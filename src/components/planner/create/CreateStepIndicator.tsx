@@ -6,7 +6,7 @@ const CREATE_STEPS = ['Lernziel', 'Inhalte', 'Prüfen'];
 
 export function CreateStepIndicator({ step }: { step: CreateStep }) {
   return (
-    <ol aria-label="Schritte" className="flex items-center gap-2 text-sm sm:gap-3">
+    <ol aria-label="Schritte" className="flex flex-wrap items-center gap-2 text-sm sm:gap-3">
       {CREATE_STEPS.map((name, index) => {
         const number = index + 1;
         const isCurrent = number === step;

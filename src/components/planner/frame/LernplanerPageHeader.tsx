@@ -37,7 +37,7 @@ export function LernplanerPageHeader({
   sidebarButton = true,
 }: LernplanerPageHeaderProps) {
   return (
-    <PageHeader className="max-sm:flex-col max-sm:items-stretch">
+    <PageHeader className="max-sm:flex-col max-sm:flex-nowrap max-sm:items-stretch">
       {sidebarButton && (
         <PageHeaderNav>
           <AppShellSidebarButton />

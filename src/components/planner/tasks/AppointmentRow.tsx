@@ -2,12 +2,12 @@ import { Item, ItemContent, ItemLink, ItemTitle } from '@veltrana/design-system/
 import { type Day, dayOfMonth, isoWeekday } from '@veltrana/shared/planner/days';
 import { formatDayFull, WEEKDAY_SHORT } from '@veltrana/shared/planner/formats';
 import type { Lernziel } from '@veltrana/shared/planner/records';
-import { formatTimeWindow } from '@veltrana/shared/planner/texts';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
-import { usePlanTimeZone } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { TimeWindow } from './TaskTime';
 
 type AppointmentRowProps = {
   task: PlannerTask;
@@ -18,7 +18,6 @@ type AppointmentRowProps = {
 
 export function AppointmentRow({ task, today, goal, packageName }: AppointmentRowProps) {
   const { openTask } = useLernplanerUiActions();
-  const timeWindow = formatTimeWindow(task, usePlanTimeZone());
   return (
     <Item data-task-row={task.id}>
       <DayBadge day={task.day} today={today} />
@@ -30,10 +29,14 @@ export function AppointmentRow({ task, today, goal, packageName }: AppointmentRo
             </button>
           </ItemLink>
         </ItemTitle>
-        {(goal || timeWindow) && (
+        {(goal || task.timeWindow) && (
           <p className="type-meta flex items-center gap-2">
             {goal && <GoalDot goal={goal} className="size-2" />}
-            {timeWindow}
+            {task.timeWindow && (
+              <span className="min-w-0">
+                <TimeWindow task={task} />
+              </span>
+            )}
           </p>
         )}
         {packageName && <p className="type-meta truncate">aus „{packageName}“</p>}

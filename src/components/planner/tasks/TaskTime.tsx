@@ -6,10 +6,18 @@ import { usePlanTimeZone } from '@/lib/planner/queries';
 
 /** When an appointment takes place. */
 export function TaskTime({ task }: { task: PlannerTask }) {
-  // Narrow cards break the name of another zone: "America/", "New_York".
+  return (
+    <span className="text-apricot cramped:shrink shrink-0 text-xs font-medium tabular-nums">
+      <TimeWindow task={task} />
+    </span>
+  );
+}
+
+/** The plain words of it. Narrow cards break the name of another zone: "America/", "New_York". */
+export function TimeWindow({ task }: { task: PlannerTask }) {
   const [start, ...rest] = formatTimeWindow(task, usePlanTimeZone())?.split('/') ?? [];
   return (
-    <span className="text-apricot shrink-0 text-xs font-medium tabular-nums">
+    <>
       {start}
       {rest.map((part) => (
         <Fragment key={part}>
@@ -17,6 +25,6 @@ export function TaskTime({ task }: { task: PlannerTask }) {
           {part}
         </Fragment>
       ))}
-    </span>
+    </>
   );
 }

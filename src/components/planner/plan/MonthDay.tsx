@@ -38,7 +38,8 @@ type MonthDayProps = {
 export const MonthDay = memo(function MonthDay({ isRangeStart, onPick, ...cell }: MonthDayProps) {
   const { day, isInMonth, byDay, data, filter } = cell;
   const { dropHandlers, isDragOver } = useTaskDrop(day, isInMonth && day >= data.today);
-  const { kind, targetGoal } = dayFacts(data, day, byDay);
+  const facts = dayFacts(data, day, byDay);
+  const { kind, targetGoal } = facts;
   const isLit = isDragOver || isRangeStart;
 
   const button: ComponentProps<'button'> = {
@@ -51,7 +52,7 @@ export const MonthDay = memo(function MonthDay({ isRangeStart, onPick, ...cell }
       isRangeStart && 'inset-ring-2 inset-ring-ring',
     ),
     style: isInMonth && targetGoal && !isLit ? goalColorStyles(targetGoal.color)?.surfaceSoft : undefined,
-    children: <MonthDayContent {...cell} />,
+    children: <MonthDayContent {...cell} facts={facts} />,
     ...dropHandlers,
   };
   if (onPick) return <button {...button} aria-pressed={isRangeStart} onClick={() => onPick(day)} />;
@@ -62,10 +63,11 @@ export const MonthDay = memo(function MonthDay({ isRangeStart, onPick, ...cell }
   );
 }, isSameDay);
 
-type MonthDayContentProps = Omit<MonthDayProps, 'isRangeStart' | 'onPick'>;
+type MonthDayContentProps = Omit<MonthDayProps, 'isRangeStart' | 'onPick'> & {
+  facts: ReturnType<typeof dayFacts>;
+};
 
-function MonthDayContent({ day, isInMonth, byDay, data, filter }: MonthDayContentProps) {
-  const facts = dayFacts(data, day, byDay);
+function MonthDayContent({ day, isInMonth, byDay, data, facts, filter }: MonthDayContentProps) {
   const date = formatWeekdayDayMonth(day);
   const number = (
     <span

@@ -14,6 +14,8 @@ import type { CaisyAsset, MainCategory, RecentRulingCase } from '@veltrana/share
 import { pluralize } from '@veltrana/utils/pluralize';
 import { HeartHandshake, Landmark, type LucideIcon, Shield } from 'lucide-react';
 
+import { byTitle } from '@/utils/germanOrder';
+
 import {
   type ArticleWithReadState,
   type CaseWithProgress,
@@ -279,14 +281,8 @@ function groupByMethodArea(
     }));
 }
 
-const germanCollation = new Intl.Collator('de');
-
 function compareBySortingThenTitle(a: LibraryItem, b: LibraryItem) {
   return a.sorting === null && b.sorting === null ? byTitle(a, b) : compareNumbersFirst(a.sorting, b.sorting);
-}
-
-function byTitle(a: LibraryItem, b: LibraryItem) {
-  return germanCollation.compare(a.title, b.title);
 }
 
 function onceEach(items: readonly LibraryItem[]) {

@@ -2,6 +2,8 @@ import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { DefinitionCounts } from '@veltrana/shared/library/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 
+import { compareGerman } from '@/utils/germanOrder';
+
 import type { LibraryArea, LibraryCatalog } from './catalog';
 
 export const DEFINITIONS_SEGMENT = 'definitionen';
@@ -86,8 +88,6 @@ export function slugRedirectTarget(requested: string, canonical: string) {
   return requested === canonical ? null : canonical;
 }
 
-const collator = new Intl.Collator('de');
-
 /** The letter is a capital, or "#". */
 export type DefinitionLetterGroup<Entry> = { letter: string; items: Entry[] };
 
@@ -97,7 +97,7 @@ export function groupDefinitionsByLetter<Entry extends { title: string }>(
 ): DefinitionLetterGroup<Entry>[] {
   const keyed = definitions
     .map((definition) => ({ definition, key: definition.title.replace(/^[^\p{L}\p{N}]+/u, '') }))
-    .sort((a, b) => collator.compare(a.key, b.key));
+    .sort((a, b) => compareGerman(a.key, b.key));
 
   const groups = new Map<string, Entry[]>();
   for (const { definition, key } of keyed) {
@@ -108,9 +108,7 @@ export function groupDefinitionsByLetter<Entry extends { title: string }>(
   }
   return [...groups]
     .map(([letter, items]) => ({ letter, items }))
-    .sort(
-      (a, b) => Number(a.letter === '#') - Number(b.letter === '#') || collator.compare(a.letter, b.letter),
-    );
+    .sort((a, b) => Number(a.letter === '#') - Number(b.letter === '#') || compareGerman(a.letter, b.letter));
 }
 
 function letterOf(key: string) {

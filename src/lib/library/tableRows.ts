@@ -1,3 +1,5 @@
+import { byTitle } from '@/utils/germanOrder';
+
 import type { LibraryItem } from './catalog';
 import { LIBRARY_STATUSES } from './kinds';
 
@@ -15,12 +17,6 @@ export function sortLibraryItems(items: readonly LibraryItem[], sort: LibrarySor
   if (!sort) return items;
   const compare = sort.id === 'title' ? byTitle : byStatus;
   return items.toSorted((a, b) => (sort.desc ? compare(b, a) : compare(a, b)));
-}
-
-const collator = new Intl.Collator('de');
-
-function byTitle(a: LibraryItem, b: LibraryItem) {
-  return collator.compare(a.title, b.title);
 }
 
 function byStatus(a: LibraryItem, b: LibraryItem) {

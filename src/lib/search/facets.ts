@@ -10,6 +10,7 @@ import type { MultiSearchResponse } from 'meilisearch';
 
 import type { api } from '@/lib/api';
 import { logger } from '@/lib/logger';
+import { compareGerman } from '@/utils/germanOrder';
 
 import { buildSearchFilter, isIndexExcludedByFilters, NO_SEARCH_FILTERS } from './filters';
 import { runMultiSearch } from './runMultiSearch';
@@ -166,8 +167,6 @@ export function mergeFacetDistributions(
   return merged;
 }
 
-const compareNames = new Intl.Collator('de').compare;
-
 /** The options of each menu. When nobody knows what occurs, that is every category. */
 export function buildFacetOptions(
   { allLegalFields, allSubFields, allTopics }: SearchCategories,
@@ -183,21 +182,21 @@ export function buildFacetOptions(
   const topic = offered('topic', allTopics);
   if (!distribution) return { mainCategory, legalArea, topic };
 
-  const byLabel = (a: SearchFacetOption, b: SearchFacetOption) => compareNames(a.label, b.label);
+  const byLabel = (a: SearchFacetOption, b: SearchFacetOption) => compareGerman(a.label, b.label);
   const parentsOf = (legalAreaId: string) =>
     filters.mainCategory.length === 1
       ? ''
       : allLegalFields
           .filter(({ id }) => distribution.legalAreaParents[legalAreaId]?.includes(id))
           .map(({ name }) => name)
-          .toSorted(compareNames)
+          .toSorted(compareGerman)
           .join(', ');
 
   return {
     mainCategory: mainCategory.toSorted(byLabel),
     legalArea: legalArea
       .map((option) => ({ ...option, parents: parentsOf(option.value) }))
-      .toSorted((a, b) => compareNames(a.parents, b.parents) || byLabel(a, b))
+      .toSorted((a, b) => compareGerman(a.parents, b.parents) || byLabel(a, b))
       .map(({ label, parents, value }) => ({ label: parents ? `${label} (${parents})` : label, value })),
     topic: topic.toSorted(byLabel),
   };

@@ -14,6 +14,7 @@ import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { type ForumListSearch, type ForumListSort, resolveForumSort } from '@/lib/forum/listSearch';
 import { useForumNames } from '@/lib/forum/subjects';
 import { FORUM_STATUS_LABELS } from '@/lib/forum/texts';
+import { compareGerman } from '@/utils/germanOrder';
 
 import { ForumSearchInput } from './ForumSearchInput';
 
@@ -114,12 +115,10 @@ function ForumFacet({ filter, search, onChange }: ForumFacetProps) {
   );
 }
 
-const germanOrder = new Intl.Collator('de');
-
 function toOptions(names: ReadonlyMap<string, string>) {
   return [...names]
     .map(([value, label]) => ({ value, label }))
-    .toSorted((a, b) => germanOrder.compare(a.label, b.label));
+    .toSorted((a, b) => compareGerman(a.label, b.label));
 }
 
 const FORUM_SORT_LABELS: readonly { value: ForumListSort; label: string }[] = [

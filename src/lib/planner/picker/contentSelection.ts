@@ -1,7 +1,9 @@
 import { formatDurationShort, formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { pluralize } from '@veltrana/utils/pluralize';
 
-import { type ContentPickerItem, type ContentPickerKind, germanCollation } from './pickerItems';
+import { compareGerman } from '@/utils/germanOrder';
+
+import type { ContentPickerItem, ContentPickerKind } from './pickerItems';
 
 type KindTexts = {
   value: ContentPickerKind;
@@ -115,7 +117,7 @@ function compareRanks(a: number | null, b: number | null) {
 }
 
 function byName(a: { name: string }, b: { name: string }) {
-  return germanCollation.compare(a.name, b.name);
+  return compareGerman(a.name, b.name);
 }
 
 type ContentFilter = { legalAreaId?: string; topicId?: string; search: string };

@@ -7,6 +7,8 @@ import {
 import type { PlannerContentKind } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 
+import { byTitle } from '@/utils/germanOrder';
+
 /** A content that can become a task. */
 export type ContentPickerItem = {
   id: string;
@@ -174,12 +176,6 @@ const numericDate = new Intl.DateTimeFormat('de-DE', { day: '2-digit', month: '2
 function validDate(text: string | null | undefined) {
   const date = new Date(text ?? NaN);
   return Number.isNaN(date.getTime()) ? null : date;
-}
-
-export const germanCollation = new Intl.Collator('de');
-
-function byTitle(a: { title: string }, b: { title: string }) {
-  return germanCollation.compare(a.title, b.title);
 }
 
 /** A difference would be no number between two infinities. */

@@ -26,7 +26,8 @@ export function UnplannedTasksCard({ data }: { data: LernplanerView }) {
         </IconChip>
         <div className="min-w-0 flex-1">
           <CardLink asChild className="text-sm font-medium">
-            <Link to={LERNPLANER_PATHS.plan}>
+            {/* They stand below the days. */}
+            <Link to={LERNPLANER_PATHS.plan} hash="ungeplant" hashScrollIntoView={{ block: 'nearest' }}>
               {pluralize(tasks.length, 'ungeplante Aufgabe', 'ungeplante Aufgaben')}
             </Link>
           </CardLink>

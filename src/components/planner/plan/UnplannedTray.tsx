@@ -29,9 +29,9 @@ export function UnplannedTray({ data }: { data: LernplanerView }) {
     ) : null;
   }
   return (
-    <section aria-labelledby="ungeplant">
+    <section id="ungeplant" aria-labelledby="ungeplant-title" className="scroll-mb-24">
       <SectionHeading
-        id="ungeplant"
+        id="ungeplant-title"
         title="Ungeplant"
         subtitle={
           <>

@@ -181,7 +181,7 @@ export function useSidebarTreeExpansion<Extra>(
 }
 
 /** The ancestors of a node, from the top; null when the tree has no such node. */
-function findPath<Extra>(nodes: readonly SidebarTreeNode<Extra>[], id: string): string[] | null {
+export function findPath<Extra>(nodes: readonly SidebarTreeNode<Extra>[], id: string): string[] | null {
   for (const node of nodes) {
     if (node.id === id) return [];
     const pathBelow = findPath(node.children ?? [], id);
@@ -190,7 +190,8 @@ function findPath<Extra>(nodes: readonly SidebarTreeNode<Extra>[], id: string): 
   return null;
 }
 
-function collectBranchIds<Extra>(nodes: readonly SidebarTreeNode<Extra>[]): string[] {
+/** The nodes that hold others, in reading order. */
+export function collectBranchIds<Extra>(nodes: readonly SidebarTreeNode<Extra>[]): string[] {
   return nodes.flatMap((node) =>
     node.children?.length ? [node.id, ...collectBranchIds(node.children)] : [],
   );

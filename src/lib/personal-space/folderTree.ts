@@ -1,28 +1,13 @@
-import type { SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
+import { findPath, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
 import type { FileTreeNode } from '@veltrana/shared/personal-space/records';
 
 export function toTreeNodes(folders: readonly FileTreeNode[]): SidebarTreeNode[] {
   return folders.map(({ children, id, name }) => ({ id, label: name, children: toTreeNodes(children) }));
 }
 
-/** Those that hold others, in reading order. */
-export function getExpandableIds(nodes: readonly SidebarTreeNode[]): string[] {
-  return nodes.flatMap(({ children = [], id }) =>
-    children.length > 0 ? [id, ...getExpandableIds(children)] : [],
-  );
-}
-
 /** From the top down; none for what is not in the tree. */
 export function findAncestorIds(nodes: readonly SidebarTreeNode[], id: string | null): string[] {
-  const find = (level: readonly SidebarTreeNode[]): string[] | null => {
-    for (const node of level) {
-      if (node.id === id) return [];
-      const below = find(node.children ?? []);
-      if (below) return [node.id, ...below];
-    }
-    return null;
-  };
-  return find(nodes) ?? [];
+  return (id !== null && findPath(nodes, id)) || [];
 }
 
 /** Where something can move: not into itself, and so not into what lies inside. */

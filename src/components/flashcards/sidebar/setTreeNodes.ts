@@ -1,4 +1,4 @@
-import type { SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
+import { collectBranchIds, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
 
 type SetNode = { id: string; name: string; deletedAt: Date | null; children: readonly SetNode[] };
 
@@ -11,7 +11,5 @@ export function toSidebarTreeNodes(sets: readonly SetNode[]): SidebarTreeNode[] 
 
 /** The sets that have others inside, in reading order. */
 export function getExpandableSetIds(nodes: readonly SidebarTreeNode[]): string[] {
-  return nodes.flatMap(({ children = [], id }) =>
-    children.length > 0 ? [id, ...getExpandableSetIds(children)] : [],
-  );
+  return collectBranchIds(nodes);
 }

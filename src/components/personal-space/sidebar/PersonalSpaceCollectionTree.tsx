@@ -7,14 +7,14 @@ import {
   SidebarMenuEmpty,
   SidebarMenuSkeleton,
 } from '@veltrana/design-system/sidebar';
-import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
+import { collectBranchIds, SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
 import { Folder, FolderOpen, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
 import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
-import { findAncestorIds, getExpandableIds, toTreeNodes } from '@/lib/personal-space/folderTree';
+import { findAncestorIds, toTreeNodes } from '@/lib/personal-space/folderTree';
 import { useFileTree } from '@/lib/personal-space/queries';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
 import { useCollectionTreeExpansionStore } from '@/stores/personal-space/treeExpansion.store';
@@ -34,7 +34,7 @@ export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | n
     if (path !== '') reveal(path.split(' '));
   }, [path, reveal]);
 
-  const expandableIds = getExpandableIds(nodes);
+  const expandableIds = collectBranchIds(nodes);
   const isAllClosed = expandableIds.every((id) => ancestors.includes(id) || !expanded.has(id));
 
   return (

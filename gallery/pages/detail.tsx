@@ -29,7 +29,12 @@ import {
 } from '@/components/detail/hero/DetailHero';
 import { DetailHeroCardTags } from '@/components/detail/hero/DetailHeroCardTags';
 import { OutlineNav } from '@/components/detail/OutlineNav';
-import { SplitView, SplitViewAside, SplitViewDivider, SplitViewMain } from '@/components/detail/SplitView';
+import {
+  SplitView,
+  SplitViewAside,
+  SplitViewDivider,
+  SplitViewMain,
+} from '@/components/detail/split-view/SplitView';
 import { scrollToHeading, useReadingLine } from '@/hooks/useReadingLine';
 
 import type { GalleryPage } from '../page';

@@ -6,9 +6,9 @@ import { categorisationResult } from '@/lib/cases/dragDropGameV2';
 import { useDragDropGameV2Store } from '@/stores/dragDropGameV2.store';
 
 import { CategorisationColumns } from './categorisation/CategorisationColumns';
-import { CheckedGame } from './CheckedGame';
-import type { GameViewProps } from './gameContext';
-import { useGameSubmission } from './useGameSubmission';
+import { CheckedGame } from './kit/CheckedGame';
+import type { GameViewProps } from './kit/gameContext';
+import { useGameSubmission } from './kit/useGameSubmission';
 
 type DragDropGameV2ViewProps = GameViewProps & Omit<DragNDropGameV2, '__typename'>;
 

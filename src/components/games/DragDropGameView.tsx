@@ -15,11 +15,11 @@ import { reportError } from '@/lib/logger';
 import { useDragDropGameStore } from '@/stores/dragDropGame.store';
 import { shuffle } from '@/utils/shuffle';
 
-import { CheckedGame } from './CheckedGame';
-import { DraggableCard } from './DraggableCard';
-import { GameCard, positionInRuling } from './GameCard';
-import type { GameViewProps } from './gameContext';
-import { useGameSubmission } from './useGameSubmission';
+import { CheckedGame } from './kit/CheckedGame';
+import { DraggableCard } from './kit/DraggableCard';
+import { GameCard, positionInRuling } from './kit/GameCard';
+import type { GameViewProps } from './kit/gameContext';
+import { useGameSubmission } from './kit/useGameSubmission';
 
 const TITLE = 'Reihenfolge';
 

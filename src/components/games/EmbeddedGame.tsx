@@ -6,8 +6,8 @@ import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { DragDropGameV2View } from './DragDropGameV2View';
 import { DragDropGameView } from './DragDropGameView';
 import { FillGapsGameView } from './FillGapsGameView';
-import type { GameViewProps } from './gameContext';
 import { GutachtenstilGameView } from './GutachtenstilGameView';
+import type { GameViewProps } from './kit/gameContext';
 import { SelectionCardGameView } from './SelectionCardGameView';
 
 type GameViews = {

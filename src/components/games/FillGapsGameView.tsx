@@ -5,13 +5,13 @@ import { memo, useLayoutEffect } from 'react';
 import { allMarks, allSolutions, areAllGapsFilled, fillGapsResult } from '@/lib/cases/fillGapsGame';
 import { useFillGapsGameStore } from '@/stores/fillGapsGame.store';
 
-import { CheckedGame } from './CheckedGame';
-import type { GameViewProps } from './gameContext';
-import { GameLegend } from './GameMarks';
-import { GameRichText } from './GameRichText';
-import { GapGameContext, RichtextOverwrite } from './GapParagraph';
-import { GapSolutionList } from './GapSolutionList';
-import { useGameSubmission } from './useGameSubmission';
+import { GapGameContext, RichtextOverwrite } from './gaps/GapParagraph';
+import { GapSolutionList } from './gaps/GapSolutionList';
+import { CheckedGame } from './kit/CheckedGame';
+import type { GameViewProps } from './kit/gameContext';
+import { GameLegend } from './kit/GameMarks';
+import { GameRichText } from './kit/GameRichText';
+import { useGameSubmission } from './kit/useGameSubmission';
 
 type FillGapsGameViewProps = GameViewProps & Omit<FillInGapsGame, '__typename'>;
 

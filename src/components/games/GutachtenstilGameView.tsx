@@ -7,14 +7,14 @@ import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useGutachtenstilRatings } from '@/lib/cases/gutachtenstilEvaluations';
 import { useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
 
-import { GameCard, positionInRuling } from './GameCard';
-import type { GameViewProps } from './gameContext';
-import { GameRichText } from './GameRichText';
 import { EvaluationRatingDialog, type GameRatingRequest, RatingOf } from './gutachtenstil/EvaluationRating';
 import { GutachtenstilEvaluationView } from './gutachtenstil/GutachtenstilEvaluationView';
 import { TrainerBody } from './gutachtenstil/TrainerBody';
 import { hasTrainerFooter, TrainerFooter } from './gutachtenstil/TrainerFooter';
 import { useGutachtenstilTrainer } from './gutachtenstil/useGutachtenstilTrainer';
+import { GameCard, positionInRuling } from './kit/GameCard';
+import type { GameViewProps } from './kit/gameContext';
+import { GameRichText } from './kit/GameRichText';
 
 type GutachtenstilGameViewProps = GameViewProps & Omit<GutachtenstilGame, '__typename'>;
 

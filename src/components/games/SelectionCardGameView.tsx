@@ -13,10 +13,10 @@ import {
 } from '@/lib/cases/selectionCardGame';
 import { useSelectionCardGameStore } from '@/stores/selectionCardGame.store';
 
-import { CheckedGame } from './CheckedGame';
-import type { GameViewProps } from './gameContext';
-import { ChoiceResultBadge, GameLegend } from './GameMarks';
-import { useGameSubmission } from './useGameSubmission';
+import { CheckedGame } from './kit/CheckedGame';
+import type { GameViewProps } from './kit/gameContext';
+import { ChoiceResultBadge, GameLegend } from './kit/GameMarks';
+import { useGameSubmission } from './kit/useGameSubmission';
 
 type SelectionCardGameViewProps = GameViewProps & Omit<CardSelectionGame, '__typename'>;
 

@@ -26,15 +26,15 @@ import {
 import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
 import { askForFeedback } from '@/lib/survey/surveyTool';
 
-import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
-import { LearningPathsPageHeader } from './LearningPathsPageHeader';
+import { LearningPathsPageHeader } from './kit/LearningPathsPageHeader';
+import { LearningPathStatusBadge } from './kit/statusBadges';
 import { FoldText } from './path/FoldText';
 import { LearningPathProgressCard } from './path/LearningPathProgressCard';
 import { LearningPathUnitCard } from './path/LearningPathUnitCard';
 import { LessonsNav } from './path/LessonsNav';
 import { StartLearningPathDialog } from './path/StartLearningPathDialog';
 import { StartLearningPathHint } from './path/StartLearningPathHint';
-import { LearningPathStatusBadge } from './statusBadges';
+import { LearningPathsMobileSectionNav } from './sidebar/LearningPathsMobileSectionNav';
 
 export function LearningPathPage({ learningPathId }: { learningPathId: string }) {
   const { data: learningPath } = useSuspenseQuery(learningPathQueries.path(learningPathId));

@@ -3,11 +3,11 @@ import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { LEARNING_PATHS_CLAIM, summarizeLearningPaths } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
-import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
-import { LearningPathsPageHeader } from './LearningPathsPageHeader';
+import { LearningPathsPageHeader } from './kit/LearningPathsPageHeader';
 import { ContinueLearningPathButton } from './overview/ContinueLearningPathButton';
 import { LearningPathGrid, LearningPathsEmptyState } from './overview/LearningPathGrid';
 import { LearningPathsContent } from './overview/LearningPathsContent';
+import { LearningPathsMobileSectionNav } from './sidebar/LearningPathsMobileSectionNav';
 
 export function LearningPathsByLegalAreaPage({ legalFieldId }: { legalFieldId: string }) {
   const { areas, isError, isPending } = useLearningPathsByLegalArea();

@@ -8,11 +8,11 @@ import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { summarizeLearningPaths } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
-import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
-import { LearningPathsPageHeader } from './LearningPathsPageHeader';
+import { LearningPathsPageHeader } from './kit/LearningPathsPageHeader';
 import { ContinueLearningPathButton } from './overview/ContinueLearningPathButton';
 import { LearningPathGrid } from './overview/LearningPathGrid';
 import { LearningPathsContent } from './overview/LearningPathsContent';
+import { LearningPathsMobileSectionNav } from './sidebar/LearningPathsMobileSectionNav';
 
 export function LearningPathsInProgressPage() {
   usePageTitleUpdate('In Bearbeitung · Lernpfade');

@@ -11,12 +11,12 @@ import {
 } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
-import { LearningPathsMobileSectionNav } from './LearningPathsMobileSectionNav';
-import { LearningPathsPageHeader } from './LearningPathsPageHeader';
+import { LearningPathsPageHeader } from './kit/LearningPathsPageHeader';
 import { ContinueLearningPathButton } from './overview/ContinueLearningPathButton';
 import { LearningPathGrid, LearningPathsEmptyState } from './overview/LearningPathGrid';
 import { LearningPathsContent } from './overview/LearningPathsContent';
 import { LearningPathsWelcomeNotice } from './overview/LearningPathsWelcomeNotice';
+import { LearningPathsMobileSectionNav } from './sidebar/LearningPathsMobileSectionNav';
 
 export function LearningPathsOverviewPage() {
   usePageTitleUpdate('Lernpfade');

@@ -12,14 +12,14 @@ import { buildCollectionBreadcrumbs, linkToView } from '@/lib/personal-space/bre
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
 import { collectionQueries, useCollectionParents } from '@/lib/personal-space/queries';
 
-import { CollectionItemActionMenu } from './CollectionItemActionMenu';
+import { CollectionItemActionMenu } from './actions/CollectionItemActionMenu';
+import { useCollectionItemActions } from './actions/useCollectionItemActions';
+import { PersonalSpaceDialogs } from './dialogs/PersonalSpaceDialogs';
 import { SaveDocumentButton } from './document/SaveDocumentButton';
 import { useDocumentText } from './document/useDocumentText';
-import { PersonalSpaceViewSkeleton } from './page/PersonalSpaceViewSkeleton';
-import { PersonalSpaceDialogs } from './PersonalSpaceDialogs';
-import { PersonalSpacePageHeader } from './PersonalSpacePageHeader';
+import { PersonalSpacePageHeader } from './kit/PersonalSpacePageHeader';
+import { PersonalSpaceViewSkeleton } from './kit/PersonalSpaceViewSkeleton';
 import { PersonalSpaceMobileNav, PersonalSpaceSidebar } from './PersonalSpaceSidebar';
-import { useCollectionItemActions } from './useCollectionItemActions';
 
 /** Each document gets an editor of its own, or one's text would be saved as another's. */
 export function DocumentEditorPage({ docId }: { docId: string }) {

@@ -3,12 +3,12 @@ import { Fragment } from 'react';
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import type { PersonalSpaceView } from '@/lib/personal-space/search';
 
+import { PersonalSpaceDialogs } from './dialogs/PersonalSpaceDialogs';
 import { AllUsersFilesView } from './page/AllUsersFilesView';
 import { CollectionView } from './page/CollectionView';
 import { RootView } from './page/RootView';
 import { TrashCollectionView } from './page/TrashCollectionView';
 import { TrashRootView } from './page/TrashRootView';
-import { PersonalSpaceDialogs } from './PersonalSpaceDialogs';
 import { PersonalSpaceMobileNav } from './PersonalSpaceSidebar';
 
 export function PersonalSpacePage({ view }: { view: PersonalSpaceView }) {

@@ -7,9 +7,9 @@ import { type ReactNode, useId, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
-import { ResizableColumns } from '@/components/detail/ResizableColumns';
 import { CaseFactsSection } from '@/components/detail/second-column/CaseFactsSection';
-import { SplitViewAside, SplitViewDivider, SplitViewMain } from '@/components/detail/SplitView';
+import { ResizableColumns } from '@/components/detail/split-view/ResizableColumns';
+import { SplitViewAside, SplitViewDivider, SplitViewMain } from '@/components/detail/split-view/SplitView';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';

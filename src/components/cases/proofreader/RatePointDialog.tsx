@@ -10,7 +10,7 @@ import {
 } from '@veltrana/design-system/dialog';
 import { useState } from 'react';
 
-import { type FeedbackRating, RatingFields } from '@/components/games/RatingFields';
+import { type FeedbackRating, RatingFields } from '@/components/games/kit/RatingFields';
 import { useRateLlmFeedback } from '@/lib/cases/mutations';
 
 import { ExaminationPointCard } from './ExaminationPointCard';

@@ -13,7 +13,12 @@ import { type ReactNode, useRef, useState } from 'react';
 
 import { IconListDetails } from '@/components/detail/IconListDetails';
 import { OutlineNav } from '@/components/detail/OutlineNav';
-import { SplitView, SplitViewAside, SplitViewDivider, SplitViewMain } from '@/components/detail/SplitView';
+import {
+  SplitView,
+  SplitViewAside,
+  SplitViewDivider,
+  SplitViewMain,
+} from '@/components/detail/split-view/SplitView';
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { scrollToHeading, useReadingLine } from '@/hooks/useReadingLine';
 

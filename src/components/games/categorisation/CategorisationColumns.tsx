@@ -7,7 +7,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { type DragDropGameV2State, placeOf, POOL_ID } from '@/lib/cases/dragDropGameV2';
 
-import { DraggableCard } from '../DraggableCard';
+import { DraggableCard } from '../kit/DraggableCard';
 import { CategorisationOptionCard, type MoveTarget } from './CategorisationOptionCard';
 
 const POOL: MoveTarget = { id: POOL_ID, label: 'Unsortiert', type: 'options' };

@@ -10,7 +10,7 @@ import type { CategorisationItem } from '@veltrana/shared/cases/gameResults';
 import { ChevronDown } from 'lucide-react';
 import { useLayoutEffect } from 'react';
 
-import { DraggableCard } from '../DraggableCard';
+import { DraggableCard } from '../kit/DraggableCard';
 
 /** Where an option may go. */
 export type MoveTarget = { id: string; label: string; type: 'category' | 'options' };

@@ -16,7 +16,7 @@ import { useState } from 'react';
 import { useRateGutachtenstilEvaluation } from '@/lib/cases/gutachtenstilEvaluations';
 import { findRating } from '@/lib/cases/gutachtenstilGame';
 
-import { type FeedbackRating, RATING_LOOKS, RatingFields } from '../RatingFields';
+import { type FeedbackRating, RATING_LOOKS, RatingFields } from '../kit/RatingFields';
 
 /** What somebody is about to rate. */
 export type GameRatingRequest = {

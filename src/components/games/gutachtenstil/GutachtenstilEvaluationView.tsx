@@ -14,7 +14,7 @@ import { type ReactNode, useMemo } from 'react';
 
 import { type SectionFilter, toAnnotatedSegment } from '@/lib/cases/gutachtenstilGame';
 
-import { GameRichText } from '../GameRichText';
+import { GameRichText } from '../kit/GameRichText';
 import { AnnotatedText, AnnotatedTextFilter, AnnotatedTextLegend } from './AnnotatedText';
 import { type Rated, RatingOf } from './EvaluationRating';
 import {

@@ -11,7 +11,7 @@ import {
   TriangleAlert,
 } from 'lucide-react';
 
-import { GameWrongIcon } from '../gameResultLooks';
+import { GameWrongIcon } from '../kit/gameResultLooks';
 
 export const GUTACHTENSTIL_SECTION_LABELS: Record<GutachtenstilSection, string> = {
   obersatz: 'Obersatz',

@@ -13,8 +13,8 @@ import {
 import { type GutachtenstilGameState, initialGutachtenstilGameState } from '@/lib/cases/gutachtenstilGame';
 import { useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
 
-import type { GameViewProps } from '../gameContext';
-import { useGameSubmission } from '../useGameSubmission';
+import type { GameViewProps } from '../kit/gameContext';
+import { useGameSubmission } from '../kit/useGameSubmission';
 
 export type Trainer = ReturnType<typeof useGutachtenstilTrainer>;
 type EvaluationQuery = ReturnType<typeof useGutachtenstilEvaluation>;

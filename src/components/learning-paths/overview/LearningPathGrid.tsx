@@ -18,7 +18,7 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import type { LearningPathCardData } from '@/lib/learning-paths/learningPathAreas';
 
-import { LearningPathStatusBadge } from '../statusBadges';
+import { LearningPathStatusBadge } from '../kit/statusBadges';
 
 const GRID_CLASS =
   'grid gap-4 @page-sm/page:grid-cols-2 @page-xl/page:grid-cols-3 @page-2xl/page:grid-cols-4';

@@ -8,7 +8,7 @@ import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { contentPieceKind, contentPieceLink } from '@/lib/learning-paths/contentPieces';
 import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
 
-import { ContentPieceStatusBadge } from '../statusBadges';
+import { ContentPieceStatusBadge } from '../kit/statusBadges';
 
 type ContentPieceRowProps = {
   piece: ContentPieceWithProgress;

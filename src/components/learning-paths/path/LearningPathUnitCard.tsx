@@ -12,7 +12,7 @@ import { useStartUnitEarlyMutation } from '@/lib/learning-paths/mutations';
 import { formatUnitTitle, type LearningPathPageUnit } from '@/lib/learning-paths/pageProgress';
 import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
 
-import { UnitStatusBadge } from '../statusBadges';
+import { UnitStatusBadge } from '../kit/statusBadges';
 import { UnitTestBlock } from '../test/UnitTestBlock';
 import { useOpenUnitTestId } from '../test/unitTestEntry';
 import { ContentPieceRow } from './ContentPieceRow';

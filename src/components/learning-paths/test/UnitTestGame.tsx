@@ -5,8 +5,8 @@ import { type ComponentType, createContext, use } from 'react';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import type { ErrorFallbackProps } from '@/components/errors/WidgetErrorFallback';
 import { GAME_VIEWS } from '@/components/games/EmbeddedGame';
-import type { GameViewProps, LearningPathGameContext } from '@/components/games/gameContext';
-import { useGameSubmission } from '@/components/games/useGameSubmission';
+import type { GameViewProps, LearningPathGameContext } from '@/components/games/kit/gameContext';
+import { useGameSubmission } from '@/components/games/kit/useGameSubmission';
 import { Notice } from '@/components/page/Notice';
 import { useUnitTestOverlayStore } from '@/stores/unitTestOverlay.store';
 

@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 
-import { HeaderButton } from '../page/HeaderButton';
+import { HeaderButton } from '../kit/HeaderButton';
 
 type SaveDocumentButtonProps = { hasChanges: boolean; isSaving: boolean; save: () => Promise<void> };
 

@@ -5,7 +5,7 @@ import { FolderX } from 'lucide-react';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { ROOT_CRUMBS } from '@/lib/personal-space/breadcrumbs';
 
-import { PersonalSpacePageHeader } from '../PersonalSpacePageHeader';
+import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
 
 /** Where somebody looked for it: among the folders or in the trash. */
 export function CollectionNotFound({ place }: { place: keyof typeof ROOT_CRUMBS }) {

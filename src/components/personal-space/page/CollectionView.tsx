@@ -8,15 +8,15 @@ import {
   useCollectionParents,
 } from '@/lib/personal-space/queries';
 
-import { CollectionItemActionMenu } from '../CollectionItemActionMenu';
-import { CollectionItemsTable } from '../CollectionItemsTable';
-import { PersonalSpacePageHeader } from '../PersonalSpacePageHeader';
-import { useCollectionItemActions } from '../useCollectionItemActions';
+import { CollectionItemActionMenu } from '../actions/CollectionItemActionMenu';
+import { useCollectionItemActions } from '../actions/useCollectionItemActions';
+import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
+import { PersonalSpaceViewSkeleton } from '../kit/PersonalSpaceViewSkeleton';
+import { CollectionItemsTable } from '../table/CollectionItemsTable';
 import { CollectionNotFound } from './CollectionNotFound';
 import { EmptyCollection } from './EmptyCollection';
 import { ItemCountBadge } from './ItemCountBadge';
 import { NewCollectionItemMenu } from './NewCollectionItemMenu';
-import { PersonalSpaceViewSkeleton } from './PersonalSpaceViewSkeleton';
 
 export function CollectionView({ collectionId }: { collectionId: string }) {
   const { data: collection, isPending } = useCollectionData(collectionId);

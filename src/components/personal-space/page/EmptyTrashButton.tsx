@@ -3,7 +3,7 @@ import { Trash2 } from 'lucide-react';
 import { buildProcedureFilterForView, useCollectionItems } from '@/lib/personal-space/queries';
 import { usePersonalSpaceSortBy } from '@/stores/personal-space/itemsSorting.store';
 
-import { HeaderButton } from './HeaderButton';
+import { HeaderButton } from '../kit/HeaderButton';
 import { useEmptyTrashDialog } from './useEmptyTrashDialog';
 
 export function EmptyTrashButton() {

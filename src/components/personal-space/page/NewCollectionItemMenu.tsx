@@ -17,7 +17,7 @@ import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionIte
 import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
 
-import { MenuSheet } from '../MenuSheet';
+import { MenuSheet } from '../actions/MenuSheet';
 import { UploadFilesButton, useOpenUploadDialog } from './UploadFilesButton';
 
 type NewCollectionItemMenuProps = {

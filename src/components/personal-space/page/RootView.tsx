@@ -3,8 +3,8 @@ import { COLLECTION_ITEM_TYPES } from '@veltrana/shared/personal-space/records';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { buildProcedureFilterForView } from '@/lib/personal-space/queries';
 
-import { CollectionItemsTable } from '../CollectionItemsTable';
-import { PersonalSpacePageHeader } from '../PersonalSpacePageHeader';
+import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
+import { CollectionItemsTable } from '../table/CollectionItemsTable';
 import { EmptyCollection } from './EmptyCollection';
 import { ItemCountBadge } from './ItemCountBadge';
 import { NewCollectionItemMenu } from './NewCollectionItemMenu';

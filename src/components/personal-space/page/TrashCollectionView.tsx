@@ -8,14 +8,14 @@ import { buildCollectionBreadcrumbs, linkToView } from '@/lib/personal-space/bre
 import { useRestoreCollectionItemsMutation } from '@/lib/personal-space/mutations';
 import { buildProcedureFilterForView, useCollectionParents } from '@/lib/personal-space/queries';
 
-import { CollectionItemActionMenu } from '../CollectionItemActionMenu';
-import { CollectionItemsTable } from '../CollectionItemsTable';
-import { PersonalSpacePageHeader } from '../PersonalSpacePageHeader';
-import { usePermanentlyDeleteCollectionItemsDialog } from '../useDeleteDialogs';
+import { CollectionItemActionMenu } from '../actions/CollectionItemActionMenu';
+import { usePermanentlyDeleteCollectionItemsDialog } from '../actions/useDeleteDialogs';
+import { HeaderButton } from '../kit/HeaderButton';
+import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
+import { PersonalSpaceViewSkeleton } from '../kit/PersonalSpaceViewSkeleton';
+import { CollectionItemsTable } from '../table/CollectionItemsTable';
 import { CollectionNotFound } from './CollectionNotFound';
-import { HeaderButton } from './HeaderButton';
 import { ItemCountBadge } from './ItemCountBadge';
-import { PersonalSpaceViewSkeleton } from './PersonalSpaceViewSkeleton';
 import { useEmptyTrashDialog } from './useEmptyTrashDialog';
 
 export function TrashCollectionView({ collectionId }: { collectionId: string }) {

@@ -5,8 +5,8 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { buildProcedureFilterForView } from '@/lib/personal-space/queries';
 
-import { CollectionItemsTable } from '../CollectionItemsTable';
-import { PersonalSpacePageHeader } from '../PersonalSpacePageHeader';
+import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
+import { CollectionItemsTable } from '../table/CollectionItemsTable';
 import { EmptyTrashButton } from './EmptyTrashButton';
 import { ItemCountBadge } from './ItemCountBadge';
 

@@ -14,7 +14,7 @@ import {
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
 import { useFileViewerStore } from '@/stores/personal-space/fileViewer.store';
 
-import type { CollectionItemsContext } from '../useCollectionItemActions';
+import type { CollectionItemsContext } from '../actions/useCollectionItemActions';
 
 type CollectionItemCellProps = { context: CollectionItemsContext; item: CollectionItem };
 

@@ -12,8 +12,8 @@ import { useLatest } from '@/hooks/useLatest';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
 
-import { CollectionItemActionMenu } from '../CollectionItemActionMenu';
-import { type CollectionItemsContext, useCollectionItemActions } from '../useCollectionItemActions';
+import { CollectionItemActionMenu } from '../actions/CollectionItemActionMenu';
+import { type CollectionItemsContext, useCollectionItemActions } from '../actions/useCollectionItemActions';
 import { CollectionItemCell } from './CollectionItemCell';
 
 type Selection = Record<string, true>;

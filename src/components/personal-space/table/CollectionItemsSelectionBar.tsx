@@ -10,11 +10,11 @@ import {
 import { useRestoreCollectionItemsMutation } from '@/lib/personal-space/mutations';
 import { useMoveCollectionItemsDialogStore } from '@/stores/personal-space/moveDialog.store';
 
-import type { CollectionItemsContext } from '../useCollectionItemActions';
+import type { CollectionItemsContext } from '../actions/useCollectionItemActions';
 import {
   useDeleteCollectionItemsDialog,
   usePermanentlyDeleteCollectionItemsDialog,
-} from '../useDeleteDialogs';
+} from '../actions/useDeleteDialogs';
 
 type ChosenItems = { items: readonly CollectionItem[]; onEnd: () => void };
 

@@ -1,7 +1,7 @@
 import { createFileRoute } from '@tanstack/react-router';
 
+import { prefetchView } from '@/components/personal-space/page/prefetchView';
 import { PersonalSpacePage } from '@/components/personal-space/PersonalSpacePage';
-import { prefetchView } from '@/components/personal-space/prefetchView';
 import { personalSpaceSearchSchema } from '@/lib/personal-space/search';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/personal-space/')({

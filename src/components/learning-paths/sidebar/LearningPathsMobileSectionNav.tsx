@@ -5,8 +5,8 @@ import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/s
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
-import { LearningPathsSidebarNav } from './LearningPathsSidebar';
-import { useActiveLearningPathsNavId } from './sidebar/useActiveLearningPathsNavId';
+import { LearningPathsSidebarNav } from '../LearningPathsSidebar';
+import { useActiveLearningPathsNavId } from './useActiveLearningPathsNavId';
 
 /** The area's navigation at the top of each of its pages, where the sidebar has no room. */
 export function LearningPathsMobileSectionNav() {

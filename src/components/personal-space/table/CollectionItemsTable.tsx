@@ -14,10 +14,10 @@ import { useCollectionItems } from '@/lib/personal-space/queries';
 import { usePersonalSpaceSearchStore } from '@/stores/personal-space/itemsSearch.store';
 import { usePersonalSpaceSortBy } from '@/stores/personal-space/itemsSorting.store';
 
-import { type ChosenKind, CollectionItemsFilterBar } from './table/CollectionItemsFilterBar';
-import { CollectionItemsRows } from './table/CollectionItemsRows';
-import { CollectionItemsSelectionBar } from './table/CollectionItemsSelectionBar';
-import type { CollectionItemsContext } from './useCollectionItemActions';
+import type { CollectionItemsContext } from '../actions/useCollectionItemActions';
+import { type ChosenKind, CollectionItemsFilterBar } from './CollectionItemsFilterBar';
+import { CollectionItemsRows } from './CollectionItemsRows';
+import { CollectionItemsSelectionBar } from './CollectionItemsSelectionBar';
 
 type CollectionItemsTableProps = {
   context: CollectionItemsContext;

@@ -2,7 +2,7 @@ import { Skeleton } from '@veltrana/design-system/skeleton';
 
 import { PageLoading } from '@/components/page/PageLoading';
 
-import { PersonalSpacePageHeader } from '../PersonalSpacePageHeader';
+import { PersonalSpacePageHeader } from './PersonalSpacePageHeader';
 
 export function PersonalSpaceViewSkeleton() {
   return (

@@ -16,12 +16,7 @@ import {
   useState,
 } from 'react';
 
-import {
-  clampFirstColumn,
-  DEFAULT_MIN_COLUMN_WIDTH,
-  layoutFor,
-  type SplitLayout,
-} from './split-view/columnWidths';
+import { clampFirstColumn, DEFAULT_MIN_COLUMN_WIDTH, layoutFor, type SplitLayout } from './columnWidths';
 
 type SplitViewContextValue = {
   containerRef: RefObject<HTMLDivElement | null>;

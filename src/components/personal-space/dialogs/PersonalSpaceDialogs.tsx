@@ -11,11 +11,11 @@ import {
   useCollectionItemNameDialogStore,
 } from '@/stores/personal-space/nameDialog.store';
 
-import { CollectionItemNameDialog } from './dialogs/CollectionItemNameDialog';
-import { ContentLinkPickerDialog } from './dialogs/ContentLinkPickerDialog';
-import { FileUploadDialog } from './dialogs/FileUploadDialog';
-import { FileViewerDialog } from './dialogs/FileViewerDialog';
-import { MoveCollectionItemsDialog } from './dialogs/MoveCollectionItemsDialog';
+import { CollectionItemNameDialog } from './CollectionItemNameDialog';
+import { ContentLinkPickerDialog } from './ContentLinkPickerDialog';
+import { FileUploadDialog } from './FileUploadDialog';
+import { FileViewerDialog } from './FileViewerDialog';
+import { MoveCollectionItemsDialog } from './MoveCollectionItemsDialog';
 
 type PersonalSpaceDialogsProps = {
   /** Where new files and links go; null for the top level. */

@@ -5,7 +5,7 @@ import { createContext, use, useLayoutEffect } from 'react';
 import { allSolutions, answersAt, solutionsIn, splitAtGaps } from '@/lib/cases/fillGapsGame';
 import { useFillGapsGameStore } from '@/stores/fillGapsGame.store';
 
-import { ItemStatusIcon } from './GameMarks';
+import { ItemStatusIcon } from '../kit/GameMarks';
 import { GapNumberBadge } from './GapSolutionList';
 
 /** The id of the game whose text is shown. */

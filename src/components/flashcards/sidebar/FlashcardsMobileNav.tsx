@@ -4,15 +4,11 @@ import { ListTree } from 'lucide-react';
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
 
-import { useFlashcardsSection } from './flashcardsSection';
+import { FLASHCARDS_NAV_ITEMS, useFlashcardsSection } from './flashcardsSection';
 import { FlashcardsSidebarFooter, FlashcardsSidebarNav } from './FlashcardsSidebar';
 
-const FLASHCARDS_CHIPS = [
-  { section: 'start', label: 'Start', to: '/flashcards' },
-  { section: 'cards', label: 'Meine Karten', to: '/flashcards/my-cards' },
-  { section: 'sets', label: 'Meine Sets', to: '/flashcards/my-sets' },
-  { section: 'trash', label: 'Papierkorb', to: '/flashcards/trash-bin/cards' },
-] as const;
+/** The review is left to the button of the start page. */
+const FLASHCARDS_CHIPS = FLASHCARDS_NAV_ITEMS.filter(({ id }) => id !== 'review');
 
 /** The flashcards' navigation at the top of each of their pages, where the sidebar has no room. */
 export function FlashcardsMobileNav() {
@@ -39,8 +35,8 @@ function SectionNav() {
         </>
       }
     >
-      {FLASHCARDS_CHIPS.map(({ section: own, ...link }) => (
-        <MobileSectionNavLink key={own} {...link} isActive={own === section} />
+      {FLASHCARDS_CHIPS.map(({ id, label, link }) => (
+        <MobileSectionNavLink key={id} label={label} to={link.to} isActive={id === section} />
       ))}
     </MobileSectionNav>
   );

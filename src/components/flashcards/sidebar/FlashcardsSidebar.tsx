@@ -1,4 +1,4 @@
-import { Link, type LinkProps } from '@tanstack/react-router';
+import { Link } from '@tanstack/react-router';
 import {
   SidebarGroup,
   SidebarMenu,
@@ -7,21 +7,13 @@ import {
   SidebarMenuItem,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
-import {
-  GalleryVerticalEnd,
-  House,
-  Layers,
-  type LucideIcon,
-  Repeat,
-  SlidersHorizontal,
-  Trash2,
-} from 'lucide-react';
+import { SlidersHorizontal } from 'lucide-react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
 
-import { type FlashcardsSection, useFlashcardsSection } from './flashcardsSection';
+import { FLASHCARDS_NAV_ITEMS, useFlashcardsSection } from './flashcardsSection';
 import { FlashcardsSidebarFavourites } from './FlashcardsSidebarFavourites';
 import { FlashcardsSidebarSetTree } from './FlashcardsSidebarSetTree';
 
@@ -32,26 +24,6 @@ export function FlashcardsSidebar() {
     </LevelTwoSidebar>
   );
 }
-
-type NavItem = {
-  id: Exclude<FlashcardsSection, 'set' | 'settings'>;
-  label: string;
-  icon: LucideIcon;
-  link: Pick<LinkProps, 'to' | 'search'>;
-};
-
-const FLASHCARDS_NAV_ITEMS: readonly NavItem[] = [
-  { id: 'start', label: 'Start', icon: House, link: { to: '/flashcards' } },
-  { id: 'cards', label: 'Meine Karten', icon: GalleryVerticalEnd, link: { to: '/flashcards/my-cards' } },
-  { id: 'sets', label: 'Meine Sets', icon: Layers, link: { to: '/flashcards/my-sets' } },
-  {
-    id: 'review',
-    label: 'Wiederholen',
-    icon: Repeat,
-    link: { to: '/flashcards/review/spaced-repetition', search: { type: 'all' } },
-  },
-  { id: 'trash', label: 'Papierkorb', icon: Trash2, link: { to: '/flashcards/trash-bin/cards' } },
-];
 
 /** Also the content of the section bar's sheet. */
 export function FlashcardsSidebarNav() {

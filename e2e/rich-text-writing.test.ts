@@ -58,11 +58,11 @@ describe('writing', () => {
     );
   });
 
-  test('the toolbar is one stop for the tab key, and a press on it leads back to the text', async () => {
+  test('the toolbar is one stop after the text for the tab key, and a press on it leads back to the text', async () => {
     const { page, editable, frame } = await openEmptyEditor();
     await page.keyboard.type('Anspruch');
     await page.keyboard.press('Control+a');
-    await page.keyboard.press('Shift+Tab');
+    await page.keyboard.press('Tab');
     await page.keyboard.press('ArrowRight');
     await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Kursiv');
     await page.keyboard.press('Enter');

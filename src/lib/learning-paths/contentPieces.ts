@@ -1,31 +1,29 @@
 import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/records';
+import type { ContentKind } from '@veltrana/shared/library/kinds';
 
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getContentRoute } from '@/lib/library/libraryPaths';
 
-/** Icon, word and tone of a content in its lesson. */
-export function contentPieceKind(piece: LearningPathContentPiece) {
+function libraryKindOf(piece: LearningPathContentPiece): ContentKind {
   switch (piece.__typename) {
     case 'Case':
-      return LIBRARY_KINDS.case;
+      return 'case';
     case 'RecentRulingCase':
-      return piece.type === 'methodSchool' ? LIBRARY_KINDS.methodSchool : LIBRARY_KINDS.recentRuling;
+      return piece.type === 'methodSchool' ? 'methodSchool' : 'recentRuling';
     default:
-      return { ...LIBRARY_KINDS.article, label: 'Lexikon' };
+      return 'article';
   }
 }
 
+/** Icon, word and tone of a content in its lesson. */
+export function contentPieceKind(piece: LearningPathContentPiece) {
+  const kind = libraryKindOf(piece);
+  return kind === 'article' ? { ...LIBRARY_KINDS.article, label: 'Lexikon' } : LIBRARY_KINDS[kind];
+}
+
 /** Where it stands in the library. */
-export function contentPieceRoute({ __typename, id }: LearningPathContentPiece) {
-  const contentId = id ?? '';
-  switch (__typename) {
-    case 'Case':
-      return getContentRoute('case', contentId);
-    case 'RecentRulingCase':
-      return getContentRoute('recentRuling', contentId);
-    default:
-      return getContentRoute('article', contentId);
-  }
+export function contentPieceRoute(piece: LearningPathContentPiece) {
+  return getContentRoute(libraryKindOf(piece), piece.id ?? '');
 }
 
 /** Gives the content's page its way back to the lesson. */

@@ -81,7 +81,8 @@ function readDocument(document: SearchDocument, marked: Partial<SearchDocument>)
       return { title: name, parentId, fileType };
     }
     default:
-      return null; // of an index that this build does not know
+      document satisfies never; // only a newer backend may have other indexes
+      return null;
   }
 }
 

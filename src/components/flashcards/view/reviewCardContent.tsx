@@ -58,7 +58,8 @@ export function ReviewCardContent({
           />
         ),
       };
-    default: // a newer backend may know more types
+    default:
+      content satisfies never; // only a newer backend may know more types
       return { question: null, answer: null };
   }
 }

@@ -1,9 +1,12 @@
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import type { inferOutput } from '@trpc/tanstack-react-query';
+import type { ContentKind } from '@veltrana/shared/library/kinds';
+import type { LegalAreaReference } from '@veltrana/shared/library/records';
 
 import type { api } from '@/lib/api';
 import { allOf } from '@/lib/api/loadable';
 import { forumQuestionPath } from '@/lib/appPaths';
+import { getItemPath } from '@/lib/library/libraryPaths';
 import { libraryQueries, type ViewedItemType } from '@/lib/library/queries';
 import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
@@ -21,43 +24,36 @@ export function useViewsHistoryItems(itemTypes?: readonly ViewedItemType[]) {
 
   function toEntry(item: VisitedItem): ViewsHistoryEntry | undefined {
     const { id, itemId, itemType, viewedAt, forumQuestion } = item;
-    const entry = { id, viewedAt, area: null };
     const isItem = (content: { id?: string | null }) => content.id === itemId;
+    const toContentEntry = (kind: ContentKind, title: string, legalArea?: LegalAreaReference | null) => {
+      const href = getItemPath({ kind, id: itemId });
+      return { id, viewedAt, kind, title, href, area: legalArea?.legalAreaName ?? null };
+    };
 
     switch (itemType) {
       case 'article': {
         const article = articles.data?.find(isItem);
         if (!article?.title) return;
-        const { title, legalArea } = article;
-        const href = `/library/dictionary/${itemId}`;
-        return { ...entry, kind: 'article', title, href, area: legalArea?.legalAreaName ?? null };
+        return toContentEntry('article', article.title, article.legalArea);
       }
       case 'case': {
         const lawCase = cases.data?.find(isItem);
         if (!lawCase?.title || lawCase.isLearningPathTest) return;
-        const { title, legalArea } = lawCase;
-        return {
-          ...entry,
-          kind: 'case',
-          title,
-          href: `/library/cases/${itemId}`,
-          area: legalArea?.legalAreaName ?? null,
-        };
+        return toContentEntry('case', lawCase.title, lawCase.legalArea);
       }
       case 'forumQuestion': {
         if (!forumQuestion) return;
         const { title, legalFieldId } = forumQuestion;
         const category = mainCategories.data?.find((candidate) => candidate.id === legalFieldId);
         const href = forumQuestionPath({ id: itemId });
-        return { ...entry, kind: 'question', title, href, area: category?.mainCategory ?? null };
+        return { id, viewedAt, kind: 'question', title, href, area: category?.mainCategory ?? null };
       }
       case 'methodSchool':
       case 'recentRulingCase': {
         const isMethodSchool = itemType === 'methodSchool';
         const ruling = (isMethodSchool ? methodSchool : rulings).data?.find(isItem);
         if (!ruling?.title) return;
-        const kind = isMethodSchool ? 'methodSchool' : 'recentRuling';
-        return { ...entry, kind, title: ruling.title, href: `/library/urteile/${itemId}` };
+        return toContentEntry(isMethodSchool ? 'methodSchool' : 'recentRuling', ruling.title);
       }
     }
   }

@@ -50,56 +50,12 @@ type SearchFilterBarProps = {
 
 export function SearchFilterBar({ categories, counts, request }: SearchFilterBarProps) {
   const isMobile = useIsMobile();
-  const filters = useSearchPageStore((state) => state.filters);
   const tab = useSearchPageStore((state) => state.tab);
-  const { resetFilters, setFilter, setTab } = useSearchPageStore.getState();
-  const lastCounts = useLastDefined(counts);
-  const shownCounts = isSearchActive(request) ? lastCounts : undefined;
-  const { allLegalFields } = categories;
-  const facets = useSearchFilterFacets(
-    request,
-    useMemo(() => allLegalFields.map(({ id }) => id), [allLegalFields]),
-  );
-  const options = useMemo(() => {
-    const distribution = facets.isError ? undefined : (facets.data ?? EMPTY_FACET_DISTRIBUTION);
-    return buildFacetOptions(categories, filters, distribution);
-  }, [categories, facets.data, facets.isError, filters]);
-
-  const menus = SEARCH_FILTER_FACETS.map((menu) => ({
-    ...menu,
-    options: options[menu.key],
-    selected: filters[menu.key],
-  }));
-  const listedMenus = facets.isPending ? menus : menus.filter((menu) => menu.options.length > 0);
+  const { resetFilters, setFilter } = useSearchPageStore.getState();
+  const { isPending, menus } = useFacetMenus(categories, request);
+  const listedMenus = isPending ? menus : menus.filter((menu) => menu.options.length > 0);
   const selectedCount = menus.reduce((count, { selected }) => count + selected.length, 0);
 
-  const tabs = (
-    <ToggleGroup
-      type="single"
-      variant="pill"
-      aria-label="Inhaltstyp"
-      value={tab}
-      onValueChange={(chosen: SearchTab) => setTab(chosen)}
-      className={isMobile ? 'w-max flex-nowrap' : undefined}
-    >
-      {SEARCH_TABS.map(({ id, label }) => (
-        <ToggleGroupItem key={id} value={id} aria-label={counts ? `${label}, ${counts[id]} Treffer` : label}>
-          {label}
-          {shownCounts && (
-            // Without new numbers the old ones only keep the room, so that no tab moves while somebody types.
-            <span
-              className={mergeClassNames(
-                'text-muted-foreground tabular-nums transition-opacity duration-150',
-                !counts && 'opacity-0 delay-150',
-              )}
-            >
-              {shownCounts[id]}
-            </span>
-          )}
-        </ToggleGroupItem>
-      ))}
-    </ToggleGroup>
-  );
   const sheet = listedMenus.length > 0 && (
     <FilterSheet
       count={selectedCount}
@@ -107,12 +63,12 @@ export function SearchFilterBar({ categories, counts, request }: SearchFilterBar
       side={isMobile ? 'bottom' : 'right'}
       onReset={resetFilters}
     >
-      {listedMenus.map(({ key, label, options: offered, selected }) => (
+      {listedMenus.map(({ key, label, options, selected }) => (
         <FilterSheetFacet
           key={key}
           label={label}
-          loading={facets.isPending}
-          options={offered}
+          loading={isPending}
+          options={options}
           value={selected}
           onValueChange={(ids) => setFilter(key, ids)}
         />
@@ -125,20 +81,20 @@ export function SearchFilterBar({ categories, counts, request }: SearchFilterBar
       {isMobile ? (
         <FilterBarRow className="flex-nowrap">
           <div className="scroll-fade-x-end -my-2 -ml-4 min-w-0 flex-1 [scrollbar-width:none] overflow-x-auto py-2 pl-4">
-            {tabs}
+            <SearchTabs counts={counts} request={request} className="w-max flex-nowrap" />
           </div>
           {sheet}
         </FilterBarRow>
       ) : (
         <FilterBarRow>
-          {tabs}
+          <SearchTabs counts={counts} request={request} />
           {sheet && <FilterBarEnd>{sheet}</FilterBarEnd>}
         </FilterBarRow>
       )}
       {selectedCount > 0 && (
         <FilterChips>
-          {menus.flatMap(({ key, label, options: offered, selected }) =>
-            offered
+          {menus.flatMap(({ key, label, options, selected }) =>
+            options
               .filter(({ value }) => selected.includes(value))
               .map((option) => (
                 <FilterChip
@@ -158,5 +114,64 @@ export function SearchFilterBar({ categories, counts, request }: SearchFilterBar
         </FilterChips>
       )}
     </FilterBar>
+  );
+}
+
+/** What can be filtered by, and what is chosen of it. */
+function useFacetMenus(categories: SearchCategories, request: SearchRequest) {
+  const filters = useSearchPageStore((state) => state.filters);
+  const { allLegalFields } = categories;
+  const facets = useSearchFilterFacets(
+    request,
+    useMemo(() => allLegalFields.map(({ id }) => id), [allLegalFields]),
+  );
+  const options = useMemo(() => {
+    const distribution = facets.isError ? undefined : (facets.data ?? EMPTY_FACET_DISTRIBUTION);
+    return buildFacetOptions(categories, filters, distribution);
+  }, [categories, facets.data, facets.isError, filters]);
+
+  const menus = SEARCH_FILTER_FACETS.map((menu) => ({
+    ...menu,
+    options: options[menu.key],
+    selected: filters[menu.key],
+  }));
+  return { isPending: facets.isPending, menus };
+}
+
+type SearchTabsProps = Pick<SearchFilterBarProps, 'counts' | 'request'> & { className?: string };
+
+/** The kinds of contents, each with how many were found. */
+function SearchTabs({ counts, request, className }: SearchTabsProps) {
+  const tab = useSearchPageStore((state) => state.tab);
+  const { setTab } = useSearchPageStore.getState();
+  const lastCounts = useLastDefined(counts);
+  const shownCounts = isSearchActive(request) ? lastCounts : undefined;
+
+  return (
+    <ToggleGroup
+      type="single"
+      variant="pill"
+      aria-label="Inhaltstyp"
+      value={tab}
+      onValueChange={(chosen: SearchTab) => setTab(chosen)}
+      className={className}
+    >
+      {SEARCH_TABS.map(({ id, label }) => (
+        <ToggleGroupItem key={id} value={id} aria-label={counts ? `${label}, ${counts[id]} Treffer` : label}>
+          {label}
+          {shownCounts && (
+            // Without new numbers the old ones only keep the room, so that no tab moves while somebody types.
+            <span
+              className={mergeClassNames(
+                'text-muted-foreground tabular-nums transition-opacity duration-150',
+                !counts && 'opacity-0 delay-150',
+              )}
+            >
+              {shownCounts[id]}
+            </span>
+          )}
+        </ToggleGroupItem>
+      ))}
+    </ToggleGroup>
   );
 }

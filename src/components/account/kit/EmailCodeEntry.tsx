@@ -1,7 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { CardContent, CardFooter } from '@veltrana/design-system/card';
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
-import { type ReactNode, type SubmitEvent, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type Ref, type SubmitEvent, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 import {
@@ -121,36 +121,7 @@ export function EmailCodeEntry({
   }
 
   const field = (
-    <Field data-invalid={error?.isCodeInvalid || undefined}>
-      <FieldLabel htmlFor="email-code">Bestätigungscode</FieldLabel>
-      <FieldDescription id="email-code-description">
-        Der Code gilt 10 Minuten. Hast du mehrere Codes angefordert, gilt nur der neueste.
-      </FieldDescription>
-      <CodeInput
-        id="email-code"
-        ref={inputRef}
-        value={code}
-        onChange={handleChange}
-        disabled={error?.isCodeUsedUp}
-        aria-describedby={error ? 'email-code-description email-code-error' : 'email-code-description'}
-        aria-invalid={error?.isCodeInvalid || undefined}
-        // The one thing to do on this screen.
-        autoFocus
-      >
-        <CodeInputSlot position={0} />
-        <CodeInputSlot position={1} />
-        <CodeInputSlot position={2} />
-        <CodeInputSeparator />
-        <CodeInputSlot position={3} />
-        <CodeInputSlot position={4} />
-        <CodeInputSlot position={5} />
-      </CodeInput>
-      {error && (
-        <FieldError id="email-code-error" ref={errorRef} tabIndex={-1} className="outline-none">
-          {error.message}
-        </FieldError>
-      )}
-    </Field>
+    <CodeField ref={inputRef} errorRef={errorRef} code={code} error={error} onChange={handleChange} />
   );
 
   const submitButton = (
@@ -209,6 +180,49 @@ export function EmailCodeEntry({
       {hint}
       {secondaryAction}
     </div>
+  );
+}
+
+type CodeFieldProps = {
+  ref: Ref<HTMLInputElement>;
+  errorRef: Ref<HTMLDivElement>;
+  code: string;
+  error: CodeEntryError | undefined;
+  onChange: (code: string) => void;
+};
+
+function CodeField({ ref, errorRef, code, error, onChange }: CodeFieldProps) {
+  return (
+    <Field data-invalid={error?.isCodeInvalid || undefined}>
+      <FieldLabel htmlFor="email-code">Bestätigungscode</FieldLabel>
+      <FieldDescription id="email-code-description">
+        Der Code gilt 10 Minuten. Hast du mehrere Codes angefordert, gilt nur der neueste.
+      </FieldDescription>
+      <CodeInput
+        id="email-code"
+        ref={ref}
+        value={code}
+        onChange={onChange}
+        disabled={error?.isCodeUsedUp}
+        aria-describedby={error ? 'email-code-description email-code-error' : 'email-code-description'}
+        aria-invalid={error?.isCodeInvalid || undefined}
+        // The one thing to do on this screen.
+        autoFocus
+      >
+        <CodeInputSlot position={0} />
+        <CodeInputSlot position={1} />
+        <CodeInputSlot position={2} />
+        <CodeInputSeparator />
+        <CodeInputSlot position={3} />
+        <CodeInputSlot position={4} />
+        <CodeInputSlot position={5} />
+      </CodeInput>
+      {error && (
+        <FieldError id="email-code-error" ref={errorRef} tabIndex={-1} className="outline-none">
+          {error.message}
+        </FieldError>
+      )}
+    </Field>
   );
 }
 

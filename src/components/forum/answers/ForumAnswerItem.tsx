@@ -61,11 +61,93 @@ export function ForumAnswerItem({
     role: 'article',
     'aria-label': `${isReply ? 'Antwort auf eine Antwort' : 'Antwort'} von ${author.username ?? UNKNOWN_AUTHOR}`,
   };
-  const header = (
+  const content = (
+    <>
+      <AnswerHeader answer={answer} isCorrect={isCorrect} isReply={isReply}>
+        <ForumItemMenu
+          itemLabel="Antwort"
+          isCurrentUserAuthor={isOwn && canWrite}
+          onEdit={(trigger) => {
+            setMenuButton(trigger);
+            setIsEditing(true);
+          }}
+          onDelete={(trigger) => deletion.openDialog({ answerId: id, returnFocusTo: trigger })}
+        />
+      </AnswerHeader>
+      {isEditing ? (
+        <ForumComposer
+          ariaLabel="Antwort bearbeiten"
+          placeholder="Antwort bearbeiten …"
+          submitLabel="Speichern"
+          initialValue={answer.text}
+          autoFocus
+          isPending={update.isPending}
+          onSubmit={async (text) => {
+            await update.mutateAsync({ answerId: id, text });
+            setIsEditing(false);
+          }}
+          onCancel={() => setIsEditing(false)}
+          draftPlace={draftPlace}
+          returnFocusTo={menuButton}
+        />
+      ) : (
+        <>
+          <ForumRichText html={answer.text} />
+          <div className="-ml-2 flex flex-wrap items-center gap-1">
+            <AnswerUpvotes answer={answer} canWrite={canWrite} parent={parent} />
+            {onReply && (
+              <Button type="button" variant="ghost" size="sm" onClick={onReply}>
+                <Reply aria-hidden />
+                Antworten
+              </Button>
+            )}
+            {repliesToggle}
+          </div>
+          {isCorrect && (
+            <p className="text-clover flex items-center gap-1.5 text-sm">
+              <Check aria-hidden className="size-4 shrink-0" />
+              Von der Veltrana-Moderation als richtig markiert
+            </p>
+          )}
+        </>
+      )}
+    </>
+  );
+
+  if (isReply) {
+    return (
+      <div
+        {...frame}
+        className={mergeClassNames(
+          '-mx-2 flex scroll-mt-30 flex-col gap-3 rounded-lg p-2 transition-colors duration-500',
+          isHighlighted && 'bg-accent',
+        )}
+      >
+        {content}
+        {deletion.dialog}
+      </div>
+    );
+  }
+  return (
+    <Card {...frame} size="sm" confirmed={isCorrect} selected={isHighlighted} className="scroll-mt-30">
+      <CardContent className="flex flex-col gap-3">
+        {content}
+        {children}
+      </CardContent>
+      {deletion.dialog}
+    </Card>
+  );
+}
+
+type AnswerHeaderProps = { answer: ForumAnswer; isCorrect: boolean; isReply: boolean; children: ReactNode };
+
+/** Who wrote it and when; the menu stands at its end. */
+function AnswerHeader({ answer, isCorrect, isReply, children }: AnswerHeaderProps) {
+  return (
     <div className="flex flex-wrap items-start gap-x-3 gap-y-2">
       <div className="min-w-0 flex-1">
         <ForumAuthorLine
-          author={author}
+          author={answer.author}
           profilePictureUrl={answer.authorProfilePictureUrl}
           meta={formatPostTime(answer)}
           size={isReply ? 'sm' : 'default'}
@@ -80,93 +162,29 @@ export function ForumAnswerItem({
           </Badge>
         </div>
       )}
-      <div className="-mr-2">
-        <ForumItemMenu
-          itemLabel="Antwort"
-          isCurrentUserAuthor={isOwn && canWrite}
-          onEdit={(trigger) => {
-            setMenuButton(trigger);
-            setIsEditing(true);
-          }}
-          onDelete={(trigger) => deletion.openDialog({ answerId: id, returnFocusTo: trigger })}
-        />
-      </div>
+      <div className="-mr-2">{children}</div>
     </div>
   );
+}
 
-  const body = isEditing ? (
-    <ForumComposer
-      ariaLabel="Antwort bearbeiten"
-      placeholder="Antwort bearbeiten …"
-      submitLabel="Speichern"
-      initialValue={answer.text}
-      autoFocus
-      isPending={update.isPending}
-      onSubmit={async (text) => {
-        await update.mutateAsync({ answerId: id, text });
-        setIsEditing(false);
-      }}
-      onCancel={() => setIsEditing(false)}
-      draftPlace={draftPlace}
-      returnFocusTo={menuButton}
-    />
-  ) : (
-    <>
-      <ForumRichText html={answer.text} />
-      <div className="-ml-2 flex flex-wrap items-center gap-1">
-        {canWrite ? (
-          <AnswerUpvoteButton
-            answerId={id}
-            authorId={author.id}
-            isUpvoted={answer.isUpvoted}
-            parent={parent}
-            upvotesCount={answer.upvotesCount}
-          />
-        ) : (
-          <span className="px-2">
-            <UpvoteCount upvotesCount={answer.upvotesCount} />
-          </span>
-        )}
-        {onReply && (
-          <Button type="button" variant="ghost" size="sm" onClick={onReply}>
-            <Reply aria-hidden />
-            Antworten
-          </Button>
-        )}
-        {repliesToggle}
-      </div>
-      {isCorrect && (
-        <p className="text-clover flex items-center gap-1.5 text-sm">
-          <Check aria-hidden className="size-4 shrink-0" />
-          Von der Veltrana-Moderation als richtig markiert
-        </p>
-      )}
-    </>
-  );
+type AnswerUpvotesProps = Pick<ForumAnswerItemProps, 'answer' | 'canWrite' | 'parent'>;
 
-  if (isReply) {
+function AnswerUpvotes({ answer, canWrite, parent }: AnswerUpvotesProps) {
+  const { author, id, isUpvoted, upvotesCount } = answer;
+  if (!canWrite) {
     return (
-      <div
-        {...frame}
-        className={mergeClassNames(
-          '-mx-2 flex scroll-mt-30 flex-col gap-3 rounded-lg p-2 transition-colors duration-500',
-          isHighlighted && 'bg-accent',
-        )}
-      >
-        {header}
-        {body}
-        {deletion.dialog}
-      </div>
+      <span className="px-2">
+        <UpvoteCount upvotesCount={upvotesCount} />
+      </span>
     );
   }
   return (
-    <Card {...frame} size="sm" confirmed={isCorrect} selected={isHighlighted} className="scroll-mt-30">
-      <CardContent className="flex flex-col gap-3">
-        {header}
-        {body}
-        {children}
-      </CardContent>
-      {deletion.dialog}
-    </Card>
+    <AnswerUpvoteButton
+      answerId={id}
+      authorId={author.id}
+      isUpvoted={isUpvoted}
+      parent={parent}
+      upvotesCount={upvotesCount}
+    />
   );
 }

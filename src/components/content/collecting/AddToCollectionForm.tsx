@@ -15,9 +15,9 @@ import { buildFolderOptions } from '@/lib/personal-space/folderOptions';
 import { useAddContentPieceToCollectionsMutation } from '@/lib/personal-space/mutations';
 import { useCollectionItems, useFileTree } from '@/lib/personal-space/queries';
 
-export type ContentPiece = { id: string; title: string; type: 'article' | 'case' };
+export type CollectablePiece = { id: string; title: string; type: 'article' | 'case' };
 
-type AddToCollectionFormProps = { piece: ContentPiece; onClose: () => void };
+type AddToCollectionFormProps = { piece: CollectablePiece; onClose: () => void };
 
 export function AddToCollectionForm({ onClose, piece }: AddToCollectionFormProps) {
   const tree = useFileTree();

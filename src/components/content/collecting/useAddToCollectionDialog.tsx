@@ -13,7 +13,7 @@ import { lazyPart } from '@/utils/lazyPart';
 
 import { ErrorBoundary } from '../../errors/ErrorBoundary';
 import { type ErrorFallbackProps, WidgetErrorFallback } from '../../errors/WidgetErrorFallback';
-import type { ContentPiece } from './AddToCollectionForm';
+import type { CollectablePiece } from './AddToCollectionForm';
 
 const AddToCollectionForm = lazyPart(() =>
   import('./AddToCollectionForm').then(({ AddToCollectionForm: form }) => form),
@@ -28,7 +28,7 @@ const AddToCollectionForm = lazyPart(() =>
  * {addToCollection.dialog}
  */
 export function useAddToCollectionDialog() {
-  const [piece, setPiece] = useState<ContentPiece>();
+  const [piece, setPiece] = useState<CollectablePiece>();
   const shown = useLastDefined(piece); // while it fades
   // A late answer leaves alone what was opened meanwhile.
   const close = () => setPiece((open) => (open === shown ? undefined : open));

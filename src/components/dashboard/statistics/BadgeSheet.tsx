@@ -7,12 +7,11 @@ import {
   SheetTitle,
 } from '@veltrana/design-system/sheet';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { BadgeImage } from '@/components/content/BadgeImage';
 import { BadgeStatus } from '@/components/content/BadgeStatus';
 import { useIsMobile } from '@/hooks/use-mobile';
-import { useLatest } from '@/hooks/useLatest';
 import type { UserBadge } from '@/lib/dashboard/queries';
 import { reachByKeyboard } from '@/utils/reachByKeyboard';
 
@@ -72,14 +71,14 @@ type BadgeEntryProps = { badge: UserBadge; isHighlighted: boolean; onHighlightEn
 function BadgeEntry({ badge, isHighlighted, onHighlightEnd }: BadgeEntryProps) {
   const { description, imageFilename, isCompleted, name } = badge;
   const entry = useRef<HTMLLIElement>(null);
-  const endHighlight = useLatest(onHighlightEnd);
+  const endHighlight = useEffectEvent(onHighlightEnd);
 
   useEffect(() => {
     if (!isHighlighted) return;
     entry.current?.scrollIntoView({ behavior: 'smooth', block: 'center' });
-    const timer = setTimeout(() => endHighlight()(), BADGE_HIGHLIGHT_MS);
+    const timer = setTimeout(() => endHighlight(), BADGE_HIGHLIGHT_MS);
     return () => clearTimeout(timer);
-  }, [endHighlight, isHighlighted]);
+  }, [isHighlighted]);
 
   return (
     <li

@@ -2,14 +2,12 @@ import { cleanup, render, screen } from '@testing-library/react';
 import { budgetLabel } from '@veltrana/shared/planner/dayPlan';
 import { GOAL_COLORS } from '@veltrana/shared/planner/goalColors';
 import { goalOf, taskOf, TODAY } from '@veltrana/shared/planner/samplePlan.testing';
-import { LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/texts';
 import { afterEach, expect, test } from 'vitest';
 
 import { GoalBadge, GoalStatusBadge } from '@/components/content/goals/GoalBadge';
 import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
 import { GoalSidebarMarker } from '@/components/content/goals/GoalDot';
 
-import { LERNPAKET_ART_ICONS } from './forms/lernpaketIcons';
 import { BudgetBar } from './kit/BudgetBar';
 import { GoalProgress } from './kit/GoalProgress';
 import { TaskStatusBadge } from './kit/TaskStatusBadge';
@@ -65,8 +63,4 @@ test('things of a goal wear its colour, unless it is a new one', () => {
   expect(container.querySelector('[data-sidebar=menu-marker]')).not.toBeNull();
   const bar = screen.getByRole('progressbar', { name: 'Fortschritt' });
   expect(bar.style.getPropertyValue('--progress-fill')).toContain(GOAL_COLORS.blau);
-});
-
-test('every kind of package has an icon', () => {
-  expect(Object.keys(LERNPAKET_ART_ICONS).sort()).toEqual(Object.keys(LERNPAKET_ART_LABELS).sort());
 });

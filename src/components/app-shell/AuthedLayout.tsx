@@ -50,6 +50,7 @@ export function AuthedLayout() {
     <TooltipProvider>
       <MeilisearchProvider>
         <Lightbox />
+        <StrayFileGuard />
         {isSupportView ? <SupportViewBanner /> : <UserKeepers key={user.id} />}
         {isDesktop && (
           <ErrorBoundary name="desktop-parts" fallback={() => null}>
@@ -71,7 +72,6 @@ function UserKeepers() {
       <ActivityPing />
       <SseEventsKeeper />
       <ActiveUserMarker />
-      <StrayFileGuard />
     </>
   );
 }

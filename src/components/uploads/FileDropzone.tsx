@@ -90,6 +90,11 @@ export function FileDropzone({
   function pickFromZone({ target }: MouseEvent) {
     if (!disabled && !(target as Element).closest('button, input, label')) pick();
   }
+  const pickButton = (
+    <Button type="button" ref={mainButton} variant="secondary" size="sm" disabled={disabled} onClick={pick}>
+      {file ? changeLabel : buttonLabel}
+    </Button>
+  );
 
   return (
     <div className="flex flex-col gap-2">
@@ -127,16 +132,7 @@ export function FileDropzone({
               <p className="line-clamp-2 font-medium wrap-anywhere">{file.name}</p>
               <p className="text-muted-foreground tabular-nums">{formatFileSize(file.size)}</p>
             </div>
-            <Button
-              type="button"
-              ref={mainButton}
-              variant="secondary"
-              size="sm"
-              disabled={disabled}
-              onClick={pick}
-            >
-              {changeLabel}
-            </Button>
+            {pickButton}
             <TooltipIconButton
               icon={<X />}
               label={removeLabel}
@@ -152,16 +148,7 @@ export function FileDropzone({
               <span className="pointer-coarse:hidden">{label}</span>
               <span className="hidden pointer-coarse:inline">{touchLabel}</span>
             </p>
-            <Button
-              type="button"
-              ref={mainButton}
-              variant="secondary"
-              size="sm"
-              disabled={disabled}
-              onClick={pick}
-            >
-              {buttonLabel}
-            </Button>
+            {pickButton}
             {isHintShown && (
               <p id={`${id}-hint`} className="text-muted-foreground text-xs text-balance">
                 {hint}

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type DragEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type DragEvent, type ReactNode, useRef, useState } from 'react';
 
 import { type UploadCallbacks, useUpload } from '@/hooks/useUpload';
 import { fetchUploadRules } from '@/lib/api/uploads';
@@ -37,7 +37,6 @@ export function UploadDropzone<ServerData = unknown>({
   const rules = useQuery({ queryKey: ['uploadRules'], queryFn: fetchUploadRules });
   const [isDragging, setIsDragging] = useState(false);
   const picker = useRef<HTMLInputElement>(null);
-  useEffect(refuseFilesBeside, []);
 
   const rule = rules.data?.[endpoint];
   // Without the rules the backend still checks each file, and its answer names what went wrong.
@@ -100,19 +99,4 @@ export function UploadDropzone<ServerData = unknown>({
       {children?.({ ...state, upload })}
     </>
   );
-}
-
-/** Dropped a little beside the button, a file would open in place of the page. */
-function refuseFilesBeside() {
-  function refuse(event: globalThis.DragEvent) {
-    if (event.defaultPrevented || !event.dataTransfer?.types.includes('Files')) return;
-    event.preventDefault();
-    event.dataTransfer.dropEffect = 'none';
-  }
-  window.addEventListener('dragover', refuse);
-  window.addEventListener('drop', refuse);
-  return () => {
-    window.removeEventListener('dragover', refuse);
-    window.removeEventListener('drop', refuse);
-  };
 }

@@ -123,6 +123,16 @@ describe('a session', () => {
     expect(saved()[1]).toEqual(saved()[0]);
   });
 
+  test('leaves the enter key to the next answer, after a card was corrected as well', async () => {
+    await begin(card('Frist'), card('Form'));
+    press(' ');
+    screen.getByRole('button', { name: 'Karte bearbeiten' }).focus(); // where the closing editor puts it
+    press('3', document.activeElement!);
+    await screen.findByRole('region', { name: /^Karteikarte 2/ });
+    press('Enter', document.activeElement!);
+    expect(shownCard().textContent).toContain('Antwort auf Form');
+  });
+
   test.each([
     ['the menu', () => press('3', document.body, { ctrlKey: true })],
     ['the notes', () => press('3', screen.getByLabelText('Deine Überlegungen'))],

@@ -79,7 +79,8 @@ export function ReviewFlashcard({
             </Button>
           )}
           {progress ? <FlashcardProgress {...progress} /> : <span className="flex-1" />}
-          <FlashcardActions>
+          {/* The next card's are new: the focus left on one would take the enter key from the answer. */}
+          <FlashcardActions key={cardKey}>
             <ReviewCardDetails {...details} />
             <TooltipIconButton
               icon={<Pencil aria-hidden />}

@@ -1,25 +1,14 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
-import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { approxPrefix, formatDuration, formatHours, formatNumber } from '@veltrana/shared/planner/formats';
 import { lernpaketStats, lernpaketTasksBySelection, percentOf } from '@veltrana/shared/planner/goals';
 import { isHoursUnit, MATERIAL_UNIT_PLURAL, minutesPerMaterialTask } from '@veltrana/shared/planner/material';
 import type { Lernpaket, Lernziel, Material } from '@veltrana/shared/planner/records';
-import {
-  LERNPAKET_ART_LABELS,
-  removeLabel,
-  RESELECT_LABEL,
-  SKIP_LABEL,
-} from '@veltrana/shared/planner/texts';
-import {
-  goalById,
-  isPlatformLernpaket,
-  type LernplanerView,
-  lernpaketById,
-} from '@veltrana/shared/planner/view';
+import { LERNPAKET_ART_LABELS, RESELECT_LABEL } from '@veltrana/shared/planner/texts';
+import { goalById, type LernplanerView, lernpaketById } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { CircleDashed, Layers } from 'lucide-react';
 
@@ -28,13 +17,13 @@ import { useLastDefined } from '@/hooks/useLastDefined';
 import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
-import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LERNPAKET_ART_ICONS } from './forms/lernpaketIcons';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { TargetIcon } from './frame/TargetIcon';
 import { DeselectedSection } from './goals/DeselectedSection';
+import { LernpaketMenuItems } from './goals/LernpaketMenuItems';
 import { LernpaketTaskList } from './goals/LernpaketTaskList';
 import { NotFoundPage } from './goals/NotFoundPage';
 import { ProgressCard } from './goals/ProgressCard';
@@ -106,7 +95,11 @@ function LernpaketHeader({ data, goal, lernpaket }: LernpaketHeaderProps) {
         material && materialSummary(material),
         art === 'lernpfad' && 'Reihenfolge wie im Lernpfad',
       ]}
-      actions={<LernpaketMenu lernpaket={lernpaket} />}
+      actions={
+        <ActionsMenu place="page" label="Weitere Aktionen">
+          <LernpaketMenuItems lernpaket={lernpaket} />
+        </ActionsMenu>
+      }
     />
   );
 }
@@ -119,32 +112,6 @@ function materialSummary(material: Material) {
   }
   const share = perTask === null ? '' : `, ${formatNumber(perTask)} je Aufgabe`;
   return `${formatNumber(amount)} ${MATERIAL_UNIT_PLURAL[unit]}${share}`;
-}
-
-function LernpaketMenu({ lernpaket }: { lernpaket: Lernpaket }) {
-  const { reselectPackage } = useLernplanerActions();
-  const { openDialog } = useLernplanerUiActions();
-  const { deselected, id: lernpaketId } = lernpaket;
-  return (
-    <ActionsMenu place="page" label="Weitere Aktionen">
-      {deselected ? (
-        <DropdownMenuItem onSelect={() => void reselectPackage(lernpaketId)}>
-          {RESELECT_LABEL}
-        </DropdownMenuItem>
-      ) : (
-        <DropdownMenuItem onSelect={() => openDialog('lernpaketUeberspringen', { lernpaketId })}>
-          {SKIP_LABEL}
-        </DropdownMenuItem>
-      )}
-      <DropdownMenuSeparator />
-      <DropdownMenuItem
-        variant="destructive"
-        onSelect={() => openDialog('lernpaketLoeschen', { lernpaketId })}
-      >
-        {removeLabel(isPlatformLernpaket(lernpaket))}
-      </DropdownMenuItem>
-    </ActionsMenu>
-  );
 }
 
 function SkippedNotice({ lernpaketId }: { lernpaketId: string }) {

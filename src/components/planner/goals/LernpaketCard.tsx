@@ -8,22 +8,22 @@ import {
   CardLink,
   CardTitle,
 } from '@veltrana/design-system/card';
-import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
+import { DropdownMenuItem } from '@veltrana/design-system/dropdown-menu';
 import { Meta } from '@veltrana/design-system/meta';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { approxPrefix, formatDuration } from '@veltrana/shared/planner/formats';
 import { lernpaketStats, percentOf } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
-import { LERNPAKET_ART_LABELS, removeLabel, SKIP_LABEL } from '@veltrana/shared/planner/texts';
-import { goalById, isPlatformLernpaket, type LernplanerView } from '@veltrana/shared/planner/view';
+import { LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/texts';
+import { goalById, type LernplanerView } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 
 import { lernpaketRoute } from '@/lib/planner/paths';
-import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LernpaketTile } from '../forms/LernpaketTile';
 import { ActionsMenu } from '../kit/ActionsMenu';
 import { GoalProgress } from '../kit/GoalProgress';
+import { LernpaketMenuItems } from './LernpaketMenuItems';
 
 type LernpaketCardProps = { data: LernplanerView; lernpaket: Lernpaket };
 
@@ -49,7 +49,12 @@ export function LernpaketCard({ data, lernpaket }: LernpaketCardProps) {
             </Meta>
           </CardDescription>
           <CardAction className="-mt-1 -mr-2">
-            <LernpaketCardMenu lernpaket={lernpaket} />
+            <ActionsMenu label={`Aktionen für ${name}`}>
+              <DropdownMenuItem asChild>
+                <Link {...lernpaketRoute(lernzielId, id)}>Lernpaket öffnen</Link>
+              </DropdownMenuItem>
+              <LernpaketMenuItems lernpaket={lernpaket} />
+            </ActionsMenu>
           </CardAction>
         </CardHeader>
       </div>
@@ -65,27 +70,5 @@ export function LernpaketCard({ data, lernpaket }: LernpaketCardProps) {
         </p>
       </CardContent>
     </Card>
-  );
-}
-
-function LernpaketCardMenu({ lernpaket }: Pick<LernpaketCardProps, 'lernpaket'>) {
-  const { openDialog } = useLernplanerUiActions();
-  const { id: lernpaketId, lernzielId, name } = lernpaket;
-  return (
-    <ActionsMenu label={`Aktionen für ${name}`}>
-      <DropdownMenuItem asChild>
-        <Link {...lernpaketRoute(lernzielId, lernpaketId)}>Lernpaket öffnen</Link>
-      </DropdownMenuItem>
-      <DropdownMenuItem onSelect={() => openDialog('lernpaketUeberspringen', { lernpaketId })}>
-        {SKIP_LABEL}
-      </DropdownMenuItem>
-      <DropdownMenuSeparator />
-      <DropdownMenuItem
-        variant="destructive"
-        onSelect={() => openDialog('lernpaketLoeschen', { lernpaketId })}
-      >
-        {removeLabel(isPlatformLernpaket(lernpaket))}
-      </DropdownMenuItem>
-    </ActionsMenu>
   );
 }

@@ -28,12 +28,11 @@ import { GoalDot } from '@/components/content/goals/GoalDot';
 import { dayRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
+import { setFocusReturnTarget } from '../frame/focusReturn';
 import { BudgetBar } from '../kit/BudgetBar';
 import { ContentTile } from '../tasks/ContentTile';
-import { TaskCheckbox } from '../tasks/TaskCheckbox';
+import { TaskRowCheckbox } from '../tasks/TaskCheckbox';
 import { TaskTime } from '../tasks/TaskTime';
-import { useToggleTaskDone } from '../tasks/useToggleTaskDone';
 import { DayStudyTimeButton } from './DayStudyTimeButton';
 
 type DayAgendaProps = {
@@ -146,21 +145,13 @@ type AgendaRowProps = Pick<DayAgendaContentProps, 'data' | 'nameFocusReturn'> & 
 
 function AgendaRow({ data, task, nameFocusReturn }: AgendaRowProps) {
   const { openTask } = useLernplanerUiActions();
-  const toggleDone = useToggleTaskDone();
   const { id, kind, title } = task;
   const isDone = task.status === 'erledigt';
   const goal = goalById(data, task.lernzielId);
 
   return (
     <li data-task-row={id} className="hover:bg-accent flex items-center gap-3 rounded-md px-2">
-      <TaskCheckbox
-        done={isDone}
-        title={title}
-        onClick={(checkbox) => {
-          keepTaskListFocus(checkbox, id);
-          toggleDone(task);
-        }}
-      />
+      <TaskRowCheckbox task={task} />
       <ContentTile kind={kind} fixed={isAppointment(task)} size="sm" />
       <button
         type="button"

@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Item, ItemActions, ItemContent, ItemLink, ItemTitle } from '@veltrana/design-system/item';
+import { Item, ItemActions, ItemContent, ItemTitle } from '@veltrana/design-system/item';
 import { Meta } from '@veltrana/design-system/meta';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -13,16 +13,14 @@ import type { ReactNode } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useHasOpenableContent } from '@/lib/planner/queries';
-import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { keepTaskListFocus } from '../frame/focusReturn';
 import { TaskStatusBadge } from '../kit/TaskStatusBadge';
 import { ContentTile } from './ContentTile';
-import { TaskCheckbox } from './TaskCheckbox';
+import { TaskRowCheckbox } from './TaskCheckbox';
 import { TaskRowMenu } from './TaskRowMenu';
 import { TaskTime } from './TaskTime';
+import { TaskTitle } from './TaskTitle';
 import { useOpenContent } from './useOpenContent';
-import { useToggleTaskDone } from './useToggleTaskDone';
 
 type TaskRowProps = {
   task: PlannerTask;
@@ -52,37 +50,20 @@ export function TaskRow({
   className,
   children,
 }: TaskRowProps) {
-  const { openTask } = useLernplanerUiActions();
-  const toggleDone = useToggleTaskDone();
-  const { day, estimated, id, kind, lesson, minutes, title } = task;
+  const { day, estimated, id, kind, lesson, minutes } = task;
   const isDone = task.status === 'erledigt';
   const duration = formatDuration(minutes);
 
   return (
     <Item data-task-row={id} className={mergeClassNames('@container/task', compact && 'py-2', className)}>
       <div className="relative z-10 flex shrink-0 items-center">
-        <TaskCheckbox
-          done={isDone}
-          title={title}
-          onClick={(checkbox) => {
-            keepTaskListFocus(checkbox, id);
-            toggleDone(task);
-          }}
-        />
+        <TaskRowCheckbox task={task} />
       </div>
       <ContentTile kind={kind} fixed={isAppointment(task)} size={compact ? 'sm' : 'md'} />
       <ItemContent>
         <ItemTitle className="flex-wrap items-baseline gap-y-0">
           {isAppointment(task) && <TaskTime task={task} />}
-          <ItemLink asChild lines={3}>
-            <button
-              type="button"
-              className={isDone ? 'text-muted-foreground line-through' : undefined}
-              onClick={() => openTask(id)}
-            >
-              {title}
-            </button>
-          </ItemLink>
+          <TaskTitle task={task} />
         </ItemTitle>
         <Meta>
           {CONTENT_KIND_LABELS[kind].label}

@@ -1,17 +1,14 @@
 import { Badge } from '@veltrana/design-system/badge';
-import { Item, ItemActions, ItemContent, ItemLink, ItemTitle } from '@veltrana/design-system/item';
+import { Item, ItemActions, ItemContent, ItemTitle } from '@veltrana/design-system/item';
 import { Meta } from '@veltrana/design-system/meta';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDayShort, formatDuration } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { Calendar } from 'lucide-react';
 
-import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-
-import { keepTaskListFocus } from '../frame/focusReturn';
-import { TaskCheckbox } from '../tasks/TaskCheckbox';
+import { TaskRowCheckbox } from '../tasks/TaskCheckbox';
 import { TaskRowMenu } from '../tasks/TaskRowMenu';
-import { useToggleTaskDone } from '../tasks/useToggleTaskDone';
+import { TaskTitle } from '../tasks/TaskTitle';
 import { SonstigeDayPopover } from './SonstigeDayPopover';
 import { SonstigeDurationPopover } from './SonstigeDurationPopover';
 
@@ -23,35 +20,18 @@ type SonstigeRowProps = {
 };
 
 export function SonstigeRow({ task, today, focusReturn }: SonstigeRowProps) {
-  const { openTask } = useLernplanerUiActions();
-  const toggleDone = useToggleTaskDone();
-  const { id, minutes, title } = task;
+  const { id, minutes } = task;
   const isDone = task.status === 'erledigt';
   const day = isDone ? task.doneOn : task.day;
 
   return (
     <Item data-task-row={id}>
       <div className="relative z-10 flex shrink-0 items-center">
-        <TaskCheckbox
-          done={isDone}
-          title={title}
-          onClick={(checkbox) => {
-            keepTaskListFocus(checkbox, id);
-            toggleDone(task);
-          }}
-        />
+        <TaskRowCheckbox task={task} />
       </div>
       <ItemContent>
         <ItemTitle>
-          <ItemLink asChild lines={3}>
-            <button
-              type="button"
-              className={isDone ? 'text-muted-foreground line-through' : undefined}
-              onClick={() => openTask(id)}
-            >
-              {title}
-            </button>
-          </ItemLink>
+          <TaskTitle task={task} />
         </ItemTitle>
         {(day || minutes > 0) && (
           <Meta>

@@ -61,7 +61,6 @@ export function AskQuestionDialog({
   });
   const { control, subscribe } = form;
   const { isDirty, isSubmitting } = form.formState;
-  const audience = useWatch({ control, name: 'audience' });
   const { mutateAsync: postQuestion } = usePostQuestion();
   const { mutateAsync: updateQuestion } = useUpdateQuestion();
   const [isAskingToDiscard, setIsAskingToDiscard] = useState(false);
@@ -115,64 +114,13 @@ export function AskQuestionDialog({
         </DialogHeader>
         <DialogBody>
           <form id={formId} noValidate inert={isSubmitting} onSubmit={form.submit(send)}>
-            <FieldGroup>
-              {isEdit ? (
-                <AudienceLine question={request.question} university={university} />
-              ) : (
-                <AskQuestionFormField control={control} name="audience" label="Wo möchtest du fragen?">
-                  {({ value, onChange }, labelId) => (
-                    <AskQuestionAudienceField
-                      labelId={labelId}
-                      value={value}
-                      onChange={onChange}
-                      university={university}
-                      onProfileLinkClick={onClose}
-                    />
-                  )}
-                </AskQuestionFormField>
-              )}
-              <AskQuestionFormField
-                control={control}
-                name="title"
-                label="Titel"
-                labelAside={<TitleCounter control={control} />}
-              >
-                {(input) => (
-                  <Input
-                    autoComplete="off"
-                    enterKeyHint="next"
-                    placeholder="Worum geht es in deiner Frage?"
-                    {...input}
-                  />
-                )}
-              </AskQuestionFormField>
-              <AskQuestionFormField control={control} name="text" label="Deine Frage">
-                {({ id, onBlur, onChange, ref, value, ...aria }, labelId) => (
-                  <div id={id} ref={(element) => ref(element && { focus: () => focusIn(id) })}>
-                    <RichtextEditor
-                      tools="forum"
-                      ariaLabelledBy={labelId}
-                      ariaDescribedBy={aria['aria-describedby']}
-                      ariaInvalid={aria['aria-invalid']}
-                      placeholder="Beschreib deine Frage möglichst genau …"
-                      content={begun?.text ?? value}
-                      minHeightClassName="min-h-32"
-                      scrollingContent
-                      onUpdate={(html) => onChange(html)}
-                      onBlur={onBlur}
-                    />
-                  </div>
-                )}
-              </AskQuestionFormField>
-              {audience === 'legal_field' ? (
-                <AskQuestionSubjectFields control={control} />
-              ) : (
-                <Notice variant="slate" icon={LockOpen}>
-                  Nur Studierende der {university ?? 'deiner Uni'} sehen diese Frage. Wechselst du später
-                  deine Uni, siehst du sie nicht mehr.
-                </Notice>
-              )}
-            </FieldGroup>
+            <QuestionFields
+              control={control}
+              begunText={begun?.text}
+              onClose={onClose}
+              request={request}
+              university={university}
+            />
           </form>
         </DialogBody>
         <DialogFooter>
@@ -193,6 +141,76 @@ export function AskQuestionDialog({
         />
       </DialogContent>
     </Dialog>
+  );
+}
+
+type QuestionFieldsProps = Pick<AskQuestionDialogProps, 'onClose' | 'request' | 'university'> & {
+  control: AskQuestionControl;
+  /** From a draft: the editor takes its text when it appears. */
+  begunText: string | undefined;
+};
+
+function QuestionFields({ control, begunText, onClose, request, university }: QuestionFieldsProps) {
+  const audience = useWatch({ control, name: 'audience' });
+  return (
+    <FieldGroup>
+      {request.mode === 'edit' ? (
+        <AudienceLine question={request.question} university={university} />
+      ) : (
+        <AskQuestionFormField control={control} name="audience" label="Wo möchtest du fragen?">
+          {({ value, onChange }, labelId) => (
+            <AskQuestionAudienceField
+              labelId={labelId}
+              value={value}
+              onChange={onChange}
+              university={university}
+              onProfileLinkClick={onClose}
+            />
+          )}
+        </AskQuestionFormField>
+      )}
+      <AskQuestionFormField
+        control={control}
+        name="title"
+        label="Titel"
+        labelAside={<TitleCounter control={control} />}
+      >
+        {(input) => (
+          <Input
+            autoComplete="off"
+            enterKeyHint="next"
+            placeholder="Worum geht es in deiner Frage?"
+            {...input}
+          />
+        )}
+      </AskQuestionFormField>
+      <AskQuestionFormField control={control} name="text" label="Deine Frage">
+        {({ id, onBlur, onChange, ref, value, ...aria }, labelId) => (
+          <div id={id} ref={(element) => ref(element && { focus: () => focusIn(id) })}>
+            <RichtextEditor
+              tools="forum"
+              ariaLabelledBy={labelId}
+              ariaDescribedBy={aria['aria-describedby']}
+              ariaInvalid={aria['aria-invalid']}
+              placeholder="Beschreib deine Frage möglichst genau …"
+              content={begunText ?? value}
+              minHeightClassName="min-h-32"
+              scrollingContent
+              onUpdate={(html) => onChange(html)}
+              onBlur={onBlur}
+            />
+          </div>
+        )}
+      </AskQuestionFormField>
+      {audience === 'legal_field' ? (
+        <AskQuestionSubjectFields control={control} />
+      ) : (
+        <Notice variant="slate" icon={LockOpen}>
+          Nur Studierende der {university ?? 'deiner Uni'} sehen diese Frage. Wechselst du später deine Uni,
+          siehst du sie nicht mehr.
+        </Notice>
+      )}
+    </FieldGroup>
   );
 }
 

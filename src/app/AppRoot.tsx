@@ -4,6 +4,7 @@ import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { removeInitialShell } from '@/boot/removeInitialShell';
 import { AuthStateProvider } from '@/components/account/AuthStateProvider';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { OptionalPart } from '@/components/errors/OptionalPart';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
 import { queryClient } from '@/lib/api';
 import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
@@ -48,9 +49,9 @@ export function AppRoot({ initialSessionResult, router }: AppRootProps) {
   return (
     <>
       {isDesktop && (
-        <ErrorBoundary name="update-gate" fallback={() => null}>
+        <OptionalPart name="update-gate">
           <DesktopUpdateGate />
-        </ErrorBoundary>
+        </OptionalPart>
       )}
       {!isBlocked && <App router={router} session={session} />}
       {isBlocked && isMaintenance && (

@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { removeInitialShell } from '@/boot/removeInitialShell';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { OptionalPart } from '@/components/errors/OptionalPart';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
 import { useIsMobile } from '@/hooks/use-mobile';
-import { useIsOnline } from '@/hooks/useIsOnline';
 import { usePageSettled } from '@/hooks/usePageSettled';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
 import { performSignOut } from '@/lib/auth/performSignOut';
@@ -29,7 +29,6 @@ const OutdatedAppScreen = lazyPart(() =>
 export function RootLayout() {
   const isMobile = useIsMobile();
   const isPageSettled = usePageSettled();
-  const isOnline = useIsOnline(); // what the page could not load without a connection, it loads with one
   const versionGate = useMobileAppVersionGate();
   const userId = useRouteContext({
     from: rootRouteId,
@@ -47,9 +46,9 @@ export function RootLayout() {
   return (
     <>
       {isPageSettled && (
-        <ErrorBoundary name="confirm-dialog" fallback={() => null} resetKey={isOnline}>
+        <OptionalPart name="confirm-dialog">
           <ConfirmDialogHost />
-        </ErrorBoundary>
+        </OptionalPart>
       )}
       {isPageSettled && showsConsentBanner() && (
         // Blockers like to swallow whatever speaks of consent; the page has to do without it then.
@@ -60,9 +59,9 @@ export function RootLayout() {
       <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
         <Outlet />
         {isPageSettled && (
-          <ErrorBoundary name="toaster" fallback={() => null} resetKey={isOnline}>
+          <OptionalPart name="toaster">
             <Toaster position={isMobile ? 'top-center' : undefined} />
-          </ErrorBoundary>
+          </OptionalPart>
         )}
       </div>
     </>

@@ -11,7 +11,7 @@ import { lazyPart } from '@/utils/lazyPart';
 import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
 import { Lightbox } from '../content/rich-text/Lightbox';
-import { ErrorBoundary } from '../errors/ErrorBoundary';
+import { OptionalPart } from '../errors/OptionalPart';
 import { STEADY_WIDTH_CLASS } from './app-shell';
 import { AppShellProvider } from './AppShellProvider';
 import { SidebarToggleRegistrar } from './desktop/SidebarToggleRegistrar';
@@ -53,9 +53,9 @@ export function AuthedLayout() {
         <StrayFileGuard />
         {isSupportView ? <SupportViewBanner /> : <UserKeepers key={user.id} />}
         {isDesktop && (
-          <ErrorBoundary name="desktop-parts" fallback={() => null}>
+          <OptionalPart name="desktop-parts">
             <DesktopParts />
-          </ErrorBoundary>
+          </OptionalPart>
         )}
         {hasOwnFrame ? <Outlet /> : <FramedPage />}
       </MeilisearchProvider>
@@ -90,9 +90,9 @@ function FramedPage() {
         <AppShellProvider className={mergeClassNames('flex-1 max-lg:min-h-0', STEADY_WIDTH_CLASS)}>
           {isDesktop && <SidebarToggleRegistrar />}
           {hasOwnTitleBar && (
-            <ErrorBoundary name="title-bar" fallback={() => null}>
+            <OptionalPart name="title-bar">
               <DesktopHistoryButtons />
-            </ErrorBoundary>
+            </OptionalPart>
           )}
           <AppRailNav />
           <LevelTwoSidebarSlot />

@@ -4,11 +4,10 @@ import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { useIsOnline } from '@/hooks/useIsOnline';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 import { lazyPart } from '@/utils/lazyPart';
 
-import { ErrorBoundary } from '../../errors/ErrorBoundary';
+import { OptionalPart } from '../../errors/OptionalPart';
 import { SectionChip, SectionChipCount, SectionChips, SectionChipsTreeButton } from './section-chips';
 import { useFirstStepsSection } from './useFirstStepsSection';
 
@@ -45,7 +44,6 @@ export function MobileSectionNav({
 }: MobileSectionNavProps) {
   const isFullscreenMode = useFullscreenModeStore((state) => state.isFullscreenMode);
   const firstSteps = useFirstStepsSection(firstStepsSection);
-  const isOnline = useIsOnline();
   if (isFullscreenMode) return null;
 
   return (
@@ -54,9 +52,9 @@ export function MobileSectionNav({
       className="-my-4 lg:hidden print:hidden"
       start={
         firstSteps && (
-          <ErrorBoundary name="first-steps-chip" fallback={() => null} resetKey={isOnline}>
+          <OptionalPart name="first-steps-chip">
             <FirstStepsSectionChip section={firstSteps} />
-          </ErrorBoundary>
+          </OptionalPart>
         )
       }
       action={

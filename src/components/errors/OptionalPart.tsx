@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+
+import { useIsOnline } from '@/hooks/useIsOnline';
+
+import { ErrorBoundary } from './ErrorBoundary';
+
+type OptionalPartProps = {
+  /** As reports call it. */
+  name: string;
+  children: ReactNode;
+};
+
+/** The page does without it when it fails. What could not be loaded without a connection comes with one. */
+export function OptionalPart({ name, children }: OptionalPartProps) {
+  return (
+    <ErrorBoundary name={name} fallback={Nothing} resetKey={useIsOnline()}>
+      {children}
+    </ErrorBoundary>
+  );
+}
+
+const Nothing = () => null;

@@ -1,6 +1,8 @@
 import { Mark, mergeAttributes } from '@tiptap/react';
 import { CLOZE_ATTRIBUTES } from '@veltrana/shared/flashcards/content';
 
+import { clozeIndex } from './clozeIndex';
+
 type ClozeViewerOptions = { HTMLAttributes: Record<string, unknown>; isCensored: boolean };
 
 /** Shows the gaps of a cloze text: all of them hidden, or all in clear. */
@@ -9,13 +11,7 @@ export const clozeViewer = Mark.create<ClozeViewerOptions>({
 
   addOptions: () => ({ HTMLAttributes: {}, isCensored: true }),
 
-  addAttributes: () => ({
-    index: {
-      default: 1,
-      parseHTML: (element) => Number.parseInt(element.getAttribute(CLOZE_ATTRIBUTES.INDEX) || '1', 10),
-      renderHTML: ({ index }) => ({ [CLOZE_ATTRIBUTES.INDEX]: String(index) }),
-    },
-  }),
+  addAttributes: () => ({ index: clozeIndex }),
 
   parseHTML: () => [{ tag: `span[${CLOZE_ATTRIBUTES.INDEX}]` }],
 

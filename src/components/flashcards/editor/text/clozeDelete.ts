@@ -4,6 +4,8 @@ import { type EditorState, Plugin, PluginKey, TextSelection, type Transaction } 
 import type { EditorView } from '@tiptap/pm/view';
 import { CLOZE_ATTRIBUTES, CLOZE_CLASSES } from '@veltrana/shared/flashcards/content';
 
+import { clozeIndex } from '../../view/clozeIndex';
+
 declare module '@tiptap/core' {
   interface Commands<ReturnType> {
     clozeDelete: {
@@ -26,11 +28,7 @@ export const clozeDelete = Mark.create({
   priority: 1100, // around every other mark, so that a gap is one piece
 
   addAttributes: () => ({
-    index: {
-      default: 1,
-      parseHTML: (element) => Number.parseInt(element.getAttribute(CLOZE_ATTRIBUTES.INDEX) || '1', 10) || 1,
-      renderHTML: ({ index }) => ({ [CLOZE_ATTRIBUTES.INDEX]: String(index) }),
-    },
+    index: clozeIndex,
     selected: {
       default: false,
       parseHTML: (element) => element.getAttribute(CLOZE_ATTRIBUTES.SELECTED) === 'true',

@@ -1,6 +1,7 @@
 import { pluralize } from '@veltrana/utils/pluralize';
 
 import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
+import { startOfDay } from '@/utils/startOfDay';
 
 const longDate = new Intl.DateTimeFormat('de-DE', { dateStyle: 'full' });
 const weekday = new Intl.DateTimeFormat('de-DE', { weekday: 'short' });
@@ -25,10 +26,6 @@ export function formatToday(today: Date, daysInStreak: number) {
 
 /** When something was looked at, in as little room as it takes: "vor 2 Std.", "gestern", "Di", "3. Dez.". */
 export function formatViewTime(viewedAt: Date, now = new Date()) {
-  const midnight = (daysAgo: number) =>
-    new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo).getTime();
-  if (viewedAt.getTime() >= midnight(1)) return formatForumRelativeTime(viewedAt, now);
-  return viewedAt.getTime() >= midnight(DAYS_BY_NAME - 1)
-    ? weekday.format(viewedAt)
-    : shortDate.format(viewedAt);
+  if (viewedAt >= startOfDay(now, 1)) return formatForumRelativeTime(viewedAt, now);
+  return (viewedAt >= startOfDay(now, DAYS_BY_NAME - 1) ? weekday : shortDate).format(viewedAt);
 }

@@ -1,4 +1,5 @@
 import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
+import { startOfDay } from '@/utils/startOfDay';
 
 const NOTIFICATION_AGE_GROUPS = ['Heute', 'Diese Woche', 'Älter'] as const;
 type NotificationAgeGroup = (typeof NOTIFICATION_AGE_GROUPS)[number];
@@ -21,8 +22,7 @@ export function groupNotificationsByAge<Entry extends { createdAt: Date }>(
 function getNotificationAgeGroup(createdAt: Date, now: Date): NotificationAgeGroup {
   if (createdAt.toDateString() === now.toDateString()) return 'Heute';
   const daysSinceMonday = (now.getDay() + 6) % 7;
-  const monday = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysSinceMonday);
-  return createdAt >= monday ? 'Diese Woche' : 'Älter';
+  return createdAt >= startOfDay(now, daysSinceMonday) ? 'Diese Woche' : 'Älter';
 }
 
 export function formatNotificationTime(createdAt: Date, now: Date) {

@@ -10,7 +10,7 @@ import type {
   FlashcardSetRef,
   FlashcardTagRef,
 } from '@veltrana/shared/flashcards/records';
-import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
@@ -18,19 +18,17 @@ import { queryClient } from '@/lib/api';
 import {
   emptyFormValues,
   type FlashcardFormValues,
-  hasTypeContent as readHasTypeContent,
   prepareFlashcardForSave,
-  toComparableFormSnapshot,
 } from '@/lib/flashcards/cardForm';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 import {
-  type FlashcardEditorCard,
   type FlashcardEditorState,
   toEditorCard,
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 
+import { toWrittenValues, useCardChanges } from './useCardChanges';
 import { useUpsertFlashcardMutation, watchEditedCard } from './useUpsertFlashcardMutation';
 
 export type FlashcardUpsertFormApi = ReturnType<typeof useUpsertFlashcardForm>;
@@ -70,44 +68,11 @@ export function useUpsertFlashcardForm({
     mode: 'all',
     delayError: 200,
   });
-  const { control, reset, setValue, subscribe } = form;
+  const { control, reset, setValue } = form;
   const { isPending, mutateAsync } = useUpsertFlashcardMutation();
   const [isFullscreen, setIsFullscreen] = useState(false);
 
-  // ————— What differs from the card as opened —————
-
-  const original = useMemo(
-    () => toComparableFormSnapshot(toWrittenValues(originalFlashcard)),
-    [originalFlashcard],
-  );
-  const readState = () => {
-    const values = form.getValues();
-    return {
-      hasTypeContent: readHasTypeContent(values.content),
-      isDirty: toComparableFormSnapshot(values) !== original,
-    };
-  };
-  const [{ hasTypeContent, isDirty }, setState] = useState(readState);
-  const compare = useEffectEvent(() => {
-    const next = readState();
-    setState((state) =>
-      state.isDirty === next.isDirty && state.hasTypeContent === next.hasTypeContent ? state : next,
-    );
-  });
-  useEffect(() => {
-    // Once for all that a key changes, and after the letter is there to be seen.
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const compareSoon = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => compare());
-    };
-    const unsubscribe = subscribe({ formState: { values: true }, callback: compareSoon });
-    return () => {
-      clearTimeout(timer);
-      unsubscribe();
-    };
-  }, [subscribe]);
-
+  const { hasTypeContent, isDirty, isOutdatedBy } = useCardChanges(form, originalFlashcard);
   const reportDirtyState = useEffectEvent(onDirtyStateChange);
   useEffect(() => reportDirtyState(isDirty), [isDirty]);
   useEffect(() => () => reportDirtyState(false), []);
@@ -129,9 +94,7 @@ export function useUpsertFlashcardForm({
   const { id } = originalFlashcard;
   const takeOver = useEffectEvent((item: FlashcardOverviewItem | null) => {
     const card = item && toEditorCard(item);
-    if (!card || readState().isDirty) return;
-    if (toComparableFormSnapshot(toWrittenValues(card)) === original) return;
-    useFlashcardEditorStore.getState().setEditFlashcardState(card);
+    if (card && isOutdatedBy(card)) useFlashcardEditorStore.getState().setEditFlashcardState(card);
   });
   useEffect(() => {
     if (!id) return undefined;
@@ -186,9 +149,4 @@ export function useUpsertFlashcardForm({
     /** Counts the cards that were written in this form: fields begin anew with each. */
     round,
   };
-}
-
-function toWrittenValues(card: FlashcardEditorCard) {
-  const { sets, tags, tempId: _tempId, ...values } = card;
-  return { ...values, setIds: getIds(sets), tagIds: getIds(tags) };
 }

@@ -1,36 +1,13 @@
 import type { Locator } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { serveGallery } from '../gallery/serve.mjs';
-import { openInBrowser } from './support/browser';
+import { boxOf } from './support/browser';
+import { provideGallery } from './support/gallery';
 
 /** What only a real browser proves of the page frames: what fits, what stands where, where the focus goes. */
-let gallery: Awaited<ReturnType<typeof serveGallery>>;
-let closeBrowser: () => Promise<void>;
-
-beforeAll(async () => {
-  gallery = await serveGallery();
-});
-afterAll(() => gallery.close());
-afterEach(() => closeBrowser());
-
-async function open(id: string, width: number, { height = 900, isPhone = false } = {}) {
-  const { page, close } = await openInBrowser(`${gallery.address}?page=${id}&bare`, {
-    viewport: { width, height },
-    isMobile: isPhone,
-    hasTouch: isPhone,
-    reducedMotion: 'reduce',
-  });
-  closeBrowser = close;
-  await page.getByRole('heading', { level: 1 }).first().waitFor();
-  return page;
-}
-
-async function boxOf(target: Locator) {
-  const box = await target.boundingBox();
-  if (!box) throw new Error('Not on the screen');
-  return box;
-}
+const openPage = provideGallery();
+const open = (id: string, width: number, { height = 900, isPhone = false } = {}) =>
+  openPage(id, { viewport: { width, height }, isMobile: isPhone, hasTouch: isPhone });
 
 test('a rail that gets lower gives up logo, labels and entries in turn, and takes them back', async () => {
   const page = await open('app-frame', 1280);

@@ -12,7 +12,7 @@ import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
 import type { Calls } from './support/callsPage';
 import { launchDesktop } from './support/desktop';
-import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
+import { buildDesktopProgram, signInToDesktop } from './support/desktopProgram';
 import { signInElsewhere } from './support/webApp';
 
 declare const calls: Calls;
@@ -57,9 +57,7 @@ async function openWebApp() {
 async function openDesktop() {
   const trust = `--ignore-certificate-errors-spki-list=${backend.certificatePin}`; // files go by https
   const desktop = await launchDesktop({ program: folder, args: [trust] });
-  await desktop.page.evaluate(() => window.veltranaDesktop?.auth.requestSignIn());
-  const [signInUrl = ''] = await desktop.openedExternally();
-  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
+  await signInToDesktop(desktop, backend);
   await desktop.page.waitForFunction(async () => (await window.veltranaDesktop?.auth.getState())?.isSignedIn);
   return desktop;
 }

@@ -1,17 +1,12 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { describe, expect, test } from 'vitest';
 
+import { boxOf } from './support/browser.ts';
 import { provideGallery } from './support/gallery.ts';
 
 /** What only a real browser proves of sidebar, tree, table and filters: dragging, layers, scrolling. */
 const openPage = provideGallery();
 const open = (id: string, width = 1280) => openPage(id, { viewport: { width, height: 800 } });
-
-async function boxOf(target: Locator) {
-  const box = await target.boundingBox();
-  if (!box) throw new Error('Not on the screen');
-  return box;
-}
 
 describe('sidebar', () => {
   const parts = (page: Page) => ({

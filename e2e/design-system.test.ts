@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 
+import { boxOf } from './support/browser.ts';
 import { provideGallery } from './support/gallery.ts';
 
 /** What only a real browser can prove of the kit: layout, focus, touch areas, scrolling. */
@@ -13,37 +14,32 @@ async function open(id: string, width: number, { height = 800, isPhone = false }
 
 const LONG_WORD = 'Grundstücksverkehrsgenehmigungszuständigkeitsübertragungsverordnung';
 
+const dialog = () => page.locator('[data-slot=dialog-content]');
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
-
-async function boxOf(selector: string) {
-  const box = await page.locator(selector).boundingBox();
-  if (!box) throw new Error(`${selector} is not on the screen`);
-  return box;
-}
 
 const focusedText = () => page.evaluate(() => document.activeElement?.textContent);
 
 test('a dialog is a window on wide screens and a sheet or the whole screen on phones', async () => {
   await open('dialog', 768);
   await press('Mittel');
-  expect(await boxOf('[data-slot=dialog-content]')).toEqual({ x: 96, y: 32, width: 576, height: 736 });
+  expect(await boxOf(dialog())).toEqual({ x: 96, y: 32, width: 576, height: 736 });
 
   await page.setViewportSize({ width: 767, height: 800 });
-  expect(await boxOf('[data-slot=dialog-content]')).toEqual({ x: 0, y: 64, width: 767, height: 736 });
+  expect(await boxOf(dialog())).toEqual({ x: 0, y: 64, width: 767, height: 736 });
 
   await page.keyboard.press('Escape');
   await press('Seite');
-  expect(await boxOf('[data-slot=dialog-content]')).toEqual({ x: 0, y: 0, width: 767, height: 800 });
+  expect(await boxOf(dialog())).toEqual({ x: 0, y: 0, width: 767, height: 800 });
 });
 
 test('a dialog inside an element stays in it and keeps its shape', async () => {
   await open('dialog', 500);
   await press('Hier drin öffnen');
 
-  const frame = await boxOf('div:has(> [data-slot=dialog-content])');
-  const dialog = await boxOf('[data-slot=dialog-content]');
-  expect(dialog.width).toBe(frame.width - 2 - 64);
-  expect(Math.abs(dialog.y + dialog.height / 2 - (frame.y + frame.height / 2))).toBeLessThan(1);
+  const frame = await boxOf(page.locator('div:has(> [data-slot=dialog-content])'));
+  const inner = await boxOf(dialog());
+  expect(inner.width).toBe(frame.width - 2 - 64);
+  expect(Math.abs(inner.y + inner.height / 2 - (frame.y + frame.height / 2))).toBeLessThan(1);
 });
 
 test('dialogs above each other close one at a time, and the focus goes back step by step', async () => {
@@ -78,7 +74,7 @@ test('on phones a long menu entry breaks, and what it opens stays on the screen'
   await page.getByRole('menuitem', { name: 'Verschieben' }).click();
 
   for (const menu of ['[data-slot=dropdown-menu-content]', '[data-slot=dropdown-menu-sub-content]']) {
-    const { x, width } = await boxOf(menu);
+    const { x, width } = await boxOf(page.locator(menu));
     expect(x).toBeGreaterThanOrEqual(0);
     expect(x + width).toBeLessThanOrEqual(390);
   }
@@ -195,7 +191,7 @@ test('an element comes into view inside the box that scrolls it', async () => {
 
   await press('Zum zwölften Eintrag');
 
-  const [entry, box] = [await boxOf('#eintrag-12'), await list.boundingBox()];
+  const [entry, box] = [await boxOf(page.locator('#eintrag-12')), await list.boundingBox()];
   expect(Math.round(entry.y - (box?.y ?? 0))).toBe(20);
   expect(await windowTop()).toBe(before);
 });

@@ -7,7 +7,7 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { startTestBackend } from '../backend/testing';
 import type { VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop, type Page } from './support/desktop';
-import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
+import { buildDesktopProgram, signInToDesktop } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 declare const __veltranaDockMenu: Electron.Menu;
@@ -56,8 +56,7 @@ describe.each([
   afterAll(() => desktop?.close());
 
   async function signIn(path = '/dashboard') {
-    await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
-    await desktop.secondLaunch(await signInInBrowser(backend, (await desktop.openedExternally()).at(-1)!));
+    await signInToDesktop(desktop, backend);
     await expectPath(path);
   }
 

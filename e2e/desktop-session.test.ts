@@ -5,10 +5,11 @@ import { join } from 'node:path';
 
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 
+import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import type { VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop } from './support/desktop';
-import { buildDesktopProgram, SAMPLE_EMAIL, signInInBrowser } from './support/desktopProgram';
+import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
@@ -46,10 +47,7 @@ test('a sign-in in the browser comes back by link and outlives the program', asy
   expect(signInUrl).toContain(`${backend.addresses.pageUrl}/login?client_id=`);
 
   expect(await desktop.secondLaunch(await signInInBrowser(backend, signInUrl))).toBe(0);
-  await vi.waitFor(
-    async () => expect(await getAuthState()).toMatchObject({ user: { email: SAMPLE_EMAIL } }),
-    30_000,
-  );
+  await vi.waitFor(async () => expect(await getAuthState()).toMatchObject({ user: { email: LENA } }), 30_000);
 
   // The page has no cookie of its own, yet the backend knows whom it answers.
   const status = await desktop.page.evaluate(
@@ -59,10 +57,7 @@ test('a sign-in in the browser comes back by link and outlives the program', asy
 
   await desktop.close();
   await launch();
-  await vi.waitFor(
-    async () => expect(await getAuthState()).toMatchObject({ user: { email: SAMPLE_EMAIL } }),
-    30_000,
-  );
+  await vi.waitFor(async () => expect(await getAuthState()).toMatchObject({ user: { email: LENA } }), 30_000);
 
   await desktop.page.evaluate(() => veltranaDesktop.auth.signOut());
   expect(await getAuthState()).toMatchObject({ isSignedIn: false });

@@ -6,11 +6,12 @@ import { join } from 'node:path';
 
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { createCertificate } from '../scripts/certificate';
 import type { DesktopErrorReference, VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop, type Page } from './support/desktop';
-import { buildDesktopProgram, SAMPLE_EMAIL, signInInBrowser } from './support/desktopProgram';
+import { buildDesktopProgram, signInToDesktop } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 declare const work: { asked: unknown[]; isBusy: boolean };
@@ -192,7 +193,7 @@ test('the address of a page, and what support needs, can be taken out of the pro
     /^Veltrana 1\.0\.0 \(localhost\)\nElectron \S+ · \S+ \S+ · \w+\nUpdate-Status: disabled\n/,
   );
   expect(diagnostics).toContain(`Nutzer-ID: ${user?.id}`);
-  expect(diagnostics).not.toMatch(new RegExp(`${SAMPLE_EMAIL}|${user?.name}`, 'i'));
+  expect(diagnostics).not.toMatch(new RegExp(`${LENA}|${user?.name}`, 'i'));
 
   await desktop.clickMenu('Hilfe', 'Support kontaktieren …');
   const mail = new URL((await desktop.openedExternally()).at(-1)!);
@@ -240,9 +241,7 @@ test('a download keeps the page’s name over a redirect, and the next one start
 });
 
 async function signIn() {
-  await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
-  const signInUrl = (await desktop.openedExternally()).at(-1)!;
-  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
+  await signInToDesktop(desktop, backend);
   await waitFor(async () => expect(await readDockLabels()).toContain('Heutiger Lernplan'));
 }
 

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
-import { startWebApp, type WebApp } from './support/webApp';
+import { answerQuestion, startWebApp, type WebApp } from './support/webApp';
 
 /** What must never go wrong with cards and sets: none disappears, moves or is deleted that nobody meant. */
 let app: WebApp;
@@ -34,14 +34,6 @@ async function chooseFromMenu(menu: string, entry: string) {
   await page.getByRole('menuitem', { name: entry, exact: true }).click();
 }
 
-/** The question stays until the lists are up to date. */
-async function answer(question: string | RegExp, confirm: string) {
-  const asked = page.getByRole('alertdialog');
-  await asked.getByText(question).waitFor();
-  await asked.getByRole('button', { name: confirm, exact: true }).click();
-  await asked.waitFor({ state: 'detached' });
-}
-
 test('a renamed set stays where it is, and comes back from the trash with all inside it', async () => {
   await page.goto('/flashcards/my-sets');
   await row(/^Schuldrecht AT/)
@@ -68,14 +60,14 @@ test('a renamed set stays where it is, and comes back from the trash with all in
   const allCards = await total();
   await page.goto('/flashcards/my-sets');
   await chooseFromMenu('Mehr zu Schuldrecht', 'Löschen');
-  await answer(/dieses Karteikarten-Set wirklich löschen/, 'Löschen');
+  await answerQuestion(page, /dieses Karteikarten-Set wirklich löschen/, 'Löschen');
   await row(/Vertretenmüssen/).waitFor({ state: 'detached' });
   await page.goto('/flashcards/my-cards');
   expect(await total()).toBeLessThan(allCards);
 
   await page.goto('/flashcards/trash-bin/sets');
   await chooseFromMenu('Mehr zu Schuldrecht', 'Wiederherstellen');
-  await answer(/dieses Karteikarten-Set wirklich wiederherstellen/, 'Wiederherstellen');
+  await answerQuestion(page, /dieses Karteikarten-Set wirklich wiederherstellen/, 'Wiederherstellen');
   await page.goto('/flashcards/my-cards');
   expect(await total()).toBe(allCards);
   await page.goto('/flashcards/my-sets');
@@ -98,7 +90,7 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await kept.press('Space');
   expect(await kept.evaluate((checkbox) => checkbox === document.activeElement)).toBe(true);
   await selectionBar().getByRole('button', { name: 'Löschen' }).click();
-  await answer(`Möchtest du ${matching - 1} Karteikarten wirklich löschen?`, 'Löschen');
+  await answerQuestion(page, `Möchtest du ${matching - 1} Karteikarten wirklich löschen?`, 'Löschen');
 
   expect(await cards().count()).toBe(1);
   const selectAll = page.getByRole('checkbox', { name: 'Alle auswählen' });
@@ -112,7 +104,7 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await page.getByRole('checkbox', { name: 'Was ist Besitz? auswählen' }).press('Space');
   await cards().filter({ hasText: 'Was ist ein Rücktritt?' }).getByRole('button', { name: 'Mehr' }).click();
   await page.getByRole('menuitem', { name: 'Wiederherstellen' }).click();
-  await answer('Möchtest du diese Karteikarte wirklich wiederherstellen?', 'Wiederherstellen');
+  await answerQuestion(page, 'Möchtest du diese Karteikarte wirklich wiederherstellen?', 'Wiederherstellen');
   expect(await total()).toBe(deleted - 1);
   await cards().filter({ hasText: 'Was ist Besitz?' }).waitFor();
 
@@ -121,7 +113,11 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await page.getByText(`Gefunden: ${found} von`).waitFor();
   await page.getByRole('checkbox', { name: 'Alle auswählen' }).press('Space');
   await selectionBar().getByRole('button', { name: 'Wiederherstellen' }).click();
-  await answer(`Möchtest du ${found} Karteikarten wirklich wiederherstellen?`, 'Wiederherstellen');
+  await answerQuestion(
+    page,
+    `Möchtest du ${found} Karteikarten wirklich wiederherstellen?`,
+    'Wiederherstellen',
+  );
   await page.goto('/flashcards/my-cards');
   expect(await total()).toBe(allCards + 1);
 });

@@ -6,10 +6,11 @@ import { join } from 'node:path';
 
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import type { VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop } from './support/desktop';
-import { buildDesktopProgram, SAMPLE_EMAIL, signInInBrowser } from './support/desktopProgram';
+import { buildDesktopProgram, signInToDesktop } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
@@ -28,10 +29,8 @@ beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true, dataFolder });
   await buildDesktopProgram(folder, backend, '<input>');
   await launch();
-  await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
-  const [signInUrl = ''] = await desktop.openedExternally();
-  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
-  await expectUser(SAMPLE_EMAIL);
+  await signInToDesktop(desktop, backend);
+  await expectUser(LENA);
 });
 
 afterAll(async () => {
@@ -73,7 +72,7 @@ test('the page learns who is signed in, and nothing by which the backend knows i
   });
 
   const session = await send('/api/auth/get-session');
-  expect(JSON.parse(session.text)).toMatchObject({ user: { email: SAMPLE_EMAIL } });
+  expect(JSON.parse(session.text)).toMatchObject({ user: { email: LENA } });
   const forged = {
     authorization: 'Bearer page',
     'x-desktop-app-version': '99.0.0',
@@ -81,7 +80,7 @@ test('the page learns who is signed in, and nothing by which the backend knows i
     'x-veltrana-ga-session-id': 'page',
   };
   const details = await send(PROCEDURE, { headers: { ...forged, traceparent: '00-1-2-01' } });
-  expect(details).toMatchObject({ status: 200, text: expect.stringContaining(SAMPLE_EMAIL) as string });
+  expect(details).toMatchObject({ status: 200, text: expect.stringContaining(LENA) as string });
 
   const [headers] = received;
   expect(headers).toMatchObject({ traceparent: '00-1-2-01', 'x-desktop-app-version': '1.0.0' });
@@ -137,7 +136,7 @@ test('the page stays in the window, and asks in vain for more than it needs', as
   await desktop.page.evaluate(() => location.assign('https://example.com/away'));
   await expect.poll(() => desktop.openedExternally()).toContain('https://example.com/away');
   expect(await desktop.page.evaluate(() => Notification.requestPermission())).toBe('denied');
-  await expectUser(SAMPLE_EMAIL);
+  await expectUser(LENA);
 });
 
 test('a backend that is slow, gone or new costs nobody their session', async () => {
@@ -153,11 +152,11 @@ test('a backend that is slow, gone or new costs nobody their session', async () 
     text: '{"error":"Backend unreachable"}',
   });
   await expect(send('/api/auth/get-session')).rejects.toThrow('Failed to fetch');
-  await expectUser(SAMPLE_EMAIL);
+  await expectUser(LENA);
 
   const [backendPort, pagePort] = [backendUrl, builtPageUrl].map((url) => Number(new URL(url).port));
   backend = await startTestBackend({ withSamples: true, dataFolder, backendPort, pagePort });
-  expect((await send(PROCEDURE)).text).toContain(SAMPLE_EMAIL);
+  expect((await send(PROCEDURE)).text).toContain(LENA);
 });
 
 test('links that mean harm come to nothing', async () => {
@@ -175,7 +174,7 @@ test('links that mean harm come to nothing', async () => {
   await expect
     .poll(() => desktop.page.evaluate(() => veltranaDesktop.externalReturn.consumePending()))
     .toEqual({ path: '/profile', search: '?tab=%25zz' });
-  await expectUser(SAMPLE_EMAIL);
+  await expectUser(LENA);
   expect(desktop.getOutput()).not.toContain('geheim');
 });
 
@@ -195,7 +194,7 @@ test('damaged settings cost what was damaged, and not the start', async () => {
     'window.state': { width: 'breit' },
   };
   await restartWith(JSON.stringify({ ...stored, ...damaged }));
-  await expectUser(SAMPLE_EMAIL);
+  await expectUser(LENA);
 
   await restartWith('\0\u0001{{{ kein JSON');
   expect((await send(PROCEDURE)).status).toBe(401);

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
-import { startWebApp, type WebApp } from './support/webApp';
+import { answerQuestion, startWebApp, type WebApp } from './support/webApp';
 
 /** Own material, handled as on any computer: nothing gets lost that nobody meant to lose. */
 let app: WebApp;
@@ -26,14 +26,6 @@ const sidebar = () => page.getByRole('navigation', { name: 'Collections', exact:
 async function chooseFromMenu(menu: string, name: string | RegExp) {
   await button(menu).click();
   await entry(name).click();
-}
-
-/** The question stays until the lists are up to date. */
-async function answer(question: string | RegExp, confirm: string) {
-  const asked = page.getByRole('alertdialog');
-  await asked.getByText(question).waitFor();
-  await asked.getByRole('button', { name: confirm, exact: true }).click();
-  await asked.waitFor({ state: 'detached' });
 }
 
 async function create(kind: RegExp, name: string) {
@@ -66,7 +58,7 @@ test('a range moves into a new folder, goes with it into the trash and comes bac
   await row('Wiederholung').getByRole('link').click();
   await heading('Wiederholung').waitFor();
   await chooseFromMenu('Mehr zu Wiederholung', 'Löschen');
-  await answer('Collection löschen?', 'Löschen');
+  await answerQuestion(page, 'Collection löschen?', 'Löschen');
   await heading('Hauptcollection').waitFor();
   await expect.poll(names).toEqual(['Examen']);
 

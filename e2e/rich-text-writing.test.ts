@@ -1,17 +1,12 @@
 import { describe, expect, test } from 'vitest';
 
 import { provideGallery } from './support/gallery';
-import { field, load, readStored } from './support/richTextWorkbench';
+import { enterEmptyEditor, field, load, readStored } from './support/richTextWorkbench';
 
 /** What only a real browser can prove of formatted text: typing, pasting, and what its parser makes of HTML. */
 const openPage = provideGallery();
 
-async function openEmptyEditor() {
-  const page = await openPage('rich-text');
-  const editable = field(page, 'Leer');
-  await editable.click();
-  return { page, editable, frame: page.locator('[data-slot=richtext-editor]', { has: editable }) };
-}
+const openEmptyEditor = async () => enterEmptyEditor(await openPage('rich-text'));
 
 describe('writing', () => {
   test('an emptied editor stores nothing, not an empty paragraph', async () => {

@@ -11,7 +11,7 @@ import { startTestBackend } from '../backend/testing';
 import { packProgram } from '../shell-host/pack';
 import type { DesktopUpdateState, VeltranaDesktop } from '../src/lib/desktop/channels';
 import { type Desktop, launchDesktop } from './support/desktop';
-import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
+import { buildDesktopProgram, signInToDesktop } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
@@ -34,9 +34,7 @@ beforeAll(async () => {
   await buildDesktopProgram(join(folder, 'program'), backend);
   copyFileSync(await release('1.0.0'), installed);
   await launch();
-  await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
-  const [signInUrl = ''] = await desktop.openedExternally();
-  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
+  await signInToDesktop(desktop, backend);
 });
 
 afterAll(async () => {

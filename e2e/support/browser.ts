@@ -1,4 +1,4 @@
-import { type BrowserContextOptions, chromium } from 'playwright-core';
+import { type BrowserContextOptions, chromium, type Locator } from 'playwright-core';
 
 import { findChromium } from '../../scripts/chromium.ts';
 
@@ -9,4 +9,11 @@ export async function openInBrowser(url: string, options: BrowserContextOptions 
   const page = await context.newPage();
   await page.goto(url);
   return { page, close: () => browser.close() };
+}
+
+/** Where an element stands in the window. */
+export async function boxOf(target: Locator) {
+  const box = await target.boundingBox();
+  if (!box) throw new Error('Not on the screen');
+  return box;
 }

@@ -1,11 +1,13 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { LENA, SAMPLE_PASSWORD } from '../../backend/story';
 import { openBrowser } from '../../backend/testing';
 import { buildProgramFolder } from '../../scripts/programFolder';
+import type { VeltranaDesktop } from '../../src/lib/desktop/channels';
+import type { Desktop } from './desktop';
 
-/** The samples' student. */
-export const SAMPLE_EMAIL = 'lena.hoffmann@beispiel.de';
+declare const veltranaDesktop: VeltranaDesktop;
 
 type Backend = Parameters<typeof openBrowser>[0];
 type Addresses = Pick<Backend['addresses'], 'backendUrl' | 'pageUrl'>;
@@ -24,10 +26,17 @@ export async function buildDesktopProgram(
   writeFileSync(join(folder, 'dist/index.html'), `<!doctype html><title>Veltrana</title>${page}`);
 }
 
-/** What the web app does when somebody signs in on the page that the program has opened; gives the link back. */
+/** Lena signs in to the program by way of the browser; the program hears of it a moment later. */
+export async function signInToDesktop(desktop: Desktop, backend: Backend) {
+  await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
+  const signInUrl = (await desktop.openedExternally()).at(-1)!;
+  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
+}
+
+/** What the web app does when Lena signs in on the page that the program has opened; gives the link back. */
 export async function signInInBrowser(backend: Backend, signInUrl: string) {
   const browser = openBrowser(backend);
-  await browser.auth('/sign-in/email', { email: SAMPLE_EMAIL, password: 'lernen-mit-plan' });
+  await browser.auth('/sign-in/email', { email: LENA, password: SAMPLE_PASSWORD });
   const { search, searchParams } = new URL(signInUrl);
   const transfer = await browser.auth(`/electron/transfer-user${search}`, {});
   const token = { identifier: transfer?.electron_authorization_code, state: searchParams.get('state') };

@@ -8,6 +8,12 @@ export const field = (page: Page, name: string) => page.getByRole('textbox', { n
 export const readStored = (editable: Locator) =>
   editable.evaluate((element) => (element as EditableElement).editor.getHTML());
 
+export async function enterEmptyEditor(page: Page) {
+  const editable = field(page, 'Leer');
+  await editable.click();
+  return { page, editable, frame: page.locator('[data-slot=richtext-editor]', { has: editable }) };
+}
+
 /** Loads any HTML into editors and viewers. */
 export async function load(page: Page, html: string) {
   await field(page, 'HTML').fill(html);

@@ -79,6 +79,14 @@ export async function signOut(page: Page) {
   await page.getByRole('menuitem', { name: 'Abmelden' }).click();
 }
 
+/** The question stays until the lists are up to date. */
+export async function answerQuestion(page: Page, question: string | RegExp, confirm: string) {
+  const asked = page.getByRole('alertdialog');
+  await asked.getByText(question).waitFor();
+  await asked.getByRole('button', { name: confirm, exact: true }).click();
+  await asked.waitFor({ state: 'detached' });
+}
+
 /** Signs somebody in as another tab of the same browser does: the page is not told. */
 export async function signInElsewhere(page: Page, { addresses }: WebApp['backend'], email: string) {
   await page.request.post(`${addresses.backendUrl}/api/auth/sign-in/email`, {

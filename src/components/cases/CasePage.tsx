@@ -2,11 +2,11 @@ import { useSuspenseQuery } from '@tanstack/react-query';
 
 import { ContentOverviewCard } from '@/components/detail/ContentOverviewCard';
 import { DetailPageLayout } from '@/components/detail/DetailPageLayout';
-import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
 import { useContentBreadcrumbs } from '@/components/detail/useContentBreadcrumbs';
 import { getCaseHeroFields } from '@/lib/cases/caseFlow';
 import { casesQueries } from '@/lib/cases/queries';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
+import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 
 import { CaseResultsStep } from './case/CaseResultsStep';
 import { CaseSolveStep } from './case/CaseSolveStep';

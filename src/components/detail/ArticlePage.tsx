@@ -4,6 +4,7 @@ import type { Article } from '@veltrana/shared/library/records';
 
 import { ContentCommentsSection } from '@/components/comments/ContentCommentsSection';
 import { getHeadingNodes } from '@/lib/content/outline';
+import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import type { LibraryStatus } from '@/lib/library/kinds';
 import { libraryQueries, useArticleHasRead, useSeenArticles } from '@/lib/library/queries';
 
@@ -11,7 +12,6 @@ import { ContentOverviewCard } from './ContentOverviewCard';
 import { DetailContentView } from './DetailContentView';
 import { DetailDrawer } from './DetailDrawer';
 import { DetailPageLayout } from './DetailPageLayout';
-import type { ReferringLearningPath } from './hero/ContentDetailActions';
 import { useContentBreadcrumbs } from './useContentBreadcrumbs';
 
 type ArticlePageProps = { articleId: string; referringLearningPath?: ReferringLearningPath };

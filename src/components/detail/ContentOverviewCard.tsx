@@ -16,16 +16,13 @@ import { useRichtextCapabilities } from '@/components/content/rich-text/Richtext
 import { LibraryBreadcrumb } from '@/components/library/frame/LibraryBreadcrumb';
 import { ProgressStatusBadge } from '@/components/library/table/ProgressStatusBadge';
 import { isDesktop } from '@/lib/desktop/bridge';
+import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import { formatCaseDuration, formatChangeDate, selectTellingTags } from '@/lib/library/contentFacts';
 import { KNOWLEDGE_LEVEL_LABELS, type LibraryStatus } from '@/lib/library/kinds';
 import { type LibraryIdCrumb, libraryPath } from '@/lib/library/libraryPaths';
 
 import { ArticleReadToggle } from './hero/ArticleReadToggle';
-import {
-  ContentDetailActions,
-  type ContentTarget,
-  type ReferringLearningPath,
-} from './hero/ContentDetailActions';
+import { ContentDetailActions, type ContentTarget } from './hero/ContentDetailActions';
 import {
   DetailHero,
   DetailHeroCard,

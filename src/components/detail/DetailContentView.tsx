@@ -5,10 +5,10 @@ import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { getHeadingNodes } from '@/lib/content/outline';
+import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 
 import { EmbeddedSecondColumn } from './EmbeddedSecondColumn';
 import { ArticleReadToggle } from './hero/ArticleReadToggle';
-import type { ReferringLearningPath } from './hero/ContentDetailActions';
 import type { DetailContentVariant } from './second-column/tabs';
 import { ResizableColumns } from './split-view/ResizableColumns';
 import { SplitViewAside, SplitViewDivider, SplitViewMain } from './split-view/SplitView';

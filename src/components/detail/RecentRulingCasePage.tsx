@@ -5,6 +5,7 @@ import type { RecentRulingCase } from '@veltrana/shared/library/records';
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import { ErrorPanel } from '@/components/status/ErrorPage';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
+import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import { formatRulingDate } from '@/lib/library/contentFacts';
 import { METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
 import { libraryQueries } from '@/lib/library/queries';
@@ -14,7 +15,6 @@ import { DetailContentView } from './DetailContentView';
 import { DetailDrawer } from './DetailDrawer';
 import { DetailPageLayout } from './DetailPageLayout';
 import { DetailContentSkeleton } from './DetailSkeletons';
-import type { ReferringLearningPath } from './hero/ContentDetailActions';
 import { useContentBreadcrumbs } from './useContentBreadcrumbs';
 
 /** Both kinds are one to the CMS. */

@@ -1,3 +1,4 @@
+import { linkOptions } from '@tanstack/react-router';
 import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/records';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 
@@ -34,4 +35,16 @@ export function contentPieceLink(
 ) {
   const search = { 'referring-learning-path': { id: learningPathId, unitId: unitId ?? '' } };
   return { ...contentPieceRoute(piece), search };
+}
+
+/** The learning path from which somebody came to a content, and its lesson. */
+export type ReferringLearningPath = { id: string; unitId: string };
+
+/** The way back to the lesson. */
+export function referringLessonLink({ id, unitId }: ReferringLearningPath) {
+  return linkOptions({
+    to: '/learning-paths/$learningPathId',
+    params: { learningPathId: id },
+    hash: unitId,
+  });
 }

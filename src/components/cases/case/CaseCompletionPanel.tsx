@@ -4,8 +4,8 @@ import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@velt
 import { ArrowLeft, Layers, Library, ListPlus } from 'lucide-react';
 
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
-import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
 import { useSecondColumnTabs } from '@/components/detail/second-column/tabs';
+import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
 import { getItemBackPath } from '@/lib/library/libraryPaths';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
@@ -46,12 +46,7 @@ export function CaseCompletionPanel({
         <div className="flex flex-col gap-2 @min-[26rem]:flex-row @min-[26rem]:flex-wrap">
           {referringLearningPath && (
             <Button asChild>
-              <Link
-                to="/learning-paths/$learningPathId"
-                params={{ learningPathId: referringLearningPath.id }}
-                hash={referringLearningPath.unitId}
-                preload={false}
-              >
+              <Link {...referringLessonLink(referringLearningPath)} preload={false}>
                 <ArrowLeft aria-hidden />
                 Zurück zum Lernpfad
               </Link>

@@ -6,10 +6,10 @@ import type { Case } from '@veltrana/shared/library/records';
 import { useMemo, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
-import type { ReferringLearningPath } from '@/components/detail/hero/ContentDetailActions';
 import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
+import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 
 import { CaseFactsCard } from '../flow/CaseFactsCard';
 import { CaseCompletionPanel } from './CaseCompletionPanel';

@@ -8,14 +8,12 @@ import type { ReactNode } from 'react';
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 
 import { DetailHeroActions, DetailHeroSidebarButton } from './DetailHero';
 
 export type ContentTarget = { id: string; kind: ContentKind; title: string };
-
-/** The learning path from which somebody came, and its unit. */
-export type ReferringLearningPath = { id: string; unitId: string };
 
 type ContentDetailActionsProps = {
   target: ContentTarget;
@@ -112,19 +110,12 @@ export function DetailActionButton({
 
 type BackToLearningPathButtonProps = { referringLearningPath: ReferringLearningPath };
 
-export function BackToLearningPathButton({
-  referringLearningPath: { id, unitId },
-}: BackToLearningPathButtonProps) {
+export function BackToLearningPathButton({ referringLearningPath }: BackToLearningPathButtonProps) {
   return (
     <Tooltip>
       <TooltipTrigger asChild>
         <Button asChild variant="elevated" size="icon" aria-label="Zurück zum Lernpfad">
-          <Link
-            to="/learning-paths/$learningPathId"
-            params={{ learningPathId: id }}
-            hash={unitId}
-            preload={false}
-          >
+          <Link {...referringLessonLink(referringLearningPath)} preload={false}>
             <ArrowLeft />
           </Link>
         </Button>

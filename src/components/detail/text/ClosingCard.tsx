@@ -7,8 +7,7 @@ import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { useSolveCase } from '@/lib/cases/useSolveCase';
-
-import type { ReferringLearningPath } from '../hero/ContentDetailActions';
+import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
 
 type CaseClosingCardProps = {
   caseId: string;
@@ -77,11 +76,7 @@ export function RulingClosingCard({
       {isCompleted && referringLearningPath && (
         <CardContent className="@container">
           <Button asChild className="w-full @min-[26rem]:w-auto">
-            <Link
-              to="/learning-paths/$learningPathId"
-              params={{ learningPathId: referringLearningPath.id }}
-              hash={referringLearningPath.unitId}
-            >
+            <Link {...referringLessonLink(referringLearningPath)}>
               <ArrowLeft />
               Zurück zum Lernpfad
             </Link>

@@ -72,5 +72,7 @@ export const FLOATING_ANIMATION_CLASSES = mergeClassNames(
 export const POPOVER_CONTENT_CLASSES = mergeClassNames(
   'z-50 w-72 origin-(--radix-popover-content-transform-origin) rounded-lg border bg-popover p-4',
   'text-sm text-foreground shadow-lg outline-none',
+  // In a low window it scrolls, and the first of its controls stay in reach.
+  'max-h-(--radix-popover-content-available-height) max-w-[calc(100vw-1rem)] overflow-y-auto',
   FLOATING_ANIMATION_CLASSES,
 );

@@ -47,7 +47,7 @@ export function MoveTaskPopoverContent({
     <PopoverContent
       align={align}
       collisionPadding={12}
-      className="max-h-(--radix-popover-content-available-height) w-80 max-w-[calc(100vw-1.5rem)] overflow-y-auto"
+      className="w-80 max-w-[calc(100vw-1.5rem)]"
       onCloseAutoFocus={onCloseAutoFocus}
     >
       <MoveTaskPanel {...panel} />

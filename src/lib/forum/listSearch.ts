@@ -1,6 +1,5 @@
 import { idSchema } from '@veltrana/shared/common.validation';
-import { FORUM_AUDIENCES } from '@veltrana/shared/forum/audiences';
-import { FORUM_QUESTION_STATUSES } from '@veltrana/shared/forum/records';
+import { FORUM_AUDIENCES, FORUM_QUESTION_STATUSES } from '@veltrana/shared/forum/records';
 import { z } from 'zod';
 
 import { optionalSearchParam, optionalSearchParams } from '@/lib/searchParams';

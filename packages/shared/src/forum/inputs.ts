@@ -1,8 +1,7 @@
 import { z } from 'zod';
 
 import { idSchema } from '../common.validation';
-import { FORUM_AUDIENCES } from './audiences';
-import { FORUM_QUESTION_STATUSES, type ForumQuestion } from './records';
+import { FORUM_AUDIENCES, FORUM_QUESTION_STATUSES, type ForumQuestion } from './records';
 
 // What the page asks the forum for.
 

@@ -1,6 +1,5 @@
-import type { FORUM_AUDIENCES } from './audiences';
-
 /** Whom a question is for: everybody, in the forum of a legal field, or the students of one university. */
+export const FORUM_AUDIENCES = ['legal_field', 'university'] as const;
 export type ForumAudience = (typeof FORUM_AUDIENCES)[number];
 
 export const FORUM_QUESTION_STATUSES = ['open', 'answered', 'correct'] as const;

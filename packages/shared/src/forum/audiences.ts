@@ -1,1 +1,0 @@
-export const FORUM_AUDIENCES = ['legal_field', 'university'] as const;

@@ -1,17 +1,15 @@
 import { Link } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
-import { Card, CardContent, CardFooter, CardLink, CardTitle } from '@veltrana/design-system/card';
+import { Card, CardContent, CardLink, CardTitle } from '@veltrana/design-system/card';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { Progress } from '@veltrana/design-system/progress';
 import { Route } from 'lucide-react';
 
+import { LessonsProgress } from '@/components/content/LessonsProgress';
 import type { DashboardLearningPath } from '@/lib/dashboard/learningPaths';
 import { PROGRESS_STATUS_BADGES } from '@/lib/library/kinds';
 
 export function DashboardLearningPathCard({ path }: { path: DashboardLearningPath }) {
-  const { completedUnitsCount, id, title, unitsCount } = path;
-  const lessons = `${completedUnitsCount} von ${unitsCount} Lektionen`;
-
+  const { id, title } = path;
   return (
     <Card size="sm">
       <CardContent className="flex items-start justify-between gap-3">
@@ -29,15 +27,7 @@ export function DashboardLearningPathCard({ path }: { path: DashboardLearningPat
           </CardLink>
         </CardTitle>
       </CardContent>
-      <CardFooter className="mt-auto flex-col items-stretch gap-2">
-        <Progress
-          size="sm"
-          value={completedUnitsCount}
-          max={Math.max(unitsCount, 1)}
-          aria-label={`${title}: ${lessons}`}
-        />
-        <p className="text-muted-foreground text-xs tabular-nums">{lessons}</p>
-      </CardFooter>
+      <LessonsProgress path={path} />
     </Card>
   );
 }

@@ -8,12 +8,12 @@ import {
   CardTitle,
 } from '@veltrana/design-system/card';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { Progress } from '@veltrana/design-system/progress';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import { Route } from 'lucide-react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { LessonsProgress } from '@/components/content/LessonsProgress';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import type { LearningPathCardData } from '@/lib/learning-paths/learningPathAreas';
@@ -34,9 +34,7 @@ export function LearningPathGrid({ paths }: { paths: readonly LearningPathCardDa
 }
 
 function LearningPathCard({ path }: { path: LearningPathCardData }) {
-  const { comingSoon, completedUnitsCount, description, id, status, title, unitsCount } = path;
-  const lessons = `${completedUnitsCount} von ${unitsCount} Lektionen`;
-
+  const { comingSoon, description, id, status, title } = path;
   return (
     <Card size="sm" announced={comingSoon}>
       <CardContent className="flex items-start justify-between gap-3">
@@ -59,17 +57,7 @@ function LearningPathCard({ path }: { path: LearningPathCardData }) {
         </CardTitle>
         {description && <CardDescription className="line-clamp-2">{description}</CardDescription>}
       </CardContent>
-      {!comingSoon && (
-        <CardFooter className="mt-auto flex-col items-stretch gap-2">
-          <Progress
-            size="sm"
-            value={completedUnitsCount}
-            max={Math.max(unitsCount, 1)}
-            aria-label={`${title}: ${lessons}`}
-          />
-          <p className="text-muted-foreground text-xs tabular-nums">{lessons}</p>
-        </CardFooter>
-      )}
+      {!comingSoon && <LessonsProgress path={path} />}
     </Card>
   );
 }

@@ -8,12 +8,12 @@ import { useDeferredValue, useId } from 'react';
 
 import { SortSelect } from '@/components/page/SortSelect';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
-import { useHasBeenNear } from '@/hooks/useHasBeenNear';
 import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 
 import { CommentComposer } from './CommentComposer';
 import { ContentCommentList } from './ContentCommentList';
+import { useHasBeenNear } from './useHasBeenNear';
 import { useLastHeight } from './useLastHeight';
 
 /** What people say about a content, and the place to join in. */

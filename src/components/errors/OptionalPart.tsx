@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 
-import { useIsOnline } from '@/hooks/useIsOnline';
-
 import { ErrorBoundary } from './ErrorBoundary';
+import { useIsOnline } from './useIsOnline';
 
 type OptionalPartProps = {
   /** As reports call it. */

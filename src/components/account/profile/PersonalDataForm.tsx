@@ -19,9 +19,10 @@ import type { ReactNode } from 'react';
 import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
-import { useTextForm } from '@/hooks/useTextForm';
 import { useUpdateUserDetails } from '@/lib/account/mutations';
 import type { UserDetails } from '@/lib/account/queries';
+
+import { useTextForm } from '../kit/useTextForm';
 
 const SEMESTERS = Array.from({ length: 16 }, (_, semester) => String(semester));
 

@@ -4,12 +4,12 @@ import { FieldGroup } from '@veltrana/design-system/field';
 import { passwordSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
-import { useTextForm } from '@/hooks/useTextForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
 import { AuthErrorAlert } from '../kit/AuthErrorAlert';
 import { PasswordField } from '../kit/PasswordField';
 import { PasswordStrengthBar } from '../kit/PasswordStrengthBar';
+import { useTextForm } from '../kit/useTextForm';
 
 const resetPasswordSchema = z
   .object({ password: passwordSchema, passwordConfirm: z.string() })

@@ -7,7 +7,6 @@ import { z } from 'zod';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { Notice } from '@/components/page/Notice';
-import { useTextForm } from '@/hooks/useTextForm';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
@@ -15,6 +14,7 @@ import { lazyPart } from '@/utils/lazyPart';
 
 import { AuthErrorAlert } from '../kit/AuthErrorAlert';
 import { PasswordField } from '../kit/PasswordField';
+import { useTextForm } from '../kit/useTextForm';
 import { LAST_USED_BUTTON_CLASSES, LastUsedLabel } from './LastUsedLabel';
 import { useSignIn } from './useSignIn';
 

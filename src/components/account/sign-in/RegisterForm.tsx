@@ -13,7 +13,6 @@ import { Gift } from 'lucide-react';
 import { useEffect } from 'react';
 import { z } from 'zod';
 
-import { useTextForm } from '@/hooks/useTextForm';
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
@@ -28,6 +27,7 @@ import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.st
 
 import { PasswordField } from '../kit/PasswordField';
 import { PasswordStrengthBar } from '../kit/PasswordStrengthBar';
+import { useTextForm } from '../kit/useTextForm';
 
 /** A registration that waits for the code from the e-mail. */
 export type PendingRegistration = {

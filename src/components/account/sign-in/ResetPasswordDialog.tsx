@@ -13,13 +13,13 @@ import {
 import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
-import { useTextForm } from '@/hooks/useTextForm';
 import { AUTH_PATHS, QUERY_PARAMS } from '@/lib/appPaths';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { environment } from '@/lib/environment';
 
 import { AuthErrorAlert } from '../kit/AuthErrorAlert';
 import { PasswordField } from '../kit/PasswordField';
+import { useTextForm } from '../kit/useTextForm';
 
 type ResetPasswordDialogProps = {
   open: boolean;

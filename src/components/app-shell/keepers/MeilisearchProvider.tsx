@@ -1,12 +1,13 @@
 import { type ReactNode, useMemo } from 'react';
 
-import { useTenantToken } from '@/hooks/useTenantToken';
 import { createSearchClient } from '@/lib/search/searchClient';
 import {
   MeilisearchContext,
   type MeilisearchContextValue,
   refreshMeilisearchInstance,
 } from '@/lib/search/searchContext';
+
+import { useTenantToken } from './useTenantToken';
 
 export function MeilisearchProvider({ children }: { children: ReactNode }) {
   const { error, refetch, searchToken } = useTenantToken();

@@ -1,6 +1,6 @@
 import { useCanGoBack, useRouter } from '@tanstack/react-router';
 
-import { useIsMobileApp } from '@/hooks/useIsMobileApp';
+import { useIsMobileApp } from './useIsMobileApp';
 
 /** The way back for the phone app, which has no button of its own for it. */
 export function useMobileBack() {

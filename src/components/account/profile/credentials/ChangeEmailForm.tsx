@@ -9,7 +9,6 @@ import { z } from 'zod';
 import { CardHeading } from '@/components/page/CardHeading';
 import { CardForm } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
-import { useTextForm } from '@/hooks/useTextForm';
 import type { UserDetails } from '@/lib/account/queries';
 import { api, queryClient } from '@/lib/api';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
@@ -22,6 +21,7 @@ import {
 import type { SentCodeInfo } from '@/lib/auth/emailCode';
 
 import { EmailCodeEntry } from '../../kit/EmailCodeEntry';
+import { useTextForm } from '../../kit/useTextForm';
 
 const changeEmailSchema = z
   .object({ currentEmail: emailSchema, newEmail: newEmailSchema })

@@ -4,12 +4,12 @@ import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
-import { useTextForm } from '@/hooks/useTextForm';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
 import { AuthErrorAlert } from '../../kit/AuthErrorAlert';
 import { PasswordField } from '../../kit/PasswordField';
 import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
+import { useTextForm } from '../../kit/useTextForm';
 import { setPasswordSchema } from './setPasswordSchema';
 
 const changePasswordSchema = setPasswordSchema.safeExtend({

@@ -1,11 +1,11 @@
 import { FormCard } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
-import { useTextForm } from '@/hooks/useTextForm';
 import { useSetPassword } from '@/lib/account/mutations';
 import { toast } from '@/lib/errorHandling/toast';
 
 import { PasswordField } from '../../kit/PasswordField';
 import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
+import { useTextForm } from '../../kit/useTextForm';
 import { setPasswordSchema } from './setPasswordSchema';
 
 type SetPasswordFormProps = { email: string; onPasswordSet: () => void };

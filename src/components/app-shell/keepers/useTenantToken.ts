@@ -1,9 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 
+import { useAuthState } from '@/hooks/useAuthState';
 import { environment } from '@/lib/environment';
 import { searchQueries } from '@/lib/search/queries';
-
-import { useAuthState } from './useAuthState';
 
 const LIFETIME_MS = environment.NEXT_PUBLIC_WEBAPP_MEILISEARCH_TENANT_TOKEN_EXPIRATION_TIME_MS;
 

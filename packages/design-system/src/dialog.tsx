@@ -182,7 +182,7 @@ export function DialogTitle({ className, ...props }: ComponentProps<typeof Dialo
   );
 }
 
-export const DIALOG_TITLE_CLASSES = 'font-serif text-xl font-bold text-balance';
+export const DIALOG_TITLE_CLASSES = 'font-serif text-xl font-bold text-balance cramped:text-[6vw]';
 
 export function DialogDescription({
   className,

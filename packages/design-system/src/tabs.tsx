@@ -61,7 +61,7 @@ export const tabsSegmentedListClassName = mergeClassNames(
 
 /** Also for plain links that look like tabs: the one with `aria-current="page"` is the active one. */
 export const tabsSegmentedTriggerClassName = mergeClassNames(
-  'relative inline-flex h-8 cramped:h-auto cramped:min-h-8 items-center justify-center gap-1.5 rounded-full px-2.5 sm:px-4',
+  'relative inline-flex h-8 cramped:h-auto cramped:min-h-8 cramped:flex-col cramped:gap-0 items-center justify-center gap-1.5 rounded-full px-2.5 sm:px-4',
   'text-sm font-medium whitespace-nowrap cramped:whitespace-normal text-muted-foreground transition-colors hover:text-foreground',
   'outline-ring focus-visible:outline-2 disabled:cursor-not-allowed disabled:text-disabled',
   'data-[state=active]:bg-card data-[state=active]:text-foreground data-[state=active]:shadow-card',

@@ -1,5 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 
+import { letterScale } from '@/utils/letterScale';
+
 type Options = {
   /** Measures the closest ancestor that matches, the element itself included. */
   container?: string;
@@ -41,10 +43,6 @@ export function useContainerWidth(
   );
 
   return isWide;
-}
-
-function letterScale() {
-  return (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
 }
 
 function watchWidth(element: Element, report: (width: number) => void) {

@@ -16,6 +16,8 @@ import {
   useState,
 } from 'react';
 
+import { letterScale } from '@/utils/letterScale';
+
 import { clampFirstColumn, DEFAULT_MIN_COLUMN_WIDTH, layoutFor, type SplitLayout } from './columnWidths';
 
 type SplitViewContextValue = {
@@ -33,7 +35,7 @@ type SplitViewProps = ComponentProps<'div'> & {
   firstColumnWidth: number;
   /** Gets only widths that leave both columns their minimum. */
   onFirstColumnWidthChange: (percent: number) => void;
-  /** In px. */
+  /** In px at the usual size of letters. */
   minColumnWidth?: number;
   /** How far below its usual place the second column sticks, in px: the height of a bar above it. */
   stickyOffset?: number;
@@ -71,7 +73,7 @@ export function SplitView({
 
   const setFirstColumnWidth = useCallback(
     (percent: number) => {
-      const current = containerRef.current?.getBoundingClientRect().width ?? 0;
+      const current = containerRef.current ? widthForText(containerRef.current) : 0;
       onFirstColumnWidthChange(clampFirstColumn(percent, current, minColumnWidth));
     },
     [minColumnWidth, onFirstColumnWidthChange],
@@ -236,7 +238,7 @@ function useWidth(ref: RefObject<HTMLElement | null>) {
   useLayoutEffect(() => {
     const element = ref.current;
     if (!element) return;
-    const measure = () => setWidth(element.getBoundingClientRect().width);
+    const measure = () => setWidth(widthForText(element));
     measure();
     const observer = new ResizeObserver(measure);
     observer.observe(element);
@@ -244,4 +246,9 @@ function useWidth(ref: RefObject<HTMLElement | null>) {
   }, [ref]);
 
   return width;
+}
+
+/** In px at the usual size of letters: larger ones fill the same width with less text. */
+function widthForText(element: HTMLElement) {
+  return element.getBoundingClientRect().width / letterScale();
 }

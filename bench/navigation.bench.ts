@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
-import { signIn, startWebApp } from '../e2e/support/webApp';
+import { startWebApp } from '../e2e/support/webApp';
+import { clickToScreen } from './clickToScreen';
 import { medianOf, ms, timeAt } from './times';
 
 const ROUNDS = 30;
@@ -13,8 +14,7 @@ const AREAS = [
 /** How long a person waits for the next screen, once the pointer has rested on its link. */
 export default async function measureNavigation() {
   const app = await startWebApp();
-  const page = await app.visit('/dashboard');
-  await signIn(page, LENA);
+  const page = await app.openAs(LENA);
   await page.getByRole('navigation', { name: 'Hauptnavigation' }).waitFor();
 
   const times = await measureRounds(page);
@@ -41,25 +41,9 @@ export default async function measureNavigation() {
 async function measureRounds(page: Page) {
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    times.push(await openArea(page, AREAS[round % 2]!));
+    const { link, title } = AREAS[round % 2]!;
+    const entry = page.locator('[data-slot=app-rail-item]', { hasText: link.slice(0, 5) });
+    times.push(await clickToScreen(entry, title));
   }
   return times;
-}
-
-async function openArea(page: Page, { link: name, title }: (typeof AREAS)[number]) {
-  const link = page.locator('[data-slot=app-rail-item]', { hasText: name.slice(0, 5) });
-  await link.hover();
-  await page.waitForLoadState('networkidle');
-
-  const time = page.evaluate(async (expected) => {
-    const { timeStamp } = await new Promise<Event>((clicked) =>
-      document.addEventListener('click', clicked, { capture: true, once: true }),
-    );
-    while (document.querySelector('h1')?.textContent !== expected) await new Promise(requestAnimationFrame);
-    // The frame with the new screen is on its way; what follows it in the queue comes after its paint.
-    await new Promise((painted) => setTimeout(painted));
-    return performance.now() - timeStamp;
-  }, title);
-  await link.click();
-  return time;
 }

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { createPdf } from '../backend/personal-space/pdf';
 import { LENA } from '../backend/story';
-import { signIn, startWebApp } from '../e2e/support/webApp';
+import { startWebApp } from '../e2e/support/webApp';
 import { medianOf, ms } from './times';
 
 const PAGES = 500;
@@ -12,8 +12,8 @@ const ROUNDS = 10;
 /** The largest file that can be uploaded. */
 export default async function measurePdf() {
   const app = await startWebApp();
-  const page = await app.visit('/personal-space?isUploadDialogOpen=true');
-  await signIn(page, LENA);
+  const page = await app.openAs(LENA);
+  await page.goto('/personal-space?isUploadDialogOpen=true');
   const file = { name: 'Kommentar.pdf', mimeType: 'application/pdf', buffer: createLargePdf() };
   await page.locator('input[type=file]').setInputFiles(file);
   await page.getByText('1 Datei hochgeladen').waitFor();

@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 
 import { ruecktritt } from '../backend/caisy/articles/ruecktritt';
 import { LENA } from '../backend/story';
-import { signIn, startWebApp } from '../e2e/support/webApp';
+import { startWebApp } from '../e2e/support/webApp';
+import { clickToScreen } from './clickToScreen';
 import { medianOf, ms, timeAt } from './times';
 
 const ARTICLE = ruecktritt.title;
@@ -13,9 +14,7 @@ const ROUNDS = 20;
 /** How soon an article is there, and how it moves under the reader's hands. */
 export default async function measureReading() {
   const app = await startWebApp();
-  const page = await app.visit('/library');
-  await page.setViewportSize({ width: 1440, height: 900 });
-  await signIn(page, LENA);
+  const page = await app.openAs(LENA, { path: '/library', viewport: { width: 1440, height: 900 } });
   await page.getByRole('button', { name: 'Alle aufklappen' }).click();
 
   const openings: number[] = [];
@@ -54,19 +53,7 @@ async function openArticle(page: Page) {
   const link = page.getByRole('navigation', { name: 'Bibliothek' }).getByRole('link', { name: ARTICLE });
   await page.getByRole('link', { name: 'Verlauf' }).first().click();
   await page.getByRole('heading', { level: 1, name: ARTICLE }).waitFor({ state: 'detached' });
-  await link.hover();
-  await page.waitForLoadState('networkidle');
-
-  const time = page.evaluate(async (title) => {
-    const { timeStamp } = await new Promise<Event>((clicked) =>
-      document.addEventListener('click', clicked, { capture: true, once: true }),
-    );
-    while (document.querySelector('h1')?.textContent !== title) await new Promise(requestAnimationFrame);
-    await new Promise((painted) => setTimeout(painted));
-    return performance.now() - timeStamp;
-  }, ARTICLE);
-  await link.click();
-  return time;
+  return clickToScreen(link, ARTICLE);
 }
 
 async function drag(page: Page) {

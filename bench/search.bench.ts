@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
-import { signIn as openAccount } from '../backend/testing';
-import { signIn, startWebApp, type WebApp } from '../e2e/support/webApp';
+import { signIn } from '../backend/testing';
+import { startWebApp, type WebApp } from '../e2e/support/webApp';
 import { recordInteractions, slowestPaint } from './slowGallery';
 import { medianOf, ms } from './times';
 
@@ -28,9 +28,8 @@ export default async function measure() {
   const app = await startWebApp();
   try {
     await addCards(app);
-    const page = await app.visit('/search');
+    const page = await app.openAs(LENA, { path: '/search' });
     await page.addInitScript(recordInteractions);
-    await signIn(page, LENA);
     await page.getByRole('heading', { name: 'Alle Inhalte durchsuchen' }).waitFor();
     await page.reload();
     const field = page.getByRole('searchbox', { name: 'Suche' });
@@ -63,7 +62,7 @@ export default async function measure() {
 }
 
 async function addCards({ backend }: WebApp) {
-  const { api } = await openAccount(backend, LENA);
+  const { api } = await signIn(backend, LENA);
   const wordAt = (position: number) =>
     `${TERMS[position % TERMS.length]}${ENDINGS[position % ENDINGS.length]}`;
   await api.flashcards.createMany.mutate({

@@ -54,9 +54,7 @@ function answerLearningCard(model: FsrsMemoryModel, { current, last }: Review): 
 
 function answerKnownCard(model: FsrsMemoryModel, review: Review): Answers {
   const memory = nextMemory(model, review, model.parameters.enable_short_term);
-  const days = forEachGrade((grade) =>
-    model.next_interval(memory[grade].stability, review.current.elapsed_days),
-  );
+  const days = daysToWait(model, memory, review);
   const hardDays = Math.min(days[Hard], days[Good]);
   const goodDays = Math.max(days[Good], hardDays + 1);
   const easyDays = Math.max(days[Easy], goodDays + 1);
@@ -74,9 +72,7 @@ export const answerInDays: AnswerRules = (model, review) => {
   const memory = isNew
     ? forEachGrade((grade) => initialMemory(model, grade))
     : nextMemory(model, review, false);
-  const days = forEachGrade((grade) =>
-    model.next_interval(memory[grade].stability, review.current.elapsed_days),
-  );
+  const days = daysToWait(model, memory, review);
   const againDays = Math.min(days[Again], days[Hard]);
   const hardDays = Math.max(days[Hard], againDays + 1);
   const goodDays = Math.max(days[Good], hardDays + 1);
@@ -103,6 +99,10 @@ function nextMemory(model: FsrsMemoryModel, { current, last }: Review, hasShortT
         ? model.post_lapse_stability(last, retrievability, hasShortTerm)
         : model.next_recall_stability(difficulty, stability, retrievability, grade),
   }));
+}
+
+function daysToWait(model: FsrsMemoryModel, memory: Record<FsrsGrade, FsrsMemory>, { current }: Review) {
+  return forEachGrade((grade) => model.next_interval(memory[grade].stability, current.elapsed_days));
 }
 
 function forEachGrade<Value>(value: (grade: FsrsGrade) => Value): Record<FsrsGrade, Value> {

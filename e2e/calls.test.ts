@@ -1,5 +1,3 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 
 import type { Page } from 'playwright-core';
@@ -8,27 +6,23 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
 import { LENA } from '../backend/story';
-import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
 import type { Calls } from './support/callsPage';
-import { launchDesktop } from './support/desktop';
-import { buildDesktopProgram, signInToDesktop } from './support/desktopProgram';
+import { type DesktopProgram, signInToDesktop, startDesktopProgram } from './support/desktopProgram';
 import { signInElsewhere } from './support/webApp';
 
 declare const calls: Calls;
 
 /** The page's ways to the backend: straight from a browser, and through the main process of the program. */
-const folder = mkdtempSync(join(tmpdir(), 'veltrana-calls-'));
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let program: DesktopProgram;
 
 beforeAll(async () => {
-  backend = await startTestBackend({ withSamples: true, pageFolder: join(folder, 'dist') });
-  await buildDesktopProgram(folder, backend, '<script type="module" src="/calls.js"></script>');
+  program = await startDesktopProgram('<script type="module" src="/calls.js"></script>');
   const builder = await createBuilder({
     environments: {
       client: {
         build: {
-          outDir: join(folder, 'dist'),
+          outDir: join(program.folder, 'dist'),
           emptyOutDir: false,
           rolldownOptions: {
             input: resolve('e2e/support/callsPage.ts'),
@@ -43,21 +37,17 @@ beforeAll(async () => {
   await builder.build(builder.environments.client!);
 });
 
-afterAll(async () => {
-  await backend?.stop();
-  rmSync(folder, { force: true, recursive: true });
-});
+afterAll(() => program?.stop());
 
 async function openWebApp() {
-  const { page, close } = await openInBrowser(backend.addresses.pageUrl);
-  await signInElsewhere(page, backend, LENA);
+  const { page, close } = await openInBrowser(program.backend.addresses.pageUrl);
+  await signInElsewhere(page, program.backend, LENA);
   return { page, close };
 }
 
 async function openDesktop() {
-  const trust = `--ignore-certificate-errors-spki-list=${backend.certificatePin}`; // files go by https
-  const desktop = await launchDesktop({ program: folder, args: [trust] });
-  await signInToDesktop(desktop, backend);
+  const desktop = await program.launch();
+  await signInToDesktop(desktop, program.backend);
   await desktop.page.waitForFunction(async () => (await window.veltranaDesktop?.auth.getState())?.isSignedIn);
   return desktop;
 }
@@ -79,24 +69,24 @@ describe.each([
   });
 
   test('a call ends when its caller leaves', async () => {
-    backend.switches.delayMs = 60_000;
+    program.backend.switches.delayMs = 60_000;
     await expect(page.evaluate(() => calls.readNameAndLeave())).rejects.toThrow(/abort/i);
-    backend.switches.delayMs = 0;
+    program.backend.switches.delayMs = 0;
   });
 
   test('live events arrive', async () => {
     const event = page.evaluate(() => calls.readNextEvent());
-    const userId = sampleUserId(backend, LENA);
-    const publishing = setInterval(() => backend.events.publish(userId, 'new-badge'), 100);
+    const userId = sampleUserId(program.backend, LENA);
+    const publishing = setInterval(() => program.backend.events.publish(userId, 'new-badge'), 100);
     expect(await event).toBe('new-badge');
     clearInterval(publishing);
   });
 
   test('the backend can be asked whether it lives', async () => {
     expect(await page.evaluate(() => calls.isBackendReachable())).toBe(true);
-    backend.switches.refusal = 'maintenance';
+    program.backend.switches.refusal = 'maintenance';
     expect(await page.evaluate(() => calls.isBackendReachable())).toBe(false);
-    backend.switches.refusal = 'none';
+    program.backend.switches.refusal = 'none';
   });
 
   test('files are stored', async () => {

@@ -1,40 +1,28 @@
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 
 import { LENA } from '../backend/story';
-import { startTestBackend } from '../backend/testing';
 import type { VeltranaDesktop } from '../src/lib/desktop/channels';
-import { type Desktop, launchDesktop } from './support/desktop';
-import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
+import type { Desktop } from './support/desktop';
+import { type DesktopProgram, signInInBrowser, startDesktopProgram } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
 /** What page, main process and backend do together for a session; built for a backend on free ports. */
 const LINKS = 'de.veltrana.webapp.dev';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-let folder: string;
+let program: DesktopProgram;
 let desktop: Desktop;
 
 beforeAll(async () => {
-  backend = await startTestBackend({ withSamples: true });
-  folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
-  await buildDesktopProgram(folder, backend, '<input>');
+  program = await startDesktopProgram('<input>');
 });
-
-afterEach(() => desktop.close());
-
-afterAll(async () => {
-  await backend?.stop();
-  rmSync(folder, { force: true, recursive: true });
-});
+afterEach(() => desktop?.close());
+afterAll(() => program?.stop());
 
 const launch = async (...args: string[]) => {
-  desktop = await launchDesktop({ args, program: folder, userFolder: join(folder, 'user') });
+  desktop = await program.launch({ args });
 };
 
 const getAuthState = () => desktop.page.evaluate(() => veltranaDesktop.auth.getState());
@@ -44,9 +32,9 @@ test('a sign-in in the browser comes back by link and outlives the program', asy
   expect(await getAuthState()).toMatchObject({ isSignedIn: false });
   await desktop.page.evaluate(() => veltranaDesktop.auth.requestSignIn());
   const [signInUrl = ''] = await desktop.openedExternally();
-  expect(signInUrl).toContain(`${backend.addresses.pageUrl}/login?client_id=`);
+  expect(signInUrl).toContain(`${program.backend.addresses.pageUrl}/login?client_id=`);
 
-  expect(await desktop.secondLaunch(await signInInBrowser(backend, signInUrl))).toBe(0);
+  expect(await desktop.secondLaunch(await signInInBrowser(program.backend, signInUrl))).toBe(0);
   await vi.waitFor(async () => expect(await getAuthState()).toMatchObject({ user: { email: LENA } }), 30_000);
 
   // The page has no cookie of its own, yet the backend knows whom it answers.

@@ -1,17 +1,15 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { LENA } from '../backend/story';
-import { startTestBackend } from '../backend/testing';
 import { createCertificate } from '../scripts/certificate';
 import type { DesktopErrorReference, VeltranaDesktop } from '../src/lib/desktop/channels';
-import { type Desktop, launchDesktop, type Page } from './support/desktop';
-import { buildDesktopProgram, signInToDesktop } from './support/desktopProgram';
+import type { Desktop, Page } from './support/desktop';
+import { type DesktopProgram, signInToDesktop, startDesktopProgram } from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 declare const work: { asked: unknown[]; isBusy: boolean };
@@ -36,31 +34,25 @@ const PAGE = `<script>
 const LIMIT_MS = 30_000;
 const LINKS = 'de.veltrana.webapp.dev';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let program: DesktopProgram;
 let files: Awaited<ReturnType<typeof startFileServer>>;
-let folder: string;
 let desktop: Desktop;
 
 beforeAll(async () => {
-  backend = await startTestBackend({ withSamples: true });
+  program = await startDesktopProgram(PAGE);
   files = await startFileServer();
-  folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
-  await buildDesktopProgram(folder, backend, PAGE);
-  desktop = await launchDesktop({
+  desktop = await program.launch({
     args: [
       `--ignore-certificate-errors-spki-list=${files.pin}`,
       `${LINKS}:/return/profile?tab=badges&next=/x`,
     ],
-    program: folder,
-    userFolder: join(folder, 'user'),
   });
 });
 
 afterAll(async () => {
   await desktop?.close();
   files?.stop();
-  await backend?.stop();
-  rmSync(folder, { force: true, recursive: true });
+  await program?.stop();
 });
 
 const waitFor = (check: () => Promise<void>) => vi.waitFor(check, LIMIT_MS);
@@ -170,7 +162,7 @@ test('a command opens a closed window and runs there, where there is no way back
 test('the address of a page, and what support needs, can be taken out of the program', async () => {
   const goTo = (path: string) => desktop.page.evaluate((url) => history.pushState(null, '', url), path);
   const readClipboard = () => desktop.app.evaluate(({ clipboard }) => clipboard.readText());
-  const webUrl = `${backend.addresses.pageUrl}/library?area=1`;
+  const webUrl = `${program.backend.addresses.pageUrl}/library?area=1`;
 
   await goTo('/library?area=1');
   await waitFor(async () => {
@@ -218,7 +210,7 @@ test('a download keeps the page’s name over a redirect, and the next one start
       offered.push(item.getSaveDialogOptions());
       item.setSavePath(`${target}/Skript ${offered.length}.pdf`);
     });
-  }, folder);
+  }, program.folder);
   const readOffered = () =>
     desktop.app.evaluate(() => (globalThis as unknown as { offered: unknown[] }).offered);
   const download = (path: string, name: string) =>
@@ -228,7 +220,9 @@ test('a download keeps the page’s name over a redirect, and the next one start
     );
 
   await download('/moved', '../../con.pdf');
-  await waitFor(async () => expect(readFileSync(join(folder, 'Skript 1.pdf'), 'utf8')).toBe('§ 433 BGB'));
+  await waitFor(async () =>
+    expect(readFileSync(join(program.folder, 'Skript 1.pdf'), 'utf8')).toBe('§ 433 BGB'),
+  );
   await desktop.answerDialogs('OK');
   await download('/broken', 'Fall 3.pdf');
   await waitFor(async () =>
@@ -236,12 +230,12 @@ test('a download keeps the page’s name over a redirect, and the next one start
   );
   expect(await readOffered()).toEqual([
     { defaultPath: expect.stringMatching(/\/_con\.pdf$/) as string, title: 'Datei speichern' },
-    { defaultPath: join(folder, 'Fall 3.pdf'), title: 'Datei speichern' },
+    { defaultPath: join(program.folder, 'Fall 3.pdf'), title: 'Datei speichern' },
   ]);
 });
 
 async function signIn() {
-  await signInToDesktop(desktop, backend);
+  await signInToDesktop(desktop, program.backend);
   await waitFor(async () => expect(await readDockLabels()).toContain('Heutiger Lernplan'));
 }
 

@@ -1,30 +1,19 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { SAMPLE_PASSWORD } from '../backend/story';
-import { startTestBackend } from '../backend/testing';
-import { type Desktop, launchDesktop } from './support/desktop';
-import { buildDesktopProgram, signInInBrowser } from './support/desktopProgram';
+import type { Desktop } from './support/desktop';
+import { type DesktopProgram, signInInBrowser, startDesktopProgram } from './support/desktopProgram';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-let folder: string;
+let program: DesktopProgram;
 let desktop: Desktop;
 
 beforeAll(async () => {
-  folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
-  backend = await startTestBackend({ withSamples: true });
-  await buildDesktopProgram(folder, backend);
-  const trust = `--ignore-certificate-errors-spki-list=${backend.certificatePin}`; // pictures go by https
-  desktop = await launchDesktop({ program: folder, userFolder: join(folder, 'user'), args: [trust] });
+  program = await startDesktopProgram();
+  desktop = await program.launch();
 });
-
 afterAll(async () => {
   await desktop?.close();
-  await backend?.stop();
-  rmSync(folder, { force: true, recursive: true });
+  await program?.stop();
 });
 
 test('picture, address and password change in the desktop program too', async () => {
@@ -33,7 +22,7 @@ test('picture, address and password change in the desktop program too', async ()
   await press('Im Browser anmelden');
   await expect.poll(() => desktop.openedExternally()).toHaveLength(1);
   const [signInUrl = ''] = await desktop.openedExternally();
-  await desktop.secondLaunch(await signInInBrowser(backend, signInUrl));
+  await desktop.secondLaunch(await signInInBrowser(program.backend, signInUrl));
 
   await page.waitForURL('**/dashboard');
   await page.goto(new URL('/profile', page.url()).href);
@@ -50,7 +39,7 @@ test('picture, address and password change in the desktop program too', async ()
   await press('Code senden');
   const code = page.getByLabel('Bestätigungscode');
   await code.waitFor();
-  await code.fill(backend.mailbox.read(email)[0]?.code ?? '');
+  await code.fill(program.backend.mailbox.read(email)[0]?.code ?? '');
   await page.getByText(`Du meldest dich ab jetzt mit ${email} an.`).waitFor();
 
   await page.getByRole('link', { name: 'Passwort ändern' }).click();

@@ -1,39 +1,26 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
-import { startTestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
-import { type Desktop, launchDesktop } from './support/desktop';
-import { buildDesktopProgram } from './support/desktopProgram';
+import type { Desktop } from './support/desktop';
+import { type DesktopProgram, startDesktopProgram } from './support/desktopProgram';
 import { signIn, signOut } from './support/webApp';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-let folder: string;
+let program: DesktopProgram;
 let desktop: Desktop;
 
 beforeAll(async () => {
-  folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
-  backend = await startTestBackend({ withSamples: true, pageFolder: join(folder, 'dist') });
-  await buildDesktopProgram(folder, backend);
+  program = await startDesktopProgram();
 });
-
 afterEach(() => desktop?.close());
-
-afterAll(async () => {
-  await backend?.stop();
-  rmSync(folder, { force: true, recursive: true });
-});
+afterAll(() => program?.stop());
 
 const launch = async () => {
-  desktop = await launchDesktop({ program: folder, userFolder: join(folder, 'user') });
+  desktop = await program.launch();
 };
 
 const countSessions = () =>
-  backend.db.prepare<[], { count: number }>('select count(*) as count from session').get()?.count;
+  program.backend.db.prepare<[], { count: number }>('select count(*) as count from session').get()?.count;
 
 test('somebody signs in through the browser, comes back, stays signed in and signs out', async () => {
   await launch();
@@ -74,9 +61,9 @@ test('a browser that is signed in asks before it hands its account over', async 
   await expect.poll(() => desktop.openedExternally()).toHaveLength(1);
   const [signInUrl = ''] = await desktop.openedExternally();
 
-  const { page, close } = await openInBrowser(`${backend.addresses.pageUrl}/login`);
+  const { page, close } = await openInBrowser(`${program.backend.addresses.pageUrl}/login`);
   const signInHere = async () => {
-    await page.goto(`${backend.addresses.pageUrl}/login`);
+    await page.goto(`${program.backend.addresses.pageUrl}/login`);
     await signIn(page, LENA);
     await page.waitForURL('**/dashboard');
     await page.goto(signInUrl);
@@ -94,7 +81,7 @@ test('a browser that is signed in asks before it hands its account over', async 
 });
 
 test('whoever signs in next does not find the last password', async () => {
-  const { page, close } = await openInBrowser(`${backend.addresses.pageUrl}/login`);
+  const { page, close } = await openInBrowser(`${program.backend.addresses.pageUrl}/login`);
   await signIn(page, LENA);
   await page.waitForURL('**/dashboard');
   await signOut(page);

@@ -1,13 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { startTestBackend, type TestBackend } from '../backend/testing';
 import { openInBrowser } from './support/browser';
-import { type Desktop, launchDesktop, type Page } from './support/desktop';
-import { buildDesktopProgram } from './support/desktopProgram';
+import type { Desktop, Page } from './support/desktop';
+import { type DesktopProgram, startDesktopProgram } from './support/desktopProgram';
 import { atKeyboard } from './support/keyboard';
 import {
   answerAsJonas,
@@ -33,19 +28,15 @@ const SHORTCUTS = {
   collections: '7',
 };
 
-let backend: TestBackend;
-let folder: string;
+let program: DesktopProgram;
 let desktop: Desktop;
 let page: Page;
 let mara: ReturnType<typeof atKeyboard>;
 
 beforeAll(async () => {
-  folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
-  backend = await startTestBackend({ withSamples: true, pageFolder: join(folder, 'dist') });
-  backend.switches.aiAnswerMs = 100;
-  await buildDesktopProgram(folder, backend);
-  const trust = `--ignore-certificate-errors-spki-list=${backend.certificatePin}`; // pictures go by https
-  desktop = await launchDesktop({ program: folder, userFolder: join(folder, 'user'), args: [trust] });
+  program = await startDesktopProgram();
+  program.backend.switches.aiAnswerMs = 100;
+  desktop = await program.launch();
   ({ page } = desktop);
   await page.setViewportSize({ width: 1440, height: 900 });
   mara = atKeyboard(page);
@@ -53,8 +44,7 @@ beforeAll(async () => {
 
 afterAll(async () => {
   await desktop?.close();
-  await backend?.stop();
-  rmSync(folder, { force: true, recursive: true });
+  await program?.stop();
 });
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -78,7 +68,7 @@ test('somebody new lives through a first week without a mouse', { timeout: 180_0
   await passLessonTest();
   await planExam();
   await askInForum();
-  await answerAsJonas(backend);
+  await answerAsJonas(program.backend);
   await addMaterial();
   await readAnswer();
   await reviewCards();
@@ -99,7 +89,7 @@ async function register() {
   await browser.page.getByLabel('Bestätigungscode').waitFor();
   await there.write(
     browser.page.getByLabel('Bestätigungscode'),
-    backend.mailbox.read(MARA.email)[0]?.code ?? '',
+    program.backend.mailbox.read(MARA.email)[0]?.code ?? '',
   );
   const back = await browser.page.getByRole('link', { name: 'Veltrana öffnen' }).getAttribute('href');
   expect(await desktop.secondLaunch(back ?? '')).toBe(0);

@@ -1,16 +1,43 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { LENA, SAMPLE_PASSWORD } from '../../backend/story';
-import { openBrowser } from '../../backend/testing';
+import { openBrowser, startTestBackend } from '../../backend/testing';
 import { buildProgramFolder } from '../../scripts/programFolder';
 import type { VeltranaDesktop } from '../../src/lib/desktop/channels';
-import type { Desktop } from './desktop';
+import { type Desktop, launchDesktop } from './desktop';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
 type Backend = Parameters<typeof openBrowser>[0];
 type Addresses = Pick<Backend['addresses'], 'backendUrl' | 'pageUrl'>;
+
+export type DesktopProgram = Awaited<ReturnType<typeof startDesktopProgram>>;
+
+/** The program with a backend of its own, which shows the same page to browsers. */
+export async function startDesktopProgram(page?: string) {
+  const folder = mkdtempSync(join(tmpdir(), 'veltrana-program-'));
+  const backend = await startTestBackend({ withSamples: true, pageFolder: join(folder, 'dist') });
+  await buildDesktopProgram(folder, backend, page);
+
+  return {
+    backend,
+    folder,
+
+    /** Each launch finds what the one before has left in the user's folder. */
+    launch({ args = [], ...options }: Parameters<typeof launchDesktop>[0] = {}) {
+      const trust = `--ignore-certificate-errors-spki-list=${backend.certificatePin}`; // pictures and files go by https
+      const userFolder = join(folder, 'user');
+      return launchDesktop({ program: folder, userFolder, args: [trust, ...args], ...options });
+    },
+
+    async stop() {
+      await backend.stop();
+      rmSync(folder, { force: true, recursive: true });
+    },
+  };
+}
 
 /** The program as it ships, for one backend. A small page of the test's own can take the place of the real one. */
 export async function buildDesktopProgram(

@@ -42,7 +42,7 @@ export function FlashcardRatingBar({ className, ...props }: ComponentProps<'div'
       role="group"
       aria-label="Wie gut wusstest du die Antwort?"
       className={mergeClassNames(
-        'grid w-full max-w-3xl grid-cols-4 gap-2 sm:gap-3',
+        'grid w-full max-w-3xl grid-cols-4 gap-2 max-[22rem]:grid-cols-2 sm:gap-3',
         'animate-in animation-duration-300 fade-in-0 motion-reduce:animate-none',
         className,
       )}

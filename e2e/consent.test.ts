@@ -147,7 +147,6 @@ const OUR_TRACES = [
 ];
 
 /** Services load when the page has time. */
-const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read);
 
 async function decide(
   page: Page,
@@ -184,12 +183,12 @@ test('services start with the consent, and leave when the account withdraws it e
     '/login?redirected-from=%2Fdashboard%3Fx%3Dgeheim',
   );
   await decide(page, 'Alle Cookies akzeptieren');
-  await eventually(toOthers).toEqual(expect.arrayContaining(['/tags.js', '/surveys/setup?surveys']));
-  await eventually(toAnalytics).toContain('$pageview');
+  await expect.poll(toOthers).toEqual(expect.arrayContaining(['/tags.js', '/surveys/setup?surveys']));
+  await expect.poll(toAnalytics).toContain('$pageview');
 
   await signInAsLena(page);
-  await eventually(toOthers).toContain(`/surveys/setEmail?${LENA}`);
-  await eventually(toAnalytics).toContain('"$identify"');
+  await expect.poll(toOthers).toContain(`/surveys/setEmail?${LENA}`);
+  await expect.poll(toAnalytics).toContain('"$identify"');
   expect(toAnalytics()).toContain(`${backend.addresses.pageUrl}/login"`);
   expect(toAnalytics()).not.toContain('geheim');
   expect(await traces()).toEqual(expect.arrayContaining(['_ga', '_gcl_ls', 'ph_phc_key_posthog']));
@@ -202,7 +201,7 @@ test('services start with the consent, and leave when the account withdraws it e
     .toContain('"gtm":false');
 
   await page.reload();
-  await eventually(traces).toEqual(OUR_TRACES);
+  await expect.poll(traces).toEqual(OUR_TRACES);
 });
 
 test('a blocker that swallows the question leaves the page usable', async () => {
@@ -228,9 +227,11 @@ test('what a user did arrives once, also when the page closes right after it', a
   const { page } = await openVisitor('/login?utm_source=fachschaft');
   await decide(page, 'Nur erforderliche Cookies akzeptieren');
   await signInAsLena(page);
-  await eventually(() => backend.reports.read('attribution').map(({ content }) => content)).toEqual([
-    expect.objectContaining({ context: expect.objectContaining({ params: { utm_source: 'fachschaft' } }) }),
-  ]);
+  await expect
+    .poll(() => backend.reports.read('attribution').map(({ content }) => content))
+    .toEqual([
+      expect.objectContaining({ context: expect.objectContaining({ params: { utm_source: 'fachschaft' } }) }),
+    ]);
   for (const [area, path] of [
     ['Bibliothek', '/library'],
     ['Forum', '/forum'],
@@ -250,13 +251,9 @@ test('what a user did arrives once, also when the page closes right after it', a
       .map(({ eventName, properties: { feature } }) => (typeof feature === 'string' ? feature : eventName));
 
   await page.close({ runBeforeUnload: true });
-  await eventually(() => ofVisit().toSorted()).toEqual([
-    'dashboard',
-    'flashcards',
-    'forum',
-    'library',
-    'session_ended',
-  ]);
+  await expect
+    .poll(() => ofVisit().toSorted())
+    .toEqual(['dashboard', 'flashcards', 'forum', 'library', 'session_ended']);
 });
 
 type RouterWindow = { __TSR_ROUTER__?: { state: { resolvedLocation?: { pathname: string } } } };

@@ -85,8 +85,6 @@ async function awaitErrors() {
   return async () => (await readReports('error')).slice(0, -known || undefined);
 }
 
-const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read);
-
 describe('a part that fails', () => {
   test('leaves the rest alone, and its code leads to its report and to what the user tells', async () => {
     const page = await open('/library');
@@ -112,17 +110,19 @@ describe('a part that fails', () => {
     await page.getByRole('button', { name: 'Senden' }).click();
     await page.getByText(`Den Fehlercode ${code} haben wir mitgeschickt.`).waitFor();
 
-    await eventually(() => readReports<object>('feedback')).toEqual([
-      expect.objectContaining({
-        contexts: expect.objectContaining({
-          feedback: expect.objectContaining({
-            associated_event_id: code,
-            message: 'Nach dem Umbenennen, schreibt an [email]',
+    await expect
+      .poll(() => readReports<object>('feedback'))
+      .toEqual([
+        expect.objectContaining({
+          contexts: expect.objectContaining({
+            feedback: expect.objectContaining({
+              associated_event_id: code,
+              message: 'Nach dem Umbenennen, schreibt an [email]',
+            }),
           }),
+          tags: expect.objectContaining({ error_reference: code }),
         }),
-        tags: expect.objectContaining({ error_reference: code }),
-      }),
-    ]);
+      ]);
     expect(await errors()).toEqual([
       expect.objectContaining({
         event_id: code,
@@ -149,10 +149,10 @@ describe('a part that fails', () => {
     );
     const errors = await awaitErrors();
     const buttons = page.getByRole('button', { name: 'Lösung' });
-    await eventually(() => buttons.count()).toBe(messages.length);
+    await expect.poll(() => buttons.count()).toBe(messages.length);
     for (const button of await buttons.elementHandles()) await button.click();
 
-    await eventually(async () => (await errors()).length).toBe(messages.length);
+    await expect.poll(async () => (await errors()).length).toBe(messages.length);
     const told = /.{40}(?:GEHEIM|jörg|015112345678|192\.168).{40}/i.exec(JSON.stringify(await errors()));
     expect(told).toBeNull();
   });
@@ -175,7 +175,7 @@ test('a start without an answer about the session shows the code of its report',
   await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
 
   const code = await page.getByRole('code').innerText();
-  await eventually(async () => (await errors()).map((error) => error.event_id)).toContain(code);
+  await expect.poll(async () => (await errors()).map((error) => error.event_id)).toContain(code);
   const operations = (await errors()).map(({ tags }) => tags.operation);
   expect(new Set(operations)).toEqual(new Set(['auth.request'])); // the screen reports nothing a second time
 });
@@ -184,13 +184,15 @@ test('a failure that repeats 200 times arrives five times and as one number', as
   const page = await open('/library');
   const errors = await awaitErrors();
   await page.evaluate(() => pageHandles.failOften(200));
-  await eventually(async () => (await errors()).length).toBe(5);
+  await expect.poll(async () => (await errors()).length).toBe(5);
 
   await page.clock.fastForward(60_000);
-  await eventually(async () => (await errors())[0]?.contexts.throttle).toEqual({
-    fingerprints: { 'defect|app|Error|-|loop.step|Immer dasselbe': 195 },
-    suppressedCount: 195,
-  });
+  await expect
+    .poll(async () => (await errors())[0]?.contexts.throttle)
+    .toEqual({
+      fingerprints: { 'defect|app|Error|-|loop.step|Immer dasselbe': 195 },
+      suppressedCount: 195,
+    });
   expect(await errors()).toHaveLength(6);
 });
 
@@ -271,7 +273,7 @@ describe('a page whose build was replaced', () => {
     const documents = countDocuments(page);
     await link(page, 'Forum').click();
     await page.getByRole('heading', { name: 'Forum' }).waitFor();
-    await eventually(() => [questions.length, documents()]).toEqual([1 - reloads, reloads]);
+    await expect.poll(() => [questions.length, documents()]).toEqual([1 - reloads, reloads]);
   });
 
   test('reloads for a script that is gone, once, and can try again afterwards', async () => {
@@ -285,7 +287,7 @@ describe('a page whose build was replaced', () => {
     );
     const documents = countDocuments(page);
     await link(page, 'Forum').click();
-    await eventually(documents).toBe(1);
+    await expect.poll(documents).toBe(1);
     await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
 
     await page.unrouteAll();
@@ -321,13 +323,13 @@ test('a phone app that is too old says how to update it, once nothing is unsaved
     if (response.url().includes('mobileApp.getMinimumVersion')) answers += 1;
   });
   await page.reload();
-  await eventually(() => answers).toBe(1);
+  await expect.poll(() => answers).toBe(1);
   await page.evaluate(() => pageHandles.holdUnsavedText());
 
   app.backend.switches.minimumPhoneVersion = '1.10.0';
   await page.clock.fastForward(300_000);
   await page.evaluate(() => ['offline', 'online'].forEach((name) => window.dispatchEvent(new Event(name))));
-  await eventually(() => answers).toBe(2);
+  await expect.poll(() => answers).toBe(2);
   await page.getByRole('button', { name: 'Anmelden', exact: true }).click({ trial: true });
 
   await page.evaluate(() => pageHandles.saveText());
@@ -371,12 +373,14 @@ test('a desktop program that must update keeps what is typed behind the gate', a
     expect(await text.inputValue()).toBe('Ich wollte gerade');
 
     // Reports of the page take the way through the main process.
-    await eventually(() => readReports('error')).toContainEqual(
-      expect.objectContaining({
-        fingerprint: ['defect|component|TypeError|-|component.boundary|Im Programm'],
-        tags: expect.objectContaining({ desktop_app: true }),
-      }),
-    );
+    await expect
+      .poll(() => readReports('error'))
+      .toContainEqual(
+        expect.objectContaining({
+          fingerprint: ['defect|component|TypeError|-|component.boundary|Im Programm'],
+          tags: expect.objectContaining({ desktop_app: true }),
+        }),
+      );
   } finally {
     await desktop.close();
   }

@@ -37,8 +37,6 @@ async function open(email: string) {
   return page;
 }
 
-const eventually = <Value>(read: () => Promise<Value> | Value) => expect.poll(read);
-
 /** Lets time pass in steps so small that every answer arrives in its time. */
 async function pass(page: Page, minutes: number) {
   const probes = new Set<unknown>();
@@ -47,7 +45,7 @@ async function pass(page: Page, minutes: number) {
   page.on('requestfailed', (request) => probes.delete(request));
   for (let step = 0; step < minutes * 12; step++) {
     await page.clock.runFor(5000);
-    await eventually(() => probes.size).toBe(0);
+    await expect.poll(() => probes.size).toBe(0);
   }
 }
 
@@ -63,9 +61,9 @@ describe('live events', () => {
   test('show what has happened, and what happened while the backend was away', async () => {
     const page = await open(LENA);
     await waitForStream(page);
-    await eventually(() => badgesOn(page)).toMatch(/^9 /);
+    await expect.poll(() => badgesOn(page)).toMatch(/^9 /);
     await letHappen('Another badge');
-    await eventually(() => badgesOn(page)).toMatch(/^10 /);
+    await expect.poll(() => badgesOn(page)).toMatch(/^10 /);
 
     const { backendUrl, builtPageUrl, pageUrl } = backend.addresses;
     await backend.stop();
@@ -80,10 +78,10 @@ describe('live events', () => {
     earnNextBadge(backend, sampleUserId(backend, LENA));
     await page.clock.runFor(60_000); // the longest pause before another attempt
     await stream;
-    await eventually(() => badgesOn(page)).toMatch(/^11 /);
+    await expect.poll(() => badgesOn(page)).toMatch(/^11 /);
 
     await letHappen('Another badge');
-    await eventually(() => badgesOn(page)).toMatch(/^12 /);
+    await expect.poll(() => badgesOn(page)).toMatch(/^12 /);
   });
 
   test('that never arrive are reported, once', async () => {
@@ -94,7 +92,7 @@ describe('live events', () => {
     await page.goto('/profile/badges');
     await pass(page, 15);
     const outages = () => backend.reports.read('error').filter(({ title }) => title.startsWith('SseOutage'));
-    await eventually(() => outages().length).toBe(1);
+    await expect.poll(() => outages().length).toBe(1);
   });
 });
 
@@ -113,10 +111,12 @@ test('who has learned for a quarter of an hour becomes an active user, at the se
   expect(attempts).toBe(0);
 
   learn(600);
-  await eventually(async () => {
-    await page.clock.runFor(60_000);
-    return findProfile(backend.db, userId).markedAsActiveAt;
-  }).not.toBeNull();
+  await expect
+    .poll(async () => {
+      await page.clock.runFor(60_000);
+      return findProfile(backend.db, userId).markedAsActiveAt;
+    })
+    .not.toBeNull();
   expect(attempts).toBe(2);
 });
 

@@ -40,6 +40,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
           '/src/lib/api/retryFailedQueries\\.ts',
           '/src/lib/forum/relativeTime\\.ts',
           '/src/lib/(flashcards|learning-paths|library|personal-space)/(queries|mutations)\\.ts',
+          '/src/utils/(germanOrder|startOfDay)\\.ts',
         ].join('|'),
       ),
     },

@@ -110,7 +110,7 @@ export function AppTabBarItem({
 export const APP_TAB_BAR_ITEM_CLASS = mergeClassNames(
   'relative flex min-w-0 flex-1 basis-0 flex-col items-center justify-center gap-1 px-0.5 select-none',
   // "Karteikarten" just fits, on the narrowest phones and for those who read larger letters.
-  'text-[min(0.75rem,max(12px,3.07vw))] leading-[1.333] text-foreground-secondary max-[380px]:text-[11px] max-[340px]:tracking-tighter data-[active=true]:font-semibold data-[active=true]:text-brand',
+  'text-[min(0.75rem,max(12px,3.07vw))] leading-[min(1rem,max(16px,4.1vw))] text-foreground-secondary max-[380px]:text-[11px] max-[340px]:tracking-tighter data-[active=true]:font-semibold data-[active=true]:text-brand',
   'outline-ring focus-visible:outline-2 focus-visible:-outline-offset-2',
   '[&_svg]:size-6 [&_svg]:shrink-0 [&_svg]:stroke-[1.5] data-[active=true]:[&_svg]:stroke-2',
   '[&>span:not([data-slot])]:max-w-full [&>span:not([data-slot])]:truncate',

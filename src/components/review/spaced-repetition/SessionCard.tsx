@@ -9,6 +9,7 @@ import {
   FlashcardRatingBar,
   FlashcardRatingButton,
   type FlashcardRatingKind,
+  RATING_BUTTONS,
 } from '../../flashcards/view/FlashcardRatingBar';
 import { type FlashcardLayout, FlashcardShortcut } from '../../flashcards/view/FlashcardView';
 import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
@@ -20,11 +21,12 @@ import { useCardEditing } from '../useCardEditing';
 import { useLeaveReview } from '../useLeaveReview';
 import { useRating } from './useRating';
 
-const SESSION_RATING_KEYS: readonly { grade: FsrsGrade; key: string; kind: FlashcardRatingKind }[] = [
-  { grade: FsrsRating.Again, key: '1', kind: 'again' },
-  { grade: FsrsRating.Hard, key: '2', kind: 'hard' },
-  { grade: FsrsRating.Good, key: '3', kind: 'good' },
-  { grade: FsrsRating.Easy, key: '4', kind: 'easy' },
+/** The grades in the order of their buttons, each of which knows its key. */
+const SESSION_RATING_KEYS: readonly { grade: FsrsGrade; kind: FlashcardRatingKind }[] = [
+  { grade: FsrsRating.Again, kind: 'again' },
+  { grade: FsrsRating.Hard, kind: 'hard' },
+  { grade: FsrsRating.Good, kind: 'good' },
+  { grade: FsrsRating.Easy, kind: 'easy' },
 ];
 
 type SessionCardProps = {
@@ -113,5 +115,8 @@ function getRevealLabel(content: FlashcardContent, { revealed, stepIndex }: Card
 /** With a modifier, the digits belong to the menu and to the browser's tabs. */
 function readGrade({ altKey, code, ctrlKey, key: pressed, metaKey, repeat }: KeyboardEvent) {
   if (altKey || ctrlKey || metaKey || repeat) return;
-  return SESSION_RATING_KEYS.find(({ key }) => code === `Digit${key}` || pressed === key)?.grade;
+  return SESSION_RATING_KEYS.find(({ kind }) => {
+    const { key } = RATING_BUTTONS[kind];
+    return code === `Digit${key}` || pressed === key;
+  })?.grade;
 }

@@ -3,16 +3,19 @@
  *
  *   node gallery/shoot.mjs <folder> [page …]
  *
- * Without pages it takes all of them. Chromium is found on PATH or named by VELTRANA_CHROMIUM.
+ * Without pages it takes all of them.
  */
-import { execFileSync } from 'node:child_process';
 import { mkdirSync, readdirSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
 import { chromium } from 'playwright-core';
+import { register } from 'tsx/esm/api';
 
 import { serveGallery } from './serve.mjs';
+
+register(); // for what is written in TypeScript
+const { ensureChromium } = await import('../scripts/chromium.ts');
 
 const [folder, ...wanted] = process.argv.slice(2);
 if (!folder) throw new Error('Usage: node gallery/shoot.mjs <folder> [page …]');
@@ -24,7 +27,7 @@ const pages =
 const axe = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 
 const gallery = await serveGallery();
-const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+const browser = await chromium.launch({ executablePath: ensureChromium(), args: ['--no-sandbox'] });
 let faults = 0;
 
 for (const page of pages) {
@@ -101,16 +104,4 @@ async function check(tab, name) {
     for (const node of nodes.slice(0, 5))
       console.log(`    ${node.html.slice(0, 160)}\n    ${node.any[0]?.message ?? ''}`);
   }
-}
-
-function findChromium() {
-  if (process.env.VELTRANA_CHROMIUM) return process.env.VELTRANA_CHROMIUM;
-  for (const name of ['chromium', 'chromium-browser', 'google-chrome']) {
-    try {
-      return execFileSync('which', [name], { encoding: 'utf8' }).trim();
-    } catch {
-      // The next name may be there.
-    }
-  }
-  throw new Error('No Chromium on PATH; name one in VELTRANA_CHROMIUM.');
 }

@@ -1,6 +1,6 @@
 import { contentId } from '../backend/caisy/contentId';
 import { LENA } from '../backend/story';
-import { signIn as signInToApi } from '../backend/testing';
+import { signIn } from '../backend/testing';
 import { startWebApp } from '../e2e/support/webApp';
 import { keystrokeToPaint } from './keystrokes';
 
@@ -12,7 +12,7 @@ const PAGE =
 /** Writing an own solution as long as an exam's, with its draft kept at every key. */
 export default async function measure() {
   const app = await startWebApp();
-  const { api } = await signInToApi(app.backend, LENA);
+  const { api } = await signIn(app.backend, LENA);
   const caseId = contentId('case', 'mahnwache');
   const solution = `${PAGE.repeat(5)}<h2>Mitte</h2>${PAGE.repeat(5)}`;
   await api.casesProgress.submitSolution.mutate({ caseId, solution });

@@ -3,7 +3,7 @@ import { zonedDay } from '@veltrana/shared/planner/timeZones';
 import type { Page } from 'playwright-core';
 
 import { LENA } from '../backend/story';
-import { signIn as openAccount } from '../backend/testing';
+import { signIn } from '../backend/testing';
 import { startWebApp, type WebApp } from '../e2e/support/webApp';
 import { fillLibrary } from './fillLibrary';
 import { keystrokeToPaint } from './keystrokes';
@@ -79,7 +79,7 @@ async function measureTaskList(page: Page) {
 
 /** A goal with a package as large as it can get. */
 async function createPackage(backend: WebApp['backend']) {
-  const { api } = await openAccount(backend, LENA);
+  const { api } = await signIn(backend, LENA);
   const today = zonedDay('Europe/Berlin');
   const items = Array.from({ length: TASKS }, (_, index) => ({
     title: `Aufgabe ${index + 1}`,

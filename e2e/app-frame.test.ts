@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
 
-import { boxOf } from './support/browser';
+import { boxOf, hasFocus } from './support/browser';
 import { provideGallery } from './support/gallery';
 
 /** What only a real browser proves of the page frames: what fits, what stands where, where the focus goes. */
@@ -39,7 +39,6 @@ test('the keyboard finds the toggle that stays in sight, in the sidebar or in th
   const page = await open('app-frame', 1280);
   const inTitleBar = page.locator('[data-slot=app-title-bar] [data-sidebar=trigger]');
   const inSidebar = page.locator('[data-sidebar=header] [data-sidebar=trigger]').first();
-  const hasFocus = (toggle: Locator) => toggle.evaluate((element) => element === document.activeElement);
 
   await inSidebar.focus();
   await page.keyboard.press('Enter');

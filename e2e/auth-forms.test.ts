@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
-import { loseNextAnswer, signIn, startWebApp, type WebApp } from './support/webApp';
+import { loseNextAnswer, signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -27,7 +27,7 @@ test('whoever cancels at Google still gets to where they were going', async () =
   await page.getByRole('button', { name: 'Mit Google anmelden' }).click();
   await page.getByRole('link', { name: 'Abbrechen' }).click();
   await page.getByRole('link', { name: 'Zurück zur Anmeldung' }).click();
-  await signIn(page, LENA);
+  await signInOnPage(page, LENA);
   await page.waitForURL('**/forum');
   await page.context().close();
 });

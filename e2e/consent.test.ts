@@ -15,7 +15,7 @@ import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { findProfile } from '../backend/users/profile';
 import { openInBrowser } from './support/browser';
-import { signIn } from './support/webApp';
+import { signInOnPage } from './support/webApp';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let outside: Awaited<ReturnType<typeof startOutsideServices>>;
@@ -158,7 +158,7 @@ async function decide(
 }
 
 async function signInAsLena(page: Page) {
-  await signIn(page, LENA);
+  await signInOnPage(page, LENA);
   await page.waitForURL('**/dashboard**');
 }
 

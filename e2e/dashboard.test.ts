@@ -6,7 +6,7 @@ import { setLearningPathProgress } from '../backend/learning-paths/progress';
 import { LENA, NEWCOMER } from '../backend/story';
 import { saveAnswers } from '../backend/surveys/answers';
 import { findAccessibilityFaults } from './support/accessibility';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -16,7 +16,7 @@ afterAll(() => app?.stop());
 
 test('the day begins with what waits, and what is done elsewhere shows here at once', async () => {
   const page = await app.visit('/login');
-  await signIn(page, LENA);
+  await signInOnPage(page, LENA);
   await page.getByRole('heading', { name: 'Willkommen zurück, Lena!' }).waitFor();
   const paths = page.getByRole('region', { name: 'Deine Lernpfade' });
   await paths.getByRole('link', { name: 'BGB AT' }).waitFor();
@@ -61,7 +61,7 @@ test('a newcomer is welcomed in person, puts the video off and books a talk', as
   const answers = { focusArea: 'Zivilrecht', learningGoals: [], referralSource: 'Freunde', university: '' };
   saveAnswers(app.backend.db, sampleUserId(app.backend, NEWCOMER), { ...answers, semester: 1 });
   const page = await app.visit('/login');
-  await signIn(page, NEWCOMER);
+  await signInOnPage(page, NEWCOMER);
 
   await page.getByText('Eine Nachricht von').waitFor();
   await page.getByRole('heading', { name: 'Dein Start ins Jurastudium' }).waitFor();

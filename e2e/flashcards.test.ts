@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
+import { hasFocus } from './support/browser';
 import { answerQuestion, startWebApp, type WebApp } from './support/webApp';
 
 /** What must never go wrong with cards and sets: none disappears, moves or is deleted that nobody meant. */
@@ -88,13 +89,13 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await selectionBar().getByText(`${matching} ausgewählt`).waitFor();
   const kept = page.getByRole('checkbox', { name: 'Verjährt das Rücktrittsrecht? auswählen' });
   await kept.press('Space');
-  expect(await kept.evaluate((checkbox) => checkbox === document.activeElement)).toBe(true);
+  expect(await hasFocus(kept)).toBe(true);
   await selectionBar().getByRole('button', { name: 'Löschen' }).click();
   await answerQuestion(page, `Möchtest du ${matching - 1} Karteikarten wirklich löschen?`, 'Löschen');
 
   expect(await cards().count()).toBe(1);
   const selectAll = page.getByRole('checkbox', { name: 'Alle auswählen' });
-  await expect.poll(() => selectAll.evaluate((checkbox) => checkbox === document.activeElement)).toBe(true);
+  await expect.poll(() => hasFocus(selectAll)).toBe(true);
   await button('Zurücksetzen').click();
   expect(await total()).toBe(allCards - matching + 1);
 

@@ -4,8 +4,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { sampleUserId } from '../backend/authentication/sample.ts';
 import { addAnswer } from '../backend/forum/answers.ts';
 import { JONAS, LENA } from '../backend/story.ts';
-import { signIn as signInBeside } from '../backend/testing.ts';
+import { signIn } from '../backend/testing.ts';
 import { findAccessibilityFaults } from './support/accessibility.ts';
+import { hasFocus } from './support/browser.ts';
 import { HOSTILE_HTML } from './support/hostileHtml.ts';
 import { startWebApp, type WebApp } from './support/webApp.ts';
 
@@ -21,7 +22,7 @@ const titles = (page: Page) => page.locator('[data-question-id] a');
 
 /** The newest question that Lena has asked. */
 async function newestQuestion() {
-  const lena = await signInBeside(app.backend, LENA);
+  const lena = await signIn(app.backend, LENA);
   const { questions } = await lena.api.forum.getQuestions.query({
     cursor: { cursorType: 'newest' },
     limit: 1,
@@ -106,7 +107,7 @@ test('a student asks, is answered, replies, votes, marks, edits and deletes, and
   await titles(page).first().waitFor();
   await page.goBack();
   const { id: questionId } = await newestQuestion();
-  const jonas = await signInBeside(app.backend, JONAS);
+  const jonas = await signIn(app.backend, JONAS);
   await jonas.api.forum.postAnswer.mutate({
     parent: { parentType: 'question', questionId },
     text: '<p>Dann gibt es keinen gutgläubigen Erwerb.</p>',
@@ -127,7 +128,7 @@ test('a student asks, is answered, replies, votes, marks, edits and deletes, and
   await answer.getByRole('button', { name: 'Antworten' }).click();
   const reply = answer.getByRole('textbox', { name: 'Antwort auf diese Antwort' });
   await reply.pressSequentially('Auch nicht bei Geld?');
-  const aylin = await signInBeside(app.backend, 'aylin.demir@beispiel.de');
+  const aylin = await signIn(app.backend, 'aylin.demir@beispiel.de');
   const [jonasAnswer] = await jonas.api.forum.getAnswers.query({
     parent: { parentType: 'question', questionId },
     sortBy: 'upvotes',
@@ -153,7 +154,7 @@ test('a student asks, is answered, replies, votes, marks, edits and deletes, and
   await page.getByRole('menuitem', { name: 'Löschen' }).click();
   await button('Ja, löschen').click();
   const count = page.getByRole('heading', { name: '1 Antwort' });
-  await expect.poll(() => count.evaluate((heading) => heading === document.activeElement)).toBe(true);
+  await expect.poll(() => hasFocus(count)).toBe(true);
 
   // A vote for what is gone is taken back, and people learn why.
   const [, aylinsReply] = await aylin.api.forum.getAnswers.query({

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
-import { signIn as openAccount } from '../backend/testing';
+import { signIn } from '../backend/testing';
 import { findAccessibilityFaults } from './support/accessibility';
 import { startWebApp, type WebApp } from './support/webApp';
 
@@ -41,7 +41,7 @@ async function addMaterial(name: string) {
 async function save(name: string) {
   await button('Lernziel speichern').click();
   await page.waitForURL(/\/lernplaner\/ziele\/[^/]+$/);
-  const { api } = await openAccount(app.backend, LENA);
+  const { api } = await signIn(app.backend, LENA);
   const { aufgaben, lernpakete, lernziele } = await api.lernplaner.getAll.query();
   const goal = lernziele.find((candidate) => candidate.name === name)!;
   const ofGoal = ({ lernzielId }: { lernzielId: string | null }) => lernzielId === goal.id;

@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { JONAS, NEWCOMER } from '../backend/story';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { hasFocus } from './support/browser';
+import { signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 beforeAll(async () => {
@@ -12,7 +13,7 @@ afterAll(() => app?.stop());
 
 async function openLibrary() {
   const page = await app.visit('/library');
-  await signIn(page, JONAS);
+  await signInOnPage(page, JONAS);
   await page.getByRole('heading', { name: 'Alle Inhalte' }).waitFor();
   return page;
 }
@@ -23,12 +24,12 @@ const pillOn = (page: Page) => page.getByRole('button', { name: /^Erste Schritte
 test('a newcomer answers the survey without a mouse, question by question, and begins where they like', async () => {
   const page = await app.visit('/onboarding');
   await page.setViewportSize({ width: 390, height: 640 });
-  await signIn(page, NEWCOMER);
+  await signInOnPage(page, NEWCOMER);
   const press = (role: 'button' | 'combobox' | 'radio', name: string | RegExp) =>
     page.getByRole(role, { name }).press('Enter');
   const expectToReadOnAt = async (name: string) => {
     const title = page.getByRole('heading', { name });
-    await expect.poll(() => title.evaluate((element) => element === document.activeElement)).toBe(true);
+    await expect.poll(() => hasFocus(title)).toBe(true);
     expect(await page.evaluate(() => scrollY)).toBe(0);
   };
   const goOn = async (question: string) => {
@@ -76,8 +77,7 @@ test('whoever closes the panel is left alone, on other devices too', async () =>
   await pillOn(page).click();
   await page.keyboard.press('Escape');
   await panelOn(page).waitFor({ state: 'hidden' });
-  const expectFocusOnPill = () =>
-    expect.poll(() => pillOn(page).evaluate((pill) => pill === document.activeElement)).toBe(true);
+  const expectFocusOnPill = () => expect.poll(() => hasFocus(pillOn(page))).toBe(true);
   await expectFocusOnPill();
 
   await page.setViewportSize({ width: 390, height: 800 });

@@ -1,8 +1,9 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
+import { hasFocus } from './support/browser';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** How people find their way through the library, and what it shows them when something fails. */
@@ -22,7 +23,6 @@ const heading = (name: string) => page.getByRole('heading', { level: 1, name, ex
 const main = () => page.getByRole('main');
 const sidebar = () => page.getByRole('navigation', { name: 'Bibliothek', exact: true });
 const marked = () => sidebar().locator('[aria-current=page]');
-const hasFocus = (element: Locator) => element.evaluate((node) => node === document.activeElement);
 const rows = (table: string) => page.getByRole('table', { name: table }).locator('tbody tr');
 
 test('cards lead down to a topic, tree and path say where that is, and the browser leads back', async () => {

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { JONAS, LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
+import { hasFocus } from './support/browser';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** How a student plans her weeks: with the mouse, by keyboard, on the phone, and on a train without a connection. */
@@ -51,7 +52,7 @@ test('the keyboard moves a task from day to day, and keeps hold of it', async ()
   for (const day of ['Dienstag', 'Mittwoch']) {
     await page.keyboard.press('Enter');
     await weekday(day).getByText('Kommentar').waitFor();
-    await expect.poll(() => nextDay.evaluate((button) => button === document.activeElement)).toBe(true);
+    await expect.poll(() => hasFocus(nextDay)).toBe(true);
   }
 });
 

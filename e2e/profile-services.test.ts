@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { openBrowser } from '../backend/testing';
+import { hasFocus } from './support/browser';
 import { signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
@@ -30,7 +31,6 @@ async function completeOnboarding(email: string, password: string) {
   });
 }
 
-const hasFocus = (element: Element) => element === document.activeElement;
 const press = (page: Page, name: string) => page.getByRole('button', { name }).press('Enter');
 
 test('consent is withdrawn where it can be read', async () => {
@@ -81,7 +81,7 @@ test('a payout asked for in one window is refused in the other', async () => {
   await page.getByRole('alertdialog').waitFor({ state: 'detached' });
   expect(await page.getByRole('button', { name: 'Auszahlung anfordern' }).isDisabled()).toBe(true);
   const card = page.locator('[data-slot=card]').filter({ hasText: 'Eine Auszahlung ist ab' });
-  await expect.poll(() => card.evaluate(hasFocus)).toBe(true);
+  await expect.poll(() => hasFocus(card)).toBe(true);
 
   await confirm(other);
   await other.getByText('Auszahlung nicht möglich').waitFor();
@@ -97,7 +97,7 @@ test('an export is asked for once, and says why it has to wait', async () => {
   await page.unroute('**/data-export');
   await press(page, 'Export anfordern');
   const done = page.getByRole('status').filter({ hasText: 'Export wird vorbereitet' });
-  await expect.poll(() => done.evaluate(hasFocus)).toBe(true);
+  await expect.poll(() => hasFocus(done)).toBe(true);
   expect(await page.getByRole('button', { name: 'Export anfordern' }).isDisabled()).toBe(true);
 
   await page.reload();

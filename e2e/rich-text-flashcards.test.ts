@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 
+import { hasFocus } from './support/browser';
 import { provideGallery } from './support/gallery';
 import { readStored } from './support/richTextWorkbench';
 
@@ -35,7 +36,7 @@ describe('flashcards', () => {
     await page.keyboard.press('End');
     await card.getByRole('button', { name: 'Aufklappbereich', exact: true }).click();
     const title = card.getByLabel('Titel des Aufklappbereichs (optional)').first();
-    await expect.poll(() => title.evaluate((input) => input === document.activeElement)).toBe(true);
+    await expect.poll(() => hasFocus(title)).toBe(true);
 
     await page.keyboard.type('Besitmittler');
     for (let step = 0; step < 7; step++) await page.keyboard.press('ArrowLeft');

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 
+import { hasFocus } from './support/browser';
 import { provideGallery } from './support/gallery';
 import { enterEmptyEditor, field, load, readStored } from './support/richTextWorkbench';
 
@@ -61,7 +62,7 @@ describe('writing', () => {
     await page.keyboard.press('ArrowRight');
     await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Kursiv');
     await page.keyboard.press('Enter');
-    await expect.poll(() => editable.evaluate((element) => element === document.activeElement)).toBe(true);
+    await expect.poll(() => hasFocus(editable)).toBe(true);
     expect(await readStored(editable)).toBe('<p><em>Anspruch</em></p>');
     expect(await frame.getByRole('button', { name: 'Kursiv' }).getAttribute('aria-pressed')).toBe('true');
   });
@@ -96,7 +97,7 @@ describe('writing', () => {
     await page.getByRole('button', { name: 'Frage stellen' }).click();
     const dialog = page.getByRole('dialog', { name: 'Neue Frage' });
     const editable = dialog.getByRole('textbox', { name: 'Neue Frage' });
-    await expect.poll(() => editable.evaluate((element) => element === document.activeElement)).toBe(true);
+    await expect.poll(() => hasFocus(editable)).toBe(true);
     const openLink = () => dialog.getByRole('button', { name: 'Link einfügen', exact: true }).click();
 
     await openLink();
@@ -122,7 +123,7 @@ describe('writing', () => {
       await frame.getByRole('button', { name: 'Farben', exact: true }).click();
       await page.getByRole('radio', { name, exact: true }).click();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
-      expect(await editable.evaluate((element) => element === document.activeElement)).toBe(true);
+      expect(await hasFocus(editable)).toBe(true);
       return readStored(editable);
     }
     expect(await choose('Rot')).toBe('<p><span style="color: #F03E3E">rot</span></p>');

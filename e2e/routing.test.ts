@@ -3,7 +3,7 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { LENA, NEWCOMER } from '../backend/story';
 import type { RouterContext } from '../src/app/routerContext';
-import { signIn, signInElsewhere, startWebApp, type WebApp } from './support/webApp';
+import { signInOnPage, signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
 type Link = { to: string; search: object };
 declare const window: {
@@ -28,7 +28,7 @@ describe('signing in leads back to where one was going', () => {
     ['/nirgends/hier', null],
   ])('%s, for %s', async (address, email, expected = address) => {
     const page = await app.visit(address);
-    if (email) await signIn(page, email);
+    if (email) await signInOnPage(page, email);
     await page.waitForURL((url) => url.href === new URL(expected, url).href);
     await page.getByRole('heading', { level: 1, name: email ? /./ : 'Seite nicht gefunden' }).waitFor();
   });
@@ -99,7 +99,7 @@ test('a review that a resting pointer had loaded is one session, which ends with
 
 async function openDashboard() {
   const page = await app.visit('/');
-  await signIn(page, LENA);
+  await signInOnPage(page, LENA);
   await page.getByRole('navigation', { name: 'Hauptnavigation' }).waitFor();
   return page;
 }

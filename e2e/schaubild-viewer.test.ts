@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 
+import { hasFocus } from './support/browser';
 import { provideGallery } from './support/gallery';
 
 const open = provideGallery();
@@ -77,7 +78,7 @@ test('the focus ring waits for the first key, and closing leads back to the butt
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   const button = page.getByRole('button', { name: `Vollbild: ${LABEL}` });
-  await expect.poll(() => button.evaluate((element) => element === document.activeElement)).toBe(true);
+  await expect.poll(() => hasFocus(button)).toBe(true);
   await page.keyboard.press('Enter');
   await page.getByRole('dialog').waitFor();
   expect(await ringWidth()).toBe('2px');

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story.ts';
 import { findAccessibilityFaults } from './support/accessibility.ts';
-import { signIn, startWebApp, type WebApp } from './support/webApp.ts';
+import { signInOnPage, startWebApp, type WebApp } from './support/webApp.ts';
 
 let app: WebApp;
 let page: Page;
@@ -11,7 +11,7 @@ let page: Page;
 beforeAll(async () => {
   app = await startWebApp();
   page = await app.visit('/search?find=433');
-  await signIn(page, LENA);
+  await signInOnPage(page, LENA);
 });
 afterAll(() => app.stop());
 

@@ -4,7 +4,7 @@ import { LENA } from '../backend/story';
 import { openInBrowser } from './support/browser';
 import type { Desktop } from './support/desktop';
 import { type DesktopProgram, startDesktopProgram } from './support/desktopProgram';
-import { signIn, signOut } from './support/webApp';
+import { signInOnPage, signOut } from './support/webApp';
 
 let program: DesktopProgram;
 let desktop: Desktop;
@@ -32,7 +32,7 @@ test('somebody signs in through the browser, comes back, stays signed in and sig
 
   const [signInUrl = ''] = await desktop.openedExternally();
   const browser = await openInBrowser(signInUrl);
-  await signIn(browser.page, LENA);
+  await signInOnPage(browser.page, LENA);
   await browser.page.getByRole('heading', { name: 'Du bist angemeldet' }).waitFor();
   const link = await browser.page.getByRole('link', { name: 'Veltrana öffnen' }).getAttribute('href');
   expect(await desktop.secondLaunch(link ?? '')).toBe(0);
@@ -64,7 +64,7 @@ test('a browser that is signed in asks before it hands its account over', async 
   const { page, close } = await openInBrowser(`${program.backend.addresses.pageUrl}/login`);
   const signInHere = async () => {
     await page.goto(`${program.backend.addresses.pageUrl}/login`);
-    await signIn(page, LENA);
+    await signInOnPage(page, LENA);
     await page.waitForURL('**/dashboard');
     await page.goto(signInUrl);
   };
@@ -82,7 +82,7 @@ test('a browser that is signed in asks before it hands its account over', async 
 
 test('whoever signs in next does not find the last password', async () => {
   const { page, close } = await openInBrowser(`${program.backend.addresses.pageUrl}/login`);
-  await signIn(page, LENA);
+  await signInOnPage(page, LENA);
   await page.waitForURL('**/dashboard');
   await signOut(page);
   await page.getByRole('heading', { name: 'Willkommen zurück' }).waitFor();

@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { provideAxe } from './support/accessibility';
-import { signIn, startWebApp, type WebApp } from './support/webApp';
+import { signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 /** The frame around every page: what it shows at which size, and how people get about in it. */
 let app: WebApp;
@@ -100,7 +100,7 @@ function movedShare() {
 test('a scroll bar that takes room moves nothing by coming or going', async () => {
   const windows = await startWebApp({}, { hasScrollBars: true });
   const visitor = await windows.visit('/profile');
-  await signIn(visitor, LENA);
+  await signInOnPage(visitor, LENA);
   const rightEdges = () =>
     visitor
       .locator('[data-app-content], [data-feedback-tab]')
@@ -162,7 +162,7 @@ test('the phone app has a way back once there is a page to go back to, which tha
   );
   await phone.setViewportSize({ width: 390, height: 844 });
   await phone.reload();
-  await signIn(phone, LENA);
+  await signInOnPage(phone, LENA);
   const library = phone.getByRole('link', { name: 'Bibliothek' });
   const back = phone.getByRole('button', { name: 'Zurück' });
   await library.waitFor();

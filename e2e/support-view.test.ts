@@ -2,7 +2,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
 import { JONAS, LENA } from '../backend/story';
-import { signIn as signInForApi } from '../backend/testing';
+import { signIn } from '../backend/testing';
 import { signOut, startWebApp, type WebApp } from './support/webApp';
 
 /** Staff look at a customer's account in a tab of their own, and change nothing there. */
@@ -12,7 +12,7 @@ let browser: BrowserContext | undefined;
 beforeAll(async () => {
   app = await startWebApp();
   // Or the tour of the program would begin in the tab of the staff.
-  await (await signInForApi(app.backend, JONAS)).api.users.markAppTourAsSeen.mutate();
+  await (await signIn(app.backend, JONAS)).api.users.markAppTourAsSeen.mutate();
 });
 
 afterEach(() => browser?.close());

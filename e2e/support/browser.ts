@@ -17,3 +17,5 @@ export async function boxOf(target: Locator) {
   if (!box) throw new Error('Not on the screen');
   return box;
 }
+
+export const hasFocus = (target: Locator) => target.evaluate((element) => element === document.activeElement);

@@ -1,6 +1,8 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 
+import { hasFocus } from './browser';
+
 const MOST_STOPS = 80;
 
 /** Somebody without a pointer. What they use has to be reached by the tab key, and to be in sight then. */
@@ -8,7 +10,7 @@ export function atKeyboard(page: Page) {
   async function goTo(target: Locator) {
     await expect.poll(() => target.isEnabled()).toBe(true);
     const key = (await target.evaluate(isBehind)) ? 'Shift+Tab' : 'Tab';
-    for (let stops = 0; !(await target.evaluate(hasFocus)); stops++) {
+    for (let stops = 0; !(await hasFocus(target)); stops++) {
       if (stops === MOST_STOPS) throw new Error(`The tab key does not lead to ${target.toString()}`);
       await page.keyboard.press(key);
     }
@@ -42,8 +44,6 @@ export function atKeyboard(page: Page) {
 }
 
 // The following run in the page: they may use nothing of this module.
-
-const hasFocus = (element: Element) => element === document.activeElement;
 
 function isBehind(element: Element) {
   const { activeElement, body } = document;

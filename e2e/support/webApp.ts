@@ -49,7 +49,7 @@ export async function startWebApp(
       { path = '/dashboard', ...options }: BrowserContextOptions & { path?: string } = {},
     ) {
       const page = await visit(`/login?redirected-from=${path}`, options);
-      await signIn(page, identifier);
+      await signInOnPage(page, identifier);
       await page.waitForURL(({ pathname }) => pathname === path);
       return page;
     },
@@ -68,7 +68,7 @@ function putBadgesAway(page: Page) {
 }
 
 /** Fills in the sign-in form, wherever the page shows it. */
-export async function signIn(page: Page, email: string) {
+export async function signInOnPage(page: Page, email: string) {
   await page.locator('#login-identifier').fill(email);
   await page.locator('#login-password').fill(SAMPLE_PASSWORD);
   await page.getByRole('button', { name: 'Anmelden', exact: true }).click();

@@ -187,7 +187,7 @@ function OverviewCard({ overview, tags, statusAction }: OverviewCardProps) {
             )
           )}
           {changed && (
-            <StripFact icon={<CalendarDays />} className="sm:ml-auto">
+            <StripFact icon={<CalendarDays />} className="sm:only:ml-auto">
               Stand: <b>{changed}</b>
             </StripFact>
           )}
@@ -232,7 +232,7 @@ type StripFactProps = { icon: ReactNode; className?: string; children: ReactNode
 
 function StripFact({ icon, className = '', children }: StripFactProps) {
   return (
-    <span className={`flex items-center gap-2 [&>svg]:size-4 [&>svg]:shrink-0 ${className}`}>
+    <span className={`flex items-center gap-1.5 [&>svg]:size-4 [&>svg]:shrink-0 ${className}`}>
       {icon}
       <span>{children}</span>
     </span>

@@ -97,7 +97,12 @@ function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[]
     <section ref={ref} aria-label="Begriffe" className="flex flex-col gap-6">
       <FilterBar>
         <FilterBarRow>
-          <FilterSearch value={searchText} onValueChange={setSearchText} placeholder="Begriffe durchsuchen" />
+          <FilterSearch
+            value={searchText}
+            onValueChange={setSearchText}
+            placeholder="Begriffe durchsuchen"
+            className="w-72"
+          />
           {searchText !== '' && <FilterResetButton onClick={() => setSearchText('')} />}
         </FilterBarRow>
       </FilterBar>

@@ -21,7 +21,7 @@ const DATA_EXPORT_CONTENTS = [
 const REFUSALS: Record<Exclude<DataExportAnswer, 'accepted'>, [title: string, description: string]> = {
   'too-soon': ['Zu früh', 'Bitte warte 10 Minuten zwischen Datenexporten.'],
   // As every other change is refused there.
-  'read-only': ['Nur Lesen', 'In der Supportansicht sind keine Änderungen möglich.'],
+  'read-only': ['Nur lesen', 'In der Supportansicht sind keine Änderungen möglich.'],
   refused: [
     'Export fehlgeschlagen',
     'Der Export konnte nicht gestartet werden. Bitte versuche es später erneut.',

@@ -28,8 +28,7 @@ export function PageHeaderNav({ className, ...props }: ComponentProps<'div'>) {
         // Their icons, not their invisible edges, line up with what stands below.
         'mt-1 -ml-2 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
         'motion-reduce:transition-none',
-        'group-has-data-[slot=breadcrumb]/page-header:mt-7',
-        'group-has-data-[slot=page-header-eyebrow]/page-header:mt-6',
+        'group-has-[[data-slot=breadcrumb],[data-slot=page-header-eyebrow]]/page-header:mt-7',
         'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:-mr-4',
         'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:ml-0',
         className,
@@ -49,9 +48,14 @@ export function PageHeaderContent({ className, ...props }: ComponentProps<'div'>
   );
 }
 
+/** As high as a breadcrumb, so that the title stays where it is from page to page. */
 export function PageHeaderEyebrow({ className, ...props }: ComponentProps<'p'>) {
   return (
-    <p data-slot="page-header-eyebrow" className={mergeClassNames('type-eyebrow', className)} {...props} />
+    <p
+      data-slot="page-header-eyebrow"
+      className={mergeClassNames('type-eyebrow leading-5', className)}
+      {...props}
+    />
   );
 }
 

@@ -21,7 +21,7 @@ export function PageSkeleton({ className, ...props }: ComponentProps<'div'>) {
       <span className="sr-only">{LABEL}</span>
       <PageHeader aria-hidden>
         <PageHeaderContent>
-          <Skeleton className="my-0.5 h-3 w-24" />
+          <Skeleton className="my-1 h-3 w-24" />
           <Skeleton className="my-1 h-7 w-64 max-w-full" />
           <Skeleton className="my-0.5 h-4 w-96 max-w-full" />
         </PageHeaderContent>

@@ -154,7 +154,7 @@ export function DetailHeroCardStrip({ className, children, ...props }: Component
       )}
       {...props}
     >
-      <div className="flex flex-wrap items-center justify-between gap-x-4 gap-y-1">{children}</div>
+      <div className="flex flex-wrap items-center justify-between gap-x-3 gap-y-1">{children}</div>
     </div>
   );
 }

@@ -24,7 +24,7 @@ type FlashcardSetLinkProps = {
 export function FlashcardSetLink({ set: { deletedAt, id, name }, inline = false }: FlashcardSetLinkProps) {
   if (deletedAt) {
     return (
-      <span className="text-muted-foreground inline-flex min-w-0 items-center gap-1 text-sm">
+      <span className="text-muted-foreground inline-flex min-w-0 items-center gap-1 align-top text-sm">
         <Trash2 aria-hidden className="size-3.5 shrink-0" />
         <span className="truncate">{name}</span>
       </span>

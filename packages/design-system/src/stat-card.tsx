@@ -81,7 +81,7 @@ export function StatCard({
       {action && <CardAction className="flex min-h-8 items-center">{action}</CardAction>}
     </CardHeader>
   );
-  const body = (children || loading) && (
+  const body = children && (
     <CardContent
       className={mergeClassNames('mt-auto', isSplit && [SPLIT_BODY_CLASSES, SPLIT_TEXT_INSETS[labelLines]])}
     >
@@ -161,7 +161,6 @@ export function StatValue({ fit = 'wrap', className, ...props }: ComponentProps<
 
 /** Takes the room of what is coming, so that nothing moves when it comes. */
 function BodySkeleton({ children }: { children: ReactNode }) {
-  if (!children) return <Skeleton className="h-16" />;
   return (
     <div className="relative">
       <div className="invisible">{children}</div>

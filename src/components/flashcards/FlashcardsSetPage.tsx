@@ -53,7 +53,8 @@ function SetPage({ setId }: { setId: string }) {
         trail={setTrail(name, set?.ancestors?.length ? set.ancestors : path)}
         title={set ? name : <Skeleton className="h-8 w-64" />}
         description={set?.description}
-        meta={set && formatCardCountWithDirect(set.directCardsCount, set.totalCardsCount)}
+        // Without a set yet, an empty line keeps its place.
+        meta={set ? formatCardCountWithDirect(set.directCardsCount, set.totalCardsCount) : '\u00A0'}
         actions={
           set ? (
             <SetHeaderActions set={set} canNest={canNest} onDelete={() => askToDelete(set)} />

@@ -152,7 +152,7 @@ function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[]
 function DefinitionsSkeleton() {
   return (
     <div {...loadingRegion('Wird geladen')} className="flex flex-col gap-6">
-      <Skeleton className="h-8 w-56 rounded-full" />
+      <Skeleton className="h-8 w-72 rounded-full" />
       {['h-48', 'h-32'].map((height) => (
         <div key={height} className="flex flex-col gap-2">
           <Skeleton className="size-6" />

@@ -93,7 +93,7 @@ export function InputGroupInput({ className, ...props }: ComponentProps<'input'>
     <input
       data-slot="input-group-control"
       className={mergeClassNames(
-        'min-w-0 flex-1 self-stretch bg-transparent outline-none placeholder:text-placeholder',
+        'min-w-0 flex-1 self-stretch bg-transparent text-ellipsis outline-none placeholder:text-placeholder',
         'disabled:cursor-not-allowed disabled:text-disabled',
         '[&::-webkit-search-cancel-button]:hidden',
         className,

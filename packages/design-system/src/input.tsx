@@ -32,7 +32,7 @@ const HEIGHTS = {
 
 /** The look of everything text is entered into, and of buttons that stand in a form like a field. */
 export const inputClassName = mergeClassNames(
-  'w-full min-w-0 rounded-md border border-input bg-background text-base transition-colors outline-none',
+  'w-full min-w-0 rounded-md border border-input bg-background text-base text-ellipsis transition-colors outline-none',
   'placeholder:text-placeholder hover:border-input-hover',
   'focus:border-focus focus:inset-ring focus:inset-ring-focus',
   // Not `read-only:`, which also matches every button.

@@ -14,14 +14,12 @@ export function Meta({ className, children, ...props }: ComponentProps<'p'>) {
       {facts.map((fact, index) => (
         // A fact has no identity but its place.
         <Fragment key={index}>
-          {index > 0 && (
-            <>
-              {' '}
-              <span aria-hidden>·</span>{' '}
-            </>
-          )}
-          {/* A line ends between two facts rather than inside "2 h 15 min". */}
-          <span className="inline-block max-w-full">{fact}</span>
+          {index > 0 && ' '}
+          {/* A line ends after the dot between two facts, not before it and not inside "2 h 15 min". */}
+          <span className="inline-block max-w-full">
+            <span>{fact}</span>
+            {index < facts.length - 1 && <span aria-hidden> ·</span>}
+          </span>
         </Fragment>
       ))}
     </p>

@@ -35,7 +35,7 @@ export function SortSelect<Sort extends string>({
       <SelectTrigger
         variant={variant}
         aria-label={label}
-        className={isInline ? '-mr-3' : undefined}
+        className={isInline ? '-mr-3 -ml-2' : undefined}
         onPointerEnter={want}
         onFocus={want}
       >

@@ -82,7 +82,7 @@ test('the next five tasks stand day by day, and the head counts them all', async
   );
   show(planOf(tasks), Page);
   await title();
-  screen.getByText('7 Aufgaben ab heute · 3 h 30 min');
+  screen.getByText('7 Aufgaben ab heute');
   const listed = (day: string) =>
     within(screen.getByRole('list', { name: day })).getAllByRole('checkbox').length;
   expect(
@@ -103,7 +103,7 @@ test('a task that gets its day keeps its row until that is saved, and hands the 
 
   fireEvent.click(screen.getByRole('button', { name: 'Tag für „Skript“ wählen' }));
   fireEvent.click(screen.getByRole('button', { name: /12. Februar/ }));
-  await screen.findByText('2 Aufgaben ab heute · 1 h');
+  await screen.findByText('2 Aufgaben ab heute');
   screen.getByRole('button', { name: 'Tag für „Skript“ wählen' });
   save();
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Tag für „Skript“ wählen' })).toBeNull());

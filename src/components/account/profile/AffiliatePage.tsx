@@ -42,13 +42,24 @@ function Dashboard() {
         <>
           <section aria-label="Guthaben" className="@page-lg/page:grid-cols-4 grid grid-cols-2 gap-4">
             <StatCard
+              size="sm"
               icon={PiggyBank}
               label="Gesamt verdient"
               value={<Amount cents={balances.totalEarned} />}
             />
-            <StatCard icon={Wallet} label="Verfügbar" value={<Amount cents={balances.available} />} />
-            <StatCard icon={Clock} label="Ausstehend" value={<Amount cents={balances.held} />} />
-            <StatCard icon={Banknote} label="Ausgezahlt" value={<Amount cents={balances.paidOut} />} />
+            <StatCard
+              size="sm"
+              icon={Wallet}
+              label="Verfügbar"
+              value={<Amount cents={balances.available} />}
+            />
+            <StatCard size="sm" icon={Clock} label="Ausstehend" value={<Amount cents={balances.held} />} />
+            <StatCard
+              size="sm"
+              icon={Banknote}
+              label="Ausgezahlt"
+              value={<Amount cents={balances.paidOut} />}
+            />
           </section>
           <AffiliatePromotionCodeCard code={code} />
           <AffiliatePayoutCard availableCents={balances.available} />

@@ -6,7 +6,7 @@ import {
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
-import { EllipsisVertical, Save, Trash2 } from 'lucide-react';
+import { Ellipsis, Save, Trash2 } from 'lucide-react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 
@@ -63,7 +63,7 @@ export function AiFlashcardGeneratorSaveBar({
                   className="-mr-2"
                   {...firstStepsHint('flashcard-ai-save', !hasSavedCards)}
                 >
-                  <EllipsisVertical />
+                  <Ellipsis />
                 </Button>
               </DropdownMenuTrigger>
             </TooltipTrigger>

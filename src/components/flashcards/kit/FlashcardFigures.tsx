@@ -9,9 +9,15 @@ export function FlashcardFigures({ statistics, isLoading: loading }: FlashcardFi
   const { dueCards, repetitionsTotal, unlearnedCards } = statistics;
   return (
     <div className="grid gap-4 @min-[49rem]/page:grid-cols-3">
-      <StatCard icon={Brain} label="Wiederholungen insgesamt" value={repetitionsTotal} loading={loading} />
-      <StatCard icon={Clock} label="Fällige Karten" value={dueCards} loading={loading} />
-      <StatCard icon={School} label="Noch nicht gelernt" value={unlearnedCards} loading={loading} />
+      <StatCard
+        size="sm"
+        icon={Brain}
+        label="Wiederholungen insgesamt"
+        value={repetitionsTotal}
+        loading={loading}
+      />
+      <StatCard size="sm" icon={Clock} label="Fällige Karten" value={dueCards} loading={loading} />
+      <StatCard size="sm" icon={School} label="Noch nicht gelernt" value={unlearnedCards} loading={loading} />
     </div>
   );
 }

@@ -9,7 +9,7 @@ import {
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import {
   ArchiveRestore,
-  EllipsisVertical,
+  Ellipsis,
   FolderInput,
   FolderMinus,
   FolderPlus,
@@ -108,7 +108,7 @@ export function RowActions({ label, children: renderEntries }: RowActionsProps) 
         <TooltipTrigger asChild>
           <DropdownMenuTrigger asChild>
             <Button type="button" variant="ghost" size="icon-sm" aria-label={label} className="z-10">
-              <EllipsisVertical aria-hidden className="text-icon" />
+              <Ellipsis aria-hidden className="text-icon" />
             </Button>
           </DropdownMenuTrigger>
         </TooltipTrigger>

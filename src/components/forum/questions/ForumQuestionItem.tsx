@@ -1,5 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { Item, ItemActions, ItemContent, ItemLink, ItemTitle } from '@veltrana/design-system/item';
+import { Meta } from '@veltrana/design-system/meta';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { pluralize } from '@veltrana/utils/pluralize';
@@ -46,9 +47,11 @@ export const ForumQuestionItem = memo(function ForumQuestionItem({
         <div className="type-meta flex flex-wrap items-center gap-x-2 gap-y-1">
           {place && <span className="max-w-full truncate">{place}</span>}
           <ForumStatusBadge status={status} />
-          <span>{pluralize(answersCount, 'Antwort', 'Antworten')}</span>
-          <span>{pluralize(upvotesCount, 'Upvote', 'Upvotes')}</span>
-          <span>{formatForumRelativeTime(createdAt)}</span>
+          <Meta>
+            {pluralize(answersCount, 'Antwort', 'Antworten')}
+            {pluralize(upvotesCount, 'Upvote', 'Upvotes')}
+            {formatForumRelativeTime(createdAt)}
+          </Meta>
         </div>
       </ItemContent>
       <ItemActions>

@@ -15,12 +15,22 @@ export function FirstStepsChip({ done, total, skipped, className, ...props }: Fi
       type="button"
       data-slot="first-steps-section-chip"
       data-all-done={isFirstStepsSectionDone({ done, total }) || undefined}
-      // On the narrowest phones the ring has to do, or there would be no room for the chips beside it.
-      className={mergeClassNames(SECTION_CHIP_CLASS, 'pl-1 max-[23.75rem]:pr-1', className)}
+      className={mergeClassNames(
+        SECTION_CHIP_CLASS,
+        'pl-1 max-[23.75rem]:pr-1',
+        'max-[27rem]:group-has-[[data-slot=section-chip][data-active=true]:not(:first-child)]/section-chips:pr-1',
+        className,
+      )}
       {...props}
     >
       <FirstStepsProgressRing done={done} total={total} className="size-8" />
-      <span className="max-[23.75rem]:sr-only">
+      {/* On phones the ring has to do beside a later chip, or that one's name would be cut; on the narrowest always. */}
+      <span
+        className={mergeClassNames(
+          'max-[23.75rem]:sr-only',
+          'max-[27rem]:group-has-[[data-slot=section-chip][data-active=true]:not(:first-child)]/section-chips:sr-only',
+        )}
+      >
         Erste Schritte
         <span className="sr-only">, {describeFirstStepsStatus({ done, skipped, total })}</span>
       </span>

@@ -34,6 +34,16 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
     if (isUnread) setReadStatus({ notificationId: id, newStatus: 'read' });
   }
 
+  // The dot stands in the first line, so that all further ones begin where those of read entries do.
+  const text = isUnread ? (
+    <>
+      <span aria-hidden className="bg-brand mr-2 inline-block size-2 rounded-full align-[0.0625rem]" />
+      {title}
+      <span className="sr-only"> (ungelesen)</span>
+    </>
+  ) : (
+    title
+  );
   const toggleLabel = isUnread ? 'Als gelesen markieren' : 'Als ungelesen markieren';
   return (
     <Item>
@@ -44,21 +54,14 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
       </ItemMedia>
       <ItemContent>
         <ItemTitle className={isUnread ? 'font-semibold' : 'font-normal'}>
-          {isUnread && (
-            <span aria-hidden className="bg-brand mt-1.5 size-2 shrink-0 self-start rounded-full" />
-          )}
           {link ? (
             <ItemLink asChild lines={3}>
               <Link {...link} onClick={open}>
-                {title}
-                {isUnread && <span className="sr-only"> (ungelesen)</span>}
+                {text}
               </Link>
             </ItemLink>
           ) : (
-            <span className="line-clamp-3">
-              {title}
-              {isUnread && <span className="sr-only"> (ungelesen)</span>}
-            </span>
+            <span className="line-clamp-3">{text}</span>
           )}
         </ItemTitle>
         {targetTitle && <ItemDescription className="line-clamp-2">{targetTitle}</ItemDescription>}

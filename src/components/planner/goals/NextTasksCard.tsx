@@ -1,6 +1,7 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
+import { Meta } from '@veltrana/design-system/meta';
 import { addDays, type Day } from '@veltrana/shared/planner/days';
 import { formatTasksMinutes, formatWeekdayDayMonth } from '@veltrana/shared/planner/formats';
 import { groupBy } from '@veltrana/shared/planner/once';
@@ -23,7 +24,12 @@ export function NextTasksCard({ tasks, today }: { tasks: readonly PlannerTask[];
     <Card size="sm" className="overflow-hidden pb-0">
       <PlannerCard
         title="Als Nächstes"
-        meta={`${pluralize(tasks.length, 'Aufgabe', 'Aufgaben')} ab heute · ${formatTasksMinutes(tasks)}`}
+        meta={
+          <Meta>
+            {`${pluralize(tasks.length, 'Aufgabe', 'Aufgaben')} ab heute`}
+            {formatTasksMinutes(tasks)}
+          </Meta>
+        }
         actions={
           <Button asChild variant="ghost" size="sm" className="-my-1 -mr-3">
             <Link to={LERNPLANER_PATHS.plan}>

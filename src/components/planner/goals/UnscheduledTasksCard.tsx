@@ -1,6 +1,7 @@
 import { Card } from '@veltrana/design-system/card';
 import { WindowedBody } from '@veltrana/design-system/data-table-window';
 import { DatePicker } from '@veltrana/design-system/DatePicker';
+import { Meta } from '@veltrana/design-system/meta';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
@@ -54,7 +55,12 @@ export function UnscheduledTasksCard({
     <Card size="sm" className={mergeClassNames('overflow-hidden', isOpen && 'pb-0')}>
       <PlannerCard
         title="Ungeplant"
-        meta={`${pluralize(shown.length, 'Aufgabe', 'Aufgaben')} · ${formatTasksMinutes(shown)} ohne Tag`}
+        meta={
+          <Meta>
+            {pluralize(shown.length, 'Aufgabe', 'Aufgaben')}
+            {`${formatTasksMinutes(shown)} ohne Tag`}
+          </Meta>
+        }
         actions={
           folded ? (
             <FoldButton className="-my-1 -mr-3" isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>

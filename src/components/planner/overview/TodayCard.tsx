@@ -43,7 +43,6 @@ export function TodayCard({ data, day }: TodayCardProps) {
           <p className="type-meta">Heute gelernt</p>
           <p className="font-semibold tabular-nums">
             {approxPrefix(day.doneEstimated) + formatDurationShort(doneMinutes)} von{' '}
-            <br className="sm:hidden" />
             {approxPrefix(day.loadEstimated) + formatDurationShort(load)}
           </p>
         </div>

@@ -61,7 +61,7 @@ export function TaskRow({
       </div>
       <ContentTile kind={kind} fixed={isAppointment(task)} size={compact ? 'sm' : 'md'} />
       <ItemContent>
-        <ItemTitle className="flex-wrap items-baseline gap-y-0">
+        <ItemTitle className="flex-wrap items-baseline gap-y-0 @max-[30rem]/task:flex-col">
           {isAppointment(task) && <TaskTime task={task} />}
           <TaskTitle task={task} />
         </ItemTitle>

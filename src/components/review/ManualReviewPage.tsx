@@ -1,6 +1,6 @@
 import { getRouteApi, Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { Layers } from 'lucide-react';
+import { GalleryVerticalEnd } from 'lucide-react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
@@ -56,7 +56,7 @@ function ManualReview({ scope }: { scope: ReviewScope }) {
   return (
     <ReviewPageFrame title={pageTitle}>
       <PageEmpty
-        icon={<Layers />}
+        icon={<GalleryVerticalEnd />}
         title="Keine Karten gefunden"
         actions={
           <>

@@ -1,6 +1,6 @@
 import { getRouteApi, Link, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { CalendarCheck, Layers } from 'lucide-react';
+import { CalendarCheck, GalleryVerticalEnd } from 'lucide-react';
 import { useEffect, useState } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
@@ -58,7 +58,7 @@ function NothingDue({ pageTitle, scope }: { pageTitle: string; scope: ReviewScop
     <ReviewPageFrame title={pageTitle}>
       {hasNoCards ? (
         <PageEmpty
-          icon={<Layers />}
+          icon={<GalleryVerticalEnd />}
           title="Noch keine Karteikarten"
           actions={
             <>

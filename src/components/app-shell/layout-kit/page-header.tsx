@@ -69,7 +69,7 @@ export function PageHeaderTitle({
       <h1
         data-slot="page-header-title"
         className={mergeClassNames(
-          'min-w-0 type-page-title text-balance hyphens-auto wrap-break-word',
+          'min-h-[1lh] min-w-0 type-page-title text-balance hyphens-auto wrap-break-word',
           className,
         )}
         {...props}

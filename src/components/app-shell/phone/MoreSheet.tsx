@@ -4,7 +4,7 @@ import { focusPanel } from '@veltrana/design-system/focus-return';
 import { Separator } from '@veltrana/design-system/separator';
 import { Sheet, SheetBody, SheetContent, SheetDescription, SheetTitle } from '@veltrana/design-system/sheet';
 import { Spinner } from '@veltrana/design-system/spinner';
-import { ChevronRight, Compass, Handshake, LogOut, MessageSquareHeart, RotateCcw } from 'lucide-react';
+import { ChevronRight, Coins, Compass, LogOut, MessageCircle, RotateCcw } from 'lucide-react';
 
 import { usePathname } from '@/hooks/usePathname';
 import { useSignout } from '@/hooks/useSignout';
@@ -92,7 +92,7 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
           <AppSheetMenuLabel>Verwaltung</AppSheetMenuLabel>
           <AppSheetMenuItem asChild isActive={isOnAffiliatePage}>
             <Link to="/profile/affiliate" onClick={onClose}>
-              <Handshake />
+              <Coins />
               <span>Affiliate Dashboard</span>
             </Link>
           </AppSheetMenuItem>
@@ -109,7 +109,7 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
       </AppSheetMenuItem>
       <AppSheetMenuItem asChild>
         <button type="button" onClick={giveFeedback}>
-          <MessageSquareHeart />
+          <MessageCircle />
           <span>Feedback geben</span>
         </button>
       </AppSheetMenuItem>

@@ -7,7 +7,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import { CircleUser, Clapperboard, Compass, Copy, Handshake, LogOut, RotateCcw } from 'lucide-react';
+import { CircleUser, Clapperboard, Coins, Compass, Copy, LogOut, RotateCcw } from 'lucide-react';
 import { memo } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
@@ -81,7 +81,7 @@ export const RailUserMenu = memo(function RailUserMenu({ withNotifications }: Ra
             {isAffiliate(userDetails) && (
               <DropdownMenuItem asChild>
                 <Link to="/profile/affiliate">
-                  <Handshake />
+                  <Coins />
                   Affiliate Dashboard
                 </Link>
               </DropdownMenuItem>

@@ -188,6 +188,38 @@ test('a student asks, is answered, replies, votes, marks, edits and deletes, and
   expect(await titles(page).allTextContents()).not.toContain('Eigentum am gestohlenen Fahrrad');
 });
 
+test.each([1440, 390])(
+  'what the menu of a post begins has the focus, and gives it back, at %i px',
+  async (width) => {
+    const lena = await signIn(app.backend, LENA);
+    const { id: questionId } = await newestQuestion();
+    await lena.api.forum.postAnswer.mutate({
+      parent: { parentType: 'question', questionId },
+      text: `<p>Nachtrag ${width}</p>`,
+    });
+    const page = await open(`/forum/${questionId}`);
+    await page.setViewportSize({ width, height: 900 });
+    const answer = page
+      .getByRole('article', { name: 'Antwort von' })
+      .filter({ hasText: `Nachtrag ${width}` });
+    const menu = answer.getByRole('button', { name: 'Antwort: weitere Aktionen' });
+    const choose = async (name: string) => {
+      await menu.press('Enter');
+      await page.getByRole('menuitem', { name }).press('Enter');
+    };
+
+    await choose('Bearbeiten');
+    const editor = page.getByRole('textbox', { name: 'Antwort bearbeiten' });
+    await expect.poll(() => hasFocus(editor)).toBe(true);
+    await page.getByRole('button', { name: 'Abbrechen' }).press('Enter');
+    await expect.poll(() => hasFocus(menu)).toBe(true);
+
+    await choose('Löschen');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Abbrechen' }).press('Enter');
+    await expect.poll(() => hasFocus(menu)).toBe(true);
+  },
+);
+
 test('a link to a reply among 50 hostile answers asks for all replies at once, and harms nobody', async () => {
   const page = await open('/forum');
   const { id: questionId } = await newestQuestion();

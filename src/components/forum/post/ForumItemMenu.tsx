@@ -5,19 +5,10 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import {
-  Sheet,
-  SheetBody,
-  SheetContent,
-  SheetDescription,
-  SheetHeader,
-  SheetTitle,
-  SheetTrigger,
-} from '@veltrana/design-system/sheet';
 import { Ellipsis, Pencil, Trash2 } from 'lucide-react';
-import { type ComponentProps, useRef, useState } from 'react';
+import { useState } from 'react';
 
-import { AppSheetMenu, AppSheetMenuItem } from '@/components/app-shell/layout-kit/sheet-menu';
+import { MenuSheet } from '@/components/page/MenuSheet';
 import { useIsMobile } from '@/hooks/use-mobile';
 
 /** Gets the menu's button, to which the focus returns later. */
@@ -33,101 +24,49 @@ type ForumItemMenuProps = {
 /** What authors can do with their own posts. */
 export function ForumItemMenu({ isCurrentUserAuthor, itemLabel, onEdit, onDelete }: ForumItemMenuProps) {
   const isMobile = useIsMobile();
-  const triggerRef = useRef<HTMLButtonElement>(null);
-  const wasActionChosen = useRef(false);
+  const [button, setButton] = useState<HTMLButtonElement | null>(null);
   if (!isCurrentUserAuthor) return null;
 
-  const Menu = isMobile ? PhoneMenu : DesktopMenu;
-  return (
-    <Menu
-      itemLabel={itemLabel}
-      trigger={<Trigger ref={triggerRef} aria-label={`${itemLabel}: weitere Aktionen`} />}
-      actions={[
-        { label: 'Bearbeiten', Icon: Pencil, onChoose: () => choose(onEdit) },
-        { label: 'Löschen', Icon: Trash2, variant: 'destructive', onChoose: () => choose(onDelete) },
-      ]}
-      onCloseAutoFocus={(event) => {
-        // The dialog or editor that the action opens keeps the focus.
-        if (wasActionChosen.current) event.preventDefault();
-        wasActionChosen.current = false;
-      }}
-    />
-  );
-
-  function choose(action: PostAction) {
-    wasActionChosen.current = true;
-    setTimeout(() => triggerRef.current && action(triggerRef.current));
-  }
-}
-
-function Trigger(props: ComponentProps<typeof Button>) {
-  return (
-    <Button type="button" variant="ghost" size="icon-sm" {...props}>
+  const label = `${itemLabel}: weitere Aktionen`;
+  const trigger = (
+    <Button ref={setButton} type="button" variant="ghost" size="icon-sm" aria-label={label}>
       <Ellipsis aria-hidden className="text-icon" />
     </Button>
   );
-}
+  const choose = (action: PostAction) => () => button && action(button);
+  const actions = [
+    { id: 'edit', text: 'Bearbeiten', Icon: Pencil, onSelect: choose(onEdit) },
+    { id: 'delete', text: 'Löschen', Icon: Trash2, destructive: true, onSelect: choose(onDelete) },
+  ];
 
-type MenuProps = {
-  itemLabel: string;
-  trigger: React.ReactElement;
-  actions: {
-    label: string;
-    Icon: typeof Pencil;
-    variant?: 'destructive';
-    onChoose: () => void;
-  }[];
-  onCloseAutoFocus: (event: Event) => void;
-};
-
-function DesktopMenu({ trigger, actions, onCloseAutoFocus }: MenuProps) {
+  if (isMobile) {
+    return (
+      <MenuSheet
+        trigger={trigger}
+        label={label}
+        title={itemLabel}
+        hiddenDescription="Weitere Aktionen"
+        getEntries={() => actions}
+        renderEntry={({ Icon, text }) => (
+          <>
+            <Icon aria-hidden />
+            <span>{text}</span>
+          </>
+        )}
+      />
+    );
+  }
   return (
     <DropdownMenu modal={false}>
       <DropdownMenuTrigger asChild>{trigger}</DropdownMenuTrigger>
-      <DropdownMenuContent align="end" onCloseAutoFocus={onCloseAutoFocus}>
-        {actions.map(({ label, Icon, variant, onChoose }) => (
-          <DropdownMenuItem key={label} variant={variant} onSelect={onChoose}>
+      <DropdownMenuContent align="end">
+        {actions.map(({ id, text, Icon, destructive, onSelect }) => (
+          <DropdownMenuItem key={id} variant={destructive ? 'destructive' : 'default'} onSelect={onSelect}>
             <Icon aria-hidden />
-            {label}
+            {text}
           </DropdownMenuItem>
         ))}
       </DropdownMenuContent>
     </DropdownMenu>
-  );
-}
-
-function PhoneMenu({ itemLabel, trigger, actions, onCloseAutoFocus }: MenuProps) {
-  const [isOpen, setIsOpen] = useState(false);
-
-  return (
-    <Sheet open={isOpen} onOpenChange={setIsOpen}>
-      <SheetTrigger asChild>{trigger}</SheetTrigger>
-      <SheetContent side="bottom" handle onCloseAutoFocus={onCloseAutoFocus}>
-        <SheetHeader>
-          <SheetTitle>{itemLabel}</SheetTitle>
-          <SheetDescription className="sr-only">Weitere Aktionen</SheetDescription>
-        </SheetHeader>
-        <SheetBody className="p-2">
-          <AppSheetMenu>
-            {actions.map(({ label, Icon, variant, onChoose }) => (
-              <li key={label}>
-                <AppSheetMenuItem asChild variant={variant}>
-                  <button
-                    type="button"
-                    onClick={() => {
-                      setIsOpen(false);
-                      onChoose();
-                    }}
-                  >
-                    <Icon aria-hidden />
-                    <span>{label}</span>
-                  </button>
-                </AppSheetMenuItem>
-              </li>
-            ))}
-          </AppSheetMenu>
-        </SheetBody>
-      </SheetContent>
-    </Sheet>
   );
 }

@@ -10,9 +10,8 @@ import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system
 import { Ellipsis, type LucideIcon } from 'lucide-react';
 import { type ComponentProps, Fragment } from 'react';
 
+import { MenuSheet } from '@/components/page/MenuSheet';
 import { useIsMobile } from '@/hooks/use-mobile';
-
-import { MenuSheet } from './MenuSheet';
 
 export type ActionMenuItem = {
   id: string;

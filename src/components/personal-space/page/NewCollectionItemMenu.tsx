@@ -11,13 +11,13 @@ import type { Tone } from '@veltrana/design-system/tone';
 import { ChevronDown, type LucideIcon, Plus, Upload } from 'lucide-react';
 import { Fragment } from 'react';
 
+import { MenuSheet } from '@/components/page/MenuSheet';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
 
-import { MenuSheet } from '../actions/MenuSheet';
 import { UploadFilesButton, useOpenUploadDialog } from './UploadFilesButton';
 
 type NewCollectionItemMenuProps = {

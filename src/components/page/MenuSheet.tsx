@@ -21,6 +21,8 @@ type MenuSheetProps<Entry> = {
   label: string;
   title: string;
   description?: string;
+  /** Read out where there is no description to see. */
+  hiddenDescription?: string;
   /** Asked when the menu opens. */
   getEntries: () => readonly Entry[];
   renderEntry: (entry: Entry) => ReactNode;
@@ -29,6 +31,7 @@ type MenuSheetProps<Entry> = {
 /** What a menu is on phones. */
 export function MenuSheet<Entry extends MenuSheetEntry>({
   description,
+  hiddenDescription = 'Aktionen',
   label,
   title,
   trigger,
@@ -52,7 +55,7 @@ export function MenuSheet<Entry extends MenuSheetEntry>({
         <SheetHeader>
           <SheetTitle className="line-clamp-2 wrap-anywhere">{title}</SheetTitle>
           <SheetDescription className={description ? undefined : 'sr-only'}>
-            {description ?? 'Aktionen'}
+            {description ?? hiddenDescription}
           </SheetDescription>
         </SheetHeader>
         <SheetBody className="px-2 py-3">

@@ -66,7 +66,7 @@ export function ContinueLearningCard({ items, isLoading }: ContinueLearningCardP
 
 function DueFlashcardsRow({ count }: { count: number }) {
   return (
-    <Item className="sm:gap-5">
+    <Item className="sm:gap-7">
       <KindColumn>
         <Badge caps>
           <Layers aria-hidden />
@@ -91,7 +91,7 @@ function DueFlashcardsRow({ count }: { count: number }) {
 function ContinueLearningRow({ item }: { item: LastViewedItem }) {
   const { kind, meta, title, viewedDate } = item;
   return (
-    <Item className="sm:gap-5">
+    <Item className="sm:gap-7">
       <KindColumn>
         <ContentKindBadge kind={kind} />
       </KindColumn>
@@ -120,7 +120,7 @@ function ContinueLearningRow({ item }: { item: LastViewedItem }) {
 }
 
 function KindColumn({ children }: { children: ReactNode }) {
-  return <div className="w-36 shrink-0 max-sm:hidden">{children}</div>;
+  return <div className="flex w-36 shrink-0 max-sm:hidden">{children}</div>;
 }
 
 function IntroCasePrompt() {

@@ -14,11 +14,11 @@ type PlannerCardProps = {
 /** The head of a card; its content follows as the card's next part. */
 export function PlannerCard({ title, meta, actions, children, className }: PlannerCardProps) {
   return (
-    <CardHeader className={mergeClassNames('gap-x-6', className)}>
+    <CardHeader className={mergeClassNames('items-baseline gap-x-6', className)}>
       <CardTitle variant="ui">{title}</CardTitle>
       {meta && <CardDescription>{meta}</CardDescription>}
       {(children || actions) && (
-        <CardAction className="flex items-center gap-2">
+        <CardAction className="flex items-center gap-2 self-baseline">
           {children}
           {actions}
         </CardAction>

@@ -30,8 +30,8 @@ export function AppointmentRow({ task, today, goal, packageName }: AppointmentRo
           </ItemLink>
         </ItemTitle>
         {(goal || task.timeWindow) && (
-          <p className="type-meta flex items-center gap-2">
-            {goal && <GoalDot goal={goal} className="size-2" />}
+          <p className="type-meta flex gap-2">
+            {goal && <GoalDot goal={goal} className="mt-1.5 size-2" />}
             {task.timeWindow && (
               <span className="min-w-0">
                 <TimeWindow task={task} />

@@ -120,64 +120,76 @@ export function EmailCodeEntry({
     void submit(code);
   }
 
-  const field = (
-    <CodeField ref={inputRef} errorRef={errorRef} code={code} error={error} onChange={handleChange} />
+  const Layout = layout === 'card' ? CardLayout : StackLayout;
+  return (
+    <Layout
+      intro={intro}
+      field={
+        <CodeField ref={inputRef} errorRef={errorRef} code={code} error={error} onChange={handleChange} />
+      }
+      submitButton={
+        <Button type="submit" disabled={error?.isCodeUsedUp} loading={isSubmitting}>
+          {submitLabel}
+        </Button>
+      }
+      missingMail={
+        <div className="text-muted-foreground flex flex-col items-start gap-2 text-sm">
+          <p>{missingMailHint}</p>
+          <Button
+            ref={resendRef}
+            type="button"
+            variant="link"
+            size="sm"
+            disabled={cooldown > 0 || isCodeRedeemed}
+            loading={isResending}
+            onClick={() => void resend()}
+          >
+            <span className="tabular-nums">
+              {cooldown > 0 ? `Code erneut senden (${cooldown} s)` : 'Code erneut senden'}
+            </span>
+          </Button>
+        </div>
+      }
+      secondaryAction={secondaryAction}
+      onSubmit={handleSubmit}
+    />
   );
+}
 
-  const submitButton = (
-    <Button
-      type="submit"
-      disabled={error?.isCodeUsedUp}
-      loading={isSubmitting}
-      className={layout === 'stack' ? 'w-full' : undefined}
-    >
-      {submitLabel}
-    </Button>
+type LayoutProps = {
+  intro: ReactNode;
+  field: ReactNode;
+  submitButton: ReactNode;
+  missingMail: ReactNode;
+  secondaryAction: ReactNode;
+  onSubmit: (event: SubmitEvent) => void;
+};
+
+function CardLayout({ intro, field, submitButton, missingMail, secondaryAction, onSubmit }: LayoutProps) {
+  return (
+    <form noValidate onSubmit={onSubmit} className="flex flex-col gap-5">
+      <CardContent className="flex flex-col gap-6">
+        {intro}
+        {field}
+        {missingMail}
+      </CardContent>
+      <CardFooter className="flex-wrap justify-end gap-2 border-t">
+        {secondaryAction}
+        {submitButton}
+      </CardFooter>
+    </form>
   );
+}
 
-  const hint = (
-    <div className="text-muted-foreground flex flex-col items-start gap-2 text-sm">
-      <p>{missingMailHint}</p>
-      <Button
-        ref={resendRef}
-        type="button"
-        variant="link"
-        size="sm"
-        disabled={cooldown > 0 || isCodeRedeemed}
-        loading={isResending}
-        onClick={() => void resend()}
-      >
-        <span className="tabular-nums">
-          {cooldown > 0 ? `Code erneut senden (${cooldown} s)` : 'Code erneut senden'}
-        </span>
-      </Button>
-    </div>
-  );
-
-  if (layout === 'card') {
-    return (
-      <form noValidate onSubmit={handleSubmit} className="flex flex-col gap-5">
-        <CardContent className="flex flex-col gap-6">
-          {intro}
-          {field}
-          {hint}
-        </CardContent>
-        <CardFooter className="flex-wrap justify-end gap-2 border-t">
-          {secondaryAction}
-          {submitButton}
-        </CardFooter>
-      </form>
-    );
-  }
-
+function StackLayout({ intro, field, submitButton, missingMail, secondaryAction, onSubmit }: LayoutProps) {
   return (
     <div className="flex flex-col gap-6">
       {intro}
-      <form noValidate onSubmit={handleSubmit} className="flex flex-col gap-6">
+      <form noValidate onSubmit={onSubmit} className="flex flex-col gap-6">
         {field}
         {submitButton}
       </form>
-      {hint}
+      {missingMail}
       {secondaryAction}
     </div>
   );

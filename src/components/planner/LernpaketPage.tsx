@@ -14,7 +14,6 @@ import { CircleDashed, Layers } from 'lucide-react';
 
 import { Notice } from '@/components/page/Notice';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 
@@ -29,6 +28,7 @@ import { NotFoundPage } from './goals/NotFoundPage';
 import { ProgressCard } from './goals/ProgressCard';
 import { ActionsMenu } from './kit/ActionsMenu';
 import { LinkedText } from './kit/LinkedText';
+import { useLernplanerActions } from './kit/useLernplanerActions';
 
 /** The tasks of one package, in the order in which they are to be done. */
 export function LernpaketPage({ lernzielId, lernpaketId }: { lernzielId: string; lernpaketId: string }) {

@@ -4,8 +4,6 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { type MouseEvent, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-import { useTypedValue } from '@/hooks/useTypedValue';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { toast } from '@/lib/errorHandling/toast';
 import { readLernplanerData, useLernplanerView } from '@/lib/planner/queries';
@@ -16,6 +14,8 @@ import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { PlannerCard } from './kit/PlannerCard';
+import { useLernplanerActions } from './kit/useLernplanerActions';
+import { useTypedValue } from './kit/useTypedValue';
 import { ActionBar, ActionBarActions, ActionBarText } from './settings/ActionBar';
 import { DayOverridesCard } from './settings/DayOverridesCard';
 import { FreeRangesCard } from './settings/FreeRangesCard';

@@ -6,7 +6,6 @@ import { type MouseEvent, useState } from 'react';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useStepsBack } from '@/hooks/useStepsBack';
 import { toast } from '@/lib/errorHandling/toast';
 import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
@@ -22,6 +21,7 @@ import type { LernpaketDraftArt } from './forms/packageKinds';
 import { StepActions } from './forms/StepActions';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
+import { useLernplanerActions } from './kit/useLernplanerActions';
 
 const CREATE_STEP_COPY = {
   1: {

@@ -2,13 +2,13 @@ import { useNavigate } from '@tanstack/react-router';
 import { browserTimeZone } from '@veltrana/shared/planner/timeZones';
 import { useEffect, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { captureAnalyticsEvent, whenAnalyticsRuns } from '@/lib/analytics/analyticsClient';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { turnPage } from '@/utils/turnPage';
 
 import { LernplanerMain } from './frame/LernplanerMain';
+import { useLernplanerActions } from './kit/useLernplanerActions';
 import { BetaStep } from './welcome/BetaStep';
 import { StudyTimeStep } from './welcome/StudyTimeStep';
 

@@ -5,12 +5,12 @@ import { goalById } from '@veltrana/shared/planner/view';
 import { type ComponentProps, useState } from 'react';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LernpaketForm } from '../forms/LernpaketForm';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
 

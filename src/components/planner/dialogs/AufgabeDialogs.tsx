@@ -2,9 +2,9 @@ import { contentKindAccusative } from '@veltrana/shared/planner/texts';
 import { goalById, isContentKind, taskById } from '@veltrana/shared/planner/view';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ConfirmWriteDialog } from './ConfirmWriteDialog';
 import type { PlannerDialogState } from './PlannerDialog';
 import { showSkippedToast } from './showSkippedToast';

@@ -14,11 +14,11 @@ import {
 import type { LernplanerEinstellungen } from '@veltrana/shared/planner/records';
 import { useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 
 import { NumberInput } from '../kit/NumberInput';
 import { Segmented } from '../kit/Segmented';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 const CUSTOM_STUDY_TIME = 'custom';

@@ -4,12 +4,12 @@ import { goalById } from '@veltrana/shared/planner/view';
 
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { goalEditSchema } from '@/lib/planner/lernzielForm';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
 import { LernzielForm } from '../forms/LernzielForm';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 const GOAL_EDIT_FORM_ID = 'lernziel-bearbeiten';

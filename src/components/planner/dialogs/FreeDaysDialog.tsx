@@ -22,10 +22,10 @@ import { Trash2 } from 'lucide-react';
 import { useId, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
 

@@ -1,10 +1,10 @@
 import { goalById } from '@veltrana/shared/planner/view';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ConfirmWriteDialog } from './ConfirmWriteDialog';
 import type { PlannerDialogState } from './PlannerDialog';
 import { useLeavePageOf } from './useLeavePageOf';

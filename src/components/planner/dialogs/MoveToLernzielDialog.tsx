@@ -10,10 +10,10 @@ import { useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
 

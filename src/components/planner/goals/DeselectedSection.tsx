@@ -26,7 +26,6 @@ import {
 import { pluralize } from '@veltrana/utils/pluralize';
 import type { ReactNode } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
@@ -34,6 +33,7 @@ import { LernpaketTile } from '../forms/LernpaketTile';
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { ActionsMenu } from '../kit/ActionsMenu';
 import { SectionFold } from '../kit/SectionFold';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
 
 type DeselectedSectionProps = {

@@ -9,12 +9,12 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { Pencil, Plus } from 'lucide-react';
 
 import { GoalStatusBadge } from '@/components/content/goals/GoalBadge';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LernplanerPageHeader } from '../frame/LernplanerPageHeader';
 import { ActionsMenu } from '../kit/ActionsMenu';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 export function GoalHeader({ data, goal }: { data: LernplanerView; goal: Lernziel }) {
   const { bufferDays, id, name, startFrom, status } = goal;

@@ -3,8 +3,9 @@ import type { Lernpaket } from '@veltrana/shared/planner/records';
 import { removeLabel, RESELECT_LABEL, SKIP_LABEL } from '@veltrana/shared/planner/texts';
 import { isPlatformLernpaket } from '@veltrana/shared/planner/view';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 /** Takes a package off the plan, for now or for good. */
 export function LernpaketMenuItems({ lernpaket }: { lernpaket: Lernpaket }) {

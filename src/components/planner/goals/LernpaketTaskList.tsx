@@ -13,11 +13,11 @@ import { ArrowDown, ArrowUp, ListChecks } from 'lucide-react';
 import { type ComponentProps, useRef, useState } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { FoldChevron } from '../kit/FoldChevron';
 import { TooltipButton } from '../kit/TooltipButton';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { TaskRow } from '../tasks/TaskRow';
 
 type LernpaketTaskListProps = {

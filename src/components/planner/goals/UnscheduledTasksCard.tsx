@@ -10,11 +10,10 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { CalendarCheck } from 'lucide-react';
 import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { FoldButton } from '../kit/FoldButton';
 import { PlannerCard } from '../kit/PlannerCard';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { TaskRow } from '../tasks/TaskRow';
 
 const UNSCHEDULED_VISIBLE_ROWS = 5;

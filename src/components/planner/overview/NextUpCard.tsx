@@ -10,11 +10,11 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { Check, Clock, Play } from 'lucide-react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { useToggleTaskDone } from '../tasks/useToggleTaskDone';

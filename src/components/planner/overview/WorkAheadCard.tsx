@@ -6,10 +6,10 @@ import { formatDayShort, formatTasksMinutes } from '@veltrana/shared/planner/for
 import { goalById } from '@veltrana/shared/planner/view';
 import { Play } from 'lucide-react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
 
 /** The next task of the coming week, for those who are done for today. */

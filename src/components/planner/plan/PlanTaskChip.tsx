@@ -10,11 +10,11 @@ import { Calendar } from 'lucide-react';
 import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { TooltipButton } from '../kit/TooltipButton';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
 import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
 import { TaskTime } from '../tasks/TaskTime';

@@ -2,8 +2,9 @@ import type { Day } from '@veltrana/shared/planner/days';
 import { isAppointment, type PlannerTask, taskById } from '@veltrana/shared/planner/view';
 import { type DragEvent, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { readLernplanerData } from '@/lib/planner/queries';
+
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 /** Appointments keep their time, and with it their day, until somebody chooses another one. */
 export function isDraggable(task: PlannerTask) {

@@ -5,11 +5,10 @@ import type { Day } from '@veltrana/shared/planner/days';
 import { formatDayShort, formatDuration } from '@veltrana/shared/planner/formats';
 import { Trash2 } from 'lucide-react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { PlannerCard } from '../kit/PlannerCard';
 import { TooltipButton } from '../kit/TooltipButton';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 type DayOverridesCardProps = { overrides: readonly { day: Day; minutes: number }[] };
 

@@ -9,12 +9,12 @@ import type { LernplanerEinstellungen } from '@veltrana/shared/planner/records';
 import { CalendarPlus, Trash2 } from 'lucide-react';
 import { useRef } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { nextRemainingId, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { PlannerCard } from '../kit/PlannerCard';
 import { TooltipButton } from '../kit/TooltipButton';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 type FreeRangesCardProps = { settings: LernplanerEinstellungen; today: Day };
 

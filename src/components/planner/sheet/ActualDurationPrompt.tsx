@@ -14,11 +14,11 @@ import { Timer } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { NumberInput } from '../kit/NumberInput';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { durationChoices } from './durationChoices';
 import { isTaskMinutes } from './TaskDurationField';
 

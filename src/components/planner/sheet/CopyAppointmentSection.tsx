@@ -8,10 +8,10 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { Copy } from 'lucide-react';
 import { useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { usePlanToday } from '@/lib/planner/queries';
 
 import { useOpeningCount, useSubmission } from '../frame/useOpening';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 /** Copies an appointment to other days. */
 export function CopyAppointmentSection({ task }: { task: PlannerTask }) {

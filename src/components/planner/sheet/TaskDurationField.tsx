@@ -7,10 +7,9 @@ import {
 import { formatDuration } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-import { useTypedValue } from '@/hooks/useTypedValue';
-
 import { NumberInput } from '../kit/NumberInput';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { useTypedValue } from '../kit/useTypedValue';
 
 const ID = 'lernplaner-task-minutes';
 

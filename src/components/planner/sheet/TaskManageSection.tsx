@@ -4,11 +4,11 @@ import { isContentKind, lernpaketById, type PlannerTask } from '@veltrana/shared
 import { FolderInput, Trash2 } from 'lucide-react';
 import type { RefObject } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useHasActiveGoals, useIsGoalTaskInSelectedPackage, useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { setFocusReturnTarget } from '../frame/focusReturn';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PackageLink } from './PackageLink';
 import { SheetSection } from './SheetSection';
 

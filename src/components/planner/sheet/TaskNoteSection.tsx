@@ -3,10 +3,10 @@ import { Textarea } from '@veltrana/design-system/textarea';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-import { useTypedValue } from '@/hooks/useTypedValue';
 import { useLernplanerUiActions, useLernplanerUiStore } from '@/stores/lernplanerUi.store';
 
+import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { useTypedValue } from '../kit/useTypedValue';
 import { SheetSectionTrigger } from './SheetSection';
 
 export function TaskNoteSection({ task }: { task: PlannerTask }) {

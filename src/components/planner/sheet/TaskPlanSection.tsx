@@ -2,9 +2,9 @@ import { Button } from '@veltrana/design-system/button';
 import { foreignTimeZone } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { usePlanTimeZone } from '@/lib/planner/queries';
 
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { moveLabel, MoveTaskPopover } from '../tasks/MoveTaskPopover';
 import { SheetSection } from './SheetSection';
 import { TaskTimeWindowEditor } from './TaskTimeWindowEditor';

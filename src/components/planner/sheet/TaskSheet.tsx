@@ -23,13 +23,13 @@ import { Check, Play, Undo2 } from 'lucide-react';
 import { type RefObject, useState } from 'react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { goalRoute, lernpaketRoute } from '@/lib/planner/paths';
 import { useHasOpenableContent, useLernplanerView } from '@/lib/planner/queries';
 import { useDurationAnswered, useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LinkedText } from '../kit/LinkedText';
 import { TaskStatusBadge } from '../kit/TaskStatusBadge';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { ActualDurationPrompt } from './ActualDurationPrompt';

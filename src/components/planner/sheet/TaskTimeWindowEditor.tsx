@@ -4,10 +4,10 @@ import type { Day } from '@veltrana/shared/planner/days';
 import type { TimeWindow } from '@veltrana/shared/planner/records';
 import { type ComponentProps, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-import { useTypedValue } from '@/hooks/useTypedValue';
 import type { ClockTimes } from '@/lib/planner/clockTimes';
 
+import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { useTypedValue } from '../kit/useTypedValue';
 import { isSameTime, validateTimeWindow } from './validateTimeWindow';
 
 type TaskTimeWindowEditorProps = {

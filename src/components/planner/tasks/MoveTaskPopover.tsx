@@ -12,11 +12,11 @@ import { dayPickerLabel } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { type ComponentProps, type ReactElement, useRef, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { usePlanToday } from '@/lib/planner/queries';
 
 import { isFocusLost } from '../frame/focusReturn';
 import { useSubmission } from '../frame/useOpening';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 type Align = ComponentProps<typeof PopoverContent>['align'];
 

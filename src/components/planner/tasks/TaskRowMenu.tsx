@@ -12,11 +12,11 @@ import { isContentKind, isSonstigeTask, type PlannerTask } from '@veltrana/share
 import { Ellipsis } from 'lucide-react';
 import { useRef, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { useHasActiveGoals, useIsGoalTaskInSelectedPackage } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { isFocusLost, keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { moveLabel, MoveTaskPopoverContent } from './MoveTaskPopover';
 import { useToggleTaskDone } from './useToggleTaskDone';
 

@@ -1,12 +1,13 @@
 import { useRouter } from '@tanstack/react-router';
 import { lernpaketById, type PlannerTask } from '@veltrana/shared/planner/view';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { taskContentRoute } from '@/lib/planner/paths';
 import { readLernplanerData } from '@/lib/planner/queries';
 import { lernplanSearchParams } from '@/lib/planner/search';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 /** Begins a task: opens its content, which knows the way back. */
 export function useOpenContent() {

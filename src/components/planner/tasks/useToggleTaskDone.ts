@@ -1,9 +1,10 @@
 import { isMaterialTask, type PlannerTask, taskById } from '@veltrana/shared/planner/view';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
 import { toast } from '@/lib/errorHandling/toast';
 import { readLernplanerData } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 const DURATION_QUESTION_MS = 10_000;
 

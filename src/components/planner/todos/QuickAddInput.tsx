@@ -3,7 +3,7 @@ import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-s
 import { Plus } from 'lucide-react';
 import { type KeyboardEvent, type RefObject, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 /** One line, one to-do. It is free for the next one at once. */
 export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null> }) {

@@ -3,9 +3,8 @@ import type { Day } from '@veltrana/shared/planner/days';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { Calendar } from 'lucide-react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-
 import { useSubmission } from '../frame/useOpening';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { RowPopover } from './RowPopover';
 
 type SonstigeDayProps = { task: PlannerTask; today: Day };

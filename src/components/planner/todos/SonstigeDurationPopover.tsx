@@ -6,10 +6,9 @@ import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { Clock } from 'lucide-react';
 import { type SubmitEvent, useState } from 'react';
 
-import { useLernplanerActions } from '@/hooks/useLernplanerActions';
-
 import { useSubmission } from '../frame/useOpening';
 import { NumberInput } from '../kit/NumberInput';
+import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { RowPopover } from './RowPopover';
 
 export function SonstigeDurationPopover({ task }: { task: PlannerTask }) {

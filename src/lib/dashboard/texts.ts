@@ -1,6 +1,6 @@
 import { pluralize } from '@veltrana/utils/pluralize';
 
-import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
+import { formatForumRelativeTime } from '@/utils/relativeTime';
 import { startOfDay } from '@/utils/startOfDay';
 
 const longDate = new Intl.DateTimeFormat('de-DE', { dateStyle: 'full' });

@@ -2,8 +2,7 @@ import type { ForumQuestion, ForumQuestionStatus, QuestionCounts } from '@veltra
 import { pluralize } from '@veltrana/utils/pluralize';
 
 import { UNIVERSITIES } from '@/lib/schemas/universities';
-
-import { formatForumRelativeTime } from './relativeTime';
+import { formatForumRelativeTime } from '@/utils/relativeTime';
 
 export const FORUM_STATUS_LABELS: Record<ForumQuestionStatus, string> = {
   open: 'Offen',
@@ -76,4 +75,10 @@ function firstTopic({ topicsIds }: ForumQuestion, { topics }: ForumNames) {
   const [first, ...further] = topicsIds.flatMap((id) => topics.get(id) ?? []);
   if (!first) return null;
   return further.length > 0 ? `${first} +${further.length}` : first;
+}
+
+/** What stands below the author of a post. */
+export function formatPostTime({ createdAt, updatedAt }: { createdAt: Date; updatedAt: Date }) {
+  const isEdited = updatedAt.getTime() !== createdAt.getTime();
+  return `${formatForumRelativeTime(createdAt)}${isEdited ? ' · bearbeitet' : ''}`;
 }

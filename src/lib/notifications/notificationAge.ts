@@ -1,4 +1,4 @@
-import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
+import { formatForumRelativeTime } from '@/utils/relativeTime';
 import { startOfDay } from '@/utils/startOfDay';
 
 const NOTIFICATION_AGE_GROUPS = ['Heute', 'Diese Woche', 'Älter'] as const;

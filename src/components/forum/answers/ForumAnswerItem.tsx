@@ -9,7 +9,7 @@ import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
 
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { useUpdateAnswer } from '@/lib/forum/mutations';
-import { formatPostTime } from '@/lib/forum/relativeTime';
+import { formatPostTime } from '@/lib/forum/texts';
 import { postDrafts } from '@/lib/postDrafts';
 
 import { ForumAuthorLine, UNKNOWN_AUTHOR } from '../post/ForumAuthorLine';

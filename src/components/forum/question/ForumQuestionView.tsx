@@ -4,8 +4,8 @@ import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { ArrowDown, Reply } from 'lucide-react';
 
-import { formatPostTime } from '@/lib/forum/relativeTime';
 import type { QuestionTaxonomy } from '@/lib/forum/taxonomy';
+import { formatPostTime } from '@/lib/forum/texts';
 
 import { ForumStatusBadge } from '../kit/ForumStatusBadge';
 import { useOpenEditQuestion } from '../kit/useOpenAskQuestion';

@@ -7,8 +7,8 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { memo } from 'react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
-import { formatForumRelativeTime } from '@/lib/forum/relativeTime';
 import { type ForumListColumn, type ForumNames, forumSecondColumnValue } from '@/lib/forum/texts';
+import { formatForumRelativeTime } from '@/utils/relativeTime';
 
 import { ForumStatusBadge } from '../kit/ForumStatusBadge';
 import { ForumBookmarkToggle } from './ForumBookmarkToggle';

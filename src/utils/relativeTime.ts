@@ -1,3 +1,5 @@
+import { startOfDay } from './startOfDay';
+
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
@@ -10,20 +12,11 @@ export function formatForumRelativeTime(date: Date, now = new Date()) {
   if (elapsed < MINUTE_MS) return 'gerade eben';
   if (elapsed < HOUR_MS) return `vor ${Math.floor(elapsed / MINUTE_MS)} Min.`;
 
-  const days = Math.round((midnightOf(now) - midnightOf(date)) / DAY_MS); // one with a clock change is a day, too
+  // One with a clock change is a day, too.
+  const days = Math.round((Number(startOfDay(now)) - Number(startOfDay(date))) / DAY_MS);
   if (days === 0) return `vor ${Math.floor(elapsed / HOUR_MS)} Std.`;
   if (days === 1) return 'gestern';
   if (days < 14) return `vor ${days} Tagen`;
   if (days <= 28) return `vor ${Math.floor(days / 7)} Wochen`;
   return germanDate.format(date);
-}
-
-/** What stands below the author of a post. */
-export function formatPostTime({ createdAt, updatedAt }: { createdAt: Date; updatedAt: Date }) {
-  const isEdited = updatedAt.getTime() !== createdAt.getTime();
-  return `${formatForumRelativeTime(createdAt)}${isEdited ? ' · bearbeitet' : ''}`;
-}
-
-function midnightOf(date: Date) {
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime();
 }

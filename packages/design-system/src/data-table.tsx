@@ -99,7 +99,7 @@ export function DataTable<Data extends RowData>({
             <TableRow key={key}>
               {columns.map((column) => (
                 <TableCell key={column.id} className={column.columnDef.meta?.className}>
-                  <Skeleton className="h-4 w-3/4" />
+                  <Skeleton className="h-4 w-3/4 min-w-4" />
                 </TableCell>
               ))}
             </TableRow>

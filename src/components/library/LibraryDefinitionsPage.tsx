@@ -101,7 +101,7 @@ function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[]
             value={searchText}
             onValueChange={setSearchText}
             placeholder="Begriffe durchsuchen"
-            className="w-72"
+            className="w-72 max-lg:min-w-0 max-lg:flex-1"
           />
           {searchText !== '' && <FilterResetButton onClick={() => setSearchText('')} />}
         </FilterBarRow>

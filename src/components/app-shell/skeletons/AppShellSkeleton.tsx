@@ -147,7 +147,7 @@ function SidebarSkeleton() {
 }
 
 /** What a phone shows in the sidebar's place. */
-function SectionChipsSkeleton() {
+export function SectionChipsSkeleton() {
   return (
     <div
       data-slot="app-shell-skeleton-chips"

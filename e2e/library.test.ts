@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
@@ -125,15 +125,16 @@ test('what is bookmarked in a table is kept, and counted in the sidebar', async 
   await rows('Gemerkte Inhalte').getByRole('link', { name }).waitFor();
   await page.getByRole('list', { name: 'Gemerkte Forumsfragen' }).waitFor();
 
+  // The focus goes on to the bookmark of the next row, or of the last one.
+  const kept = rows('Gemerkte Inhalte');
+  const bookmark = (row: Locator) => row.getByRole('button', { name: / merken$/ });
+  const count = await kept.count();
   await page.getByRole('button', { name: `${name} nicht mehr merken` }).press('Enter');
-  await expect.poll(() => rows('Gemerkte Inhalte').getByRole('link', { name }).count()).toBe(0);
-  expect(
-    await hasFocus(
-      rows('Gemerkte Inhalte')
-        .last()
-        .getByRole('button', { name: / merken$/ }),
-    ),
-  ).toBe(true);
+  await expect.poll(() => kept.count()).toBe(count - 1);
+  await expect.poll(() => hasFocus(bookmark(kept.last()))).toBe(true);
+  await bookmark(kept.first()).press('Enter');
+  await expect.poll(() => kept.count()).toBe(count - 2);
+  await expect.poll(() => hasFocus(bookmark(kept.first()))).toBe(true);
 });
 
 test('without its contents the library says so and tries again; nothing reads as empty', async () => {

@@ -5,9 +5,9 @@ const CONTROLS = 'a[href], button:not(:disabled)';
 
 /**
  * For a page on which much of what somebody presses goes with what it did: a bookmark, an offer, a hint. The focus then
- * goes on to what follows in its place. The `ref` of the frame around.
+ * goes on to what follows in its place: to one of the `heirs`, as long as there are any. The `ref` of the frame around.
  */
-export function useFocusKeeper() {
+export function useFocusKeeper(heirs = CONTROLS) {
   const ref = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
@@ -20,7 +20,8 @@ export function useFocusKeeper() {
       const removal = records.find(({ removedNodes }) =>
         [...removedNodes].some((node) => focused && node.contains(focused)),
       );
-      if (removal && !focused?.isConnected) heir = findHeir(frame, removal);
+      if (removal && !focused?.isConnected)
+        heir = findHeir(frame, removal, heirs) ?? findHeir(frame, removal, CONTROLS);
       // A dialog that asked first may still have it, and goes later.
       if (heir && document.activeElement === document.body) focusIfFree(heir);
     });
@@ -36,13 +37,13 @@ export function useFocusKeeper() {
       observer.disconnect();
       frame.removeEventListener('focusin', remember);
     };
-  }, []);
+  }, [heirs]);
 
   return ref;
 }
 
-function findHeir(frame: Element, { previousSibling, target }: MutationRecord) {
-  const controls = [...frame.querySelectorAll<HTMLElement>(CONTROLS)].filter((control) =>
+function findHeir(frame: Element, { previousSibling, target }: MutationRecord, heirs: string) {
+  const controls = [...frame.querySelectorAll<HTMLElement>(heirs)].filter((control) =>
     control.checkVisibility(),
   );
   const before = previousSibling?.isConnected ? previousSibling : undefined;

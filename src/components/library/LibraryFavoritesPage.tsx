@@ -1,10 +1,11 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Bookmark } from 'lucide-react';
-import { type FocusEvent, useLayoutEffect, useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
-import { type LibraryCatalog, type LibraryItem, summarizeItemKinds } from '@/lib/library/catalog';
+import { useFocusKeeper } from '@/hooks/useFocusKeeper';
+import { type LibraryCatalog, summarizeItemKinds } from '@/lib/library/catalog';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
@@ -27,7 +28,7 @@ function LibraryFavoritesContent({ catalog }: { catalog: LibraryCatalog }) {
   const items = useMemo(() => catalog.items.filter(({ id }) => ids.has(id)), [catalog, ids]);
   const subAreas = useMemo(() => catalog.areas.flatMap((area) => area.subAreas), [catalog]);
   const topics = useMemo(() => subAreas.flatMap((subArea) => subArea.topics), [subAreas]);
-  const focusKeeper = useFocusOnNextRow(items);
+  const focusKeeper = useFocusKeeper('tbody [aria-pressed]'); // a row goes with its bookmark
 
   function renderBookmarks() {
     if (error)
@@ -49,7 +50,7 @@ function LibraryFavoritesContent({ catalog }: { catalog: LibraryCatalog }) {
   }
 
   return (
-    <div className="contents" {...focusKeeper}>
+    <div ref={focusKeeper} className="contents">
       <LibraryPageHeader title="Gemerkt">
         {`Deine Lesezeichen in der Bibliothek${items.length > 0 ? `: ${summarizeItemKinds(items)}` : ''}`}
       </LibraryPageHeader>
@@ -57,32 +58,6 @@ function LibraryFavoritesContent({ catalog }: { catalog: LibraryCatalog }) {
       {questionIds.length > 0 && <FavoriteQuestionsSection questionIds={questionIds} />}
     </div>
   );
-}
-
-/** A row goes with its bookmark. The focus, which was on it, moves on to the row in its place. */
-function useFocusOnNextRow(items: readonly LibraryItem[]) {
-  const ref = useRef<HTMLDivElement>(null);
-  const position = useRef(-1); // of the row with the focus
-  const rows = () => [...(ref.current?.querySelectorAll('tbody tr') ?? [])];
-
-  useLayoutEffect(() => {
-    if (position.current === -1 || document.activeElement !== document.body) return;
-    const next = rows().at(position.current) ?? rows().at(-1);
-    const target = next?.querySelector<HTMLElement>('[aria-pressed]') ?? ref.current?.querySelector('a');
-    target?.focus();
-  }, [items]);
-
-  return {
-    ref,
-    onFocus: ({ target }: FocusEvent) => {
-      const row = target.closest('tbody tr');
-      position.current = row ? rows().indexOf(row) : -1;
-    },
-    // Not called for an element that React removes, which is how the two are told apart.
-    onBlur: () => {
-      position.current = -1;
-    },
-  };
 }
 
 function FavoritesEmpty() {

@@ -22,10 +22,10 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     },
     { name: 'sign-in', test: /\/src\/routes\/_not-authed\/(login|register)\.tsx\?tsr-split/ },
     { name: 'dialogs', test: /\/design-system\/src\/confirm-dialog\.tsx/ },
-    // The frame has no list to sort.
+    // The frame has no list to group or to sort.
     {
       name: 'frame',
-      test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/(?!SortSelect))/,
+      test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/(?!ListGroup|SortSelect))/,
     },
     { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
     // What the dashboard asks of all areas, which they ask of one another as well.
@@ -36,6 +36,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
           '/packages/design-system/src/(item|progress|stat-card)\\.tsx',
           '/packages/shared/src/(library/introContents|planner/(formats|once))\\.ts',
           '/src/components/content/contentKindBadges\\.ts',
+          '/src/components/page/ListGroup\\.tsx',
           '/src/hooks/useLatest\\.ts',
           '/src/lib/api/retryFailedQueries\\.ts',
           '/src/lib/(flashcards|learning-paths|library|personal-space)/(queries|mutations)\\.ts',

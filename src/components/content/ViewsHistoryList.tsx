@@ -4,15 +4,14 @@ import {
   Item,
   ItemContent,
   ItemDescription,
-  ItemGroup,
   ItemLink,
   ItemMedia,
   ItemTitle,
 } from '@veltrana/design-system/item';
-import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ReactNode } from 'react';
 
 import { ListEnd } from '@/components/page/ListEnd';
+import { ListGroup, ListGroupSkeleton } from '@/components/page/ListGroup';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
 import { environment } from '@/lib/environment';
@@ -35,23 +34,18 @@ export function ViewsHistoryList({ empty, itemTypes }: ViewsHistoryListProps) {
   return (
     <Loaded
       query={history}
-      loading={<ViewsHistorySkeleton />}
+      loading={<ListGroupSkeleton label="Verlauf wird geladen" />}
       failure={(retry) => <PageError {...retry}>Der Verlauf konnte nicht geladen werden.</PageError>}
       empty={empty}
     >
       {(entries) => (
         <div className="flex flex-col gap-6">
-          {groupViewsHistoryByDay(entries).map((day, index) => (
-            <section key={day.label} aria-labelledby={`verlauf-tag-${index}`}>
-              <h2 id={`verlauf-tag-${index}`} className="type-label text-muted-foreground mb-2">
-                {day.label}
-              </h2>
-              <ItemGroup>
-                {day.entries.map((entry) => (
-                  <ViewsHistoryRow key={entry.id} entry={entry} />
-                ))}
-              </ItemGroup>
-            </section>
+          {groupViewsHistoryByDay(entries).map((day) => (
+            <ListGroup key={day.label} label={day.label}>
+              {day.entries.map((entry) => (
+                <ViewsHistoryRow key={entry.id} entry={entry} />
+              ))}
+            </ListGroup>
           ))}
           <ListEnd list={history}>
             <p className="text-muted-foreground text-center text-sm">
@@ -95,28 +89,5 @@ function ViewsHistoryRow({ entry }: { entry: ViewsHistoryEntry }) {
         {timeOfDay.format(viewedAt)}
       </time>
     </Item>
-  );
-}
-
-function ViewsHistorySkeleton() {
-  return (
-    <div role="status" aria-busy>
-      <span className="sr-only">Verlauf wird geladen</span>
-      <div aria-hidden>
-        <Skeleton className="mb-2 h-4 w-40" />
-        <ItemGroup role="presentation">
-          {[1, 2, 3, 4, 5].map((row) => (
-            <Item key={row} role="presentation">
-              <Skeleton className="size-9" />
-              <div className="flex flex-1 flex-col gap-2">
-                <Skeleton className="h-4 w-3/5" />
-                <Skeleton className="h-3 w-2/5" />
-              </div>
-              <Skeleton className="h-3 w-8" />
-            </Item>
-          ))}
-        </ItemGroup>
-      </div>
-    </div>
   );
 }

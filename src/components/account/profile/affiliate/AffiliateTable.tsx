@@ -89,12 +89,17 @@ export function bookingColumns<Row extends Booking>(
   readNotes?: (row: Row) => string | null,
 ): DataTableColumn<Row>[] {
   return [
-    { id: 'date', header: 'Datum', cell: ({ row }) => formatShortDate(row.original.createdAt) },
+    {
+      id: 'date',
+      header: 'Datum',
+      cell: ({ row }) => formatShortDate(row.original.createdAt),
+      meta: { className: 'tabular-nums' },
+    },
     {
       id: 'amount',
       header: 'Betrag',
       cell: ({ row }) => formatCents(row.original.amountCents),
-      meta: { className: 'tabular-nums' },
+      meta: { className: 'text-right tabular-nums' },
     },
     {
       id: 'status',

@@ -58,7 +58,7 @@ function DemoSeed() {
                 <DemoSeedProgress isRunning={isBusy && !isAsking} />
               </CardContent>
             )}
-            <CardFooter className="justify-end">
+            <CardFooter className="justify-end border-t">
               <Button
                 type="button"
                 className="@page-sm/page:w-auto w-full"

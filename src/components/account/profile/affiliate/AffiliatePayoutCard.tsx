@@ -37,7 +37,7 @@ export function AffiliatePayoutCard({ availableCents }: { availableCents: number
           ? `Du kannst ${formatCents(availableCents)} auszahlen lassen.`
           : `Eine Auszahlung ist ab ${formatCents(MIN_PAYOUT_CENTS)} verfügbarem Guthaben möglich.`}
       </CardHeading>
-      <CardFooter className="justify-end">
+      <CardFooter className="justify-end border-t">
         <AlertDialog open={isOpen} onOpenChange={setIsOpen}>
           <AlertDialogTrigger asChild>
             <Button type="button" disabled={!isEnough}>

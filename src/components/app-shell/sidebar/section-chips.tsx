@@ -45,7 +45,7 @@ export function SectionChips({ start, action, className, children, ...props }: S
   return (
     <nav
       data-slot="section-chips"
-      className={mergeClassNames('group/section-chips -mx-4 flex items-center gap-1 py-2 pr-4', className)}
+      className={mergeClassNames('-mx-4 flex items-center gap-1 py-2 pr-4', className)}
       {...props}
     >
       {hasStart && <div className="shrink-0 pl-4">{start}</div>}

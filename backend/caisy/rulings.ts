@@ -61,12 +61,14 @@ export const methodSchoolItems = METHOD_TEXTS.map((item, index) => ({
   ),
 }));
 
-function recordOf({ key, text, title }: RulingText | MethodText, sorting: number) {
+function recordOf({ key, text, title, ...source }: RulingText | MethodText, sorting: number) {
+  // Lists tell the day of a ruling, its page the day of the entry: here they are one.
+  const createdOn = 'date' in source ? source.date : '2026-03-02';
   return {
     __typename: 'RecentRulingCase' as const,
     id: contentId('ruling', key),
     title,
-    _meta: { createdAt: '2026-03-02T08:00:00.000Z', updatedAt: '2026-09-14T08:00:00.000Z' },
+    _meta: { createdAt: `${createdOn}T08:00:00.000Z`, updatedAt: '2026-09-14T08:00:00.000Z' },
     sorting,
     estimatedReadingTime: Math.ceil(text.split(/\s+/).length / 150), // minutes, at a learner's pace
   };

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { firePageConfetti, openCanvasConfetti } from '@/lib/confetti/confetti';
 import type { Burst } from '@/lib/confetti/scene';
+import { prefersStillness } from '@/utils/motion';
 
 type Fire = (burst: Burst) => void;
 
@@ -29,7 +30,7 @@ export function useConfetti({ useCustomCanvas = false } = {}) {
   const [triggers] = useState(() => {
     // An effect ends where it began, also when its caller has gone meanwhile.
     const on = (effect: (fire: Fire) => void) => () => {
-      if (window.matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      if (prefersStillness()) return;
       effect(fireOnCanvas.current ?? firePageConfetti);
     };
     return {

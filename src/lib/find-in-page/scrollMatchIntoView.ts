@@ -1,3 +1,5 @@
+import { scrollBehavior } from '@/utils/motion';
+
 /** Still on the way to the match before. */
 let isMoving = false;
 
@@ -39,9 +41,9 @@ function findClearView() {
 }
 
 function scroll(box: Element | Window, top: number, left = 0) {
-  const isSmooth = !window.matchMedia('(prefers-reduced-motion: reduce)').matches;
-  box.scrollBy({ top, left, behavior: isSmooth ? 'smooth' : 'instant' });
-  isMoving = isSmooth;
+  const behavior = scrollBehavior();
+  box.scrollBy({ top, left, behavior });
+  isMoving = behavior === 'smooth';
   document.addEventListener('scrollend', () => (isMoving = false), { capture: true, once: true });
 }
 

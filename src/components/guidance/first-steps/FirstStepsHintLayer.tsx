@@ -21,6 +21,7 @@ import {
   wasHintStepShown,
 } from '@/stores/firstStepsHint.store';
 import { cssLength } from '@/utils/cssLength';
+import { scrollBehavior } from '@/utils/motion';
 
 import { Coachmark, CoachmarkClose, CoachmarkHeader, CoachmarkTitle } from '../Coachmark';
 import { leadOnFromPanel } from './focus';
@@ -132,8 +133,7 @@ function FirstStepsHintCoachmark({
 function scrollIntoView(element: HTMLElement, placement: ReturnType<typeof getHintScrollPlacement>) {
   const { scrollMarginBottom } = element.style;
   if (placement.block === 'end') element.style.scrollMarginBottom = `${placement.scrollMarginBottom}px`;
-  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  element.scrollIntoView({ block: placement.block, behavior: isCalm ? 'instant' : 'smooth' });
+  element.scrollIntoView({ block: placement.block, behavior: scrollBehavior() });
   element.style.scrollMarginBottom = scrollMarginBottom;
 }
 

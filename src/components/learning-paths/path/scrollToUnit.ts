@@ -1,6 +1,8 @@
 import { focusIfFree } from '@veltrana/design-system/focus-return';
 import type { MouseEvent } from 'react';
 
+import { scrollBehavior } from '@/utils/motion';
+
 /*
  * The page finds its lessons and tests by the marks they carry, because a closed lesson has to open before there is
  * anything to scroll to.
@@ -58,8 +60,4 @@ function isUnitOpen(unit: HTMLElement) {
 
 function triggerOf(unit: HTMLElement) {
   return unit.querySelector<HTMLElement>('[data-unit-trigger]');
-}
-
-function scrollBehavior(): ScrollBehavior {
-  return window.matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
 }

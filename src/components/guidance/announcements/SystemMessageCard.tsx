@@ -1,9 +1,9 @@
-import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { useId, useState } from 'react';
 
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
+import { CaisyLink } from '@/components/content/rich-text/CaisyLink';
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { useMarkSystemMessageAsSeen } from '@/lib/guidance/mutations';
 import type { SystemMessage } from '@/lib/guidance/queries';
@@ -72,18 +72,7 @@ export function SystemMessageCard({ systemMessages }: { systemMessages: readonly
             </Button>
             {ctaTitle && ctaUrl && (
               <Button asChild onClick={followLink}>
-                {/* A plain link to a page of our own would start the program anew, and cut off what is being sent. */}
-                {ctaUrl.startsWith('/') ? (
-                  <Link to={ctaUrl}>{ctaTitle}</Link>
-                ) : (
-                  <a
-                    href={ctaUrl}
-                    target={ctaUrl.startsWith('http') ? '_blank' : undefined}
-                    rel="noopener noreferrer"
-                  >
-                    {ctaTitle}
-                  </a>
-                )}
+                <CaisyLink url={ctaUrl}>{ctaTitle}</CaisyLink>
               </Button>
             )}
           </div>

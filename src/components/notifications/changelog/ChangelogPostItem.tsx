@@ -1,4 +1,3 @@
-import { Link } from '@tanstack/react-router';
 import type { RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
@@ -8,6 +7,7 @@ import { Sparkles } from 'lucide-react';
 import { useMemo } from 'react';
 
 import { AssetBlock } from '@/components/content/rich-text/AssetBlock';
+import { CaisyLink } from '@/components/content/rich-text/CaisyLink';
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import type { useChangelogPosts } from '@/hooks/useChangelogPosts';
 
@@ -42,12 +42,7 @@ export function ChangelogPostItem({ post }: { post: ChangelogPost }) {
           {ctaButton?.title && ctaButton.url && (
             <CardContent>
               <Button asChild variant="secondary" size="sm">
-                {/* A plain link to a page of our own would start the program anew. */}
-                {ctaButton.url.startsWith('/') ? (
-                  <Link to={ctaButton.url}>{ctaButton.title}</Link>
-                ) : (
-                  <a href={ctaButton.url}>{ctaButton.title}</a>
-                )}
+                <CaisyLink url={ctaButton.url}>{ctaButton.title}</CaisyLink>
               </Button>
             </CardContent>
           )}

@@ -36,6 +36,7 @@ export const libraryQueries = {
     api.recentRulingCaseProgress.getRecentRulingCasesProgress.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** Ids of what is marked as read. */
   readArticles: () => api.views.getReadArticles.queryOptions(undefined, CHANGES_ELSEWHERE),
+  articleHasRead: (articleId: string) => api.views.getArticleHasRead.queryOptions(articleId),
   /** Ids of what was ever opened. */
   seenArticles: () => api.views.getSeenArticles.queryOptions(undefined, CHANGES_ELSEWHERE),
 
@@ -93,10 +94,14 @@ export function useSeenArticles(options?: QueryOptions) {
 
 /** Whether an article is marked as read. */
 export function useArticleHasRead(articleId: string | undefined) {
-  const options = api.views.getArticleHasRead.queryOptions(articleId ?? '', {
+  const {
+    data: hasRead = false,
+    error,
+    isLoading,
+  } = useQuery({
+    ...libraryQueries.articleHasRead(articleId ?? ''),
     enabled: articleId !== undefined,
   });
-  const { data: hasRead = false, error, isLoading } = useQuery(options);
   return { hasRead, error, isLoading };
 }
 

@@ -52,7 +52,8 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
           <Icon />
         </IconChip>
       </ItemMedia>
-      <ItemContent>
+      {/* With room for the second line, which comes later. */}
+      <ItemContent className="min-h-10.5">
         <ItemTitle className={isUnread ? 'font-semibold' : 'font-normal'}>
           {link ? (
             <ItemLink asChild lines={3}>

@@ -19,7 +19,11 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/dictiona
     if (secondColumnContent === 'facts') setSecondColumnContent('toc'); // only cases have facts
   },
   loader: async ({ context: { queryClient }, params: { articleId } }) => {
-    await queryClient.ensureQueryData(libraryQueries.article(articleId));
+    await Promise.all([
+      queryClient.ensureQueryData(libraryQueries.article(articleId)),
+      // Without it a finished article looks begun at first.
+      queryClient.prefetchQuery({ ...libraryQueries.articleHasRead(articleId), staleTime: Infinity }),
+    ]);
   },
   remountDeps: ({ params }) => params,
   component: function Article() {

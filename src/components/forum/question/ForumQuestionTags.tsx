@@ -1,5 +1,6 @@
 import { Link, type LinkProps } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
+import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { School } from 'lucide-react';
 
@@ -36,8 +37,11 @@ export function ForumQuestionTags({ question, taxonomy, areaLink }: ForumQuestio
   return <SubjectTags taxonomy={taxonomy} />;
 }
 
-function SubjectTags({ taxonomy: { legalField, subfields, topics } }: { taxonomy: QuestionTaxonomy }) {
+function SubjectTags({ taxonomy }: { taxonomy: QuestionTaxonomy }) {
+  const { isLoading, legalField, subfields, topics } = taxonomy;
   const isMobile = useIsMobile();
+  if (isLoading) return <Skeleton className="h-5 w-40 rounded-full" />;
+
   const names = [...new Set([legalField ?? [], subfields, topics].flat())];
   if (names.length === 0) return null;
 

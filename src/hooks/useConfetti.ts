@@ -1,8 +1,8 @@
+import { prefersStillness } from '@veltrana/design-system/motion';
 import { useEffect, useRef, useState } from 'react';
 
 import { firePageConfetti, openCanvasConfetti } from '@/lib/confetti/confetti';
 import type { Burst } from '@/lib/confetti/scene';
-import { prefersStillness } from '@/utils/motion';
 
 type Fire = (burst: Burst) => void;
 

@@ -14,6 +14,7 @@ import {
   useSelection,
   useWrapAround,
 } from './carousel-state';
+import { prefersStillness } from './motion';
 import { mergeClassNames } from './utils';
 
 export { useCarousel };
@@ -116,10 +117,6 @@ export function Carousel({
       </div>
     </CarouselContext>
   );
-}
-
-function prefersStillness() {
-  return window.matchMedia('(prefers-reduced-motion: reduce)').matches;
 }
 
 export function CarouselContent({ className, style, ...props }: ComponentProps<'div'>) {

@@ -1,5 +1,7 @@
+import { scrollBehavior } from './motion';
+
 export function scrollToTop() {
-  window.scrollTo({ top: 0, behavior: 'smooth' });
+  window.scrollTo({ top: 0, behavior: scrollBehavior() });
 }
 
 type ScrollOptions = { behavior?: ScrollBehavior; fallbackToWindow?: boolean; offset?: number };
@@ -7,7 +9,7 @@ type ScrollOptions = { behavior?: ScrollBehavior; fallbackToWindow?: boolean; of
 /** Brings an element to the top of whatever scrolls it, `offset` px below the edge. */
 export function scrollIntoViewWithOffset(
   element: Element,
-  { behavior = 'smooth', fallbackToWindow = true, offset = 0 }: ScrollOptions = {},
+  { behavior = scrollBehavior(), fallbackToWindow = true, offset = 0 }: ScrollOptions = {},
 ) {
   const elementTop = element.getBoundingClientRect().top;
   const ancestor = findScrollableAncestor(element);

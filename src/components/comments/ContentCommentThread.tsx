@@ -1,3 +1,4 @@
+import { scrollBehavior } from '@veltrana/design-system/motion';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { type MouseEvent, useState } from 'react';
 
@@ -65,5 +66,5 @@ export function ContentCommentThread({ comment }: { comment: ContentComment }) {
 
 /** It may open below a long thread. */
 function revealReplyComposer(composer: Element | null) {
-  composer?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+  composer?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest' });
 }

@@ -1,4 +1,4 @@
-import { scrollBehavior } from '@/utils/motion';
+import { scrollBehavior } from '@veltrana/design-system/motion';
 
 /** Still on the way to the match before. */
 let isMoving = false;

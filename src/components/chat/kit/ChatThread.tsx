@@ -1,3 +1,4 @@
+import { scrollBehavior } from '@veltrana/design-system/motion';
 import { type ReactNode, useEffect, useRef } from 'react';
 
 type ChatThreadProps = {
@@ -9,7 +10,7 @@ type ChatThreadProps = {
 export function ChatThread({ turnCount, children }: ChatThreadProps) {
   const endRef = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (turnCount > 0) endRef.current?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+    if (turnCount > 0) endRef.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest' });
   }, [turnCount]);
 
   return (

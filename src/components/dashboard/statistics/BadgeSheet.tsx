@@ -1,3 +1,4 @@
+import { scrollBehavior } from '@veltrana/design-system/motion';
 import {
   Sheet,
   SheetBody,
@@ -75,7 +76,7 @@ function BadgeEntry({ badge, isHighlighted, onHighlightEnd }: BadgeEntryProps) {
 
   useEffect(() => {
     if (!isHighlighted) return;
-    entry.current?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+    entry.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'center' });
     const timer = setTimeout(() => endHighlight(), BADGE_HIGHLIGHT_MS);
     return () => clearTimeout(timer);
   }, [isHighlighted]);

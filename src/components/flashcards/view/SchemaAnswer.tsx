@@ -1,3 +1,4 @@
+import { scrollBehavior } from '@veltrana/design-system/motion';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardContentOf, FlashcardSchemaStep } from '@veltrana/shared/flashcards/content';
 import { useEffect, useRef } from 'react';
@@ -87,7 +88,7 @@ function SchemaStepItem({ step, depth, nestIndex, index, ...progress }: SchemaSt
   useEffect(() => {
     if (!autoScroll) return;
     const timer = setTimeout(
-      () => row.current?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'nearest' }),
+      () => row.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' }),
       SCROLL_DELAY_MS,
     );
     return () => clearTimeout(timer);

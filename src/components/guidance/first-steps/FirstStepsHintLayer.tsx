@@ -1,3 +1,4 @@
+import { scrollBehavior } from '@veltrana/design-system/motion';
 import { FIRST_STEPS_TASK_SECTIONS, type FirstStepsTaskId } from '@veltrana/shared/guidance/firstSteps';
 import { useEffect, useEffectEvent, useState } from 'react';
 
@@ -21,7 +22,6 @@ import {
   wasHintStepShown,
 } from '@/stores/firstStepsHint.store';
 import { cssLength } from '@/utils/cssLength';
-import { scrollBehavior } from '@/utils/motion';
 
 import { Coachmark, CoachmarkClose, CoachmarkHeader, CoachmarkTitle } from '../Coachmark';
 import { leadOnFromPanel } from './focus';

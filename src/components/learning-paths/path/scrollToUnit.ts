@@ -1,7 +1,6 @@
 import { focusIfFree } from '@veltrana/design-system/focus-return';
+import { scrollBehavior } from '@veltrana/design-system/motion';
 import type { MouseEvent } from 'react';
-
-import { scrollBehavior } from '@/utils/motion';
 
 /*
  * The page finds its lessons and tests by the marks they carry, because a closed lesson has to open before there is

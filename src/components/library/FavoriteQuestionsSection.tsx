@@ -87,7 +87,7 @@ function FavoriteQuestionRow({ id, title }: { id: string; title: string }) {
       </ItemMedia>
       <ItemContent>
         <ItemTitle>
-          <ItemLink asChild>
+          <ItemLink asChild lines={3}>
             <Link to="/forum/$questionId" params={{ questionId: id }}>
               {title}
             </Link>

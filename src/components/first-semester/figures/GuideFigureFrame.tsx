@@ -26,7 +26,7 @@ export function GuideFigureFrame({
       <figcaption className="font-serif text-base/snug font-bold">{title}</figcaption>
       <div
         ref={reachByKeyboard}
-        className="outline-ring outline-offset-2 focus-visible:outline-2 max-[641px]:overflow-x-auto max-[641px]:pb-1"
+        className="outline-ring max-[641px]:scroll-fade-x outline-offset-2 focus-visible:outline-2 max-[641px]:overflow-x-auto max-[641px]:pb-1"
       >
         <svg
           role="img"

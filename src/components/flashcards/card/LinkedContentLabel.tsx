@@ -34,7 +34,11 @@ function ContentLink({ id, type }: { id: string; type: ContentPieceType }) {
     >
       <Link {...getContentRoute(type === 'recentRulingCase' ? 'recentRuling' : type, id)} target="_blank">
         <Link2 aria-hidden />
-        <span className="truncate">{`${LABELS[type]}: ${title}`}</span>
+        <span className="truncate">
+          {/* On phones the title needs the room, and the icon says it too. */}
+          <span className="max-sm:sr-only">{LABELS[type]}: </span>
+          {title}
+        </span>
       </Link>
     </Button>
   );

@@ -30,7 +30,7 @@ export function WeeklyStudyTimeChart({ data, goal }: { data: LernplanerView; goa
         <Legend className="max-sm:hidden" />
       </PlannerCard>
       <CardContent className="flex flex-col gap-3">
-        <div className="-m-1 flex items-end gap-1 overflow-x-auto p-1">
+        <div className="scroll-fade-x -m-1 flex items-end gap-1 overflow-x-auto p-1">
           {weeks.map((week) => (
             <WeekColumn key={week.week} week={week} scale={scale} isCurrent={week.week === thisWeek} />
           ))}

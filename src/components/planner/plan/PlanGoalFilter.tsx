@@ -36,7 +36,7 @@ export function PlanGoalFilter({ data }: { data: LernplanerView }) {
       >
         <ToggleGroupItem value={ALL_GOALS_VALUE}>Alle</ToggleGroupItem>
         {goals.map((goal) => (
-          <ToggleGroupItem key={goal.id} value={goal.id} className="max-w-56">
+          <ToggleGroupItem key={goal.id} value={goal.id} className="max-w-full sm:max-w-56">
             <GoalDot goal={goal} />
             <span className="truncate">{goalShortName(goal)}</span>
           </ToggleGroupItem>

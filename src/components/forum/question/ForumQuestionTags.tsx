@@ -22,7 +22,7 @@ export function ForumQuestionTags({ question, taxonomy, areaLink }: ForumQuestio
     return (
       university && (
         <ul aria-label="Bereich" className="flex">
-          <li className="min-w-0">
+          <li className="flex min-w-0">
             <Badge asChild className={TAG_CLASSES}>
               <Link {...areaLink} title={university}>
                 <School aria-hidden />
@@ -50,7 +50,7 @@ function SubjectTags({ taxonomy }: { taxonomy: QuestionTaxonomy }) {
   return (
     <ul aria-label="Rechtsgebiet, Teilgebiete und Themen" className="flex flex-wrap gap-1.5">
       {names.map((name) => (
-        <li key={name} className="min-w-0">
+        <li key={name} className="flex min-w-0">
           <Badge asChild className={TAG_CLASSES}>
             <Link to="/search" search={{ find: name }} title={name} {...place}>
               <span className="truncate">{name}</span>

@@ -31,7 +31,7 @@ export function useNotificationsQuery() {
   return { ...query, notifications };
 }
 
-/** What the question or content is called; nothing while that is unknown. */
+/** What the question or content is called, if there is one and it still exists. */
 export function useNotificationTargetTitle(target: NotificationTarget | null) {
   const questionId = target?.type === 'forumQuestion' ? target.questionId : '';
   const question = useQuery({
@@ -54,19 +54,24 @@ export function useNotificationTargetTitle(target: NotificationTarget | null) {
     enabled: isRuling,
   });
 
-  switch (target?.type) {
-    case 'forumQuestion':
-      return question.data?.title;
-    case 'article':
-      return articles.data?.find(({ id }) => id === target.articleId)?.title;
-    case 'case':
-      return cases.data?.find(({ id }) => id === target.caseId)?.title;
-    case 'recentRulingCase':
-      return [...(rulings.data ?? []), ...(lessons.data ?? [])].find(
-        ({ id }) => id === target.recentRulingCaseId,
-      )?.title;
-    case undefined:
-      return undefined;
+  const isLoading = [question, articles, cases, rulings, lessons].some((query) => query.isLoading);
+  return { title: findTitle(), isLoading };
+
+  function findTitle() {
+    switch (target?.type) {
+      case 'forumQuestion':
+        return question.data?.title;
+      case 'article':
+        return articles.data?.find(({ id }) => id === target.articleId)?.title;
+      case 'case':
+        return cases.data?.find(({ id }) => id === target.caseId)?.title;
+      case 'recentRulingCase':
+        return [...(rulings.data ?? []), ...(lessons.data ?? [])].find(
+          ({ id }) => id === target.recentRulingCaseId,
+        )?.title;
+      case undefined:
+        return undefined;
+    }
   }
 }
 

@@ -10,6 +10,7 @@ import {
   ItemMedia,
   ItemTitle,
 } from '@veltrana/design-system/item';
+import { Skeleton } from '@veltrana/design-system/skeleton';
 import { Mail, MailOpen } from 'lucide-react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
@@ -24,7 +25,7 @@ type NotificationItemProps = { notification: UserNotification; now: Date };
 export function NotificationItem({ notification, now }: NotificationItemProps) {
   const { id, createdAt, readAt } = notification;
   const { icon: Icon, kind, tone, title, link, target } = describeNotification(notification);
-  const targetTitle = useNotificationTargetTitle(target);
+  const about = useNotificationTargetTitle(target);
   const queryClient = useQueryClient();
   const { mutate: setReadStatus, isPending } = useSetNotificationReadStatus();
   const isUnread = !readAt;
@@ -65,7 +66,11 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
             <span className="line-clamp-3">{text}</span>
           )}
         </ItemTitle>
-        {targetTitle && <ItemDescription className="line-clamp-2">{targetTitle}</ItemDescription>}
+        {about.title ? (
+          <ItemDescription className="line-clamp-2">{about.title}</ItemDescription>
+        ) : (
+          about.isLoading && <Skeleton className="my-0.5 h-4 w-3/4" />
+        )}
       </ItemContent>
       <ItemActions className="self-start">
         <time dateTime={createdAt.toISOString()} className="text-muted-foreground text-xs tabular-nums">

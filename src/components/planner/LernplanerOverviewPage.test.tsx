@@ -16,7 +16,7 @@ const tuesday = taskOf('Fall', { day: '2026-02-03' });
 
 test.each([
   ['an open task is next', planOf([taskOf('Skript')]), ['Skript', 'Danach bist du für heute fertig']],
-  ['a finished day says so', planOf([doneTask]), ['Alles erledigt für heute', '30 min von 30 min']],
+  ['a finished day says so', planOf([doneTask]), ['Alles erledigt für heute', '30 min von', '30 min']],
   ['a free day leads to those after it', planOf([tuesday]), ['Heute ist nichts eingeplant', 'Vorarbeiten']],
   [
     'a new plan says that its tasks want a day',

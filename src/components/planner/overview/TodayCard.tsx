@@ -39,11 +39,15 @@ export function TodayCard({ data, day }: TodayCardProps) {
           </Meta>
         }
       >
-        <div className="text-right">
+        <div className="text-right max-sm:max-w-[35vw]">
           <p className="type-meta">Heute gelernt</p>
           <p className="font-semibold tabular-nums">
-            {approxPrefix(day.doneEstimated) + formatDurationShort(doneMinutes)} von{' '}
-            {approxPrefix(day.loadEstimated) + formatDurationShort(load)}
+            <span className="inline-block">
+              {approxPrefix(day.doneEstimated) + formatDurationShort(doneMinutes)} von
+            </span>{' '}
+            <span className="inline-block">
+              {approxPrefix(day.loadEstimated) + formatDurationShort(load)}
+            </span>
           </p>
         </div>
       </PlannerCard>

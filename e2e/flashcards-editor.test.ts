@@ -288,8 +288,8 @@ test('a step moves with all below it, and what was written is not given up witho
 
   const handles = page.getByRole('button', { name: 'Schritt verschieben' });
   const readSteps = () => page.locator('[data-step-path]').allInnerTexts();
+  await handles.nth(2).hover(); // it still glides, as the newest step comes into view
   const from = (await handles.nth(2).boundingBox())!;
-  await page.mouse.move(from.x + 5, from.y + 5);
   await page.mouse.down();
   await page.mouse.move(from.x + 5, from.y - 10, { steps: 3 });
   await expect.poll(() => handles.nth(2).isVisible()).toBe(false); // and the list has drawn together

@@ -20,6 +20,7 @@ export function createPageView(page: Page) {
       const inner = (await page.evaluate('({ width: innerWidth, height: innerHeight })')) as Size;
       frame = { width: whole.width - inner.width, height: whole.height - inner.height };
     }
+    if (zoomFactor === 1) return; // it has been taken back meanwhile
     const width = Math.round((whole.width - frame.width) / zoomFactor);
     const height = Math.round((whole.height - frame.height) / zoomFactor);
     if (shown === `${width}×${height}`) return;

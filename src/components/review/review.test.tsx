@@ -144,6 +144,30 @@ describe('a session', () => {
     expect(saved()).toEqual([]);
   });
 
+  test('keeps answer and notes while the window is small', async () => {
+    const size = Object.assign(new EventTarget(), { matches: false });
+    vi.spyOn(window, 'matchMedia').mockReturnValue(size as MediaQueryList);
+    const makeSmall = (isSmall: boolean) =>
+      act(() => {
+        size.matches = isSmall;
+        size.dispatchEvent(new Event('change'));
+      });
+
+    await begin(card('Frist'));
+    const notes = () => screen.queryByLabelText<HTMLTextAreaElement>('Deine Überlegungen');
+    fireEvent.change(notes()!, { target: { value: 'Zwei Wochen' } });
+    press(' ');
+    makeSmall(true);
+    expect(notes()).toBeNull();
+    expect(grades()).toHaveLength(4);
+    makeSmall(false);
+    expect(notes()?.value).toBe('Zwei Wochen');
+
+    press('1');
+    await screen.findByRole('region', { name: /^Karteikarte 2/ });
+    expect(notes()?.value).toBe('');
+  });
+
   test('does not grade behind a dialog', async () => {
     await begin(
       card('Lücke', { type: 'clozeDeletion', clozeDeletion: '<p>§ 1</p>', additionalInfo: '<p>BGH</p>' }),

@@ -4,9 +4,9 @@ import { Check, ChevronLeft, ChevronRight } from 'lucide-react';
 import { useIsMobile } from '@/hooks/use-mobile';
 
 import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
+import { ReviewCardPage } from '../card/ReviewCardPage';
 import { ReviewFlashcard } from '../card/ReviewFlashcard';
 import { ReviewNavButton } from '../card/ReviewNavButton';
-import { ReviewNotesField } from '../card/ReviewNotesField';
 import { ReviewPageFrame } from '../card/ReviewPageFrame';
 import { lastStepOf, revealFirst, useCardReveal } from '../cardReveal';
 import { isRevealKey, useReviewKeys } from '../reviewKeys';
@@ -22,31 +22,34 @@ type ManualReviewWalkProps = CardPages & { pageTitle: string; totalCount: number
 
 export function ManualReviewWalk({ pageTitle, totalCount, ...pages }: ManualReviewWalkProps) {
   const walk = useWalk(pages);
-  const { card, knownCount, position } = walk;
-  const isMobile = useIsMobile();
+  const { card, knownCount } = walk;
+  const page = { title: pageTitle, description: MANUAL_REVIEW_DESCRIPTION };
 
-  const shown = card ? (
-    <WalkedCard card={card} walk={walk} total={Math.max(knownCount, totalCount)} isMobile={isMobile} />
-  ) : (
-    <DeletedCard walk={walk} />
-  );
-  if (card && isMobile) return shown;
+  if (card) {
+    return <WalkedCard card={card} page={page} total={Math.max(knownCount, totalCount)} walk={walk} />;
+  }
   return (
-    <ReviewPageFrame title={pageTitle} description={MANUAL_REVIEW_DESCRIPTION}>
-      {shown}
-      {card && <ReviewNotesField key={position} />}
+    <ReviewPageFrame {...page}>
+      <DeletedCard walk={walk} />
     </ReviewPageFrame>
   );
 }
 
-type WalkedCardProps = { card: FlashcardOverviewItem; walk: Walk; total: number; isMobile: boolean };
+type WalkedCardProps = {
+  card: FlashcardOverviewItem;
+  page: { title: string; description: string };
+  total: number;
+  walk: Walk;
+};
 
-function WalkedCard({ card, walk, total, isMobile }: WalkedCardProps) {
+function WalkedCard({ card, page, total, walk }: WalkedCardProps) {
   const { content, id, updatedAt, versionNumber } = card;
   const { canGoBack, canGoNext, goBack, goNext, isWaiting, position } = walk;
   const [reveal, setReveal] = useCardReveal(card, id);
   const { revealed, stepIndex } = reveal;
   const { openEditorForCurrentCard, isEditLoading, isEditorClosed } = useCardEditing(card);
+  const isMobile = useIsMobile();
+  const layout = isMobile ? 'screen' : 'card';
   const leaveReview = useLeaveReview();
   const endReview = useEndReview();
 
@@ -68,53 +71,55 @@ function WalkedCard({ card, walk, total, isMobile }: WalkedCardProps) {
 
   const canTurn = isEditorClosed && !revealed;
   return (
-    <ReviewFlashcard
-      {...ReviewCardContent({ content, revealed, schemaStepIndex: stepIndex })}
-      cardKey={position}
-      revealed={revealed}
-      progress={{ current: position + 1, total }}
-      details={{ id, updatedAt, versionNumber }}
-      hint={canTurn ? 'Tippen zum Aufdecken · Wischen zum Blättern' : undefined}
-      isEditLoading={isEditLoading}
-      layout={isMobile ? 'screen' : 'card'}
-      onClose={leaveReview}
-      onEdit={() => void openEditorForCurrentCard()}
-      onFaceTap={canTurn ? turn : undefined}
-      onSwipeLeft={isEditorClosed && canGoNext ? goNext : undefined}
-      onSwipeRight={isEditorClosed && canGoBack ? goBack : undefined}
-      footer={
-        <>
-          <ReviewNavButton
-            label="Vorherige Karte"
-            shortcut="ArrowLeft"
-            disabled={!canGoBack}
-            onClick={goBack}
-          >
-            <ChevronLeft aria-hidden />
-          </ReviewNavButton>
-          <RevealButtons
-            content={content}
-            reveal={reveal}
-            isMobile={isMobile}
-            onTurn={turn}
-            onStep={goToStep}
-          />
-          {canGoNext || isWaiting ? (
+    <ReviewCardPage {...page} layout={layout} cardKey={position}>
+      <ReviewFlashcard
+        {...ReviewCardContent({ content, revealed, schemaStepIndex: stepIndex })}
+        cardKey={position}
+        revealed={revealed}
+        progress={{ current: position + 1, total }}
+        details={{ id, updatedAt, versionNumber }}
+        hint={canTurn ? 'Tippen zum Aufdecken · Wischen zum Blättern' : undefined}
+        isEditLoading={isEditLoading}
+        layout={layout}
+        onClose={leaveReview}
+        onEdit={() => void openEditorForCurrentCard()}
+        onFaceTap={canTurn ? turn : undefined}
+        onSwipeLeft={isEditorClosed && canGoNext ? goNext : undefined}
+        onSwipeRight={isEditorClosed && canGoBack ? goBack : undefined}
+        footer={
+          <>
             <ReviewNavButton
-              label="Nächste Karte"
-              shortcut="ArrowRight"
-              disabled={isWaiting}
-              onClick={goNext}
+              label="Vorherige Karte"
+              shortcut="ArrowLeft"
+              disabled={!canGoBack}
+              onClick={goBack}
             >
-              <ChevronRight aria-hidden />
+              <ChevronLeft aria-hidden />
             </ReviewNavButton>
-          ) : (
-            <ReviewNavButton label="Abfrage beenden" onClick={() => void endReview()}>
-              <Check aria-hidden />
-            </ReviewNavButton>
-          )}
-        </>
-      }
-    />
+            <RevealButtons
+              content={content}
+              reveal={reveal}
+              isMobile={isMobile}
+              onTurn={turn}
+              onStep={goToStep}
+            />
+            {canGoNext || isWaiting ? (
+              <ReviewNavButton
+                label="Nächste Karte"
+                shortcut="ArrowRight"
+                disabled={isWaiting}
+                onClick={goNext}
+              >
+                <ChevronRight aria-hidden />
+              </ReviewNavButton>
+            ) : (
+              <ReviewNavButton label="Abfrage beenden" onClick={() => void endReview()}>
+                <Check aria-hidden />
+              </ReviewNavButton>
+            )}
+          </>
+        }
+      />
+    </ReviewCardPage>
   );
 }

@@ -13,8 +13,8 @@ import {
 } from '../../flashcards/view/FlashcardRatingBar';
 import { type FlashcardLayout, FlashcardShortcut } from '../../flashcards/view/FlashcardView';
 import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
+import { ReviewCardPage } from '../card/ReviewCardPage';
 import { ReviewFlashcard } from '../card/ReviewFlashcard';
-import { ReviewNotesField } from '../card/ReviewNotesField';
 import { type CardReveal, countSteps, nameOfAnswer, revealFirst, useCardReveal } from '../cardReveal';
 import { isRevealKey, useReviewKeys } from '../reviewKeys';
 import { useCardEditing } from '../useCardEditing';
@@ -32,11 +32,12 @@ const SESSION_RATING_KEYS: readonly { grade: FsrsGrade; kind: FlashcardRatingKin
 type SessionCardProps = {
   entry: ReviewQueueEntry<FlashcardOverviewItem>;
   layout: FlashcardLayout;
+  page: { title: string; description: string };
   queue: ReviewQueueState<FlashcardOverviewItem>;
 };
 
 /** The card that waits for its grade: first it is turned over, then the four grades stand below it. */
-export function SessionCard({ entry, layout, queue }: SessionCardProps) {
+export function SessionCard({ entry, layout, page, queue }: SessionCardProps) {
   const { fullCard, reviews } = entry;
   const { content, id, updatedAt, user, versionNumber } = fullCard;
   const { currentQueueIndex, flashcardsIndexesQueueForReview } = queue;
@@ -61,7 +62,7 @@ export function SessionCard({ entry, layout, queue }: SessionCardProps) {
   });
 
   return (
-    <>
+    <ReviewCardPage {...page} layout={layout} cardKey={currentQueueIndex}>
       <ReviewFlashcard
         {...ReviewCardContent({ content, revealed: reveal.revealed, schemaStepIndex: reveal.stepIndex })}
         cardKey={currentQueueIndex}
@@ -96,8 +97,7 @@ export function SessionCard({ entry, layout, queue }: SessionCardProps) {
           )
         }
       />
-      {layout === 'card' && <ReviewNotesField key={currentQueueIndex} />}
-    </>
+    </ReviewCardPage>
   );
 }
 

@@ -24,20 +24,14 @@ export function SpacedRepetitionSession({ dueFlashcards, pageTitle }: SpacedRepe
   const praise = useReviewCompletion(queue.currentQueueIndex + 1, dueFlashcards, isOver);
   if (isOver) return <ReviewCompleted pageTitle={pageTitle} praise={praise} />;
 
-  const card = entry ? (
-    <SessionCard entry={entry} layout={layout} queue={queue} />
-  ) : (
-    <ReviewCardSkeleton layout={layout} />
-  );
-  if (layout === 'screen') return card;
-  return (
-    <ReviewPageFrame
-      title={pageTitle}
-      description="Wiederhole deine fälligen Karten und bewerte, wie gut du sie wusstest."
-    >
-      {card}
-    </ReviewPageFrame>
-  );
+  const page = {
+    title: pageTitle,
+    description: 'Wiederhole deine fälligen Karten und bewerte, wie gut du sie wusstest.',
+  };
+  if (entry) return <SessionCard entry={entry} layout={layout} page={page} queue={queue} />;
+
+  const skeleton = <ReviewCardSkeleton layout={layout} />;
+  return layout === 'screen' ? skeleton : <ReviewPageFrame {...page}>{skeleton}</ReviewPageFrame>;
 }
 
 function useQueueOf(dueFlashcards: FlashcardOverviewItem[]) {

@@ -7,7 +7,7 @@ import type { ExportedFile } from '../data-export/exportedFile';
 import type { Database } from '../database';
 import type { StoredFile } from '../uploads/storage';
 import { completeFirstStep } from '../users/firstSteps';
-import { displayNameOf, readItems, readText } from './items';
+import { displayNameOf, readItems, readText, withoutExtension } from './items';
 import { addItem, refuseLostFolders } from './itemWrites';
 import { isPrintable } from './pdf';
 import { printDocument } from './printDocument';
@@ -58,12 +58,6 @@ export function addFile(
 ) {
   const item = { itemType: 'file', name: withoutExtension(name), fileKey: key, mimeType: type } as const;
   return addItem(db, userId, { ...item, ...place }, createdAt);
-}
-
-/** The page shows the extension that belongs to the file's kind. */
-function withoutExtension(fileName: string) {
-  const name = fileName.normalize().trim();
-  return name.replace(/(?<=.)\.(?:gif|jpe?g|pdf|png|webp)$/i, '');
 }
 
 /** Files as they came and documents to read and print; also what lies in the trash. */

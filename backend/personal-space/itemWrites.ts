@@ -10,7 +10,7 @@ import type { z } from 'zod';
 
 import { refusal } from '../clientErrors';
 import type { Database } from '../database';
-import { type ItemRow, readItems } from './items';
+import { type ItemRow, readItems, withoutExtension } from './items';
 
 type NewItem = Pick<ItemRow, 'itemType' | 'name' | 'parentId'> &
   Partial<Pick<ItemRow, 'id' | 'fileKey' | 'mimeType' | 'contentPieceId'>> & {
@@ -105,7 +105,7 @@ export function updateItem(db: Database, userId: string, update: z.infer<typeof 
   const updatedAt = new Date().toISOString();
   if ('name' in update) {
     db.prepare('update collectionItem set name = ?, updatedAt = ? where id = ?').run(
-      update.name,
+      item.itemType === 'file' ? withoutExtension(update.name) : update.name,
       updatedAt,
       item.id,
     );

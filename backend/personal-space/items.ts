@@ -130,6 +130,12 @@ export function displayNameOf({ itemType, mimeType, name }: ItemRow) {
   return getCollectionItemDisplayName({ itemType, name, mimeType: mimeType ?? undefined });
 }
 
+/** The page shows the extension that belongs to the file's kind. */
+export function withoutExtension(fileName: string) {
+  const name = fileName.normalize().trim();
+  return name.replace(/(?<=.)\.(?:gif|jpe?g|pdf|png|webp)$/i, '');
+}
+
 export function toItem({ itemType, ...row }: ItemRow): CollectionItem {
   const item = {
     id: row.id,

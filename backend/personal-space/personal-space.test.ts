@@ -208,6 +208,10 @@ test('names are found as people type them, with the extension that they see', as
   await add('document', ' Übersicht ');
   expect(await namesIn({ search: 'übersicht' })).toEqual(['Übersicht', 'Übersicht Schuldrecht']);
   expect(await namesIn({ search: 'schuld .pdf' })).toEqual(['Übersicht Schuldrecht']);
+
+  const [file] = await list({ itemType: ['file'] });
+  await collections.updateCollectionItem.mutate({ id: file!.id, itemType: 'file', name: 'Schema.pdf' });
+  expect(await namesIn({ itemType: ['file'] })).toEqual(['Schema']); // or the page would show "Schema.pdf.pdf"
 });
 
 test('a document keeps its text, and nobody else gets at anything', async () => {

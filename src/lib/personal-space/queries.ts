@@ -30,9 +30,13 @@ export const collectionQueries = {
   fileTree: () => api.collections.getFileTree.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** The folder and those around it, the nearest first; an empty list where there is none. */
   parents: (collectionId: string, includeDeleted = false) =>
-    api.collections.getParents.queryOptions({ collectionId, ...(includeDeleted && { includeDeleted }) }),
+    api.collections.getParents.queryOptions(
+      { collectionId, ...(includeDeleted && { includeDeleted }) },
+      CHANGES_ELSEWHERE,
+    ),
   /** Null where there is none, as the next one. */
-  folder: (collectionId: string) => api.collections.getCollectionData.queryOptions({ collectionId }),
+  folder: (collectionId: string) =>
+    api.collections.getCollectionData.queryOptions({ collectionId }, CHANGES_ELSEWHERE),
   /** A document comes with its text. Nothing of it is kept: the next visit has to show what is saved by then. */
   item: (id: string) => api.collections.getCollectionItemById.queryOptions({ id }, { gcTime: 0 }),
   signedFileUrl: (fileKey: string) =>

@@ -45,6 +45,12 @@ test('a question is found by a word of its text, kept, and there again among wha
   await page.getByRole('link', { name: 'Gemerkt' }).click();
   await expect.poll(() => titles(page).count()).toBe(2);
 
+  // A row goes with its bookmark, and the focus on to the next one.
+  const kept = page.getByRole('button', { name: / nicht mehr merken$/ });
+  await kept.last().press('Enter');
+  await expect.poll(() => titles(page).count()).toBe(1);
+  await expect.poll(() => hasFocus(kept)).toBe(true);
+
   await page.goBack();
   await expect.poll(() => titles(page).count()).toBe(1);
   expect(await page.getByRole('searchbox').inputValue()).toBe('Zeitschaltuhr');

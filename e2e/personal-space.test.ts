@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
+import { hasFocus } from './support/browser';
 import { answerQuestion, startWebApp, type WebApp } from './support/webApp';
 
 /** Own material, handled as on any computer: nothing gets lost that nobody meant to lose. */
@@ -101,6 +102,7 @@ test('with the keyboard alone a folder is made, renamed and deleted, and a dialo
   await entry('Löschen').press('Enter');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Löschen' }).press('Enter');
   await row('Strafrecht AT').waitFor({ state: 'detached' });
+  await expect.poll(() => hasFocus(button('Mehr zu Zivilrecht'))).toBe(true); // of the row that took its place
 });
 
 test('a case from the library is linked into a folder, and the dialog knows the folders that have it', async () => {

@@ -1,4 +1,5 @@
 import { focusIfFree } from '@veltrana/design-system/focus-return';
+import { isKeyboardInUse } from '@veltrana/design-system/touchFocus';
 import { useEffect, useRef } from 'react';
 
 const CONTROLS = 'a[href], button:not(:disabled)';
@@ -22,8 +23,8 @@ export function useFocusKeeper(heirs = CONTROLS) {
       );
       if (removal && !focused?.isConnected)
         heir = findHeir(frame, removal, heirs) ?? findHeir(frame, removal, CONTROLS);
-      // A dialog that asked first may still have it, and goes later.
-      if (heir && document.activeElement === document.body) focusIfFree(heir);
+      // A dialog that asked first may still have it, and goes later. Those who point at things don't miss it.
+      if (heir && isKeyboardInUse() && document.activeElement === document.body) focusIfFree(heir);
     });
     observer.observe(frame, { childList: true, subtree: true });
     observer.observe(document.body, { childList: true });

@@ -9,6 +9,7 @@ import { ListEnd } from '@/components/page/ListEnd';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { useDebounce } from '@/hooks/useDebounce';
+import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { isMissing } from '@/lib/api/loadable';
 import { useCollectionItems } from '@/lib/personal-space/queries';
 import { usePersonalSpaceSearchStore } from '@/stores/personal-space/itemsSearch.store';
@@ -63,6 +64,8 @@ export function CollectionItemsTable({
   const isFiltered = search !== '' || kind !== 'all';
   const selectedItems = items.filter(({ id }) => selection[id]);
 
+  const focusKeeper = useFocusKeeper('tbody [aria-haspopup]'); // a row goes with its menu
+
   const clearSelection = () => setSelection({});
   const endSelecting = useCallback(() => {
     setIsSelecting(false);
@@ -78,7 +81,10 @@ export function CollectionItemsTable({
     <>
       {header(list.totalCount ?? list.data?.items.length, isSelecting)}
       {/* With room to scroll the last rows out from under what floats over them. */}
-      <div className={mergeClassNames('flex flex-col gap-4 max-lg:pb-16', isSelecting && 'pb-16')}>
+      <div
+        ref={focusKeeper}
+        className={mergeClassNames('flex flex-col gap-4 max-lg:pb-16', isSelecting && 'pb-16')}
+      >
         <CollectionItemsFilterBar
           kind={kind}
           kinds={kinds}
@@ -130,8 +136,8 @@ export function CollectionItemsTable({
             )}
           </div>
         )}
+        <CollectionItemsSelectionBar context={context} items={selectedItems} onEnd={endSelecting} />
       </div>
-      <CollectionItemsSelectionBar context={context} items={selectedItems} onEnd={endSelecting} />
     </>
   );
 }

@@ -57,6 +57,18 @@ test('cards below the first row wait until somebody asks for all', async () => {
   await heading('Strafrecht').waitFor();
 });
 
+test('folding cards away leaves their button, and its reader, in the same place', async () => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/library');
+  await page.getByRole('button', { name: 'Alle Rechtsgebiete anzeigen' }).click();
+  const fold = page.getByRole('button', { name: 'Weniger anzeigen' });
+  await fold.evaluate((button) => button.scrollIntoView({ block: 'center' }));
+  const { y } = (await fold.boundingBox())!;
+  await fold.click();
+  const folded = page.getByRole('button', { name: 'Alle Rechtsgebiete anzeigen' });
+  await expect.poll(async () => (await folded.boundingBox())?.y).toBeCloseTo(y, -1);
+});
+
 test('the tree opens by its arrows, and its rows lead on', async () => {
   await page.goto('/library');
   await sidebar().getByRole('button', { name: 'Strafrecht: Unterpunkte' }).press('Enter');
@@ -104,6 +116,9 @@ test('links that name a legal area by its id still arrive', async () => {
   await page.goto(`/library?legalAreaId=${legalAreaId}&topicId=unbekannt`);
   await heading('Schuldrecht AT').waitFor();
   expect(new URL(page.url()).search).toBe('');
+
+  await page.goto(`/library?legalAreaId=${legalAreaId}&legalAreaId=${legalAreaId}`); // names none
+  await heading('Alle Inhalte').waitFor();
 });
 
 test('definitions stand under their letters and lead to a page that says where they matter', async () => {

@@ -16,6 +16,7 @@ import {
 import { type ComponentProps, useId, useRef, useState } from 'react';
 
 import { useElementSize } from '@/hooks/useElementSize';
+import { holdInPlace } from '@/utils/holdInPlace';
 
 type CalloutTone = keyof typeof TONE_CLASSES;
 
@@ -85,7 +86,10 @@ export function Callout({
           aria-controls={foldId}
           aria-expanded={isUnfolded}
           className="not-typeset mt-0 self-start print:hidden"
-          onClick={() => setIsUnfolded(!isUnfolded)}
+          onClick={({ currentTarget }) => {
+            if (isUnfolded) holdInPlace(currentTarget);
+            setIsUnfolded(!isUnfolded);
+          }}
         >
           {isUnfolded ? <ChevronUp /> : <ChevronDown />}
           {isUnfolded ? 'Einklappen' : 'Ausklappen'}

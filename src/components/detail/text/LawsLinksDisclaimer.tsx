@@ -5,6 +5,7 @@ import { useId, useState } from 'react';
 
 import { askForFeedback } from '@/lib/survey/surveyTool';
 import { webStorageAccessor } from '@/lib/webStorage';
+import { holdInPlace } from '@/utils/holdInPlace';
 
 const storage = webStorageAccessor(() => localStorage);
 /** Belongs to the browser, not to a person: whoever signs in next on this device isn't told again. */
@@ -57,7 +58,10 @@ export function LawsLinksDisclaimer({ feedback = true }: { feedback?: boolean })
             aria-controls={moreId}
             aria-expanded={isExpanded}
             className="mr-auto"
-            onClick={() => setIsExpanded(!isExpanded)}
+            onClick={({ currentTarget }) => {
+              if (isExpanded) holdInPlace(currentTarget);
+              setIsExpanded(!isExpanded);
+            }}
           >
             {isExpanded ? 'Weniger anzeigen' : 'Mehr lesen'}
           </Button>

@@ -2,6 +2,8 @@ import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
 
+import { holdInPlace } from '@/utils/holdInPlace';
+
 const SHOWN_LINES = 4;
 
 /** A text that begins with four lines. One line more than that is not worth a button. */
@@ -66,7 +68,10 @@ export function FoldText({ children }: { children: ReactNode }) {
           size="sm"
           aria-controls={textId}
           aria-expanded={isExpanded}
-          onClick={() => setIsExpanded(!isExpanded)}
+          onClick={({ currentTarget }) => {
+            if (isExpanded) holdInPlace(currentTarget);
+            setIsExpanded(!isExpanded);
+          }}
         >
           {isExpanded ? 'Weniger anzeigen' : 'Mehr lesen'}
         </Button>

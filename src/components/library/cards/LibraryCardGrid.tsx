@@ -3,6 +3,8 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { Children, type ReactNode, type RefObject, useId, useLayoutEffect, useRef, useState } from 'react';
 
+import { holdInPlace } from '@/utils/holdInPlace';
+
 import { type GridFoldMeasure, measureGridFold } from './gridFold';
 
 /** By the width of the page, which the sidebar narrows. */
@@ -73,7 +75,10 @@ export function LibraryCardGrid({
           aria-controls={gridId}
           aria-expanded={isExpanded}
           className="mt-4"
-          onClick={() => setIsExpanded(!isExpanded)}
+          onClick={({ currentTarget }) => {
+            if (isExpanded) holdInPlace(currentTarget);
+            setIsExpanded(!isExpanded);
+          }}
         >
           {isExpanded ? collapseLabel : expandLabel}
           {isExpanded ? <ChevronUp /> : <ChevronDown />}

@@ -7,8 +7,8 @@ import { optionalSearchParam } from '@/lib/searchParams';
 export const Route = createFileRoute('/_authed/_onboarded/_free/library/')({
   validateSearch: z.object({
     kind: optionalSearchParam(z.enum(['article', 'case'])),
-    legalAreaId: z.string().optional(),
-    topicId: z.string().optional(),
+    legalAreaId: optionalSearchParam(z.string()),
+    topicId: optionalSearchParam(z.string()),
   }),
   beforeLoad: async ({ preload, search: { kind, ...search } }) => {
     if (preload || !kind) return; // a pointer that rests on a link must not change the table

@@ -16,13 +16,20 @@ test('a row shows the marked texts, with matching categories first', () => {
   const _formatted = { ...article, title: marked('[Raub]'), tags: [{ id: 't', tagName: marked('[Raub]') }] };
   const [plain, formatted] = toSearchResultItems({ hits: [article, { ...article, _formatted }] });
 
-  expect(plain).toMatchObject({ title: 'Raub', badges: ['Strafrecht', '', 'Raub'], cmsType: 'article' });
+  expect(plain).toMatchObject({ title: 'Raub', badges: ['Strafrecht', 'Raub'], cmsType: 'article' });
   expect(plain!.highlightedContent).toBeUndefined();
   expect(formatted).toMatchObject({
     title: marked('[Raub]'),
-    badges: [marked('[Raub]'), 'Strafrecht', ''],
+    badges: [marked('[Raub]'), 'Strafrecht'],
     highlightedContent: 'Ganzer Text',
   });
+});
+
+test('what the CMS left empty keeps no hit out', () => {
+  const empty = { content: null, legalArea: null, mainCategory: null, tags: null };
+  const hit = { id: 'c1', searchResultType: 'case', title: 'Raub', ...empty, topic: [null, { id: 't' }] };
+  const [item] = toSearchResultItems({ hits: [{ ...hit, _formatted: hit }] });
+  expect(item).toMatchObject({ title: 'Raub', badges: [] });
 });
 
 test('hits that no row can show are left out', () => {

@@ -15,6 +15,7 @@ import { cropToFirstHighlight, hasHighlight } from './highlights';
 export type SearchResultItem = {
   id: string;
   itemType: SearchDocument['searchResultType'];
+  /** Empty where there are only pictures. */
   title: string;
   /** Categories and tags, those that match first. */
   badges: string[];
@@ -28,14 +29,26 @@ export type SearchResultItem = {
 
 export function toSearchResultItems({ hits }: { hits: readonly (Hit | null)[] }): SearchResultItem[] {
   return hits.flatMap((hit) => {
-    const marked = (hit?._formatted ?? {}) as Partial<SearchDocument>;
-    const document = { ...hit, ...marked } as SearchDocument;
+    const marked = withoutNulls(hit?._formatted) as Partial<SearchDocument>;
+    const document = { ...withoutNulls(hit), ...marked } as SearchDocument;
     const item = document.id ? readDocument(document, marked) : null;
     if (!item) return [];
     const { badges = [], ...rest } = item;
-    const [matched, others] = [badges.filter(hasHighlight), badges.filter((badge) => !hasHighlight(badge))];
+    const named = badges.filter(Boolean);
+    const [matched, others] = [named.filter(hasHighlight), named.filter((badge) => !hasHighlight(badge))];
     return { id: document.id, itemType: document.searchResultType, badges: [...matched, ...others], ...rest };
   });
+}
+
+/** What the CMS leaves empty may stand in an index as null. */
+function withoutNulls(fields: object | null = {}) {
+  const filled = Object.entries(fields ?? {}).filter(([, value]) => value !== null);
+  return Object.fromEntries(
+    filled.map(([name, value]: [string, unknown]) => [
+      name,
+      Array.isArray(value) ? value.filter((entry) => entry !== null) : value,
+    ]),
+  );
 }
 
 type ItemParts = Omit<SearchResultItem, 'badges' | 'id' | 'itemType'> & { badges?: string[] };

@@ -19,8 +19,9 @@ import { getSearchResultBadge } from './searchResultBadge';
 import { useFlashcardPreviewOpener } from './useFlashcardPreviewOpener';
 
 export const SearchResultRow = memo(function SearchResultRow({ item }: { item: SearchResultItem }) {
-  const { badges, highlightedContent, id, title } = item;
+  const { badges, highlightedContent, id } = item;
   const { icon: Icon, label, tone } = getSearchResultBadge(item);
+  const title = item.title || label;
   const link = getSearchResultLink(item);
 
   return (

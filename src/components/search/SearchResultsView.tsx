@@ -1,11 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { Search, SearchX } from 'lucide-react';
-import { useMemo } from 'react';
+import { use, useMemo } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { isIndexExcludedByFilters, isSearchActive } from '@/lib/search/filters';
 import { toSearchResultItems } from '@/lib/search/resultItems';
+import { MeilisearchContext } from '@/lib/search/searchContext';
 import type { SearchRequest } from '@/lib/search/searchResults';
 import { useSearchPageStore } from '@/stores/searchPage.store';
 
@@ -16,19 +17,21 @@ type SearchResultsViewProps = { request: SearchRequest; results: ReturnType<type
 
 export function SearchResultsView({ request, results }: SearchResultsViewProps) {
   const { data, isFetching, isLoadingError, isPlaceholderData, refetch } = results;
+  const { isTenantTokenError, meilisearchInstance, refetchTenantToken } = use(MeilisearchContext);
   const items = useMemo(
     () => toSearchResultItems({ hits: data?.pages.flatMap(({ hits }) => hits) ?? [] }),
     [data],
   );
 
   if (!isSearchActive(request)) return <SearchEmptyPrompt />;
+  if (!meilisearchInstance && isTenantTokenError) return <SearchErrorAlert onRetry={refetchTenantToken} />;
   if (isLoadingError) return <SearchErrorAlert onRetry={() => void refetch()} isRetrying={isFetching} />;
   if (!data) return <SearchResultsLoading />;
   if (items.length === 0) return <SearchNoResults request={request} />;
   return <SearchResultList items={items} list={results} isStale={isPlaceholderData} />;
 }
 
-function SearchErrorAlert(retry: { onRetry: () => void; isRetrying: boolean }) {
+function SearchErrorAlert(retry: { onRetry: () => void; isRetrying?: boolean }) {
   return (
     <PageError title="Suche fehlgeschlagen" {...retry}>
       Die Suche ist gerade nicht erreichbar. Bitte versuche es in einem Moment noch einmal.

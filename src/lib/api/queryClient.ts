@@ -23,9 +23,7 @@ export const queryClient = new QueryClient({
       refetchOnWindowFocus: true,
       refetchOnReconnect: true,
       retry: isLocalhost ? false : shouldRetryQuery,
-      // What is on show and failed comes by itself once the backend answers again.
-      refetchInterval: ({ state: { error } }) =>
-        error !== null && shouldRetryQuery(0, error) && NEXT_ATTEMPT_MS,
+      refetchInterval: nextAttemptAfterFailure,
       networkMode: 'always',
       structuralSharing: keepUnchanged,
     },
@@ -41,6 +39,11 @@ export const queryClient = new QueryClient({
 
 /** For what another device or the time of day changes: who comes back to an open page sees it as it is now. */
 export const CHANGES_ELSEWHERE = { staleTime: 60_000 };
+
+/** What is on show and failed comes by itself once the backend answers again. Says in how many ms to ask for it. */
+export function nextAttemptAfterFailure({ state: { error } }: { state: { error: unknown } }) {
+  return error !== null && shouldRetryQuery(0, error as Error) && NEXT_ATTEMPT_MS;
+}
 
 /** Three attempts in all, and none after an answer that another attempt would not change. */
 export function shouldRetryQuery(earlierFailures: number, error: Error): boolean {

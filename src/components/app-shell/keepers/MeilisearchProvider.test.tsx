@@ -60,6 +60,18 @@ test('the client lasts as long as its token, which is renewed before it expires'
   await vi.waitFor(() => expect(search.current.meilisearchInstance).not.toBe(first));
 });
 
+test('without a first token nobody waits for the next renewal', async () => {
+  getTenantToken.mockImplementation(() => {
+    throw new Error('The backend starts anew');
+  });
+  const search = useSearch(true);
+  await act(() => vi.advanceTimersByTimeAsync(5_000)); // all attempts
+  await vi.waitFor(() => expect(search.current.isTenantTokenError).toBe(true));
+  getTenantToken.mockReturnValue('first');
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  await vi.waitFor(() => expect(search.current.meilisearchInstance).not.toBeNull());
+});
+
 test('a client that the service refuses is replaced for everybody', async () => {
   getTenantToken.mockReturnValueOnce('refused').mockReturnValue('accepted');
   const search = useSearch(true);

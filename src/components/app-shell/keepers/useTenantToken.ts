@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 
 import { useAuthState } from '@/hooks/useAuthState';
+import { nextAttemptAfterFailure } from '@/lib/api/queryClient';
 import { environment } from '@/lib/environment';
 import { searchQueries } from '@/lib/search/queries';
 
@@ -12,7 +13,7 @@ export function useTenantToken() {
   const { data, error, isLoading, refetch } = useQuery({
     ...searchQueries.tenantToken(),
     enabled: isAuthenticated,
-    refetchInterval: LIFETIME_MS - 1000,
+    refetchInterval: (query) => nextAttemptAfterFailure(query) || LIFETIME_MS - 1000,
     staleTime: LIFETIME_MS - 2000, // a page that comes back from the background renews it at once
   });
   return { error, isLoading, refetch, searchToken: data };

@@ -84,6 +84,21 @@ test('a card opens where it was found, and is found by its new words once it is 
   await expect.poll(lastLoggedSearch).toMatchObject({ query: 'Eichhörnchen', resultsCount: 1, tab: 'all' });
 });
 
+test('on a phone a new search shows its best result, however far somebody had read', async () => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await field().fill('Vertrag');
+  await expect.poll(firstTitle).toBe('Rücktritt vom Vertrag');
+  await page.evaluate(() => scrollTo(0, 1000));
+  await field().fill('Anfechtung');
+  await expect.poll(firstTitle).toBe('Anfechtung');
+  const firstLink = results().getByRole('link').first();
+  const isInSight = await firstLink.evaluate((link) => {
+    const { top, left } = link.getBoundingClientRect();
+    return link.closest('[role=listitem]')!.contains(document.elementFromPoint(left + 1, top + 1));
+  });
+  expect(isInSight).toBe(true);
+});
+
 function lastLoggedSearch() {
   return app.backend.reports.read('search')[0]?.content;
 }

@@ -1,6 +1,6 @@
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { memo, useDeferredValue } from 'react';
+import { memo, useDeferredValue, useEffect, useRef } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
@@ -34,6 +34,7 @@ export function SearchPage() {
 
 const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRequest }) {
   const isMobile = useIsMobile();
+  const resultsRef = useBeginningOfEachSearch(request);
   const categories = useSearchCategories();
   const counts = useSearchResultCounts(request);
   const results = useSearchResults(request);
@@ -73,7 +74,7 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
           )}
         </PageHeaderContent>
       </PageHeader>
-      <section aria-label="Suchergebnisse" className="flex flex-col gap-4">
+      <section ref={resultsRef} aria-label="Suchergebnisse" className="flex scroll-mt-3 flex-col gap-4">
         {isMobile ? (
           <div className={STICKY_BAR_CLASSES}>
             <SearchInput />
@@ -87,6 +88,20 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
     </AppShellPage>
   );
 });
+
+/** On phones the field stays in sight: a new search shows its best results, however far somebody had read in the last. */
+function useBeginningOfEachSearch(request: SearchRequest) {
+  const ref = useRef<HTMLElement>(null);
+  const shown = useRef(request);
+
+  useEffect(() => {
+    const results = ref.current!;
+    const isNew = shown.current !== request;
+    shown.current = request;
+    if (isNew && results.getBoundingClientRect().top < 0) results.scrollIntoView({ behavior: 'instant' });
+  }, [request]);
+  return ref;
+}
 
 /** Results scroll away beneath it, so it repeats the page's ground. */
 const STICKY_BAR_CLASSES = mergeClassNames(

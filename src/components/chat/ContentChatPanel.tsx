@@ -81,7 +81,11 @@ export function ContentChatPanel({
   function send(question: string) {
     if (question === draft.trim()) write(contentPieceId, ''); // a suggestion leaves what is being written
     ask({ contentPieceId, contentPieceType, question });
-    // The suggestions go with the first question, and the focus with them.
+    goOnWriting();
+  }
+
+  /** The suggestions go with the first question, and the button that stops an answer with it: the focus must not. */
+  function goOnWriting() {
     if (!isTouchWithoutKeyboard()) fieldRef.current?.focus({ preventScroll: true });
   }
 
@@ -110,7 +114,10 @@ export function ContentChatPanel({
           value={draft}
           onValueChange={(value) => write(contentPieceId, value)}
           onSubmit={() => askOrExplain(draft)}
-          onStop={stop}
+          onStop={() => {
+            stop();
+            goOnWriting();
+          }}
           isStreaming={isBusy}
           label={`Frage zu diesem ${noun}`}
           placeholder={turns.length === 0 ? 'Stell eine Frage …' : 'Stell eine Folgefrage …'}

@@ -88,7 +88,7 @@ export function CommentComposer({
   }
 
   return (
-    <div ref={ref} id={id} className="flex flex-col gap-3">
+    <div ref={ref} id={id} className="flex flex-col gap-3 print:hidden">
       <RichtextEditor
         key={generation}
         tools={tools}

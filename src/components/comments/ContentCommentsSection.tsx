@@ -36,10 +36,12 @@ export function ContentCommentsSection(content: CommentedContent) {
           </h2>
           <RefreshButton />
         </div>
-        <CommentSortSelect />
+        <div className="print:hidden">
+          <CommentSortSelect />
+        </div>
       </div>
       {/* As high as the composer, whose editor is loaded for those who read this far. */}
-      <div ref={ref} className="min-h-43">
+      <div ref={ref} className="min-h-43 print:hidden">
         {hasBeenNear && (
           <CommentComposer
             key={place}
@@ -76,6 +78,7 @@ function RefreshButton() {
       icon={<RefreshCw aria-hidden className="text-icon" />}
       label="Kommentare aktualisieren"
       tooltip="Aktualisieren"
+      className="print:hidden"
       onClick={() => void refreshAllComments()}
     />
   );

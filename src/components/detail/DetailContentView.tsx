@@ -116,7 +116,7 @@ function FullText({
       <ContentText text={fullTextTasks} revealedBlocks={flow?.revealedBlocks} games={games} />
       {variant === 'dictionary' && (
         <>
-          <Separator />
+          <Separator className="print:hidden" />
           <div className="@container flex justify-end">
             <ArticleReadToggle articleId={contentId} className="w-full @min-[26rem]:w-auto" />
           </div>

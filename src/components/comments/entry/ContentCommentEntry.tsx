@@ -165,7 +165,7 @@ function useFocusAfterDeletion(isDeleted: boolean) {
 
 // With a pointer they come with it. Whoever points at a reply doesn't mean the comment around it.
 const MODERATION_CLASSES = [
-  'absolute transition-opacity',
+  'absolute transition-opacity print:hidden',
   '[@media(hover:hover)]:[[data-slot=item]:not(:hover)>&:not(:focus-within)]:opacity-0',
   '[@media(hover:hover)]:[[data-slot=item]:has([data-slot=item]:hover)>&:not(:focus-within)]:opacity-0',
 ].join(' ');
@@ -229,7 +229,7 @@ function EntryActions({
   const deletion = useDeleteComment({ onSuccess: onDeleted });
 
   return (
-    <div className="-ml-2 flex flex-wrap items-center gap-1">
+    <div className="-ml-2 flex flex-wrap items-center gap-1 print:hidden">
       {author && (
         <CommentUpvoteToggle commentId={id} isOwn={isOwn} isUpvoted={isUpvoted} upvotesCount={upvotesCount} />
       )}

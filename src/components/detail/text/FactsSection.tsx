@@ -41,7 +41,7 @@ export function FactsSection({ contentId, facts, isRuling, progressState }: Fact
         </CardContent>
       </Card>
       {progressState === 'not-started' && (
-        <div className="@container">
+        <div className="@container print:hidden">
           <Button
             type="button"
             loading={isCaseStarting || isRulingStarting}

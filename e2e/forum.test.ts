@@ -78,6 +78,8 @@ test('a student asks, is answered, replies, votes, marks, edits and deletes, and
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   const ask = page.getByRole('dialog', { name: 'Frage stellen' });
 
+  await page.getByRole('searchbox').fill('Abhandengekommen');
+  await page.getByText('Nichts gefunden').waitFor();
   await button('Frage stellen').click();
   await ask.getByLabel('Titel').fill('Eigentum am gestohlenen Rad');
   const text = ask.getByRole('textbox', { name: 'Deine Frage' });

@@ -13,6 +13,7 @@ export const forumKeys = {
   question: api.forum.getQuestionById.pathKey(),
   questions: api.forum.getQuestions.pathKey(),
   questionsCount: api.forum.getQuestionsCount.pathKey(),
+  searchHits: ['forumListSearchHits'],
 };
 
 export const questionListKeys = [forumKeys.questions, forumKeys.questionsCount];

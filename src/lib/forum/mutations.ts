@@ -16,12 +16,13 @@ export const usePostQuestion = createMutation(forum.postQuestion, {
     success: 'Frage erfolgreich veröffentlicht',
     errorTitle: 'Fehler beim Veröffentlichen',
   },
-  invalidateQueries: [forumKeys.questions, forumKeys.overview],
+  // Whoever found nothing and asks sees the question among the hits.
+  invalidateQueries: [forumKeys.searchHits, forumKeys.questions, forumKeys.overview],
 });
 
 export const useUpdateQuestion = createMutation(forum.updateQuestion, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren der Frage' },
-  invalidateQueries: [forumKeys.question, forumKeys.questions, forumKeys.overview],
+  invalidateQueries: [forumKeys.question, forumKeys.searchHits, forumKeys.questions, forumKeys.overview],
 });
 
 export const useDeleteQuestion = createMutation(forum.deleteQuestion, {

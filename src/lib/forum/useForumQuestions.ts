@@ -7,6 +7,7 @@ import { accountQueries } from '@/lib/account/queries';
 import { runMultiSearch } from '@/lib/search/runMultiSearch';
 import { MeilisearchContext } from '@/lib/search/searchContext';
 
+import { forumKeys } from './cache';
 import { type ForumListSearch, resolveForumSort, searchTermOf } from './listSearch';
 import { forumQueries, forumQueryFreshness, useForumOverview } from './queries';
 import { forumSearchFilter } from './searchFilter';
@@ -65,7 +66,7 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
   } = use(MeilisearchContext);
 
   const { data, isLoadingError, isPlaceholderData } = useQuery({
-    queryKey: ['forumListSearchHits', searchTerm, filter],
+    queryKey: [...forumKeys.searchHits, searchTerm, filter],
     enabled: enabled && searchTerm !== '' && client !== null,
     staleTime: forumQueryFreshness.staleTime,
     placeholderData: keepPreviousData,

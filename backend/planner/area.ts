@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import type { LernplanerData } from '@veltrana/shared/planner/records';
+import type { LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
 import type { Area } from '../area';
@@ -10,7 +10,7 @@ import { refuseLostContents } from './contents';
 import { found } from './found';
 import { addGoal, changeGoal, deleteGoal, endGoal, restoreGoal } from './goals';
 import * as inputs from './inputs';
-import { addDraft, deletePackage, findSkippedTwin, setPackageSelected } from './packages';
+import { addDraft, deletePackage, findSkippedTwin, resumePackage, setPackageSelected } from './packages';
 import { changePlan, planTables, readPlan } from './plans';
 import { fillPlan } from './sample';
 import { addFreeRange, removeFreeRange, setDayOverride, updateSettings } from './settings';
@@ -79,14 +79,14 @@ export const lernplaner = {
       const { draft, lernzielId } = input;
       refuseLostContents(db, user.id, draft);
       const newId = randomUUID();
-      let twinId: string | undefined;
+      let twin: Lernpaket | undefined;
       changePlan(db, user.id, (plan) => {
         found(plan.lernziele, lernzielId);
-        twinId = findSkippedTwin(plan, lernzielId, draft)?.id;
-        return twinId ? setPackageSelected(plan, twinId, true) : addDraft(plan, lernzielId, draft, newId);
+        twin = findSkippedTwin(plan, lernzielId, draft);
+        return twin ? resumePackage(plan, twin, draft) : addDraft(plan, lernzielId, draft, newId);
       });
       const hasPackage = draft.art !== 'einzelaufgabe';
-      return { lernpaketId: twinId ?? (hasPackage ? newId : null), resumed: twinId !== undefined };
+      return { lernpaketId: twin?.id ?? (hasPackage ? newId : null), resumed: twin !== undefined };
     }),
     deselectPackage: userProcedure
       .input(inputs.byPackage)

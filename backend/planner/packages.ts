@@ -1,6 +1,6 @@
 import { draftToTasks, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { materialTaskCount, MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
-import type { LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
+import type { Aufgabe, LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
 
 import { refusal } from '../clientErrors';
 import { looseTasks, nextOrder, taskFrom } from './tasks';
@@ -67,6 +67,32 @@ function keyOf(items: readonly { contentId: string | null }[]) {
     .flatMap(({ contentId }) => contentId ?? [])
     .sort()
     .join();
+}
+
+/** A skipped package comes back. Lessons that were left out the first time join it at their place in the path. */
+export function resumePackage(plan: LernplanerData, { id, lernzielId }: Lernpaket, draft: LernpaketDraft) {
+  const tasks = plan.aufgaben.filter(({ lernpaketId }) => lernpaketId === id);
+  const known = new Set(tasks.map(({ contentId }) => contentId));
+  const place = { lernzielId, lernpaketId: id, order: nextOrder(tasks) };
+  const added = draftToTasks(draft)
+    .filter(({ contentId }) => !known.has(contentId))
+    .map((preview) => taskFrom(preview, place, plan.einstellungen.timeZone));
+
+  const resumed = setPackageSelected(plan, id, true);
+  if (added.length === 0) return resumed;
+  const inOrder = [...tasks, ...added].sort((a, b) => lessonOf(a) - lessonOf(b) || a.order - b.order);
+  const orders = new Map(inOrder.map((task, order) => [task, order]));
+  return {
+    ...resumed,
+    aufgaben: [...plan.aufgaben, ...added].map((task) => {
+      const order = orders.get(task);
+      return order === undefined ? task : { ...task, order };
+    }),
+  };
+}
+
+function lessonOf({ lesson }: Aufgabe) {
+  return lesson?.index ?? 0;
 }
 
 export function setPackageSelected(plan: LernplanerData, id: string, isSelected: boolean): LernplanerData {

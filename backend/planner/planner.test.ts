@@ -216,6 +216,25 @@ test('a skipped package with the same contents comes back instead of a second on
   });
 });
 
+test('a skipped learning path comes back with the lessons that were left out the first time', async () => {
+  const pathOf = (...items: ReturnType<typeof item>[]): LernpaketDraft => ({
+    art: 'lernpfad',
+    name: 'Lernpfad BGB AT',
+    lernpfad: { learningPathId: 'pfad', title: 'BGB AT' },
+    items,
+  });
+  const [first, second, third] = [0, 1, 2].map((index) => item(articles[index]!, 'article', index));
+  const { lernpakete, lernzielId } = await learnWith(pathOf(first!, third!));
+  const lernpaketId = lernpakete[0]!.id;
+  await api.deselectPackage.mutate({ lernpaketId });
+
+  const added = await api.addLernpaket.mutate({ lernzielId, draft: pathOf(second!) });
+  expect(added).toEqual({ lernpaketId, resumed: true });
+  const { aufgaben } = await api.getAll.query();
+  const tasks = aufgaben.filter((task) => task.lernpaketId === lernpaketId).sort((a, b) => a.order - b.order);
+  expect(tasks.map(({ lesson }) => lesson!.index)).toEqual([0, 1, 2]);
+});
+
 test('a to-do stands above the others until it joins a goal', async () => {
   const { lernzielId, tasks } = await learnWith(appointment);
   const [first, second] = [

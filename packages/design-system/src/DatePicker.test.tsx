@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { CalendarToday } from './CalendarToday';
 import { DatePicker, DatePickerPopover } from './DatePicker';
+import { Dialog, DialogContent, DialogTitle } from './dialog';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 1, 10) }));
 afterEach(() => {
@@ -67,6 +68,19 @@ test('leaving without a choice marks the field as visited', () => {
 
   expect(isOpen()).toBe(false);
   expect(onBlur).toHaveBeenCalledTimes(1);
+});
+
+test('the keyboard starts on the chosen day, also inside a dialog', () => {
+  render(
+    <Dialog open>
+      <DialogContent aria-describedby={undefined}>
+        <DialogTitle>Lernziel</DialogTitle>
+        <DatePicker aria-label="Zieldatum" value="2026-09-14" onChange={vi.fn()} />
+      </DialogContent>
+    </Dialog>,
+  );
+  open();
+  expect(document.activeElement).toBe(day('14. September 2026'));
 });
 
 test('days outside the limits cannot be chosen, and an empty field opens on the earliest', () => {

@@ -90,6 +90,7 @@ export function DatePicker({
         aria-busy={isSaving || undefined}
         aria-label="Datum wählen"
         className="w-auto p-0"
+        onOpenAutoFocus={focusDay}
       >
         <DatePickerPopover value={value} min={min} max={max} onSelect={choose} />
       </PopoverContent>
@@ -97,6 +98,15 @@ export function DatePicker({
   );
 }
 DatePicker.displayName = 'DatePicker';
+
+/** The calendar focuses its day by itself, but a dialog around the field takes that back. */
+function focusDay(event: Event) {
+  const calendar = event.currentTarget as HTMLElement;
+  const day = calendar.querySelector<HTMLElement>('[role=gridcell] [tabindex="0"]');
+  if (!day) return;
+  event.preventDefault();
+  day.focus({ preventScroll: true });
+}
 
 type DatePickerPopoverProps = DayLimits & {
   value: string;

@@ -25,6 +25,7 @@ import { Notice } from '@/components/page/Notice';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 
+import { keepTaskListFocus } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
@@ -195,9 +196,9 @@ function EnteredRanges({ ranges }: { ranges: readonly FreeRange[] }) {
       <div id={titleId}>
         <Eyebrow>Eingetragene Zeiträume</Eyebrow>
       </div>
-      <ItemGroup variant="flush" aria-labelledby={titleId}>
+      <ItemGroup data-task-list tabIndex={-1} variant="flush" aria-labelledby={titleId}>
         {ranges.map((range) => (
-          <Item key={range.id}>
+          <Item key={range.id} data-task-row={range.id}>
             <ItemContent>
               <ItemTitle className="tabular-nums">{formatDayRange(range)}</ItemTitle>
               {range.reason && <ItemDescription>{range.reason}</ItemDescription>}
@@ -207,7 +208,10 @@ function EnteredRanges({ ranges }: { ranges: readonly FreeRange[] }) {
                 variant="ghost"
                 size="sm"
                 className="-mr-3"
-                onClick={() => void removeFreeRange(range.id)}
+                onClick={(event) => {
+                  keepTaskListFocus(event.currentTarget, range.id);
+                  void removeFreeRange(range.id);
+                }}
               >
                 <Trash2 aria-hidden />
                 Entfernen

@@ -59,6 +59,16 @@ test('when the whole list is gone, the main region takes the focus; a focus else
   expect(await focused()).toBe('elsewhere');
 });
 
+test('a dialog hands on the focus that it takes over from a row', async () => {
+  const dialog = find('lernplaner-main');
+  dialog.setAttribute('role', 'dialog');
+  find('b').focus();
+  keepTaskListFocus(find('b'), 'b');
+  remove(find('b').parentElement!);
+  dialog.focus();
+  await vi.waitFor(() => expect(document.activeElement?.id).toBe('c'));
+});
+
 test('the focus follows a task that is drawn anew, as long as its write is pending', async () => {
   let settle = () => {};
   const pending = new Promise<void>((resolve) => (settle = resolve));

@@ -29,11 +29,12 @@ export function isFocusLost(): boolean {
 
 /** Calls `onLost` if the element leaves the page and takes the focus with it. */
 export function watchRemoval(element: Element, onLost: () => void) {
+  const dialog = element.closest('[role=dialog]'); // holds the focus of what leaves it
   const stop = observePage(() => {
     if (element.isConnected) return;
     stop();
     clearTimeout(timer);
-    if (isFocusLost()) onLost();
+    if (isFocusLost() || document.activeElement === dialog) onLost();
   });
   const timer = setTimeout(stop, WATCH_MS);
 }
@@ -51,7 +52,7 @@ export function restoreFocusAfterRemoval(
   const restore = () => {
     const successor = next?.();
     if (successor?.isConnected) successor.focus();
-    else focusLernplanerMain();
+    else if (isFocusLost()) focusLernplanerMain();
   };
 
   watchRemoval(element, restore);
@@ -71,7 +72,7 @@ export function keepTaskListFocus(element: Element, removedId: string) {
 
   const ids = [...rowsOf(list).keys()];
   watchRemoval(row, () => {
-    if (!list.isConnected) return focusLernplanerMain();
+    if (!list.isConnected) return isFocusLost() && focusLernplanerMain();
     const rows = rowsOf(list);
     const nextId = nextRemainingId(ids, removedId, new Set(rows.keys()));
     const control = nextId === undefined ? null : controlOf(rows.get(nextId)!);

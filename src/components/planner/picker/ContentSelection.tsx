@@ -2,10 +2,11 @@ import { Button } from '@veltrana/design-system/button';
 import { approxPrefix, formatDuration, formatNumber } from '@veltrana/shared/planner/formats';
 import { MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
 import { Layers, X } from 'lucide-react';
-import { type Dispatch, memo, type SetStateAction } from 'react';
+import { type Dispatch, memo, type MouseEvent, type SetStateAction } from 'react';
 
 import type { ContentPickerItem } from '@/lib/planner/picker/pickerItems';
 
+import { keepTaskListFocus } from '../frame/focusReturn';
 import { ContentTile } from '../tasks/ContentTile';
 import { PICKER_LIST_LIMIT } from './ContentList';
 import { PickerSelectionEmpty } from './PickerSelection';
@@ -37,7 +38,7 @@ export const ContentSelection = memo(function ContentSelection({
           {formatNumber(excess)} aus der Auswahl.
         </p>
       )}
-      <ul className="flex flex-col gap-2">
+      <ul data-task-list tabIndex={-1} className="flex flex-col gap-2 outline-none">
         {picked.slice(0, PICKER_LIST_LIMIT).map((item) => (
           <PickedContent key={item.id} item={item} setSelected={setSelected} />
         ))}
@@ -50,8 +51,12 @@ export const ContentSelection = memo(function ContentSelection({
 type PickedContentProps = Pick<ContentSelectionProps, 'setSelected'> & { item: ContentPickerItem };
 
 const PickedContent = memo(function PickedContent({ item, setSelected }: PickedContentProps) {
+  function remove(event: MouseEvent<HTMLButtonElement>) {
+    keepTaskListFocus(event.currentTarget, item.id);
+    setSelected((current) => current.filter(({ id }) => id !== item.id));
+  }
   return (
-    <li className="flex items-center gap-2 text-sm">
+    <li data-task-row={item.id} className="flex items-center gap-2 text-sm">
       <ContentTile kind={item.kind} size="sm" />
       <span className="line-clamp-2 min-w-0 flex-1">{item.title}</span>
       <span className="text-muted-foreground text-xs whitespace-nowrap tabular-nums">
@@ -64,7 +69,7 @@ const PickedContent = memo(function PickedContent({ item, setSelected }: PickedC
         size="icon-sm"
         className="text-icon -mr-2"
         aria-label={`${item.title} aus der Auswahl entfernen`}
-        onClick={() => setSelected((current) => current.filter(({ id }) => id !== item.id))}
+        onClick={remove}
       >
         <X />
       </Button>

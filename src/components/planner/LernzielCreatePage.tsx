@@ -17,8 +17,8 @@ import { ContentsStep } from './create/ContentsStep';
 import { type CreateStep, CreateStepIndicator } from './create/CreateStepIndicator';
 import { ReviewStep } from './create/ReviewStep';
 import { LernzielFormCard } from './forms/LernzielForm';
-import type { LernpaketDraftArt } from './forms/packageKinds';
 import { StepActions } from './forms/StepActions';
+import { usePackageKind } from './forms/usePackageKind';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { useLernplanerActions } from './kit/useLernplanerActions';
@@ -51,7 +51,7 @@ export function LernzielCreatePage() {
 
   const [step, setStep] = useState<CreateStep>(1);
   const [drafts, setDrafts] = useState<readonly LernpaketDraft[]>([]);
-  const [art, setArt] = useState<LernpaketDraftArt | null>(null);
+  const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind();
   const [isSaving, setIsSaving] = useState(false);
   const goalForm = useForm({
     schema: lernzielCreateSchema(today),
@@ -62,8 +62,13 @@ export function LernzielCreatePage() {
 
   const goTo = (next: CreateStep) => turnPage(() => setStep(next));
 
-  const goBack = step === 1 ? undefined : () => goTo(step === 3 ? 2 : 1);
-  useStepsBack(art ? () => setArt(null) : goBack);
+  async function goBack() {
+    if (await mayLeaveForm()) goTo(step === 3 ? 2 : 1);
+  }
+  async function closeForm() {
+    if (await mayLeaveForm()) changeArt(null);
+  }
+  useStepsBack(step === 1 ? undefined : () => void (art ? closeForm() : goBack()));
 
   async function save() {
     if (isSaving) return;
@@ -108,7 +113,8 @@ export function LernzielCreatePage() {
           drafts={drafts}
           onDraftsChange={setDrafts}
           art={art}
-          onArtChange={setArt}
+          onArtChange={changeArt}
+          onEntry={noteEntry}
           today={today}
         />
       )}
@@ -127,7 +133,7 @@ export function LernzielCreatePage() {
           step === 1 ? (
             <span className="text-muted-foreground text-sm">Schritt 1 von 3</span>
           ) : (
-            <Button type="button" variant="subtle" onClick={goBack}>
+            <Button type="button" variant="subtle" onClick={() => void goBack()}>
               <ArrowLeft />
               Zurück
             </Button>

@@ -17,6 +17,7 @@ export function providePlanner() {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${TODAY}T12:00Z`) });
     vi.stubGlobal('fetch', () => new Promise(() => {}));
     resetLernplanerUi();
+    Element.prototype.scrollIntoView = () => {};
   });
   afterEach(() => {
     cleanup();

@@ -14,11 +14,19 @@ type ContentsStepProps = {
   onDraftsChange: (drafts: readonly LernpaketDraft[]) => void;
   art: LernpaketDraftArt | null;
   onArtChange: (art: LernpaketDraftArt | null) => void;
+  onEntry: () => void;
   today: Day;
 };
 
 /** Collects what a new goal will hold. */
-export function ContentsStep({ drafts, onDraftsChange, art, onArtChange, today }: ContentsStepProps) {
+export function ContentsStep({
+  drafts,
+  onDraftsChange,
+  art,
+  onArtChange,
+  onEntry,
+  today,
+}: ContentsStepProps) {
   const existingContentIds = useMemo(() => draftContentIds(drafts), [drafts]);
 
   const choice = useRef<HTMLElement>(null);
@@ -42,6 +50,7 @@ export function ContentsStep({ drafts, onDraftsChange, art, onArtChange, today }
       existingContentIds={existingContentIds}
       onAdd={add}
       onArtChange={changeArt}
+      onEntry={onEntry}
       today={today}
     />
   );

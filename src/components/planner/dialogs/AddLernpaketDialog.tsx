@@ -2,7 +2,6 @@ import { draftName, type LernpaketDraft } from '@veltrana/shared/planner/drafts'
 import { goalContentIds } from '@veltrana/shared/planner/goals';
 import { lernpaketAddedMessage } from '@veltrana/shared/planner/texts';
 import { goalById } from '@veltrana/shared/planner/view';
-import { type ComponentProps, useState } from 'react';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { toast } from '@/lib/errorHandling/toast';
@@ -10,6 +9,7 @@ import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LernpaketForm } from '../forms/LernpaketForm';
+import { usePackageKind } from '../forms/usePackageKind';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 import { usePendingWrite } from './usePendingWrite';
@@ -26,9 +26,7 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
   const addLernpaket = useAddLernpaket(lernzielId);
   const view = useLernplanerView();
   const goal = useLastDefined(goalById(view, lernzielId));
-  const [art, setArt] = useState<ComponentProps<typeof LernpaketForm>['art']>(
-    appointment ? 'einzelaufgabe' : null,
-  );
+  const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind(appointment ? 'einzelaufgabe' : null);
   const [isPending, run] = usePendingWrite();
   if (!goal) return null;
 
@@ -36,9 +34,14 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
     if (await run(() => addLernpaket(draft))) state.onOpenChange(false);
   }
 
+  async function requestClose() {
+    if (isPending || (await mayLeaveForm())) state.onOpenChange(false);
+  }
+
   return (
     <PlannerDialog
-      {...state}
+      open={state.open}
+      onOpenChange={() => void requestClose()}
       size="lg"
       title="Lernpaket hinzufügen"
       description={`Zu „${goal.name}“. Aufgaben ohne Datum bleiben ungeplant.`}
@@ -49,7 +52,8 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
         existingContentIds={goalContentIds(view, lernzielId)}
         today={view.today}
         pending={isPending}
-        onArtChange={setArt}
+        onArtChange={changeArt}
+        onEntry={noteEntry}
         onAdd={(draft) => void add(draft)}
         onPickerSelect={(kind) =>
           openDialog(kind === 'inhalte' ? 'inhaltePicker' : 'lernpfadPicker', { lernzielId })

@@ -3,7 +3,7 @@ import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { useId, useState } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
 
 import { ContentPickerDialog } from '../picker/ContentPickerDialog';
 import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
@@ -23,6 +23,8 @@ export type LernpaketFormProps = {
   onAdd: (draft: LernpaketDraft) => void;
   /** Null when somebody leaves a form. */
   onArtChange: (art: LernpaketDraftArt | null) => void;
+  /** Something was entered that is lost with the form. */
+  onEntry?: () => void;
   /** Opens the pickers elsewhere; without it they open over the form. */
   onPickerSelect?: (art: PickerArt) => void;
   /** What was added is being saved. */
@@ -59,7 +61,7 @@ export function LernpaketForm(props: LernpaketFormProps) {
     );
   }
   return (
-    <div className="flex flex-col gap-6">
+    <div className="flex flex-col gap-6" onChange={props.onEntry}>
       <FormHeader art={art} />
       <KindForm {...props} art={art} />
     </div>
@@ -141,8 +143,12 @@ function KindGroup({ group, title, className, onChoose }: KindGroupProps) {
 
 function FormHeader({ art }: { art: LernpaketDraftArt }) {
   const kind = LERNPAKET_KIND_OPTIONS.find(({ value }) => value === art)!;
+  const header = useRef<HTMLElement>(null);
+  useEffect(() => {
+    header.current?.scrollIntoView({ block: 'nearest' }); // the kind may stand far down the choice
+  }, []);
   return (
-    <header className="flex items-start gap-3">
+    <header ref={header} className="flex scroll-mt-6 items-start gap-3">
       <PackageKindIcon art={art} />
       <div className="flex min-w-0 flex-col gap-1">
         <h2 className="text-lg font-medium">{kind.formTitle ?? kind.label}</h2>

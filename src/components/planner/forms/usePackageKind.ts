@@ -1,0 +1,33 @@
+import { useState } from 'react';
+
+import { askToConfirm } from '@/lib/askToConfirm';
+
+import type { LernpaketDraftArt } from './packageKinds';
+
+/** Which kind of package is being described, and whether something of it was entered yet. */
+export function usePackageKind(firstArt: LernpaketDraftArt | null = null) {
+  const [art, setArt] = useState(firstArt);
+  const [hasEntries, setHasEntries] = useState(false);
+
+  return {
+    art,
+    changeArt: (next: LernpaketDraftArt | null) => {
+      setArt(next);
+      setHasEntries(false);
+    },
+    noteEntry: () => setHasEntries(true),
+    /** Before a form goes by Escape, a click beside it or the way back, which nobody means for its entries. */
+    mayLeaveForm: async () => {
+      if (hasEntries && !(await askToConfirm(DISCARD_QUESTION))) return false;
+      setHasEntries(false);
+      return true;
+    },
+  };
+}
+
+const DISCARD_QUESTION = {
+  title: 'Änderungen verwerfen?',
+  description: 'Was du hier eingegeben hast, geht verloren.',
+  cancel: 'Weiter bearbeiten',
+  confirm: 'Verwerfen',
+};

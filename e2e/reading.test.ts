@@ -106,6 +106,31 @@ describe('in the program', () => {
     expect(await divider.getAttribute('aria-valuenow')).toBe(String(width - 2));
   });
 
+  test('a card begun beside a text waits while its writer looks something up, until it is given up', async () => {
+    const article = `/library/dictionary/${contentId('article', 'ruecktritt')}`;
+    const showTab = (name: string) => page.getByRole('tab', { name }).click();
+    const question = page.getByRole('textbox', { name: 'Frage' });
+    await page.goto(article);
+    await showTab('Karteikarten');
+    await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
+    await page.getByRole('button', { name: 'Manuell erstellen' }).click();
+    await question.fill('Wann ist der Rücktritt ausgeschlossen?');
+
+    await showTab('Gliederung');
+    await showTab('Karteikarten');
+    expect(await question.innerText()).toBe('Wann ist der Rücktritt ausgeschlossen?');
+    await page.getByRole('link', { name: 'Verlauf' }).first().click();
+    await page.waitForURL('**/library/history');
+    await page.goBack();
+    await showTab('Karteikarten');
+    expect(await question.innerText()).toBe('Wann ist der Rücktritt ausgeschlossen?');
+
+    await page.getByRole('button', { name: 'Abbrechen' }).first().click();
+    await showTab('Gliederung');
+    await showTab('Karteikarten');
+    await page.getByRole('heading', { name: 'Karteikarten für diesen Artikel' }).waitFor();
+  });
+
   test('on a phone the outline lies in a drawer, which makes way for the chosen section', async () => {
     await page.setViewportSize({ width: 390, height: 800 });
     await page.goto(`/library/dictionary/${contentId('article', 'ruecktritt')}`);

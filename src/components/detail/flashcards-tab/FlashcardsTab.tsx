@@ -1,5 +1,5 @@
 import type { FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { AddFlashcardsToSetsDialog } from '@/components/flashcards/lists/AddFlashcardsToSetsDialog';
@@ -16,6 +16,7 @@ import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.s
 import { lazyPart } from '@/utils/lazyPart';
 
 import { ContentFlashcardsList } from './ContentFlashcardsList';
+import { unfinishedCards } from './unfinishedCards';
 
 type FlashcardsTabProps = { contentPieceId: string; variant: keyof typeof PIECES };
 
@@ -44,6 +45,7 @@ export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
   const isGenerating = useAiFlashcardGeneratorStore(({ dialogState }) => dialogState.state === 'open');
   const editCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
   const list = useDetailsPageCardsListStore();
+  useLayoutEffect(() => unfinishedCards.reopen(contentPieceId), [contentPieceId]);
   useOverlaysOfTab();
 
   if (isEditing || isGenerating) {

@@ -1,7 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import type { FlashcardCreatedBy, FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { FlashcardUpsertFormFields } from '@/components/flashcards/editor/FlashcardUpsertFormFields';
 import { FlashcardUpsertFormFooter } from '@/components/flashcards/editor/FlashcardUpsertFormFooter';
@@ -18,6 +18,7 @@ import {
 
 import type { ContentPiece } from './ContentFlashcardsList';
 import { DrawerSectionHeader } from './DrawerSectionHeader';
+import { unfinishedCards } from './unfinishedCards';
 
 type FlashcardsTabEditorProps = {
   piece: ContentPiece;
@@ -37,21 +38,48 @@ type OpenedEditorProps = FlashcardsTabEditorProps & {
 
 function OpenedEditor({ piece, creationLocation, createdBy, editorState }: OpenedEditorProps) {
   const { closeEditor, toggleSet, toggleTag, updateEditorFlashcard } = useFlashcardEditorStore();
+  const { contentPieceId } = piece;
+  const [isDirty, setIsDirty] = useState(false);
   const form = useUpsertFlashcardForm({
     ...piece,
     createdBy,
     creationLocation,
     editorState,
-    onDirtyStateChange: ignore,
-    onRequestClose: closeEditor,
+    onDirtyStateChange: setIsDirty,
+    onRequestClose: giveUp,
     toggleSet,
     toggleTag,
   });
 
+  const readContent = () => form.form.getValues('content') as FlashcardContent;
+
+  function giveUp() {
+    unfinishedCards.drop(contentPieceId);
+    closeEditor();
+  }
+
+  async function save(...card: Parameters<typeof form.handleSubmit>) {
+    await form.handleSubmit(...card);
+    unfinishedCards.drop(contentPieceId);
+  }
+
+  const keep = useEffectEvent(() =>
+    unfinishedCards.keep(contentPieceId, {
+      ...editorState,
+      flashcard: { ...editorState.flashcard, content: readContent() },
+    }),
+  );
+  const { subscribe } = form.form;
+  useEffect(() => {
+    if (!isDirty) return unfinishedCards.drop(contentPieceId);
+    keep();
+    return subscribe({ formState: { values: true }, callback: () => keep() });
+  }, [contentPieceId, isDirty, subscribe]);
+
   // The drawer and the column beside the text each have a form of their own: the next one goes on with this text.
   const handOver = useEffectEvent(() => {
     if (useFlashcardEditorStore.getState().editorState.state === 'closed') return;
-    updateEditorFlashcard({ content: form.form.getValues('content') as FlashcardContent }); // for another form only
+    updateEditorFlashcard({ content: readContent() }); // for another form only
   });
   useEffect(
     () =>
@@ -67,7 +95,7 @@ function OpenedEditor({ piece, creationLocation, createdBy, editorState }: Opene
         <DrawerSectionHeader
           title={<FlashcardUpsertDialogTitle {...form} />}
           button={
-            <Button type="button" variant="secondary" size="sm" onClick={closeEditor}>
+            <Button type="button" variant="secondary" size="sm" onClick={giveUp}>
               Abbrechen
             </Button>
           }
@@ -76,10 +104,8 @@ function OpenedEditor({ piece, creationLocation, createdBy, editorState }: Opene
       </div>
       <FlashcardUpsertFormFields {...form} />
       <div className="flex flex-wrap justify-center gap-2 @min-[26rem]:justify-end">
-        <FlashcardUpsertFormFooter {...form} />
+        <FlashcardUpsertFormFooter {...form} handleSubmit={save} />
       </div>
     </div>
   );
 }
-
-function ignore() {}

@@ -15,9 +15,10 @@ type UnitTestGameProps = { game: GameEntry; context: LearningPathGameContext };
 /** The game of the question that is shown. It records by itself how it was played. */
 export function UnitTestGame({ game, context }: UnitTestGameProps) {
   const View = GAME_VIEWS[game.__typename] as ComponentType<GameEntry & GameViewProps> | undefined;
+  const submitGame = useGameSubmission({ id: game.id, learningPathUnitTest: context });
   if (!View || !game.id) return null;
   return (
-    <FailingGameContext value={{ game, context }}>
+    <SubmitGameContext value={submitGame}>
       <ErrorBoundary name="game" resetKey={game.id} fallback={FailedGame}>
         <View
           key={game.id}
@@ -25,18 +26,18 @@ export function UnitTestGame({ game, context }: UnitTestGameProps) {
           caseId={context.currentLearningPathUnitTestId}
           contentPieceType="case"
           learningPathUnitTest={context}
+          onUnplayable={submitGame} // what can't be evaluated must not hold up the test
         />
       </ErrorBoundary>
-    </FailingGameContext>
+    </SubmitGameContext>
   );
 }
 
-const FailingGameContext = createContext<UnitTestGameProps | null>(null);
+const SubmitGameContext = createContext(() => {});
 
 /** A question that can't be shown must not keep anybody from finishing the lesson. */
 function FailedGame({ reset }: ErrorFallbackProps) {
-  const { context, game } = use(FailingGameContext)!;
-  const submitGame = useGameSubmission({ id: game.id, learningPathUnitTest: context });
+  const submitGame = use(SubmitGameContext);
 
   function skip() {
     submitGame();

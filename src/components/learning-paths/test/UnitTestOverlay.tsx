@@ -225,7 +225,10 @@ function OverlayFooter({ currentGameIndex }: { currentGameIndex: number }) {
   const isFirst = currentFilteredIndex === 0;
 
   return (
-    <footer className="flex items-center justify-between gap-3 border-t px-4 pt-3 pb-[calc(0.75rem+var(--app-safe-area-bottom,env(safe-area-inset-bottom,0px)))] lg:px-6">
+    <footer
+      data-slot="unit-test-dialog-footer" // toasts stand above it
+      className="flex items-center justify-between gap-3 border-t px-4 pt-3 pb-[calc(0.75rem+var(--app-safe-area-bottom,env(safe-area-inset-bottom,0px)))] lg:px-6"
+    >
       {isPhone ? (
         <Button
           type="button"

@@ -1,6 +1,7 @@
 import { type GutachtenstilGameState, type SectionFilter, UNANSWERED } from '@/lib/cases/gutachtenstilGame';
 
 import { createGameStore } from './gameStore';
+import { guardUnsavedText } from './guardUnsavedText';
 
 export const useGutachtenstilGameStore = createGameStore(
   'gutachtenstilGame',
@@ -47,6 +48,14 @@ export const useGutachtenstilGameStore = createGameStore(
       reset: (caseId: string, gameId: string) => write(caseId, gameId, UNANSWERED),
     };
   },
+);
+
+// Many look something up in the library while they write.
+guardUnsavedText(useGutachtenstilGameStore, ({ games }) =>
+  Object.values(games).some(
+    ({ draft, evaluatedAnswer, view }) =>
+      view === 'answer' && draft.trim() !== '' && draft.trim() !== evaluatedAnswer?.trim(),
+  ),
 );
 
 /** For those who ask the question anew from outside the game. */

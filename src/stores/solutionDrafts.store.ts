@@ -2,10 +2,10 @@ import { z } from 'zod';
 
 import { bufferedWebStorage } from '@/lib/bufferedWebStorage';
 import { onResetCaseGames } from '@/lib/cases/resetCaseGames';
-import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
 import { USER_STORAGE_KEYS } from '@/lib/userData';
 import { webStorageAccessor } from '@/lib/webStorage';
 
+import { guardUnsavedText } from './guardUnsavedText';
 import { createUserStore } from './userStore';
 
 type SolutionDrafts = {
@@ -43,13 +43,4 @@ export const useSolutionDraftsStore = createUserStore<SolutionDrafts>(
 
 onResetCaseGames((caseId) => useSolutionDraftsStore.getState().dropDraft(caseId));
 
-// Signing out would take the drafts along, from whatever page it is done.
-let releaseGuard: (() => void) | undefined;
-function guard({ drafts }: SolutionDrafts) {
-  const isHolding = releaseGuard !== undefined;
-  if (isHolding === Object.keys(drafts).length > 0) return;
-  if (isHolding) releaseGuard?.();
-  releaseGuard = isHolding ? undefined : holdUnsavedChangesGuard();
-}
-guard(useSolutionDraftsStore.getState());
-useSolutionDraftsStore.subscribe(guard);
+guardUnsavedText(useSolutionDraftsStore, ({ drafts }) => Object.keys(drafts).length > 0);

@@ -124,6 +124,17 @@ test('an evaluation that runs already is waited for, then shown, and moves the t
   expect(screen.getByRole('textbox')).toHaveProperty('value', `${answer} Also ja.`);
 });
 
+test('an answer that was begun is guarded on other pages, too, until it is given up', async () => {
+  open();
+  await userEvent.type(await screen.findByRole('textbox', { name: 'Deine Antwort' }), 'K müsste');
+  cleanup();
+  expect(hasUnsavedChanges()).toBe(true);
+
+  open();
+  await userEvent.clear(await screen.findByDisplayValue('K müsste'));
+  expect(hasUnsavedChanges()).toBe(false);
+});
+
 test('what somebody said about a passage comes back, and an emptied comment is cleared', async () => {
   const stored = { target: 'segment', targetId: 's1', rating: 'good', comment: 'Stimmt' };
   answers['gutachtenstil.listEvaluations'] = [evaluation('completed')];

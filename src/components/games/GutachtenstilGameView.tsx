@@ -3,7 +3,6 @@ import { Info } from 'lucide-react';
 import { memo, type ReactNode, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
-import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useGutachtenstilRatings } from '@/lib/cases/gutachtenstilEvaluations';
 import { useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
 
@@ -29,7 +28,6 @@ export function GutachtenstilGameView(props: GutachtenstilGameViewProps) {
   const [isRating, setIsRating] = useState(false);
   const answerField = useRef<HTMLTextAreaElement>(null);
   const { selectSegment, setFilter } = useGutachtenstilGameStore.getState();
-  useDataLossProtection(game.view === 'answer' && game.draft.trim() !== '');
 
   function rate(request: GameRatingRequest) {
     setRatingRequest(request);

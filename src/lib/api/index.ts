@@ -3,9 +3,9 @@ import { createTRPCContext, createTRPCOptionsProxy } from '@trpc/tanstack-react-
 import type { AppRouter } from '@veltrana/backend/router';
 
 import { apiLinks } from './links';
-import { CHANGES_ELSEWHERE, queryClient } from './queryClient';
+import { CHANGES_ELSEWHERE, IF_MISSING, queryClient } from './queryClient';
 
-export { apiLinks, CHANGES_ELSEWHERE, queryClient };
+export { apiLinks, CHANGES_ELSEWHERE, IF_MISSING, queryClient };
 
 /** Calls the backend's procedures from loaders, effects and stores. */
 export const apiClient = createTRPCClient<AppRouter>({ links: apiLinks });

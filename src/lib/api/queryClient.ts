@@ -39,6 +39,8 @@ export const queryClient = new QueryClient({
 
 /** For what another device or the time of day changes: who comes back to an open page sees it as it is now. */
 export const CHANGES_ELSEWHERE = { staleTime: 60_000 };
+/** For loaders of the same: no page waits to hear whether what it has still holds. Its screen asks. */
+export const IF_MISSING = { staleTime: Infinity };
 
 /** What is on show and failed comes by itself once the backend answers again. Says in how many ms to ask for it. */
 export function nextAttemptAfterFailure({ state: { error } }: { state: { error: unknown } }) {

@@ -1,6 +1,6 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
-import { api } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { getErrorContent, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 
@@ -20,7 +20,7 @@ export function useGutachtenstilEvaluation(evaluationId: string | null) {
 
 /** Newest first. */
 export function useGutachtenstilEvaluations(gameId: string) {
-  return useQuery(listEvaluations.queryOptions({ gameId }));
+  return useQuery(listEvaluations.queryOptions({ gameId }, CHANGES_ELSEWHERE));
 }
 
 export function useGutachtenstilRatings(evaluationId: string | null) {

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { LearningPath } from '@veltrana/shared/learning-paths/records';
 import { useMemo } from 'react';
 
-import { api } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { isMissing } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories, useSeenArticles } from '@/lib/library/queries';
 
@@ -18,7 +18,8 @@ export const learningPathQueries = {
   /** With the games of its tests; null where there is none. */
   path: (id: string) => api.caisy.app.getLearningPathById.queryOptions({ id }),
   /** By the ids of the paths. */
-  progress: () => api.learningPath.getAllLearningPathsProgressForOverview.queryOptions(),
+  progress: () =>
+    api.learningPath.getAllLearningPathsProgressForOverview.queryOptions(undefined, CHANGES_ELSEWHERE),
 };
 
 type QueryOptions = { enabled?: boolean };

@@ -36,7 +36,8 @@ export const libraryQueries = {
     api.recentRulingCaseProgress.getRecentRulingCasesProgress.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** Ids of what is marked as read. */
   readArticles: () => api.views.getReadArticles.queryOptions(undefined, CHANGES_ELSEWHERE),
-  articleHasRead: (articleId: string) => api.views.getArticleHasRead.queryOptions(articleId),
+  articleHasRead: (articleId: string) =>
+    api.views.getArticleHasRead.queryOptions(articleId, CHANGES_ELSEWHERE),
   /** Ids of what was ever opened. */
   seenArticles: () => api.views.getSeenArticles.queryOptions(undefined, CHANGES_ELSEWHERE),
 

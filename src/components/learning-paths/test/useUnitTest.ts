@@ -43,9 +43,11 @@ export function useUnitTest({
 }: UnitTestProps) {
   const testId = unitTest.id ?? '';
   const games = useMemo(() => getUnitTestGames(unitTest, unitTitle), [unitTest, unitTitle]);
+  const isOpen = useOpenUnitTestId() === testId;
   const query = useGamesProgress(
     { queryType: 'byCaseId', caseId: testId },
-    { enabled: progressState !== 'upcoming' },
+    // No question goes away because somebody came back to the window and the answers so far didn't.
+    { enabled: progressState !== 'upcoming', ...(isOpen && { staleTime: Infinity }) },
   );
   const summary = useMemo(
     () => summarizeUnitTestGames(games, query.data ?? games.map(({ id }) => ({ gameId: id, results: [] }))),
@@ -55,7 +57,6 @@ export function useUnitTest({
   const { mutate: completeUnit } = useInsertLearningPathUnitCompletion();
   const complete = () => completeUnit({ learningPathId, learningPathUnitTestId: testId });
 
-  const isOpen = useOpenUnitTestId() === testId;
   const entry = useUnitTestEntry(learningPathId);
   const restoreScroll = useRef<() => void>(undefined);
 

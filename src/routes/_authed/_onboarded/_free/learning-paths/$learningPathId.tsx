@@ -2,6 +2,7 @@ import { createFileRoute, notFound } from '@tanstack/react-router';
 import { z } from 'zod';
 
 import { LearningPathPage } from '@/components/learning-paths/LearningPathPage';
+import { IF_MISSING } from '@/lib/api';
 import { learningPathQueries } from '@/lib/learning-paths/queries';
 import { libraryQueries } from '@/lib/library/queries';
 import { LERNPLAN_SEARCH_SCHEMA } from '@/lib/planner/search';
@@ -12,11 +13,11 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/learning-paths/$
     const [path] = await Promise.all([
       queryClient.ensureQueryData(learningPathQueries.path(learningPathId)),
       // Without these a path looks as if nobody had begun it. The page does without those that fail.
-      queryClient.prefetchQuery(learningPathQueries.progress()),
-      queryClient.prefetchQuery(libraryQueries.casesProgress()),
-      queryClient.prefetchQuery(libraryQueries.rulingsProgress()),
-      queryClient.prefetchQuery(libraryQueries.readArticles()),
-      queryClient.prefetchQuery(libraryQueries.seenArticles()),
+      queryClient.prefetchQuery({ ...learningPathQueries.progress(), ...IF_MISSING }),
+      queryClient.prefetchQuery({ ...libraryQueries.casesProgress(), ...IF_MISSING }),
+      queryClient.prefetchQuery({ ...libraryQueries.rulingsProgress(), ...IF_MISSING }),
+      queryClient.prefetchQuery({ ...libraryQueries.readArticles(), ...IF_MISSING }),
+      queryClient.prefetchQuery({ ...libraryQueries.seenArticles(), ...IF_MISSING }),
     ]);
     if (!path) throw notFound();
   },

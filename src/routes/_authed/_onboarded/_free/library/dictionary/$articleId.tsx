@@ -2,6 +2,7 @@ import { createFileRoute } from '@tanstack/react-router';
 
 import { ArticlePage } from '@/components/detail/ArticlePage';
 import { DetailPageSkeleton } from '@/components/detail/DetailSkeletons';
+import { IF_MISSING } from '@/lib/api';
 import { libraryQueries } from '@/lib/library/queries';
 import { resetContentDetailState, useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { onEachLeave } from '@/utils/onEachLeave';
@@ -22,7 +23,7 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/dictiona
     await Promise.all([
       queryClient.ensureQueryData(libraryQueries.article(articleId)),
       // Without it a finished article looks begun at first.
-      queryClient.prefetchQuery({ ...libraryQueries.articleHasRead(articleId), staleTime: Infinity }),
+      queryClient.prefetchQuery({ ...libraryQueries.articleHasRead(articleId), ...IF_MISSING }),
     ]);
   },
   remountDeps: ({ params }) => params,

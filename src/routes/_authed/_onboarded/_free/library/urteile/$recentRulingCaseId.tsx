@@ -2,6 +2,7 @@ import { createFileRoute, notFound } from '@tanstack/react-router';
 
 import { DetailPageSkeleton } from '@/components/detail/DetailSkeletons';
 import { RecentRulingCasePage } from '@/components/detail/RecentRulingCasePage';
+import { IF_MISSING } from '@/lib/api';
 import { casesQueries } from '@/lib/cases/queries';
 import { libraryQueries } from '@/lib/library/queries';
 import { resetContentDetailState } from '@/stores/caseDetail.store';
@@ -17,10 +18,11 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/library/urteile/
     const [ruling] = await Promise.all([
       queryClient.ensureQueryData(libraryQueries.ruling(recentRulingCaseId)),
       // With these the text is there at once, and with it the place where its reader was. The page tells if they fail.
-      queryClient.prefetchQuery(casesQueries.rulingProgress(recentRulingCaseId)),
-      queryClient.prefetchQuery(
-        casesQueries.gamesProgress({ queryType: 'byRecentRulingCaseId', recentRulingCaseId }),
-      ),
+      queryClient.prefetchQuery({ ...casesQueries.rulingProgress(recentRulingCaseId), ...IF_MISSING }),
+      queryClient.prefetchQuery({
+        ...casesQueries.gamesProgress({ queryType: 'byRecentRulingCaseId', recentRulingCaseId }),
+        ...IF_MISSING,
+      }),
     ]);
     if (!ruling) throw notFound();
   },

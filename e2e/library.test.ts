@@ -81,6 +81,15 @@ test('the tree opens by its arrows, and its rows lead on', async () => {
   expect(await marked().textContent()).toBe('Strafrecht BT'); // the way to the page stays open
 });
 
+test('the tree shows the row of the page, however far down it is', async () => {
+  await page.setViewportSize({ width: 1440, height: 400 });
+  await page.goto('/library/strafrecht');
+  await rows('Inhalte Strafrecht').getByRole('link', { name: 'Raub' }).click();
+  await heading('Raub').waitFor();
+  expect(await marked().textContent()).toBe('Raub');
+  expect((await marked().boundingBox())!.y).toBeLessThan(400);
+});
+
 test('a table keeps its filters over a reload, and says how to get rid of them', async () => {
   await page.goto('/library?kind=case');
   await page.getByRole('radio', { name: 'Fälle', checked: true }).waitFor();

@@ -1,6 +1,15 @@
 import { ChevronDown } from 'lucide-react';
-import { memo, type PointerEvent, type ReactElement, type ReactNode, useState } from 'react';
+import {
+  memo,
+  type PointerEvent,
+  type ReactElement,
+  type ReactNode,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 
+import { findScrollableAncestor } from './scroll';
 import {
   SidebarMenu,
   SidebarMenuAction,
@@ -36,13 +45,34 @@ type SidebarTreeProps<Extra> = {
 
 /** Navigation in levels: a row leads somewhere, its chevron opens what lies below. */
 export function SidebarTree<Extra>({ nodes, ...tree }: SidebarTreeProps<Extra>) {
+  const list = useActiveRowInView(tree.activeId);
   return (
-    <SidebarMenu>
+    <SidebarMenu ref={list}>
       {nodes.map((node) => (
         <SidebarTreeItem key={node.id} node={node} depth={0} {...tree} />
       ))}
     </SidebarMenu>
   );
+}
+
+/** Once for each active node, as soon as it has a row: where the reader scrolls afterwards is theirs. */
+function useActiveRowInView(activeId: string | undefined) {
+  const list = useRef<HTMLUListElement>(null);
+  const shownId = useRef<string>(undefined);
+
+  useLayoutEffect(() => {
+    if (activeId === shownId.current) return;
+    const row = list.current?.querySelector('[aria-current]');
+    shownId.current = row ? activeId : undefined;
+    const view = row && findScrollableAncestor(row);
+    if (!view) return;
+
+    const middleOf = ({ top, bottom }: DOMRect) => (top + bottom) / 2;
+    const frame = view.getBoundingClientRect();
+    const distance = middleOf(row.getBoundingClientRect()) - middleOf(frame);
+    if (Math.abs(distance) > frame.height / 2) view.scrollTop += distance;
+  });
+  return list;
 }
 
 type SidebarTreeItemProps<Extra> = Omit<SidebarTreeProps<Extra>, 'nodes'> & {

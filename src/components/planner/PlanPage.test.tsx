@@ -75,7 +75,9 @@ test('a study-free period is picked from either end, and taken over by its dialo
   fireEvent.click(await screen.findByRole('button', { name: 'Lernfreie Tage eintragen' }));
   press(/^Freitag, 20. Februar/);
   screen.getByText('Start Fr 20.2. gewählt. Jetzt den letzten freien Tag wählen.');
-  press(/^Donnerstag, 12. Februar/);
+  const lastDay = screen.getByRole('button', { name: /^Donnerstag, 12. Februar/ });
+  lastDay.focus();
+  fireEvent.click(lastDay);
   await waitFor(() =>
     expect(useLernplanerUiStore.getState().dialog).toEqual({
       name: 'lernfreieTage',
@@ -83,6 +85,8 @@ test('a study-free period is picked from either end, and taken over by its dialo
     }),
   );
   screen.getByRole('button', { name: 'Lernfreie Tage eintragen' });
+  expect(document.activeElement).toBe(lastDay); // the dialog gives the focus back to it
+  expect(screen.queryByText('Nichts eingeplant')).toBeNull();
 });
 
 test('the tray folds long packages, and is gone with the last goal', async () => {

@@ -13,7 +13,7 @@ import { formatTimeWindow, goalShortName } from '@veltrana/shared/planner/texts'
 import { isAppointment, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Check } from 'lucide-react';
-import { type ComponentProps, memo, type ReactNode } from 'react';
+import { memo, type MouseEvent, type ReactNode } from 'react';
 
 import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
 import { GoalDot } from '@/components/content/goals/GoalDot';
@@ -42,23 +42,29 @@ export const MonthDay = memo(function MonthDay({ isRangeStart, onPick, ...cell }
   const { kind, targetGoal } = facts;
   const isLit = isDragOver || isRangeStart;
 
-  const button: ComponentProps<'button'> = {
-    type: 'button',
-    className: mergeClassNames(
-      'relative flex min-h-14 min-w-0 flex-col gap-1 p-0.5 text-left text-xs md:min-h-[104px] md:p-1.5',
-      'outline-ring transition-colors focus-visible:z-10 focus-visible:outline-2 focus-visible:-outline-offset-2',
-      isInMonth && kind !== 'lerntag' ? 'bg-muted' : 'bg-card hover:bg-card-hover',
-      isLit && 'bg-selected hover:bg-selected',
-      isRangeStart && 'inset-ring-2 inset-ring-ring',
-    ),
-    style: isInMonth && targetGoal && !isLit ? goalColorStyles(targetGoal.color)?.surfaceSoft : undefined,
-    children: <MonthDayContent {...cell} facts={facts} />,
-    ...dropHandlers,
-  };
-  if (onPick) return <button {...button} aria-pressed={isRangeStart} onClick={() => onPick(day)} />;
+  function pick(event: MouseEvent) {
+    event.preventDefault(); // keeps the agenda closed
+    onPick?.(day);
+  }
+
   return (
     <DayAgendaPopover data={data} day={day} byDay={byDay} filter={filter}>
-      <button {...button} />
+      <button
+        type="button"
+        aria-pressed={onPick && isRangeStart}
+        className={mergeClassNames(
+          'relative flex min-h-14 min-w-0 flex-col gap-1 p-0.5 text-left text-xs md:min-h-[104px] md:p-1.5',
+          'outline-ring transition-colors focus-visible:z-10 focus-visible:outline-2 focus-visible:-outline-offset-2',
+          isInMonth && kind !== 'lerntag' ? 'bg-muted' : 'bg-card hover:bg-card-hover',
+          isLit && 'bg-selected hover:bg-selected',
+          isRangeStart && 'inset-ring-2 inset-ring-ring',
+        )}
+        style={isInMonth && targetGoal && !isLit ? goalColorStyles(targetGoal.color)?.surfaceSoft : undefined}
+        onClick={onPick && pick}
+        {...dropHandlers}
+      >
+        <MonthDayContent {...cell} facts={facts} />
+      </button>
     </DayAgendaPopover>
   );
 }, isSameDay);

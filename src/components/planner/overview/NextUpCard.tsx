@@ -8,6 +8,7 @@ import { CONTENT_KIND_LABELS } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Check, Clock, Play } from 'lucide-react';
+import { useState } from 'react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
 import { useHasOpenableContent } from '@/lib/planner/queries';
@@ -86,11 +87,19 @@ function NextUpActions({ task }: { task: PlannerTask }) {
   const openContent = useOpenContent();
   const hasContent = useHasOpenableContent(task);
   const toggleDone = useToggleTaskDone();
+  const [isStarting, setIsStarting] = useState(false);
   const isStarted = task.startedOn !== null;
+
+  async function learn() {
+    if (hasContent) return openContent(task);
+    setIsStarting(true);
+    await startTask(task.id);
+    setIsStarting(false);
+  }
 
   return (
     <div className="flex flex-wrap gap-2">
-      <Button type="button" onClick={() => (hasContent ? openContent(task) : void startTask(task.id))}>
+      <Button type="button" loading={isStarting} onClick={() => void learn()}>
         <Play aria-hidden />
         {isStarted ? 'Weiter lernen' : 'Lernen starten'}
       </Button>

@@ -8,6 +8,8 @@ test.each([
   ['Bundes-verfassungs-gericht'],
   ['Leistungs-störungs-recht und Kauf'],
   ['Gesell-schafts-recht'],
+  ['Wein-versteigerung'],
+  ['Erlaubnis-tatbestands-irrtum'],
   ['Pensions-kasse'],
   ['Rücktritts-gründe'],
   ['Unbegründetheit'],

@@ -9,13 +9,16 @@ export function withSoftHyphens(title: string) {
 
 // Only seams that are certain, with four letters before them and after.
 const LATER_PARTS = [
-  'abwehr|anspruch|ansprüche|antrag|anträge|arbeit|aufhebung|auslegung|bedingung|befugnis|begriff|beschwerde|besitz',
-  'delikt|eigentum|eingriff|einigung|erklärung|erwerb|fähigkeit|forderung|freiheit|führung|garantie',
-  'gebiet|gebot|gefahr|genehmigung|gericht|geschäft|gesellschaft|gesetz|gewalt|gläubiger|grund|gründe(?!\\p{L})|haftung',
-  'handlung|herausgabe|kauf|keit|klage|klausel|kontrolle|kündigung|lehre|leistung|losigkeit|mangel|mäßig|methode|nahme|nehmer',
-  'ordnung|pflicht|prinzip|prüfung|recht|schaden|schaft|schema|schuld|schutz|sicherung|staat|störung',
-  'streit|täuschung|theorie|übertragung|urteil|verbot|verfahren|verfassung|verhältnis|verkehr|verletzung',
-  'vermutung|verordnung|versicherung|vertrag|verträge|verwaltung|verzug|vollmacht|voraussetzung|widerspruch|wirkung',
+  'abwägung|abwehr|anspruch|ansprüche|antrag|anträge|arbeit|aufhebung|ausgleich|auslegung|ausübung|bedingung',
+  'befugnis|begriff|behaltung|belehrung|beschädigung|beschwerde|besitz|bruch|delikt|eigentum|eingriff|einigung',
+  'entscheidung|erklärung|erwerb|fähigkeit|fälschung|fehler|forderung|freiheit|führung|garantie|gebiet|gebot',
+  'gefahr|genehmigung|gericht|geschäft|gesellschaft|gesetz|gewalt|gläubiger|grund|gründe(?!\\p{L})|haftung',
+  'handlung|herausgabe|horizont|irrtum|kauf|keit|klage|klausel|kondiktion|kontrolle|kredit|kündigung|lehre',
+  'leistung|losigkeit|mangel|mäßig|merkmal|methode|nahme|nehmer|ordnung|organisation|pflicht|präsident|prinzip',
+  'prüfung|qualifikation|recht|register|schaden|schaft|schema|schuld|schutz|sicherung|staat|stellung|störung',
+  'streit|tatbestand|täuschung|theorie|überlassung|übertragung|urteil|verbot|vereinbarung|verfahren|verfassung',
+  'verhältnis|verkehr|verletzung|vermutung|verordnung|versicherung|versteigerung|vertrag|verträge|vertreter',
+  'vertretung|verwaltung|verzug|vollmacht|vollstreckung|voraussetzung|vorbehalt|widerspruch|wirkung',
   'zuständigkeit|zustellung|zwang',
 ].join('|');
 const LINKED_PART = '(?<=\\p{L}{2}(?:heits|ions|keits|schafts|täts|ungs))(?!ch)(?=\\p{L}{4})';

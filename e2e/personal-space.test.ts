@@ -149,4 +149,7 @@ test.each([
   await page.goto(address);
   await main().locator('tbody a').first().waitFor();
   expect(await findAccessibilityFaults(page)).toEqual([]);
+  await button('Auswählen').click();
+  await row(/./).first().click();
+  expect(await findAccessibilityFaults(page)).toEqual([]);
 });

@@ -35,7 +35,7 @@ export function FlashcardsSetPage() {
 
 function SetPage({ setId }: { setId: string }) {
   const { data: set, isNotFound, ...query } = useFlashcardsSetOverviewItem(setId);
-  const { isLoading, statistics } = useFlashcardsSetStatistics(setId);
+  const figures = useFlashcardsSetStatistics(setId);
   const { byId } = useFlashcardsSetTree();
   const path = byId.get(setId)?.path ?? [];
   const canNest = path.length < MAX_SET_DEPTH - 1;
@@ -71,7 +71,7 @@ function SetPage({ setId }: { setId: string }) {
         />
       ) : (
         <>
-          <FlashcardFigures statistics={statistics} isLoading={isLoading} />
+          <FlashcardFigures {...figures} />
           <LernplanBanner />
           <Subsets setId={setId} set={set} canNest={canNest} onDelete={askToDelete} />
           <SetCards setId={setId} name={name} />

@@ -35,15 +35,16 @@ import { ReviewModeList } from './sets/SetReview';
 import { useSetActions } from './sets/useSetActions';
 
 export function FlashcardsStartPage() {
-  const { isLoading, statistics } = useGetFlashcardStatistics();
-  const { data: hasCards = false } = useHasUserCreatedAnyFlashcards();
+  const figures = useGetFlashcardStatistics();
+  const { isMissing, statistics } = figures;
+  const { data: hasCards = statistics.totalCards > 0 } = useHasUserCreatedAnyFlashcards();
   const toLearn = statistics.dueCards + statistics.unlearnedCards;
 
   return (
     <FlashcardsPage title="Karteikarten">
       <FlashcardsPageHeader
         title="Start"
-        description={describeToday(hasCards, toLearn)}
+        description={isMissing ? undefined : describeToday(hasCards, toLearn)}
         actions={
           <>
             <CreateFlashcardButton
@@ -51,7 +52,7 @@ export function FlashcardsStartPage() {
               contentPieceType={null}
               variant={toLearn > 0 ? 'secondary' : 'primary'}
             />
-            {hasCards && (
+            {hasCards && !isMissing && (
               <ReviewAllCardsDialog
                 toLearn={toLearn}
                 total={statistics.totalCards}
@@ -62,7 +63,7 @@ export function FlashcardsStartPage() {
         }
       />
       <FlashcardsExplanation />
-      <FlashcardFigures statistics={statistics} isLoading={isLoading} />
+      <FlashcardFigures {...figures} />
       <SetsToLearn isAllLearned={toLearn === 0} />
     </FlashcardsPage>
   );

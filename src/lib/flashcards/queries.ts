@@ -169,20 +169,20 @@ export function useFlashcardsSetDetails(id: string | undefined) {
 
 // ————— Figures —————
 
-/** All zeros while nothing is known. */
+/** All zeros while nothing is known: `isMissing` tells these from a zero that was counted. */
 export function useGetFlashcardStatistics() {
   const query = useQuery(flashcardQueries.statistics());
-  const { data: statistics = NO_STATISTICS, isLoading } = query;
+  const { data: statistics = NO_STATISTICS, isLoading, isLoadingError: isMissing } = query;
   useErrorToast(query, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
-  return { isLoading, statistics };
+  return { isLoading, isMissing, statistics };
 }
 
 /** Of a set with all inside it. */
 export function useFlashcardsSetStatistics(setId: string) {
   const query = useQuery(flashcardQueries.setStatistics(setId));
-  const { data, isLoading } = query;
+  const { data, isLoading, isLoadingError: isMissing } = query;
   useErrorToast(query, 'Fehler beim Laden der Set-Statistiken', 'flashcards-set-statistics-error');
-  return { isLoading, statistics: data?.includingSubsets ?? NO_STATISTICS };
+  return { isLoading, isMissing, statistics: data?.includingSubsets ?? NO_STATISTICS };
 }
 
 /** One toast for each id, however often it fails. Figures that are there already stay, and nobody is told. */

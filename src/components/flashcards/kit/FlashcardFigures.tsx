@@ -1,23 +1,25 @@
 import { StatCard } from '@veltrana/design-system/stat-card';
 import type { FlashcardStatistics } from '@veltrana/shared/flashcards/records';
-import { Brain, Clock, School } from 'lucide-react';
+import { Brain, Clock, type LucideIcon, School } from 'lucide-react';
 
-type FlashcardFiguresProps = { statistics: FlashcardStatistics; isLoading: boolean };
+type FlashcardFiguresProps = {
+  statistics: FlashcardStatistics;
+  isLoading: boolean;
+  /** Whether they could not be loaded. */
+  isMissing: boolean;
+};
 
 /** How much there is to learn, and was. */
-export function FlashcardFigures({ statistics, isLoading: loading }: FlashcardFiguresProps) {
+export function FlashcardFigures({ statistics, isLoading, isMissing }: FlashcardFiguresProps) {
   const { dueCards, repetitionsTotal, unlearnedCards } = statistics;
+  const figure = (icon: LucideIcon, label: string, value: number) => (
+    <StatCard size="sm" icon={icon} label={label} value={isMissing ? '–' : value} loading={isLoading} />
+  );
   return (
     <div className="grid gap-4 @min-[49rem]/page:grid-cols-3">
-      <StatCard
-        size="sm"
-        icon={Brain}
-        label="Wiederholungen insgesamt"
-        value={repetitionsTotal}
-        loading={loading}
-      />
-      <StatCard size="sm" icon={Clock} label="Fällige Karten" value={dueCards} loading={loading} />
-      <StatCard size="sm" icon={School} label="Noch nicht gelernt" value={unlearnedCards} loading={loading} />
+      {figure(Brain, 'Wiederholungen insgesamt', repetitionsTotal)}
+      {figure(Clock, 'Fällige Karten', dueCards)}
+      {figure(School, 'Noch nicht gelernt', unlearnedCards)}
     </div>
   );
 }

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { makeAnkiPackage } from '../backend/flashcards/anki/testing';
 import { JONAS } from '../backend/story';
+import { hasFocus } from './support/browser';
 import { signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
@@ -64,6 +65,7 @@ test('a card by the AI is changed above the list of all that it wrote, and is sa
   await page.getByText('Gespeichert', { exact: true }).waitFor();
   await press('Speichern');
   await page.getByText(/^Alle Karten sind gespeichert/).waitFor();
+  await expect.poll(() => hasFocus(page.getByRole('button', { name: 'Sets bearbeiten' }).last())).toBe(true);
   await press('Schließen');
   await page.getByRole('row', { name: 'Was ist Besitz?' }).waitFor();
 });

@@ -7,6 +7,7 @@ import { useId } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Notice } from '@/components/page/Notice';
+import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { AiFlashcardGeneratorSaveBar } from './AiFlashcardGeneratorSaveBar';
@@ -28,8 +29,9 @@ type AiFlashcardGeneratorContentProps = AiFlashcardGeneratorFormApi & {
 
 export function AiFlashcardGeneratorContent(props: AiFlashcardGeneratorContentProps) {
   const { generationError, handleSubmit, hasCards, isGenerating } = props;
+  const focusKeeper = useFocusKeeper(); // a card's buttons go when it is saved or thrown away
   return (
-    <div className="flex flex-col gap-6">
+    <div ref={focusKeeper} className="flex flex-col gap-6">
       <AiFlashcardSourceForm handleSubmit={handleSubmit} hasCards={hasCards} isGenerating={isGenerating} />
       {generationError && (
         <Notice answer variant="scarlet" title="Fehler bei der Generierung">

@@ -63,7 +63,7 @@ test('a card by the AI is changed above the list of all that it wrote, and is sa
   await page.keyboard.type('Genau: ');
   await press('Erstellen und schließen');
   await page.getByText('Gespeichert', { exact: true }).waitFor();
-  await press('Speichern');
+  await page.getByRole('button', { name: 'Speichern', exact: true }).press('Enter');
   await page.getByText(/^Alle Karten sind gespeichert/).waitFor();
   await expect.poll(() => hasFocus(page.getByRole('button', { name: 'Sets bearbeiten' }).last())).toBe(true);
   await press('Schließen');

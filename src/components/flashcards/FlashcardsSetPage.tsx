@@ -6,6 +6,7 @@ import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 import { SearchX } from 'lucide-react';
 
 import { LernplanBanner } from '@/components/content/goals/LernplanBanner';
+import { isMissing } from '@/lib/api/loadable';
 import { formatCardCountWithDirect } from '@/lib/flashcards/countLabels';
 import {
   useFlashcardsSetOverviewItem,
@@ -34,7 +35,8 @@ export function FlashcardsSetPage() {
 }
 
 function SetPage({ setId }: { setId: string }) {
-  const { data: set, isNotFound, ...query } = useFlashcardsSetOverviewItem(setId);
+  const query = useFlashcardsSetOverviewItem(setId);
+  const { data: set, isNotFound } = query;
   const figures = useFlashcardsSetStatistics(setId);
   const { byId } = useFlashcardsSetTree();
   const path = byId.get(setId)?.path ?? [];
@@ -63,7 +65,7 @@ function SetPage({ setId }: { setId: string }) {
           )
         }
       />
-      {query.isLoadingError ? (
+      {isMissing(query) ? (
         <PageError
           title="Das Set konnte nicht geladen werden"
           onRetry={() => void query.refetch()}

@@ -12,6 +12,7 @@ import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { CheckCheck, Layers, Play } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
+import { isMissing } from '@/lib/api/loadable';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { formatCardCount } from '@/lib/flashcards/countLabels';
 import {
@@ -36,7 +37,7 @@ import { useSetActions } from './sets/useSetActions';
 
 export function FlashcardsStartPage() {
   const figures = useGetFlashcardStatistics();
-  const { isMissing, statistics } = figures;
+  const { hasFailed, isLoading, statistics } = figures;
   const { data: hasCards = statistics.totalCards > 0 } = useHasUserCreatedAnyFlashcards();
   const toLearn = statistics.dueCards + statistics.unlearnedCards;
 
@@ -44,7 +45,8 @@ export function FlashcardsStartPage() {
     <FlashcardsPage title="Karteikarten">
       <FlashcardsPageHeader
         title="Start"
-        description={isMissing ? undefined : describeToday(hasCards, toLearn)}
+        // Until somebody has counted, an empty line keeps its place.
+        description={hasFailed || isLoading ? '\u00A0' : describeToday(hasCards, toLearn)}
         actions={
           <>
             <CreateFlashcardButton
@@ -52,7 +54,7 @@ export function FlashcardsStartPage() {
               contentPieceType={null}
               variant={toLearn > 0 ? 'secondary' : 'primary'}
             />
-            {hasCards && !isMissing && (
+            {hasCards && !hasFailed && (
               <ReviewAllCardsDialog
                 toLearn={toLearn}
                 total={statistics.totalCards}
@@ -131,7 +133,7 @@ function SetsToLearn({ isAllLearned }: { isAllLearned: boolean }) {
   return (
     <section aria-labelledby="to-learn">
       <SectionHeading id="to-learn" title="Heute zu lernen" />
-      {query.isLoadingError ? (
+      {isMissing(query) ? (
         <PageError
           title="Deine Sets konnten nicht geladen werden"
           onRetry={() => void query.refetch()}

@@ -1,4 +1,10 @@
-import { QueryClient, QueryClientProvider, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import {
+  keepPreviousData,
+  QueryClient,
+  QueryClientProvider,
+  useInfiniteQuery,
+  useQuery,
+} from '@tanstack/react-query';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -60,6 +66,34 @@ test('a failure stands there until another attempt brings something, which then 
   await client.refetchQueries();
   expect(fetchSets).toHaveBeenCalledTimes(3);
   screen.getByText('Strafrecht');
+});
+
+test('what was there before does not come back while a failed answer is asked for again', async () => {
+  function ChosenSets({ subject }: { subject: string }) {
+    const sets = useQuery({
+      queryKey: ['sets', subject],
+      queryFn: fetchSets,
+      placeholderData: keepPreviousData,
+    });
+    return <Loaded query={sets}>{(names) => names.join(', ')}</Loaded>;
+  }
+  const listOf = (subject: string) => (
+    <QueryClientProvider client={client}>
+      <ChosenSets subject={subject} />
+    </QueryClientProvider>
+  );
+  fetchSets.mockResolvedValueOnce(['Raub']).mockImplementationOnce(refuse);
+  const { rerender } = render(listOf('Strafrecht'));
+  await screen.findByText('Raub');
+  rerender(listOf('Zivilrecht'));
+  screen.getByText('Raub');
+
+  const retry = await screen.findByRole('button', { name: 'Erneut versuchen' });
+  fetchSets.mockReturnValueOnce(new Promise(() => {}));
+  fireEvent.click(retry);
+  await vi.waitFor(() => expect(fetchSets).toHaveBeenCalledTimes(3));
+  expect(retry.isConnected).toBe(true);
+  expect(screen.queryByText('Raub')).toBeNull();
 });
 
 test('only an answer can say that there is nothing', async () => {

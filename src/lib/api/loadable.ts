@@ -7,16 +7,18 @@ export type Loadable<Data> = {
   isFetching: boolean;
   /** Whether an answer came since the screen did, be it a failure. */
   isFetchedAfterMount?: boolean;
+  /** Whether the data stands in for an answer that is on its way. */
+  isPlaceholderData?: boolean;
   hasNextPage?: boolean;
   refetch: () => unknown;
 };
 
 /** Whether a failure is why there is nothing to show. It remains so while the next attempt runs. */
 export function isMissing(query: Loadable<unknown>) {
-  // Screens are drawn anew when what was read of a query changes: with data, nothing else counts.
-  return (
-    query.data === undefined && (query.isError || (query.isPending && Boolean(query.isFetchedAfterMount)))
-  );
+  // Screens are drawn anew when what was read of a query changes: with data of its own, nothing else counts.
+  if (query.data !== undefined && !query.isPlaceholderData) return false;
+  const isWaiting = query.isPending || Boolean(query.isPlaceholderData);
+  return query.isError || (isWaiting && Boolean(query.isFetchedAfterMount));
 }
 
 /** Several queries as one, for what can't do without any of them. Another attempt asks only for what is missing. */

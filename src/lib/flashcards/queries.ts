@@ -3,9 +3,10 @@ import type { inferInput, inferOutput } from '@trpc/tanstack-react-query';
 import type { DueCardsScope } from '@veltrana/shared/flashcards/getDueCards.schema';
 import type { FlashcardDeletionState } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardStatistics } from '@veltrana/shared/flashcards/records';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 
 import { api, CHANGES_ELSEWHERE, queryClient } from '@/lib/api';
+import { isMissing, type Loadable } from '@/lib/api/loadable';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { logger } from '@/lib/logger';
 
@@ -77,13 +78,13 @@ export function useGetAllFlashcardsForOverview({
   disabled = false,
   ...request
 }: CardsRequest & { disabled?: boolean }) {
-  const { data = NO_CARDS, ...query } = useInfiniteQuery({
+  const query = useInfiniteQuery({
     ...flashcardQueries.cards(request),
     enabled: !disabled,
     placeholderData: keepPreviousData,
     select: joinCards,
   });
-  return { ...query, ...data };
+  return { ...query, ...(query.data ?? NO_CARDS) };
 }
 
 type FlashcardOverviewPage = inferOutput<typeof api.flashcards.getAllForOverview>;
@@ -95,12 +96,12 @@ function joinCards({ pages: loaded }: Pick<InfiniteData<FlashcardOverviewPage>, 
 }
 
 export function useGetAllFlashcardsSetsForOverview(request: SetsRequest) {
-  const { data = NO_SETS, ...query } = useInfiniteQuery({
+  const query = useInfiniteQuery({
     ...flashcardQueries.sets(request),
     placeholderData: keepPreviousData,
     select: joinSets,
   });
-  return { ...query, ...data };
+  return { ...query, ...(query.data ?? NO_SETS) };
 }
 
 type FlashcardsSetOverviewPage = inferOutput<typeof api.flashcards.sets.getAllForOverview>;
@@ -129,8 +130,8 @@ export function useGetFlashcardsSetsByIdsForOverview({
 // ————— Set tree and favourites —————
 
 export function useFlashcardsSetTree() {
-  const { data = NO_TREE, ...query } = useQuery({ ...flashcardQueries.allSets(), select: buildSetTree });
-  return { ...query, ...data };
+  const query = useQuery({ ...flashcardQueries.allSets(), select: buildSetTree });
+  return { ...query, ...(query.data ?? NO_TREE) };
 }
 
 const NO_TREE = buildSetTree<inferOutput<typeof api.flashcards.sets.getAll>[number]>([]);
@@ -169,28 +170,40 @@ export function useFlashcardsSetDetails(id: string | undefined) {
 
 // ————— Figures —————
 
-/** All zeros while nothing is known: `isMissing` tells these from a zero that was counted. */
+/** All zeros while nothing is known: `hasFailed` tells these from what was counted. */
 export function useGetFlashcardStatistics() {
   const query = useQuery(flashcardQueries.statistics());
-  const { data: statistics = NO_STATISTICS, isLoading, isLoadingError: isMissing } = query;
-  useErrorToast(query, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
-  return { isLoading, isMissing, statistics };
+  const hasFailed = useErrorToast(query, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
+  return {
+    hasFailed,
+    isLoading: query.isPending && !hasFailed,
+    statistics: query.data ?? NO_STATISTICS,
+  };
 }
 
 /** Of a set with all inside it. */
 export function useFlashcardsSetStatistics(setId: string) {
   const query = useQuery(flashcardQueries.setStatistics(setId));
-  const { data, isLoading, isLoadingError: isMissing } = query;
-  useErrorToast(query, 'Fehler beim Laden der Set-Statistiken', 'flashcards-set-statistics-error');
-  return { isLoading, isMissing, statistics: data?.includingSubsets ?? NO_STATISTICS };
+  const hasFailed = useErrorToast(
+    query,
+    'Fehler beim Laden der Set-Statistiken',
+    'flashcards-set-statistics-error',
+  );
+  return {
+    hasFailed,
+    isLoading: query.isPending && !hasFailed,
+    statistics: query.data?.includingSubsets ?? NO_STATISTICS,
+  };
 }
 
-/** One toast for each id, however often it fails. Figures that are there already stay, and nobody is told. */
-function useErrorToast(query: { error: unknown; isLoadingError: boolean }, title: string, id: string) {
-  const error = query.isLoadingError && query.error;
+/** Tells once that something is missing, however often it is tried again, and answers whether it is. */
+function useErrorToast(query: Loadable<unknown>, fallbackTitle: string, toastId: string) {
+  const hasFailed = isMissing(query);
+  const tell = useEffectEvent(() => showErrorToast(query.error, { fallbackTitle, toastId }));
   useEffect(() => {
-    if (error) showErrorToast(error, { fallbackTitle: title, toastId: id });
-  }, [error, title, id]);
+    if (hasFailed) tell();
+  }, [hasFailed]);
+  return hasFailed;
 }
 
 const NO_STATISTICS: FlashcardStatistics = {

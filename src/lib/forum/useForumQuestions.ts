@@ -4,6 +4,7 @@ import { SEARCH_INDEXES } from '@veltrana/shared/search/indexes';
 import { use } from 'react';
 
 import { accountQueries } from '@/lib/account/queries';
+import { isMissing } from '@/lib/api/loadable';
 import { runMultiSearch } from '@/lib/search/runMultiSearch';
 import { MeilisearchContext } from '@/lib/search/searchContext';
 
@@ -65,14 +66,14 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
     refreshMeilisearchInstance: refreshClient,
   } = use(MeilisearchContext);
 
-  const { data, isLoadingError, isPlaceholderData } = useQuery({
+  const query = useQuery({
     queryKey: [...forumKeys.searchHits, searchTerm, filter],
     enabled: enabled && searchTerm !== '' && client !== null,
     staleTime: forumQueryFreshness.staleTime,
     placeholderData: keepPreviousData,
     queryFn: async (): Promise<ForumSearchHits> => {
       if (!client) throw new Error('The search client is not ready');
-      const query = {
+      const search = {
         indexUid: SEARCH_INDEXES.forumQuestions,
         q: searchTerm,
         attributesToRetrieve: ['id'],
@@ -81,7 +82,7 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
       };
       const { results } = await runMultiSearch({
         client,
-        queries: [query],
+        queries: [search],
         refreshClient,
         run: (current, queries) => current.multiSearch({ queries: [...queries] }),
       });
@@ -92,5 +93,9 @@ function useForumSearchHits({ enabled, filter, searchTerm }: SearchHitsRequest) 
       };
     },
   });
-  return { data, isPlaceholderData, isError: isLoadingError || (client === null && isTenantTokenError) };
+  return {
+    data: query.data,
+    isPlaceholderData: query.isPlaceholderData,
+    isError: isMissing(query) || (client === null && isTenantTokenError),
+  };
 }

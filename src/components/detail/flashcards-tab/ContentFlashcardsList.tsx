@@ -8,6 +8,7 @@ import { NextPageError } from '@/components/page/ListEnd';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
+import { isMissing } from '@/lib/api/loadable';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
 import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
 import type { FlashcardDialogKind } from '@/stores/flashcards/common.store';
@@ -52,6 +53,7 @@ export function ContentFlashcardsList({
     filter: FILTER,
   });
   const { ref } = useInfiniteScroll(list);
+  const hasFailed = isMissing(list);
   const isLoading = list.isPending || list.isPlaceholderData; // the cards of another content are no answer
 
   return (
@@ -60,14 +62,14 @@ export function ContentFlashcardsList({
         title={
           <>
             {headerTitle}
-            {!isLoading && !list.isLoadingError && (
+            {!isLoading && !hasFailed && (
               <span className="text-muted-foreground font-medium"> ({list.filteredCount})</span>
             )}
           </>
         }
         button={<CreateFlashcardButton {...piece} variant="secondary" />}
       />
-      {list.isLoadingError ? (
+      {hasFailed ? (
         <PageError
           title="Die Karteikarten konnten nicht geladen werden"
           onRetry={() => void list.refetch()}

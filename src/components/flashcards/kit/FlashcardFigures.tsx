@@ -5,15 +5,14 @@ import { Brain, Clock, type LucideIcon, School } from 'lucide-react';
 type FlashcardFiguresProps = {
   statistics: FlashcardStatistics;
   isLoading: boolean;
-  /** Whether they could not be loaded. */
-  isMissing: boolean;
+  hasFailed: boolean;
 };
 
 /** How much there is to learn, and was. */
-export function FlashcardFigures({ statistics, isLoading, isMissing }: FlashcardFiguresProps) {
+export function FlashcardFigures({ hasFailed, isLoading, statistics }: FlashcardFiguresProps) {
   const { dueCards, repetitionsTotal, unlearnedCards } = statistics;
   const figure = (icon: LucideIcon, label: string, value: number) => (
-    <StatCard size="sm" icon={icon} label={label} value={isMissing ? '–' : value} loading={isLoading} />
+    <StatCard size="sm" icon={icon} label={label} value={hasFailed ? '–' : value} loading={isLoading} />
   );
   return (
     <div className="grid gap-4 @min-[49rem]/page:grid-cols-3">

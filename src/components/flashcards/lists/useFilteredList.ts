@@ -2,7 +2,7 @@ import type { FlashcardDeletionState, FlashcardsSetSortKey } from '@veltrana/sha
 import { useEffect } from 'react';
 
 import type { PagedList } from '@/components/page/ListEnd';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, type Loadable } from '@/lib/api/loadable';
 import {
   useGetAllFlashcardsForOverview,
   useGetAllFlashcardsSetsForOverview,
@@ -47,18 +47,7 @@ export function useFilteredSets(
 
 export type FilteredList = ReturnType<typeof useFilteredList>;
 
-type ListQuery<Item> = PagedList & {
-  items: Item[];
-  error: unknown;
-  filteredCount: number;
-  isError: boolean;
-  isFetchedAfterMount: boolean;
-  isFetching: boolean;
-  isLoadingError: boolean;
-  isPending: boolean;
-  isPlaceholderData: boolean;
-  refetch: () => unknown;
-};
+type ListQuery<Item> = Loadable<unknown> & PagedList & { items: Item[]; filteredCount: number };
 
 function useFilteredList<Item>(
   list: Pick<FlashcardListStore, 'currentSelection' | 'getIsFilterActive' | 'setItemCounts'>,
@@ -68,7 +57,8 @@ function useFilteredList<Item>(
 ) {
   const { currentSelection, getIsFilterActive, setItemCounts } = list;
   const { debouncedSearch, search } = currentSelection.selectionFilters;
-  const { filteredCount, isLoadingError, isPending } = query;
+  const { filteredCount } = query;
+  const hasFailed = isMissing(query);
   const isFiltered = getIsFilterActive() || hasOwnFilter;
   const totalCount = total ?? filteredCount;
   // What is on screen matched the filters before.
@@ -78,14 +68,15 @@ function useFilteredList<Item>(
 
   return {
     /** For the filter bar, once it is known. */
-    count: total === undefined ? undefined : { found: isFiltered ? filteredCount : undefined, total },
+    count:
+      total === undefined
+        ? undefined
+        : { found: isFiltered && !hasFailed ? filteredCount : undefined, total },
     selectedCount: getSelectedCount(currentSelection, isFiltered ? filteredCount : totalCount),
-    failure: isMissing({ ...query, data: isPending || isLoadingError ? undefined : filteredCount })
-      ? { onRetry: () => void query.refetch(), isRetrying: query.isFetching }
-      : null,
+    failure: hasFailed ? { onRetry: () => void query.refetch(), isRetrying: query.isFetching } : null,
     table: {
       items: query.items,
-      loading: isPending,
+      loading: query.isPending,
       /** A search without hits is no empty list, not even while it gives way to the whole one. */
       isFiltered: isFiltered || isStale,
       isStale,

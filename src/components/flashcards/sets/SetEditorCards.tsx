@@ -4,6 +4,7 @@ import { useId } from 'react';
 
 import { ListEnd } from '@/components/page/ListEnd';
 import { PageError } from '@/components/page/PageError';
+import { isMissing } from '@/lib/api/loadable';
 import { getFlashcardEntityNoun } from '@/lib/flashcards/countLabels';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
 import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
@@ -27,6 +28,7 @@ export function SetEditorCards({ setId }: { setId: string }) {
     filter: NEWEST_FIRST,
     setId,
   });
+  const hasFailed = isMissing(query);
   const { currentSelection, isSelectModeActive, toggleIsItemSelected } = useSetUpsertDialogCardsListStore();
   const editCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
 
@@ -36,7 +38,7 @@ export function SetEditorCards({ setId }: { setId: string }) {
       <h3 id={headingId} className="text-lg font-medium">
         Karteikarten im Set
       </h3>
-      {query.isLoadingError && (
+      {hasFailed && (
         <PageError
           title="Die Karten des Sets konnten nicht geladen werden"
           onRetry={() => void query.refetch()}
@@ -64,7 +66,7 @@ export function SetEditorCards({ setId }: { setId: string }) {
             onEdit={(item) => editCard({ item, contentPieceId: null, contentPieceType: null })}
           />
         ))}
-        {query.isPending && <FlashcardCardSkeleton amountOfSkeletonItems={30} />}
+        {query.isPending && !hasFailed && <FlashcardCardSkeleton amountOfSkeletonItems={30} />}
         {query.isFetchingNextPage && <FlashcardCardSkeleton amountOfSkeletonItems={9} />}
       </div>
       {query.hasNextPage && <ListEnd list={query} loading="Weitere Karten werden geladen" />}

@@ -5,6 +5,7 @@ import { type FlashcardsSetOverviewItem, MAX_SET_DEPTH } from '@veltrana/shared/
 import { FolderPlus, Layers } from 'lucide-react';
 
 import { PageError } from '@/components/page/PageError';
+import { isMissing } from '@/lib/api/loadable';
 import { useFlashcardsSetTree, useGetFlashcardsSetsByIdsForOverview } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 
@@ -30,7 +31,7 @@ export function Subsets({ setId, set, canNest, onDelete }: SubsetsProps) {
   const ids = getIds(tree.byId.get(setId)?.children ?? []);
   const { sets, ...query } = useGetFlashcardsSetsByIdsForOverview({ ids });
   const { editSet, moveSet } = useSetActions();
-  const failed = [tree, query].find(({ isLoadingError }) => isLoadingError);
+  const failed = [tree, query].find(isMissing);
 
   return (
     <section aria-labelledby="subsets">

@@ -100,7 +100,10 @@ function SchemaStepItem({ step, depth, nestIndex, index, ...progress }: SchemaSt
       <div ref={row} className="flex scroll-my-4 gap-3">
         <span
           aria-hidden
-          className={mergeClassNames('w-7 shrink-0 pt-2 font-semibold tabular-nums', tone.symbol)}
+          className={mergeClassNames(
+            'w-7 shrink-0 pt-2 font-semibold whitespace-nowrap tabular-nums',
+            tone.symbol,
+          )}
         >
           {formatSchemaStepNumber(depth, nestIndex)}
         </span>

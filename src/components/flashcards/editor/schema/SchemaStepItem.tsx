@@ -48,7 +48,8 @@ export const SchemaStepItem = memo(function SchemaStepItem({
         <span
           aria-hidden
           className={mergeClassNames(
-            'w-6 shrink-0 pt-2.5 text-right font-serif font-semibold tabular-nums @min-[26rem]/schema:w-7',
+            'flex w-6 shrink-0 justify-end pt-2.5 font-serif font-semibold whitespace-nowrap tabular-nums',
+            '@min-[26rem]/schema:w-7',
             tone.symbol,
           )}
         >

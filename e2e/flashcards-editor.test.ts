@@ -243,6 +243,21 @@ const PICTURE = Buffer.from(
   'base64',
 );
 
+async function editFromPreview(card: string) {
+  await page.getByRole('button', { name: card, exact: true }).focus();
+  await press('Enter');
+  await page.getByRole('dialog', { name: 'Karteikarte ansehen' }).waitFor();
+  await pressButton('Bearbeiten');
+}
+
+test('whoever goes on from a preview to the editor writes there at once, and comes back to the card', async () => {
+  const card = 'Gilt das Abstraktionsprinzip?';
+  await editFromPreview(card);
+  await expectFocus('Problem *');
+  await press('Escape');
+  await expectFocus(card);
+});
+
 test('a pasted text harms nobody, neither while it is written nor later', async () => {
   const harm: string[] = [];
   page.on('dialog', (dialog) => {

@@ -36,14 +36,20 @@ export function FlashcardPreviewDialog() {
     shownOn.current = pathname;
   }, [closePreview, pathname]);
 
+  /** The editor opens when this dialog is gone, and gives the focus back to the same place. */
+  const editNext = useRef<() => void>(undefined);
   function edit() {
+    editNext.current = () => shown?.onEdit?.(shown.item);
     closePreview();
-    if (shown) shown.onEdit?.(shown.item);
+  }
+  function goOn() {
+    editNext.current?.();
+    editNext.current = undefined;
   }
 
   return (
     <Dialog open={isOpen} onOpenChange={(opens) => !opens && closePreview()}>
-      <DialogContent size="lg" onOpenAutoFocus={focusPanel}>
+      <DialogContent size="lg" onOpenAutoFocus={focusPanel} onCloseAutoFocus={goOn}>
         <DialogTitle className="sr-only">Karteikarte ansehen</DialogTitle>
         <DialogDescription className="sr-only">
           Vorschau der Karteikarte mit Vorder- und Rückseite. Von hier aus kannst du in die Bearbeitung

@@ -7,18 +7,16 @@ type PlainTextFieldProps = {
   name: 'content.problem' | 'content.title' | `content.opinions.${number}.title`;
   label: string;
   placeholder: string;
-  autoFocus?: boolean;
 };
 
 /** For titles, which know no formats. */
-export function PlainTextField({ autoFocus, placeholder, ...props }: PlainTextFieldProps) {
+export function PlainTextField({ placeholder, ...props }: PlainTextFieldProps) {
   return (
     <ControlledFormField {...props}>
       {({ value, onChange, ...field }) => (
         <Textarea
           {...field}
           rows={1}
-          autoFocus={autoFocus}
           placeholder={placeholder}
           className="field-sizing-content min-h-10"
           value={value}

@@ -13,12 +13,14 @@ import type { FlashcardFormControl } from './ControlledFormField';
 import type { TypeFieldsProps } from './FieldColumns';
 import { FormBlock } from './FormBlock';
 import { PlainTextField } from './PlainTextField';
+import { useFocusWhenShown } from './useFocusWhenShown';
 import { scrollToPart, useScrollToNewest } from './useScrollToNewest';
 
 const { emptyContent, fields } = FLASHCARD_TYPE_TABLE.problem;
 
 export function ProblemFlashcardFields({ form, isFullscreen }: TypeFieldsProps) {
   const { control, setValue } = form;
+  useFocusWhenShown(form, 'content.problem');
   const opinions = useFieldArray({ control, name: 'content.opinions' });
   const hasCase = useWatch({ control, name: 'content.case', compute: (value) => value !== undefined });
   const opinionList = useScrollToNewest<HTMLDivElement>(opinions.fields.length);
@@ -45,7 +47,6 @@ export function ProblemFlashcardFields({ form, isFullscreen }: TypeFieldsProps) 
         name="content.problem"
         label={`${fields.problem.label} *`}
         placeholder={fields.problem.placeholder}
-        autoFocus
       />
       <div
         className={mergeClassNames(

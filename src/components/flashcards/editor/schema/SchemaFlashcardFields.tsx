@@ -10,6 +10,7 @@ import { CollapsibleFormSection } from '../CollapsibleFormSection';
 import type { TypeFieldsProps } from '../FieldColumns';
 import { FormBlock } from '../FormBlock';
 import { PlainTextField } from '../PlainTextField';
+import { useFocusWhenShown } from '../useFocusWhenShown';
 import { useScrollToNewest } from '../useScrollToNewest';
 import { SchemaStepItem } from './SchemaStepItem';
 import { StepDropIndicator } from './StepDropIndicator';
@@ -20,6 +21,7 @@ const { fields } = FLASHCARD_TYPE_TABLE.schema;
 
 export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
   const { control, setValue } = form;
+  useFocusWhenShown(form, 'content.title');
   const { actions, records } = useSchemaSteps(form);
   const { area, dragEvents, dragState, justRestructured, sensors } = useStepDrag(actions);
   const hasConsequence = useWatch({
@@ -37,7 +39,6 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
         name="content.title"
         label={`${fields.title.label} *`}
         placeholder={fields.title.placeholder}
-        autoFocus
       />
 
       <div className="grid min-w-0 gap-4">

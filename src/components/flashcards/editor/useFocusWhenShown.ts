@@ -1,0 +1,11 @@
+import { useEffect } from 'react';
+
+import type { FlashcardUpsertFormApi } from './useUpsertFlashcardForm';
+
+/** Begins in the first field of a card. React's own `autoFocus` would be earlier than a dialog that asks who opened it. */
+export function useFocusWhenShown(
+  { setFocus }: FlashcardUpsertFormApi['form'],
+  name: 'content.problem' | 'content.title',
+) {
+  useEffect(() => setFocus(name), [name, setFocus]);
+}

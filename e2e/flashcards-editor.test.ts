@@ -258,6 +258,18 @@ test('whoever goes on from a preview to the editor writes there at once, and com
   await expectFocus(card);
 });
 
+test('a part that was added and left empty says why the card cannot be saved', async () => {
+  await editFromPreview('Anspruch');
+  await expectFocus('Schema *');
+  await pressButton('Anmerkung');
+  await expectFocus('Anmerkung eingeben...');
+  await press('Tab');
+  await page.getByText('Anmerkung erforderlich').waitFor();
+  await pressButton('Anmerkung entfernen', 'Shift+Tab');
+  await press('Escape');
+  await expectFocus('Anspruch');
+});
+
 test('a pasted text harms nobody, neither while it is written nor later', async () => {
   const harm: string[] = [];
   page.on('dialog', (dialog) => {

@@ -7,6 +7,7 @@ import {
   type FieldPath,
   type FieldPathValue,
   type FieldValues,
+  get,
   useController,
 } from 'react-hook-form';
 
@@ -50,7 +51,8 @@ export function ControlledFormField<Values extends FieldValues, Name extends Fie
 
   const { error, isDirty, isTouched } = fieldState;
   const message = error?.message ?? (error as { root?: { message?: string } } | undefined)?.root?.message;
-  const isShown = message && (hasChanged || formState.isSubmitted || (isDirty && isTouched));
+  const isNew = isDirty || get(formState.defaultValues, name) === undefined; // a note was added, for one
+  const isShown = message && (hasChanged || formState.isSubmitted || (isNew && isTouched));
   const hint = isShown ? `${id}-error` : description ? `${id}-description` : undefined;
 
   return (

@@ -75,7 +75,7 @@ test('a range moves into a new folder, goes with it into the trash and comes bac
 test('with the keyboard alone a folder is made, renamed and deleted, and a dialog stays behind when people go back', async () => {
   await page.goto('/personal-space');
   await row('Examen').getByRole('link').press('Enter');
-  await heading('Examen').waitFor();
+  await expect.poll(() => hasFocus(heading('Examen'))).toBe(true);
   await button('Neu').press('Enter');
   await entry(/^Collection/).press('Enter');
   await page.keyboard.type('  Strafrecht ');

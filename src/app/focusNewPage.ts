@@ -2,13 +2,27 @@ import { readOnAt } from '@/utils/readOnAt';
 
 let loadingTitle: MutationObserver | undefined;
 
+type Location = { pathname: string; search: { view?: unknown } };
+
 /** Goes on at the new page's title where the old page took the focus with it. */
-export function focusNewPage({ fromLocation, pathChanged }: { fromLocation?: object; pathChanged: boolean }) {
+export function focusNewPage({
+  fromLocation,
+  toLocation,
+}: {
+  fromLocation?: Location;
+  toLocation: Location;
+}) {
   loadingTitle?.disconnect();
-  if (!fromLocation || !pathChanged || document.activeElement !== document.body) return;
+  const isNewPage = fromLocation && pageAt(fromLocation) !== pageAt(toLocation);
+  if (!isNewPage || document.activeElement !== document.body) return;
   const title = document.querySelector('h1');
   readOnAt(title);
   if (title?.textContent === '') followToWords(title);
+}
+
+/** Folders of the personal space share a path. */
+function pageAt({ pathname, search }: Location) {
+  return pathname + JSON.stringify(search.view);
 }
 
 /** A title that still loads goes away with all that does, and would drop the focus. */

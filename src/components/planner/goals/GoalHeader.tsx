@@ -50,37 +50,42 @@ function GoalActions({ goal: { id: lernzielId, status } }: { goal: Lernziel }) {
         <Pencil aria-hidden />
         Bearbeiten
       </Button>
-      {isActive ? (
-        <Button type="button" onClick={() => openDialog('lernpaketHinzufuegen', { lernzielId })}>
-          <Plus aria-hidden />
-          Lernpaket hinzufügen
-        </Button>
-      ) : (
-        <Button type="button" onClick={() => void restoreGoal(lernzielId)}>
-          {RESELECT_LABEL}
-        </Button>
-      )}
-      <ActionsMenu place="page" label="Weitere Aktionen">
-        {isActive && (
-          <DropdownMenuItem onSelect={() => openDialog('lernzielAbschliessen', { lernzielId })}>
-            Als abgeschlossen markieren
-          </DropdownMenuItem>
-        )}
-        {status === 'archiviert' ? (
-          <DropdownMenuItem onSelect={() => void restoreGoal(lernzielId)}>{RESELECT_LABEL}</DropdownMenuItem>
+      {/* The menu never has a line to itself. */}
+      <div className="flex gap-2">
+        {isActive ? (
+          <Button type="button" onClick={() => openDialog('lernpaketHinzufuegen', { lernzielId })}>
+            <Plus aria-hidden />
+            Lernpaket hinzufügen
+          </Button>
         ) : (
-          <DropdownMenuItem onSelect={() => openDialog('lernzielArchivieren', { lernzielId })}>
-            Archivieren
-          </DropdownMenuItem>
+          <Button type="button" onClick={() => void restoreGoal(lernzielId)}>
+            {RESELECT_LABEL}
+          </Button>
         )}
-        <DropdownMenuSeparator />
-        <DropdownMenuItem
-          variant="destructive"
-          onSelect={() => openDialog('lernzielLoeschen', { lernzielId })}
-        >
-          Löschen
-        </DropdownMenuItem>
-      </ActionsMenu>
+        <ActionsMenu place="page" label="Weitere Aktionen">
+          {isActive && (
+            <DropdownMenuItem onSelect={() => openDialog('lernzielAbschliessen', { lernzielId })}>
+              Als abgeschlossen markieren
+            </DropdownMenuItem>
+          )}
+          {status === 'archiviert' ? (
+            <DropdownMenuItem onSelect={() => void restoreGoal(lernzielId)}>
+              {RESELECT_LABEL}
+            </DropdownMenuItem>
+          ) : (
+            <DropdownMenuItem onSelect={() => openDialog('lernzielArchivieren', { lernzielId })}>
+              Archivieren
+            </DropdownMenuItem>
+          )}
+          <DropdownMenuSeparator />
+          <DropdownMenuItem
+            variant="destructive"
+            onSelect={() => openDialog('lernzielLoeschen', { lernzielId })}
+          >
+            Löschen
+          </DropdownMenuItem>
+        </ActionsMenu>
+      </div>
     </>
   );
 }

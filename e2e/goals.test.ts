@@ -113,6 +113,29 @@ test('a change of mind, and a lost connection, cost nothing else', async () => {
   expect(packages.map(({ name }) => name)).toEqual(['Richtiges Buch']);
 });
 
+test('the way back closes what lies over a step first, and takes nothing along unasked', async () => {
+  const goBack = () => page.evaluate(() => history.back());
+  await describeGoal('Klausur');
+  await button('Einzelne Lerninhalte').click();
+  await page.getByRole('checkbox', { name: 'Trierer Weinversteigerung' }).press('Space');
+  await goBack();
+  await button('Weiter auswählen').click();
+  await button('Lerninhalt anlegen').click();
+
+  await button('Aufgaben zusammenstellen').click();
+  const name = page.getByLabel('Name', { exact: true });
+  await name.fill('AG');
+  await goBack();
+  await button('Weiter bearbeiten').click();
+  expect(await name.inputValue()).toBe('AG');
+  await goBack();
+  await button('Verwerfen').click();
+
+  await draft('Einzelne Lerninhalte · 1 Fall').waitFor();
+  await goBack();
+  expect(await page.getByLabel('Name deines Lernziels').inputValue()).toBe('Klausur');
+});
+
 test.each([360, 2560])('every step can be read by everybody at %i px', async (width) => {
   await page.setViewportSize({ width, height: 1200 });
   await page.goto('/lernplaner/anlegen');

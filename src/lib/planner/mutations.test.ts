@@ -83,6 +83,8 @@ beforeEach(async () => {
 
 const readPlan = () => page.queryClient.getQueryData(page.api.lernplaner.getAll.queryKey())!;
 const readTask = (id: string) => readPlan().aufgaben.find((task) => task.id === id)!;
+/** Or the browser asks first. */
+const canLeave = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 const requests = () =>
   vi.mocked(fetch).mock.calls.map(([address]) => new URL(address as string).pathname.split('.').at(-1));
 
@@ -101,10 +103,12 @@ test('ten quick changes show at once and arrive in order, and a refused one is t
   const isShown = (id: string) => readTask(id).day !== null || readTask(id).timeWindow !== null;
   await vi.waitFor(() => expect(ids.every(isShown)).toBe(true), PATIENCE_MS);
   expect(requests()).toEqual(['setTaskDay']);
+  expect(canLeave()).toBe(false);
 
   gate.open();
   expect(await Promise.all(answers)).toEqual(ids.map((id) => id !== refusedId));
   expect(ids.filter((id) => !isShown(id))).toEqual([refusedId]);
+  expect(canLeave()).toBe(true);
   expect(say.mock.calls.map(([title]) => title)).toEqual(['Ungültige Anfrage']);
 
   expect(requests().filter((name) => name === 'getAll')).toHaveLength(1);

@@ -9,6 +9,7 @@ import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPa
 import { api, apiClient, queryClient } from '@/lib/api';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
+import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
 
 import { invalidateCmsContentLists } from './contentLists';
 import { readPlanToday } from './today';
@@ -25,8 +26,10 @@ export async function writePlanner<Name extends PlannerWrite>(
   name: Name,
   input: Inputs[Name],
 ): Promise<Outputs[Name]> {
+  // What still waits for its turn shows already, and would be lost with the page.
+  const releasePage = holdUnsavedChangesGuard();
   try {
-    return (await writes.mutate({ name, input, today: readPlanToday() })) as Outputs[Name];
+    return (await writes.mutate({ name, input, releasePage, today: readPlanToday() })) as Outputs[Name];
   } finally {
     await untilNoneIsPending();
     // The screens hear of the cache a moment later. Until then they show what was just taken back as if it were stored.
@@ -34,7 +37,7 @@ export async function writePlanner<Name extends PlannerWrite>(
   }
 }
 
-type Write = { name: PlannerWrite; input: unknown; today: Day };
+type Write = { name: PlannerWrite; input: unknown; today: Day; releasePage: () => void };
 /** Tasks that a patch changed, as the cache held them before and after. */
 type Snapshot = { before: Aufgabe; after: Aufgabe }[];
 
@@ -52,7 +55,8 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
     tellFailure(error, write);
   },
   onSuccess: (_answer, write) => forgetFailure(write),
-  async onSettled(_answer, error) {
+  async onSettled(_answer, error, { releasePage }) {
+    releasePage();
     const isLast = queryClient.isMutating({ mutationKey }) === 1;
     if (!isLast) return;
     const reading = readAgain();

@@ -1,5 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Separator } from '@veltrana/design-system/separator';
+import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import type { FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
 
 import {
@@ -22,7 +24,7 @@ export function FlashcardsTabAiGenerator({ piece, creationLocation }: Flashcards
   const form = useAiFlashcardGeneratorForm({ ...store, ...piece, creationLocation });
 
   return (
-    <div className="flex flex-col gap-6">
+    <div ref={beginToWrite} className="flex flex-col gap-6">
       <div className="flex flex-col gap-2">
         <DrawerSectionHeader
           title={<AiFlashcardGeneratorTitle />}
@@ -55,4 +57,10 @@ export function FlashcardsTabAiGenerator({ piece, creationLocation }: Flashcards
       )}
     </div>
   );
+}
+
+/** The button that opened it is gone. */
+function beginToWrite(generator: HTMLElement | null) {
+  const text = generator?.querySelector('textarea');
+  if (text && !isTouchWithoutKeyboard()) focusIfFree(text);
 }

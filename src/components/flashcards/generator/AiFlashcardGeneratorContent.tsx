@@ -8,6 +8,7 @@ import { useId } from 'react';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Notice } from '@/components/page/Notice';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
+import { comeIntoView } from '@/utils/comeIntoView';
 
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { AiFlashcardGeneratorSaveBar } from './AiFlashcardGeneratorSaveBar';
@@ -89,7 +90,11 @@ function GeneratedCards({
           />
         ))}
         {isGenerating && (
-          <div {...loadingRegion('Karteikarten werden generiert')} className="flex flex-col gap-4">
+          <div
+            ref={comeIntoView}
+            {...loadingRegion('Karteikarten werden generiert')}
+            className="flex flex-col gap-4"
+          >
             {skeletonKeys(3).map((key) => (
               <Skeleton key={key} className="h-40 rounded-lg" />
             ))}

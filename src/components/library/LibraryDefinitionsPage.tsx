@@ -13,7 +13,7 @@ import {
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { DefinitionSummary } from '@veltrana/shared/library/records';
 import { SearchX } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { CALLOUT_TYPES } from '@/components/content/Callout';
@@ -84,8 +84,10 @@ function DefinitionsList({ level }: { level: DefinitionsLevel }) {
 function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[] }) {
   const ref = useRef<HTMLElement>(null);
   const [searchText, setSearchText] = useState('');
-  const groups = groupDefinitionsByLetter(
-    terms.filter(({ title }) => matchesDefinitionQuery(title, searchText)),
+  const soughtText = useDeferredValue(searchText); // the field answers first, then the terms
+  const found = useMemo(
+    () => terms.filter(({ title }) => matchesDefinitionQuery(title, soughtText)),
+    [terms, soughtText],
   );
 
   function resetSearch() {
@@ -106,7 +108,9 @@ function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[]
           {searchText !== '' && <FilterResetButton onClick={() => setSearchText('')} />}
         </FilterBarRow>
       </FilterBar>
-      {groups.length === 0 && (
+      {found.length > 0 ? (
+        <TermGroups terms={found} />
+      ) : (
         <Card>
           <PageEmpty
             compact
@@ -118,36 +122,40 @@ function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[]
               </Button>
             }
           >
-            {`Zu „${searchText.trim()}“ passt kein Begriff.`}
+            {`Zu „${soughtText.trim()}“ passt kein Begriff.`}
           </PageEmpty>
         </Card>
       )}
-      {groups.map(({ letter, items }) => (
-        <div key={letter}>
-          <h2 id={`definitionen-${letter}`} className="type-section-title mb-2">
-            {letter}
-          </h2>
-          <ItemGroup aria-labelledby={`definitionen-${letter}`}>
-            {items.map(({ id, slug, subtitle, title }) => (
-              <Item key={id}>
-                <ItemContent>
-                  <ItemTitle>
-                    <ItemLink asChild>
-                      <Link to="/library/definitionen/$slug" params={{ slug }}>
-                        {title}
-                      </Link>
-                    </ItemLink>
-                  </ItemTitle>
-                  {subtitle && <ItemDescription>{subtitle}</ItemDescription>}
-                </ItemContent>
-              </Item>
-            ))}
-          </ItemGroup>
-        </div>
-      ))}
     </section>
   );
 }
+
+/** Stands still while the search field takes in a key: an area has more than a thousand terms. */
+const TermGroups = memo(function TermGroups({ terms }: { terms: readonly DefinitionSummary[] }) {
+  return groupDefinitionsByLetter(terms).map(({ letter, items }) => (
+    <div key={letter}>
+      <h2 id={`definitionen-${letter}`} className="type-section-title mb-2">
+        {letter}
+      </h2>
+      <ItemGroup aria-labelledby={`definitionen-${letter}`}>
+        {items.map(({ id, slug, subtitle, title }) => (
+          <Item key={id}>
+            <ItemContent>
+              <ItemTitle>
+                <ItemLink asChild>
+                  <Link to="/library/definitionen/$slug" params={{ slug }}>
+                    {title}
+                  </Link>
+                </ItemLink>
+              </ItemTitle>
+              {subtitle && <ItemDescription>{subtitle}</ItemDescription>}
+            </ItemContent>
+          </Item>
+        ))}
+      </ItemGroup>
+    </div>
+  ));
+});
 
 function DefinitionsSkeleton() {
   return (

@@ -189,7 +189,7 @@ test.each([
   ['light', 1440],
   ['dark', 360],
 ] as const)('every page can be used by everybody, %s and %i px wide', async (colorScheme, width) => {
-  await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+  await page.evaluate((scheme) => localStorage.setItem('veltrana-color-scheme', scheme), colorScheme);
   await page.setViewportSize({ width, height: 800 });
   for (const path of PAGES) {
     await page.goto(path);

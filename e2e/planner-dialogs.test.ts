@@ -45,6 +45,19 @@ test('a late answer closes no other dialog than its own', async () => {
   await page.getByText('von 1 h 15').waitFor();
 });
 
+test('the way back closes a dialog, and only then leaves the page below it', async () => {
+  const goBack = () => page.evaluate(() => history.back());
+  await page.goto('/lernplaner/ziele');
+  await page.getByRole('main').getByRole('link', { name: 'Klausur Zivilrecht' }).click();
+  await button('Bearbeiten').click();
+  await page.getByRole('dialog').waitFor();
+  await goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'Klausur Zivilrecht' }).waitFor();
+  await goBack();
+  await page.getByRole('heading', { name: 'Deine Lernziele' }).waitFor();
+});
+
 test('settings that are changed while others are being saved wait for their own turn', async () => {
   await page.goto('/lernplaner/einstellungen');
   const dayOf = (name: string) => page.getByRole('button', { name, exact: true, pressed: true });

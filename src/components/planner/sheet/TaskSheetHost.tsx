@@ -7,6 +7,7 @@ import { useLastDefined } from '@/hooks/useLastDefined';
 import { useAufgabe } from '@/lib/planner/queries';
 import { useLernplanerUiActions, useOpenTask } from '@/stores/lernplanerUi.store';
 
+import { useCloseOnBack } from '../frame/useCloseOnBack';
 import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
 import { TaskSheet } from './TaskSheet';
 
@@ -29,6 +30,7 @@ export function TaskSheetHost() {
     closeTask();
   }, [closeTask]);
 
+  useCloseOnBack(task !== undefined);
   useEffect(
     () => router.subscribe('onBeforeNavigate', ({ pathChanged }) => pathChanged && close()),
     [router, close],

@@ -10,6 +10,7 @@ import {
   CardTitle,
 } from '@veltrana/design-system/card';
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { QuestionCounts } from '@veltrana/shared/forum/records';
 import type { ReactNode } from 'react';
 
@@ -54,9 +55,9 @@ export function ForumAreaCard({ title, description, counts, link }: ForumAreaCar
   );
 }
 
-export function ForumAreaCardSkeleton() {
+export function ForumAreaCardSkeleton({ className }: { className?: string }) {
   return (
-    <Card size="sm" className="min-h-28" aria-hidden>
+    <Card size="sm" className={mergeClassNames('min-h-28', className)} aria-hidden>
       <CardHeader>
         <Skeleton className="h-5 w-2/3" />
       </CardHeader>

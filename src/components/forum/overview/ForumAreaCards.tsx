@@ -31,7 +31,8 @@ function UniversityCard() {
   const { data: overview, isPending } = useForumOverview();
   const link = { to: '/forum/uni' } as const;
 
-  if (isPending) return <ForumAreaCardSkeleton />;
+  // On phones a university's name and what is said of it take five lines.
+  if (isPending) return <ForumAreaCardSkeleton className="@max-page-sm/page:min-h-47" />;
   if (!overview) return <ForumAreaCard title="Uni-Forum" counts={null} link={link} />;
   if (!overview.university) {
     return (

@@ -117,6 +117,7 @@ test('ten cards of all types in a row, without a mouse, each as it was written',
   await press('Enter');
   await (await chooser).setFiles({ name: 'schema.png', mimeType: 'image/png', buffer: PICTURE });
   await expect.poll(() => page.getByRole('textbox', { name: 'Antwort' }).locator('img').count()).toBe(1);
+  await write('Das Schema'); // below the picture, not in its place
   await create('Frage');
 
   await chooseType('Lückentext', 'Lückentext');
@@ -201,7 +202,7 @@ test('ten cards of all types in a row, without a mouse, each as it was written',
   expect(JSON.parse(third!)).toEqual(
     standard(
       '<p>Siehe <a target="_blank" rel="noopener noreferrer nofollow" href="https://dejure.org">https://dejure.org</a> dazu</p>',
-      expect.stringMatching(/^<img src="\/files\/[^"]+">$/),
+      expect.stringMatching(/^<img src="\/files\/[^"]+"><p>Das Schema<\/p>$/),
     ),
   );
   const gap = (text: string) =>

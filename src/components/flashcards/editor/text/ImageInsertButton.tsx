@@ -1,10 +1,13 @@
-import type { Editor } from '@tiptap/core';
+import type { CommandProps, Editor } from '@tiptap/core';
+import { GapCursor } from '@tiptap/pm/gapcursor';
+import { NodeSelection } from '@tiptap/pm/state';
 import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
@@ -16,7 +19,7 @@ import { useUpload } from '@/hooks/useUpload';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { normalizeImageUrl } from '@/lib/flashcards/addresses';
 
-import { commandIn, EditorToolbarButton, returnToText, writeOn } from './EditorToolbar';
+import { EditorToolbarButton, returnToText, writeOn } from './EditorToolbar';
 import { UrlPopover } from './UrlPopover';
 
 /** The longest side of an uploaded picture. */
@@ -29,7 +32,9 @@ export function ImageInsertButton({ editor }: { editor: Editor }) {
   const { isBusy, uploadImage } = useImageUpload((address) => insertImage(address));
 
   function insertImage(address: string) {
-    if (!editor.isDestroyed) commandIn(editor).setImage({ src: address }).run();
+    if (editor.isDestroyed) return;
+    editor.chain().setImage({ src: address }).command(writeOnBehindImage).run();
+    focusIfFree(editor.view.dom); // an upload takes its time, and somebody may write in another field by then
   }
 
   async function uploadChosen({ target }: ChangeEvent<HTMLInputElement>) {
@@ -90,6 +95,13 @@ export function ImageInsertButton({ editor }: { editor: Editor }) {
       />
     </Popover>
   );
+}
+
+/** At the end of a text the picture itself is selected, and the next letter would take its place. */
+function writeOnBehindImage({ tr }: CommandProps) {
+  const { selection } = tr;
+  if (selection instanceof NodeSelection) tr.setSelection(new GapCursor(selection.$to));
+  return true;
 }
 
 function useImageUpload(onUploaded: (address: string) => void) {

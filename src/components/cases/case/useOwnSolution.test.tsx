@@ -77,6 +77,16 @@ test('what one window shows can still be saved after another has saved its own',
   expect(solution().canSave).toBe(true);
 });
 
+test('once everything is saved, the editor goes on with what another device has added', () => {
+  const { arrive, solution } = write();
+  act(() => solution().type('<p>hier</p>'));
+  const { editorKey } = solution();
+  arrive('<p>hier</p>');
+  expect(solution().editorKey).toBe(editorKey); // whoever writes on keeps their place in the text
+  arrive('<p>hier und unterwegs</p>');
+  expect(solution()).toMatchObject({ initialText: '<p>hier und unterwegs</p>', canSave: false });
+});
+
 test('the editor opens with the draft, or else follows the latest version until somebody types', () => {
   const { arrive, solution } = write();
   arrive('<p>gespeichert</p>');

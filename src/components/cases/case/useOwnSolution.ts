@@ -11,12 +11,14 @@ import { useSolutionDraftsStore } from '@/stores/solutionDrafts.store';
  */
 export function useOwnSolution(caseId: string, savedText: string) {
   const { dropDraft, keepDraft } = useSolutionDraftsStore.getState();
-  const editor = useEditorStart(caseId, savedText);
-  /** Another window may write on the same draft, and save it: this one goes by what it shows. */
-  const typed = useRef<string>(undefined);
-  const isChanged = useSolutionDraftsStore(({ drafts }) =>
-    isUnsaved(typed.current ?? drafts[caseId], savedText),
-  );
+  const [editor, setEditor] = useState(() => {
+    const draft = useSolutionDraftsStore.getState().drafts[caseId];
+    return { key: 0, initialText: draft ?? savedText };
+  });
+  const text = useRef(editor.initialText); // as the editor holds it now
+  const lastSavedText = useRef(savedText);
+  // Asked anew with each draft. Another window may write on it, and save it: this one goes by what it shows.
+  const isChanged = useSolutionDraftsStore(() => isUnsaved(text.current, savedText));
   const { mutateAsync: submit } = useSubmitCaseSolution();
   const { mutateAsync: setProgress } = useSetCaseProgress();
   const [running, setRunning] = useState<'save' | 'hand-in'>();
@@ -26,18 +28,24 @@ export function useOwnSolution(caseId: string, savedText: string) {
   useEffect(() => {
     const draft = useSolutionDraftsStore.getState().drafts[caseId];
     if (draft !== undefined && !isUnsaved(draft, savedText)) dropDraft(caseId);
+
+    // A version that arrives later, perhaps from another device, takes the place of one that was saved, and of no other.
+    const isOutdated = text.current === lastSavedText.current && text.current !== savedText;
+    lastSavedText.current = savedText;
+    if (!isOutdated) return;
+    text.current = savedText;
+    setEditor(({ key }) => ({ key: key + 1, initialText: savedText }));
   }, [caseId, dropDraft, savedText]);
 
   function type(html: string) {
-    typed.current = html;
-    editor.touch();
+    text.current = html;
     if (isUnsaved(html, savedText)) keepDraft(caseId, html);
     else dropDraft(caseId);
   }
 
   /** Answers whether it arrived. */
   async function store() {
-    const solution = typed.current ?? useSolutionDraftsStore.getState().drafts[caseId];
+    const solution = text.current;
     if (!isUnsaved(solution, savedText)) return true;
     return submit({ caseId, solution }).then(
       () => true,
@@ -73,7 +81,7 @@ export function useOwnSolution(caseId: string, savedText: string) {
 
   return {
     editorKey: editor.key,
-    initialText: editor.text,
+    initialText: editor.initialText,
     type,
     canSave: isChanged,
     canHandIn: isChanged || isHalfHandedIn,
@@ -83,15 +91,6 @@ export function useOwnSolution(caseId: string, savedText: string) {
   };
 }
 
-function isUnsaved(text: string | undefined, savedText: string): text is string {
-  return text !== undefined && text !== '' && text !== savedText;
-}
-
-/** What the editor opens with: the draft, or else the latest version, also one that arrives before anybody types. */
-function useEditorStart(caseId: string, savedText: string) {
-  const [draft] = useState(() => useSolutionDraftsStore.getState().drafts[caseId]);
-  const [isTouched, setIsTouched] = useState(draft !== undefined);
-  const [start, setStart] = useState({ key: 0, text: draft ?? savedText });
-  if (!isTouched && start.text !== savedText) setStart({ key: start.key + 1, text: savedText });
-  return { ...start, touch: () => setIsTouched(true) };
+function isUnsaved(text: string, savedText: string) {
+  return text !== '' && text !== savedText;
 }

@@ -92,7 +92,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
       <div ref={focusKeeper} className="@page-xl/page:grid-cols-[minmax(0,1fr)_18rem] grid gap-8">
         <aside
           aria-label="Fortschritt"
-          className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] @page-xl/page:self-start @page-xl/page:overflow-y-auto @page-xl/page:p-px flex flex-col gap-6"
+          className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] @page-xl/page:self-start @page-xl/page:overflow-y-auto @page-xl/page:p-px flex min-w-0 flex-col gap-6"
         >
           <LearningPathProgressCard
             title={title}

@@ -1,7 +1,7 @@
 import { Link, useRouter } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { ItemLink } from '@veltrana/design-system/item';
+import { ItemLink, ItemTitle } from '@veltrana/design-system/item';
 import { ArrowRight, Lock } from 'lucide-react';
 
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
@@ -60,26 +60,27 @@ export function ContentPieceRow({
         <Icon />
       </IconChip>
       <div className="flex min-w-0 flex-1 flex-col gap-0.5">
-        {isOpen && piece.id ? (
-          // As wide as its words: a hint may point at it.
-          <ItemLink asChild lines={3} className="self-start font-medium">
-            <Link
-              {...contentPieceLink(piece, learningPathId, unitId)}
-              {...firstStepsHint('learning-path-next-piece', isNext)}
-              onClick={nameUnit}
-            >
-              {piece.title}
-            </Link>
-          </ItemLink>
-        ) : startFromPiece ? (
-          <ItemLink asChild lines={3} className="font-medium">
-            <button type="button" onClick={() => startFromPiece(piece)}>
-              {piece.title}
-            </button>
-          </ItemLink>
-        ) : (
-          <span className={isClosed ? 'text-muted-foreground' : 'font-medium'}>{piece.title}</span>
-        )}
+        <ItemTitle className={isClosed ? 'text-muted-foreground font-normal' : undefined}>
+          {isOpen && piece.id ? (
+            <ItemLink asChild lines={3}>
+              <Link
+                {...contentPieceLink(piece, learningPathId, unitId)}
+                {...firstStepsHint('learning-path-next-piece', isNext)}
+                onClick={nameUnit}
+              >
+                {piece.title}
+              </Link>
+            </ItemLink>
+          ) : startFromPiece ? (
+            <ItemLink asChild lines={3}>
+              <button type="button" onClick={() => startFromPiece(piece)}>
+                {piece.title}
+              </button>
+            </ItemLink>
+          ) : (
+            piece.title
+          )}
+        </ItemTitle>
         <span className="text-muted-foreground text-xs">{label}</span>
       </div>
       {isOpen && isNext ? (

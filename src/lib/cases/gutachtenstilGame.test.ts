@@ -29,7 +29,7 @@ test.each([
   ['processing', false, 'pending'],
   ['completed', true, 'feedback'],
   ['completed', false, 'answer'], // not assessable, or begun anew since
-  ['failed', true, 'answer'],
+  ['failed', false, 'pending'], // with the answer, for another try
 ] as const)('after a reload, with an evaluation %s and the game solved: %s', (status, isSolved, view) => {
   const latest = { id: 'e2', status } as GutachtenstilEvaluationSummary;
   const earlier = { id: 'e1', status: 'completed' } as GutachtenstilEvaluationSummary;

@@ -42,11 +42,15 @@ export function initialGutachtenstilGameState(
   isSolved: boolean,
 ): GutachtenstilGameState {
   const state = { ...UNANSWERED, caseId };
-  if (latest?.status === 'processing') return { ...state, view: 'pending', activeEvaluationId: latest.id };
-  if (latest?.status === 'completed' && isSolved) {
-    return { ...state, view: 'feedback', activeEvaluationId: latest.id };
+  switch (latest?.status) {
+    case 'processing':
+    case 'failed': // the answer lies only there, and waits for another try
+      return { ...state, view: 'pending', activeEvaluationId: latest.id };
+    case 'completed':
+      return isSolved ? { ...state, view: 'feedback', activeEvaluationId: latest.id } : state;
+    case undefined:
+      return state;
   }
-  return state;
 }
 
 export type AnnotatedSegment = {

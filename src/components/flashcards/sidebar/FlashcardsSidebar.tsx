@@ -11,6 +11,7 @@ import { SlidersHorizontal } from 'lucide-react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
+import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
 
 import { FLASHCARDS_NAV_ITEMS, useFlashcardsSection } from './flashcardsSection';
@@ -28,9 +29,10 @@ export function FlashcardsSidebar() {
 /** Also the content of the section bar's sheet. */
 export function FlashcardsSidebarNav() {
   const { section, activeSetId } = useFlashcardsSection();
+  const focusKeeper = useFocusKeeper(); // a set leaves the favourites with the menu that took it out
 
   return (
-    <>
+    <div ref={focusKeeper} className="contents">
       <SidebarGroup>
         <SidebarMenu>
           {FLASHCARDS_NAV_ITEMS.map(({ id, label, icon: Icon, link }) => {
@@ -56,7 +58,7 @@ export function FlashcardsSidebarNav() {
       <SidebarSeparator />
       <FlashcardsSidebarFavourites activeSetId={activeSetId} />
       <FlashcardsSidebarSetTree activeSetId={activeSetId} />
-    </>
+    </div>
   );
 }
 

@@ -39,7 +39,7 @@ function SetPage({ setId }: { setId: string }) {
   const { data: set, isNotFound } = query;
   const figures = useFlashcardsSetStatistics(setId);
   const { byId } = useFlashcardsSetTree();
-  const path = byId.get(setId)?.path ?? [];
+  const { name: listedName, path = [] } = byId.get(setId) ?? {};
   const canNest = path.length < MAX_SET_DEPTH - 1;
   const deleting = useSetDetailSetsListStore(setId);
   const askToDelete = ({ id, name }: { id: string; name: string }) =>
@@ -48,12 +48,12 @@ function SetPage({ setId }: { setId: string }) {
 
   if (isNotFound) return <SetNotFound />;
 
-  const name = set?.name ?? '…';
+  const name = set?.name ?? listedName; // the sidebar knows it first
   return (
-    <FlashcardsPage title={set?.name || 'Karteikarten-Set'}>
+    <FlashcardsPage title={name || 'Karteikarten-Set'}>
       <FlashcardsPageHeader
-        trail={setTrail(name, set?.ancestors?.length ? set.ancestors : path)}
-        title={set ? name : <Skeleton className="h-8 w-64" />}
+        trail={setTrail(name ?? '…', set?.ancestors?.length ? set.ancestors : path)}
+        title={name ?? <Skeleton className="h-8 w-64" />}
         description={set?.description}
         // Without a set yet, an empty line keeps its place.
         meta={set ? formatCardCountWithDirect(set.directCardsCount, set.totalCardsCount) : '\u00A0'}
@@ -76,7 +76,7 @@ function SetPage({ setId }: { setId: string }) {
           <FlashcardFigures {...figures} />
           <LernplanBanner />
           <Subsets setId={setId} set={set} canNest={canNest} onDelete={askToDelete} />
-          <SetCards setId={setId} name={name} />
+          <SetCards setId={setId} name={name ?? '…'} />
         </>
       )}
       <FlashcardsSetDeleteDialog

@@ -46,6 +46,18 @@ test('an open to-do of yesterday is missed; a done one shows when it was done', 
   expect(within(rowOf('Kopieren')).queryByText('Verpasst')).toBeNull();
 });
 
+test('a double click ticks off one to-do, and not the one that moves up', async () => {
+  show(planOf([toDoOf('Drucken', { order: 1 }), toDoOf('Kopieren', { order: 0 })]), SonstigePage);
+  const press = (title: string, detail: number) =>
+    fireEvent.click(screen.getByRole('checkbox', { name: `Abhaken: ${title}` }), { detail });
+  await newToDo();
+  press('Drucken', 1);
+  await screen.findByRole('button', { name: '1 erledigt' });
+  press('Kopieren', 2);
+  press('Kopieren', 1); // which would take a tick back
+  await screen.findByRole('button', { name: '2 erledigt' });
+});
+
 test.each([
   ['605', 'Höchstens 10 Stunden.', undefined],
   ['7.5', undefined, 8],

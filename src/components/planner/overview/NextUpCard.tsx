@@ -17,6 +17,7 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
+import { isPressMeantFor } from '../tasks/isPressMeantFor';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { useToggleTaskDone } from '../tasks/useToggleTaskDone';
 
@@ -107,8 +108,9 @@ function NextUpActions({ task }: { task: PlannerTask }) {
         <Button
           type="button"
           variant="secondary"
-          onClick={({ currentTarget }) => {
-            restoreFocusAfterRemoval(currentTarget);
+          onClick={(event) => {
+            if (!isPressMeantFor(task.id, event)) return;
+            restoreFocusAfterRemoval(event.currentTarget);
             toggleDone(task);
           }}
         >

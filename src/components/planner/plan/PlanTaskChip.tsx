@@ -16,6 +16,7 @@ import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusRetur
 import { TooltipButton } from '../kit/TooltipButton';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
+import { isPressMeantFor } from '../tasks/isPressMeantFor';
 import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
 import { TaskTime } from '../tasks/TaskTime';
 import { isDraggable } from './useTaskDrop';
@@ -164,9 +165,10 @@ function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
 function NextDayButton({ task }: { task: PlannerTask }) {
   const { shiftTaskDays } = useLernplanerActions();
 
-  function moveOn({ currentTarget }: MouseEvent) {
+  function moveOn(event: MouseEvent) {
+    if (!isPressMeantFor(task.id, event)) return;
     const write = shiftTaskDays(task.id, 1);
-    restoreFocusAfterRemoval(currentTarget, () => findNextDayButton(task), write);
+    restoreFocusAfterRemoval(event.currentTarget, () => findNextDayButton(task), write);
   }
   return (
     <TooltipButton

@@ -6,6 +6,8 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import { focusPanel } from '@veltrana/design-system/focus-return';
+import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { type ReactNode, useState } from 'react';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
@@ -52,6 +54,10 @@ export function PickerDialog({
           className="h-[88svh] max-h-none max-md:h-[92dvh]"
           onEscapeKeyDown={clearSearchFirst}
           {...focusHandlers}
+          onOpenAutoFocus={(event) => {
+            focusHandlers.onOpenAutoFocus();
+            if (isTouchWithoutKeyboard()) focusPanel(event); // or the search brings up the keys, over the list
+          }}
         >
           <DialogHeader>
             <DialogTitle>{title}</DialogTitle>

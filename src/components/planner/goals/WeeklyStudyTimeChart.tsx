@@ -30,7 +30,7 @@ export function WeeklyStudyTimeChart({ data, goal }: { data: LernplanerView; goa
         <Legend className="max-sm:hidden" />
       </PlannerCard>
       <CardContent className="flex flex-col gap-3">
-        <div className="scroll-fade-x -m-1 flex items-end gap-1 overflow-x-auto p-1">
+        <div ref={showThisWeek} className="scroll-fade-x -m-1 flex items-end gap-1 overflow-x-auto p-1">
           {weeks.map((week) => (
             <WeekColumn key={week.week} week={week} scale={scale} isCurrent={week.week === thisWeek} />
           ))}
@@ -40,6 +40,13 @@ export function WeeklyStudyTimeChart({ data, goal }: { data: LernplanerView; goa
       </CardContent>
     </Card>
   );
+}
+
+/** Where the page is too narrow for all weeks, it begins with the last one that is over. */
+function showThisWeek(row: HTMLElement | null) {
+  const week = row?.querySelector<HTMLElement>('[aria-current]');
+  const lastWeek = week?.previousElementSibling;
+  if (row && lastWeek instanceof HTMLElement) row.scrollLeft = lastWeek.offsetLeft - row.offsetLeft;
 }
 
 const LEGEND = [
@@ -73,6 +80,7 @@ function WeekColumn({ week, scale, isCurrent }: WeekColumnProps) {
     <Tooltip>
       <TooltipTrigger
         type="button"
+        aria-current={isCurrent ? 'date' : undefined}
         className={mergeClassNames(
           'flex min-w-11 flex-1 flex-col items-center gap-1.5 rounded-md text-xs tabular-nums',
           'outline-ring focus-visible:outline-2',

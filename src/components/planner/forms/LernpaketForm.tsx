@@ -3,7 +3,9 @@ import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { useEffect, useId, useRef, useState } from 'react';
+import { useId, useState } from 'react';
+
+import { comeIntoView } from '@/utils/comeIntoView';
 
 import { ContentPickerDialog } from '../picker/ContentPickerDialog';
 import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
@@ -143,12 +145,9 @@ function KindGroup({ group, title, className, onChoose }: KindGroupProps) {
 
 function FormHeader({ art }: { art: LernpaketDraftArt }) {
   const kind = LERNPAKET_KIND_OPTIONS.find(({ value }) => value === art)!;
-  const header = useRef<HTMLElement>(null);
-  useEffect(() => {
-    header.current?.scrollIntoView({ block: 'nearest' }); // the kind may stand far down the choice
-  }, []);
   return (
-    <header ref={header} className="flex scroll-mt-6 items-start gap-3">
+    // Its kind may have been chosen far down the page.
+    <header ref={comeIntoView} className="flex scroll-mt-6 items-start gap-3">
       <PackageKindIcon art={art} />
       <div className="flex min-w-0 flex-col gap-1">
         <h2 className="text-lg font-medium">{kind.formTitle ?? kind.label}</h2>

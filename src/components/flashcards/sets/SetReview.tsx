@@ -100,6 +100,8 @@ function ReviewMode({ icon: Icon, title, to, search, isPossible, description }: 
   );
 }
 
+type SubsetsChoice = 'with' | 'without';
+
 type SetReviewChooserProps = Partial<FlashcardsSetCounts> & {
   setId: string;
   setTitle: string;
@@ -118,6 +120,7 @@ export function SetReviewChooser({
   variant = 'primary',
   ...counts
 }: SetReviewChooserProps) {
+  const [subsets, setSubsets] = useState<SubsetsChoice>('with'); // also for the next time that it opens
   const isIcon = inRow && iconOnly;
   const trigger = (
     <DialogTrigger asChild>
@@ -150,17 +153,29 @@ export function SetReviewChooser({
           <DialogTitle>Lernen starten</DialogTitle>
           <DialogDescription>Wähle, welche Karten du lernen willst und wie.</DialogDescription>
         </DialogHeader>
-        <SetReviewChoice setId={setId} setTitle={setTitle} {...counts} />
+        <SetReviewChoice
+          setId={setId}
+          setTitle={setTitle}
+          subsets={subsets}
+          onSubsetsChange={setSubsets}
+          {...counts}
+        />
       </DialogContent>
     </Dialog>
   );
 }
 
-type SetReviewChoiceProps = Pick<SetReviewChooserProps, 'setId' | 'setTitle'> & Partial<FlashcardsSetCounts>;
+type SetReviewChoiceProps = Pick<SetReviewChooserProps, 'setId' | 'setTitle'> &
+  Partial<FlashcardsSetCounts> & {
+    subsets: SubsetsChoice;
+    onSubsetsChange: (subsets: SubsetsChoice) => void;
+  };
 
 function SetReviewChoice({
   setId,
   setTitle,
+  subsets,
+  onSubsetsChange,
   totalCardsCount = 0,
   dueCardsCount = 0,
   unlearnedCardsCount = 0,
@@ -168,7 +183,6 @@ function SetReviewChoice({
   directDueCardsCount = 0,
   directUnlearnedCardsCount = 0,
 }: SetReviewChoiceProps) {
-  const [subsets, setSubsets] = useState<'with' | 'without'>('with');
   const includeDescendants = subsets === 'with';
 
   return (
@@ -176,12 +190,7 @@ function SetReviewChoice({
       {totalCardsCount > 0 && (
         <p className="type-meta">{formatCardCountWithDirect(directCardsCount, totalCardsCount)}</p>
       )}
-      <ToggleGroup
-        type="single"
-        aria-label="Untersets"
-        value={subsets}
-        onValueChange={(value: typeof subsets) => setSubsets(value)}
-      >
+      <ToggleGroup type="single" aria-label="Untersets" value={subsets} onValueChange={onSubsetsChange}>
         <ToggleGroupItem value="with">Mit Untersets</ToggleGroupItem>
         <ToggleGroupItem value="without">Ohne Untersets</ToggleGroupItem>
       </ToggleGroup>

@@ -36,6 +36,12 @@ test('a long note folds until somebody wants to read it', async () => {
   await note.getByRole('button', { name: 'Ausklappen' }).click();
   expect(await note.getByRole('button', { name: 'Einklappen' }).getAttribute('aria-expanded')).toBe('true');
   await expect.poll(hiddenPart).toBe(0);
+
+  await note.getByRole('button', { name: 'Einklappen' }).click();
+  await expect.poll(hiddenPart).toBeGreaterThan(60);
+  // What the search on the page says where it finds something.
+  await note.getByRole('paragraph').last().dispatchEvent('beforematch');
+  await expect.poll(hiddenPart).toBe(0);
 });
 
 describe('in the program', () => {

@@ -16,6 +16,7 @@ import {
 import { type ComponentProps, useId, useRef, useState } from 'react';
 
 import { useElementSize } from '@/hooks/useElementSize';
+import { useUnfoldOnReach } from '@/hooks/useUnfoldOnReach';
 import { holdInPlace } from '@/utils/holdInPlace';
 
 type CalloutTone = keyof typeof TONE_CLASSES;
@@ -46,6 +47,7 @@ export function Callout({
   const height = useElementSize(bodyRef)?.height ?? 0;
   const [isUnfolded, setIsUnfolded] = useState(false);
   const folds = collapsible && height > CALLOUT_COLLAPSE_THRESHOLD;
+  useUnfoldOnReach(bodyRef, () => setIsUnfolded(true));
 
   return (
     <div

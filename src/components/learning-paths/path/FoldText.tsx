@@ -2,6 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
 
+import { useUnfoldOnReach } from '@/hooks/useUnfoldOnReach';
 import { holdInPlace } from '@/utils/holdInPlace';
 
 const SHOWN_LINES = 4;
@@ -12,6 +13,7 @@ export function FoldText({ children }: { children: ReactNode }) {
   const content = useRef<HTMLDivElement>(null);
   const [size, setSize] = useState<{ height: number; lineHeight: number; foldedHeight?: number }>();
   const [isExpanded, setIsExpanded] = useState(false);
+  useUnfoldOnReach(content, () => setIsExpanded(true));
 
   useLayoutEffect(() => {
     const element = content.current;
@@ -25,12 +27,7 @@ export function FoldText({ children }: { children: ReactNode }) {
     measure();
     const observer = new ResizeObserver(measure);
     observer.observe(element);
-    const expand = () => setIsExpanded(true);
-    element.addEventListener('beforematch', expand); // what a search finds has to be in sight
-    return () => {
-      observer.disconnect();
-      element.removeEventListener('beforematch', expand);
-    };
+    return () => observer.disconnect();
   }, []);
 
   const isLong = size?.foldedHeight !== undefined;
@@ -54,8 +51,6 @@ export function FoldText({ children }: { children: ReactNode }) {
               }
             : undefined
         }
-        // A link that somebody reaches by keyboard has to be in sight.
-        onFocus={() => setIsExpanded(true)}
       >
         <div ref={content} className="flow-root">
           {children}

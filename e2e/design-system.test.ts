@@ -210,3 +210,18 @@ test('a double click acts once, though it still meets the closing menu', async (
   await page.getByRole('menu').waitFor({ state: 'detached' });
   expect(await presses.evaluate(({ count }) => count)).toBe(1);
 });
+
+test('a double click leaves open what it has opened, and the next press beside it closes it', async () => {
+  await open('dialog', 1200);
+  const pressAgain = async (clickCount: number) => {
+    await page.mouse.down({ clickCount });
+    await page.mouse.up({ clickCount });
+  };
+  await press('Klein');
+  await dialog().waitFor();
+  await pressAgain(2);
+  expect(await dialog().getAttribute('data-state')).toBe('open');
+
+  await pressAgain(1);
+  await dialog().waitFor({ state: 'detached' });
+});

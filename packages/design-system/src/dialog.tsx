@@ -3,7 +3,7 @@ import { Dialog as DialogPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { Button } from './button';
-import { ignoreWhileClosing } from './closing';
+import { ignoreSecondPress, ignoreWhileClosing, tellSecondPress } from './closing';
 import { useFocusReturn } from './focus-return';
 import { classVariants, mergeClassNames } from './utils';
 
@@ -38,11 +38,13 @@ export function DialogContent({
     <DialogPrimitive.Portal container={container}>
       <DialogPrimitive.Overlay
         data-slot="dialog-overlay"
+        {...tellSecondPress}
         className={mergeClassNames(DIALOG_OVERLAY_CLASSES, position)}
       />
       <DialogPrimitive.Content
         data-slot="dialog-content"
         {...ignoreWhileClosing}
+        {...ignoreSecondPress}
         aria-modal="true"
         className={mergeClassNames(
           DIALOG_CONTENT_CLASSES,

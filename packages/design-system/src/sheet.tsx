@@ -3,7 +3,7 @@ import { Dialog as SheetPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { Button } from './button';
-import { ignoreWhileClosing } from './closing';
+import { ignoreSecondPress, ignoreWhileClosing, tellSecondPress } from './closing';
 import { DIALOG_OVERLAY_CLASSES, DIALOG_TITLE_CLASSES } from './dialog';
 import { useFocusReturn } from './focus-return';
 import { classVariants, mergeClassNames } from './utils';
@@ -39,11 +39,13 @@ export function SheetContent({
     <SheetPrimitive.Portal container={container}>
       <SheetPrimitive.Overlay
         data-slot="sheet-overlay"
+        {...tellSecondPress}
         className={mergeClassNames(DIALOG_OVERLAY_CLASSES, position)}
       />
       <SheetPrimitive.Content
         data-slot="sheet-content"
         {...ignoreWhileClosing}
+        {...ignoreSecondPress}
         aria-modal="true"
         className={mergeClassNames(sheetVariants({ side, size }), position, className)}
         {...props}

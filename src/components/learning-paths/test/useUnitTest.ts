@@ -126,11 +126,20 @@ export function useUnitTest({
     await invalidateQueries.invalidateCasesProgress();
   }
 
+  /** Going back takes a moment, in which a second press would leave the page, too. */
+  const isClosing = useRef(false);
+  function close() {
+    if (isClosing.current) return;
+    isClosing.current = true;
+    entry.leave();
+  }
+
   // The history says whether the test is open: back closes it, and after a reload it is there again.
   const wasOpen = useRef(false);
   const follow = useEffectEvent(() => {
     if (isOpen === wasOpen.current) return;
     wasOpen.current = isOpen;
+    isClosing.current = false;
     if (!isOpen) void finish();
     else if (useUnitTestOverlayStore.getState().overlayState === 'closed') {
       useFullscreenModeStore.getState().setFullscreenMode(true);
@@ -170,7 +179,7 @@ export function useUnitTest({
     isOpen,
     summary: hasProgress ? summary : undefined,
     currentGameIndex: summary.currentGameIndex,
-    close: entry.leave,
+    close,
     complete,
     openTest,
     openWrongOnly,

@@ -18,6 +18,7 @@ import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 
 import { LERNPAKET_ART_ICONS } from './forms/lernpaketIcons';
+import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { TargetIcon } from './frame/TargetIcon';
@@ -121,7 +122,15 @@ function SkippedNotice({ lernpaketId }: { lernpaketId: string }) {
       variant="slate"
       title="Dieses Lernpaket ist übersprungen"
       actions={
-        <Button type="button" variant="secondary" size="sm" onClick={() => void reselectPackage(lernpaketId)}>
+        <Button
+          type="button"
+          variant="secondary"
+          size="sm"
+          onClick={({ currentTarget }) => {
+            restoreFocusAfterRemoval(currentTarget);
+            void reselectPackage(lernpaketId);
+          }}
+        >
           {RESELECT_LABEL}
         </Button>
       }

@@ -27,8 +27,8 @@ test.each<[string, object, string[]]>([
   ['a step in another element', step('<pre>Frist</pre>'), ['Schritt-Titel erforderlich']],
   ['an empty note', step('<p>Frist</p>', ['']), ['Anmerkung erforderlich', NO_VISIBLE_TEXT]],
   [
-    'no steps',
-    { type: 'schema', title: '', steps: [] },
+    'blanks for a title, and no steps',
+    { type: 'schema', title: ' ', steps: [] },
     ['Titel erforderlich', 'Mindestens ein Prüfungsschritt erforderlich'],
   ],
 ])('%s', (_card, content, messages) => {

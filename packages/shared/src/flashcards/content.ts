@@ -29,7 +29,9 @@ const { EMPTY_TEXT, NO_CLOZE_DELETION, NO_VISIBLE_TEXT } = FLASHCARD_VALIDATION_
 
 // ————— Texts: plain ones, and those with markup —————
 
-export const requiredTextSchema = z.string().min(1, EMPTY_TEXT);
+const LETTER = /\S/; // a set or card named with blanks alone could not be seen in any list
+
+export const requiredTextSchema = z.string().regex(LETTER, EMPTY_TEXT);
 export const optionalTextSchema = z.string().nullable();
 
 const isVisible = (html: string) => !isEmptyHtml(html);
@@ -85,7 +87,7 @@ export const flashcardSchemaStepSchema = z.object({
 
 export const schemaFlashcardContentSchema = z.object({
   type: z.literal(FLASHCARD_TYPES.SCHEMA),
-  title: z.string().min(1, 'Titel erforderlich'),
+  title: z.string().regex(LETTER, 'Titel erforderlich'),
   steps: z.array(flashcardSchemaStepSchema).min(1, 'Mindestens ein Prüfungsschritt erforderlich'),
   legalConsequence: visibleRichTextSchema.optional(),
   sourceNotes: visibleRichTextSchema.optional(),

@@ -68,7 +68,7 @@ export function useUpsertFlashcardForm({
     mode: 'all',
     delayError: 200,
   });
-  const { control, reset, setValue } = form;
+  const { reset, setValue } = form;
   const { isPending, mutateAsync } = useUpsertFlashcardMutation();
   const [isFullscreen, setIsFullscreen] = useState(false);
 
@@ -134,7 +134,6 @@ export function useUpsertFlashcardForm({
 
   return {
     form,
-    control,
     editorState,
     toggleSet,
     toggleTag,

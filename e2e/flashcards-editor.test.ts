@@ -266,9 +266,41 @@ test('a part that was added and left empty says why the card cannot be saved', a
   await expectFocus('Anmerkung eingeben...');
   await press('Tab');
   await page.getByText('Anmerkung erforderlich').waitFor();
-  await pressButton('Anmerkung entfernen', 'Shift+Tab');
-  await press('Escape');
+  await page.getByRole('button', { name: 'Abbrechen' }).click();
+  await page.getByRole('button', { name: 'Verwerfen' }).click();
   await expectFocus('Anspruch');
+});
+
+test('a card waits for its picture, and whoever writes on meanwhile is not disturbed', async () => {
+  let goOn = () => {};
+  const held = new Promise<void>((resolve) => (goOn = resolve));
+  await page.route('**/api/uploadthing?*', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
+  await page.getByRole('button', { name: 'Manuell erstellen' }).click();
+  await expectFocus('Frage');
+  await write('Was zeigt das Bild?');
+  const chooser = page.waitForEvent('filechooser');
+  await useTool('Bild einfügen');
+  await page.getByRole('menuitem', { name: 'Bild hochladen' }).click();
+  await (await chooser).setFiles({ name: 'schema.png', mimeType: 'image/png', buffer: PICTURE });
+  await page.getByRole('textbox', { name: 'Antwort' }).click();
+  await write('Ein ');
+  const save = page.getByRole('button', { name: 'Erstellen und schließen' });
+  expect(await save.isDisabled()).toBe(true);
+
+  goOn();
+  await page.getByRole('textbox', { name: 'Frage' }).locator('img').waitFor();
+  await write('Schema');
+  await save.click();
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
+  expect(JSON.parse(readCards().at(-1)!)).toMatchObject({
+    question: expect.stringMatching(/^<p>Was zeigt das Bild\?<\/p><img [^>]+>$/),
+    answer: '<p>Ein Schema</p>',
+  });
+  await page.unroute('**/api/uploadthing?*');
 });
 
 test('a pasted text harms nobody, neither while it is written nor later', async () => {

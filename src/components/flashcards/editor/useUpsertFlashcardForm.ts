@@ -28,6 +28,7 @@ import {
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 
+import { usePicturesOnTheirWay } from './text/picturesOnTheirWay';
 import { toWrittenValues, useCardChanges } from './useCardChanges';
 import { useUpsertFlashcardMutation, watchEditedCard } from './useUpsertFlashcardMutation';
 
@@ -70,6 +71,7 @@ export function useUpsertFlashcardForm({
   });
   const { reset, setValue } = form;
   const { isPending, mutateAsync } = useUpsertFlashcardMutation();
+  const isAwaitingPicture = usePicturesOnTheirWay((count) => count > 0);
   const [isFullscreen, setIsFullscreen] = useState(false);
 
   const { hasTypeContent, isDirty, isOutdatedBy } = useCardChanges(form, originalFlashcard);
@@ -143,7 +145,7 @@ export function useUpsertFlashcardForm({
     handleTypeChange,
     handleSubmit,
     handleEditorClose: onRequestClose,
-    isSubmitDisabled: !form.formState.isValid || !isDirty || isPending,
+    isSubmitDisabled: !form.formState.isValid || !isDirty || isPending || isAwaitingPicture,
     isUpsertFlashcardInProgress: isPending,
     /** Counts the cards that were written in this form: fields begin anew with each. */
     round,

@@ -12,7 +12,7 @@ import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 import { ImagePlus, Link, Upload } from 'lucide-react';
-import { type ChangeEvent, useRef, useState } from 'react';
+import { type ChangeEvent, useEffect, useRef, useState } from 'react';
 
 import { useImageCompression } from '@/hooks/useImageCompression';
 import { useUpload } from '@/hooks/useUpload';
@@ -20,6 +20,7 @@ import { showErrorToast } from '@/lib/errorHandling/toast';
 import { normalizeImageUrl } from '@/lib/flashcards/addresses';
 
 import { EditorToolbarButton, returnToText, writeOn } from './EditorToolbar';
+import { awaitPicture } from './picturesOnTheirWay';
 import { UrlPopover } from './UrlPopover';
 
 /** The longest side of an uploaded picture. */
@@ -30,6 +31,7 @@ export function ImageInsertButton({ editor }: { editor: Editor }) {
   const asksForAddress = useRef(false);
   const chooser = useRef<HTMLInputElement>(null);
   const { isBusy, uploadImage } = useImageUpload((address) => insertImage(address));
+  useEffect(() => (isBusy ? awaitPicture() : undefined), [isBusy]);
 
   function insertImage(address: string) {
     if (editor.isDestroyed) return;

@@ -1,9 +1,11 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { cleanup, render, screen } from '@testing-library/react';
+import { TRPCError } from '@trpc/server';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
-import { afterEach, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 
 import { DashboardStats } from './DashboardStats';
@@ -15,13 +17,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a figure that cannot be shown leaves the others', async () => {
-  vi.spyOn(console, 'error').mockReturnValue();
-  stubBackend({
-    'badges.getBadges': [],
-    'streak.getWeeklyStreak': { daysInStreak: 12, thisWeeksStreak: [] },
-    'userActivity.getDailyUsageTime': { from: 'another version of the backend' },
-  });
+function renderStats() {
   render(
     <QueryClientProvider client={queryClient}>
       <TooltipProvider>
@@ -29,7 +25,36 @@ test('a figure that cannot be shown leaves the others', async () => {
       </TooltipProvider>
     </QueryClientProvider>,
   );
+}
+
+test('a figure that cannot be shown leaves the others', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  stubBackend({
+    'badges.getBadges': [],
+    'streak.getWeeklyStreak': { daysInStreak: 12, thisWeeksStreak: [] },
+    'userActivity.getDailyUsageTime': { from: 'another version of the backend' },
+  });
+  renderStats();
 
   await screen.findByText('Dieser Teil konnte nicht angezeigt werden');
   await screen.findByText('12');
+});
+
+test('a figure that did not come stands still while it is asked for again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const answers: Record<string, unknown> = {
+    'badges.getBadges': { badges: [], completedCount: 0, totalCount: 0 },
+    'streak.getWeeklyStreak': new TRPCError({ code: 'NOT_FOUND' }),
+    'userActivity.getDailyUsageTime': [],
+  };
+  const called = stubBackend(answers);
+  renderStats();
+  const isAnyBusy = () => document.querySelector('[aria-busy]') !== null;
+  await vi.waitFor(() => expect(isAnyBusy()).toBe(false));
+
+  called.mockClear();
+  answers['streak.getWeeklyStreak'] = new Promise(() => {});
+  void retryFailedQueries();
+  await vi.waitFor(() => expect(called).toHaveBeenCalledWith('streak.getWeeklyStreak', undefined));
+  expect(isAnyBusy()).toBe(false);
 });

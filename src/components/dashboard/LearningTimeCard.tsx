@@ -3,12 +3,13 @@ import { StatCard, StatUnit, StatWeekBars } from '@veltrana/design-system/stat-c
 import { Clock } from 'lucide-react';
 import { useState } from 'react';
 
+import { isAwaited } from '@/lib/api/loadable';
 import { dashboardQueries, findLastUsage, LEARNING_TIME_DAYS, usageSpan } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
 export function LearningTimeCard() {
-  const { days, isPending } = useDailyUsageTime();
+  const { days, isLoading } = useDailyUsageTime();
   const minutesToday = Math.floor((days.at(-1)?.seconds ?? 0) / 60);
 
   return (
@@ -17,7 +18,7 @@ export function LearningTimeCard() {
       label="Lernzeit heute"
       size="lg"
       variant="title"
-      loading={isPending}
+      loading={isLoading}
       value={
         <>
           {Math.floor(minutesToday / 60)} <StatUnit>h</StatUnit> {minutesToday % 60} <StatUnit>min</StatUnit>
@@ -49,7 +50,7 @@ const REFETCH_INTERVAL_MS = 300_000;
 function useDailyUsageTime() {
   const [span] = useState(() => usageSpan(new Date()));
   const client = useQueryClient();
-  const { data = [], isPending } = useQuery({
+  const query = useQuery({
     ...dashboardQueries.dailyUsageTime(span),
     // Each visit asks about a span of its own, and begins with what the last one knew.
     initialData: () => findLastUsage(client),
@@ -58,11 +59,12 @@ function useDailyUsageTime() {
     refetchInterval: REFETCH_INTERVAL_MS,
   });
 
+  const { data = [] } = query;
   const days = Array.from({ length: LEARNING_TIME_DAYS }, (_, index): LearningTimeDay => {
     const date = new Date(span.start);
     date.setDate(date.getDate() + index);
     const usage = data.find((day) => day.date.getDate() === date.getDate());
     return { date, seconds: usage?.totalUsage ?? 0 };
   });
-  return { days, isPending };
+  return { days, isLoading: isAwaited(query) };
 }

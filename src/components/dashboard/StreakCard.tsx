@@ -3,14 +3,16 @@ import { Flame, Info } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
+import { isAwaited } from '@/lib/api/loadable';
 import { useWeeklyStreak, type WeeklyStreak } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
 export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStreakDays>, 'orientation'>) {
-  const { data, dataUpdatedAt, isPending } = useWeeklyStreak();
-  const { daysInStreak = 0, thisWeeksStreak = [] } = data ?? (isPending ? WEEK_TO_COME : {});
-  const today = WEEKDAY_SHORT_NAMES[new Date(dataUpdatedAt).getDay()];
+  const query = useWeeklyStreak();
+  const isLoading = isAwaited(query);
+  const { daysInStreak = 0, thisWeeksStreak = [] } = query.data ?? (isLoading ? WEEK_TO_COME : {});
+  const today = WEEKDAY_SHORT_NAMES[new Date(query.dataUpdatedAt).getDay()];
 
   return (
     <StatCard
@@ -18,7 +20,7 @@ export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStrea
       label="Streak"
       size="lg"
       variant="title"
-      loading={isPending}
+      loading={isLoading}
       info={<StreakInfo />}
       value={
         <>

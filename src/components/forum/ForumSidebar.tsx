@@ -10,6 +10,7 @@ import { Bookmark, Folder, MessagesSquare, Pencil, School, LockOpen, UserRound }
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
+import { isAwaited } from '@/lib/api/loadable';
 import { useForumOverview } from '@/lib/forum/queries';
 import { useActiveForumScope } from '@/lib/forum/scope';
 import { useForumLegalFields } from '@/lib/forum/subjects';
@@ -80,8 +81,9 @@ function UnreadAnswersBadge() {
 }
 
 function UniversityEntry({ active }: { active: boolean }) {
-  const { data: overview, isPending } = useForumOverview();
-  if (isPending) return <SidebarMenuSkeleton width="55%" />;
+  const query = useForumOverview();
+  const overview = query.data;
+  if (isAwaited(query)) return <SidebarMenuSkeleton width="55%" />;
 
   const university = overview?.viewer.university;
   const labelWithout = overview ? 'Uni angeben' : 'Uni-Forum';

@@ -5,7 +5,7 @@ import type { ForumOverview } from '@veltrana/shared/forum/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { LockOpen, MessageCircle, School, Users } from 'lucide-react';
 
-import { isMissing } from '@/lib/api/loadable';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { useForumOverview } from '@/lib/forum/queries';
 
 import { ForumPage } from './kit/ForumPage';
@@ -30,7 +30,7 @@ export function UniversityForumPage() {
 
   const university = overview.data?.university;
   const name = university?.name ?? 'Uni-Forum';
-  const isLoading = overview.isPending && !isMissing(overview);
+  const isLoading = isAwaited(overview);
 
   function renderBody() {
     if (isMissing(overview)) {

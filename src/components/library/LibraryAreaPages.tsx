@@ -3,7 +3,7 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { type ReactNode, useMemo } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
-import { isMissing } from '@/lib/api/loadable';
+import { isAwaited } from '@/lib/api/loadable';
 import {
   formatTopicCount,
   type LibraryArea,
@@ -104,7 +104,7 @@ export function TopicPage({ legalAreaSlug, subAreaSlug, topicSlug }: TopicSlugs)
 /** The pages wait for the counts once. A later attempt after a failure leaves them as they are. */
 function useSettledDefinitionCounts() {
   const query = useDefinitionCounts();
-  return { counts: query.data, isPending: query.isPending && !isMissing(query) };
+  return { counts: query.data, isPending: isAwaited(query) };
 }
 
 type LegalAreaViewProps = { area: LibraryArea; definitionCount?: number };

@@ -21,6 +21,11 @@ export function isMissing(query: Loadable<unknown>) {
   return query.isError || (isWaiting && Boolean(query.isFetchedAfterMount));
 }
 
+/** Whether the first answer is on its way. After a failure nothing waits: a screen would blink at each attempt. */
+export function isAwaited(query: Loadable<unknown> & { isLoading: boolean }) {
+  return query.isLoading && !isMissing(query);
+}
+
 /** Several queries as one, for what can't do without any of them. Another attempt asks only for what is missing. */
 export function allOf<Datas extends readonly unknown[]>(
   ...queries: { [Index in keyof Datas]: Loadable<Datas[Index]> }

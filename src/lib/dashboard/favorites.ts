@@ -2,6 +2,7 @@ import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-qu
 import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
 import type { EntryMeta } from '@veltrana/shared/library/records';
 
+import { isAwaited } from '@/lib/api/loadable';
 import { forumQueries } from '@/lib/forum/queries';
 import { libraryQueries, useBookmarks } from '@/lib/library/queries';
 
@@ -60,8 +61,7 @@ export function useDashboardFavorites() {
   const bookmarkedMethodSchoolCases = pickBookmarked(methodSchool.data, methodSchoolBookmarks);
 
   const isLoading =
-    isUseBookmarksLoading ||
-    [cases, articles, rulings, methodSchool, questions].some((query) => query.isLoading);
+    isUseBookmarksLoading || [cases, articles, rulings, methodSchool, questions].some(isAwaited);
   return {
     favoritesList: [
       ...toFavorites('case', bookmarkedCases),
@@ -81,12 +81,12 @@ export function useDashboardFavorites() {
     bookmarkedMethodSchoolCases,
     bookmarkedQuestions,
     bookmarkedRecentRulingCases,
-    areArticlesLoading: articles.isLoading,
-    areQuestionsLoading: questions.isLoading,
-    isMethodSchoolLoading: methodSchool.isLoading,
-    isRecentRulingCasesLoading: rulings.isLoading,
+    areArticlesLoading: isAwaited(articles),
+    areQuestionsLoading: isAwaited(questions),
+    isMethodSchoolLoading: isAwaited(methodSchool),
+    isRecentRulingCasesLoading: isAwaited(rulings),
     isUseBookmarksLoading,
-    isUseCasesLoading: cases.isLoading,
+    isUseCasesLoading: isAwaited(cases),
     isLoading,
   };
 }

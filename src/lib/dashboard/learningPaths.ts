@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 
+import { isAwaited } from '@/lib/api/loadable';
 import type { LearningPathWithProgress } from '@/lib/learning-paths/learningPathAreas';
 import { useAllLearningPathsWithProgressForOverview, useContentProgress } from '@/lib/learning-paths/queries';
 import {
@@ -53,15 +54,14 @@ export function useFirstSemesterLearningPaths() {
   const { allLearningPathsWithProgressForOverview: all = NO_PATHS, isPending: arePathsPending } =
     useAllLearningPathsWithProgressForOverview();
   const { contents, isPending: areContentsPending } = useContentProgress();
-  const { data: selection, isPending: isSelectionPending } = useQuery(
-    dashboardQueries.firstSemesterSelection(),
-  );
+  const selectionQuery = useQuery(dashboardQueries.firstSemesterSelection());
+  const selection = selectionQuery.data;
 
   const data = useMemo(() => joinFirstSemester(all, selection, contents), [all, selection, contents]);
   return {
     data,
     isComplete: selection?.isComplete ?? false,
-    isPending: arePathsPending || areContentsPending || isSelectionPending,
+    isPending: arePathsPending || areContentsPending || isAwaited(selectionQuery),
   };
 }
 

@@ -2,6 +2,7 @@ import { type QueryClient, useQuery } from '@tanstack/react-query';
 import type { inferInput, inferOutput } from '@trpc/tanstack-react-query';
 
 import { api } from '@/lib/api';
+import { isAwaited } from '@/lib/api/loadable';
 
 type GetBadgesResult = inferOutput<typeof api.badges.getBadges>;
 export type UserBadge = GetBadgesResult['badges'][number];
@@ -53,8 +54,8 @@ export function findLastUsage(client: QueryClient) {
 const NO_BADGES: GetBadgesResult = { badges: [], completedCount: 0, totalCount: 0 };
 
 export function useBadges() {
-  const { data: getBadgesResult = NO_BADGES, isLoading, error } = useQuery(dashboardQueries.badges());
-  return { getBadgesResult, isLoading, error };
+  const query = useQuery(dashboardQueries.badges());
+  return { getBadgesResult: query.data ?? NO_BADGES, isLoading: isAwaited(query), error: query.error };
 }
 
 export function useWeeklyStreak() {

@@ -3,7 +3,7 @@ import type { inferOutput } from '@trpc/tanstack-react-query';
 import { useMemo } from 'react';
 
 import type { api } from '@/lib/api';
-import { isMissing } from '@/lib/api/loadable';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 
 import { dashboardQueries } from './queries';
 
@@ -19,7 +19,7 @@ export function useActiveWebinars() {
     () => (query.data ?? []).filter((webinar) => isActiveWebinar(webinar, new Date())),
     [query.data],
   );
-  return { activeWebinars, isError: isMissing(query), isPending: query.isPending };
+  return { activeWebinars, isError: isMissing(query), isPending: isAwaited(query) };
 }
 
 export type ActiveWebinars = ReturnType<typeof useActiveWebinars>;

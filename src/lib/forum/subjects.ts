@@ -4,6 +4,7 @@ import { MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
 import type { LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
 import { useMemo } from 'react';
 
+import { isAwaited } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories } from '@/lib/library/queries';
 
 import { useForumOverview } from './queries';
@@ -22,8 +23,10 @@ const FORUM_LEGAL_FIELD_ORDER: readonly string[] = MAIN_CATEGORY_SLUGS;
 const NO_QUESTIONS: QuestionCounts = { questionsCount: 0, openCount: 0, newCount: 0 };
 
 export function useForumLegalFields() {
-  const { data: mainCategories = NONE, isLoading } = useMainCategories();
-  const { data: overview, isPending: areCountsLoading } = useForumOverview();
+  const categoriesQuery = useMainCategories();
+  const overviewQuery = useForumOverview();
+  const mainCategories = categoriesQuery.data ?? NONE;
+  const overview = overviewQuery.data;
 
   const legalFields = useMemo(
     () =>
@@ -36,7 +39,7 @@ export function useForumLegalFields() {
         }),
     [mainCategories, overview],
   );
-  return { legalFields, isLoading, areCountsLoading };
+  return { legalFields, isLoading: isAwaited(categoriesQuery), areCountsLoading: isAwaited(overviewQuery) };
 }
 
 /** What the order doesn't know comes first. */

@@ -3,7 +3,7 @@ import type { LearningPath } from '@veltrana/shared/learning-paths/records';
 import { useMemo } from 'react';
 
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
-import { isMissing } from '@/lib/api/loadable';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories, useSeenArticles } from '@/lib/library/queries';
 
 import {
@@ -51,7 +51,7 @@ export function useAllLearningPathsWithProgressForOverview() {
     allLearningPathsWithProgressForOverview,
     // What has arrived once stays on the screen when it can't be refreshed.
     isError: isMissing(pathsQuery) || isMissing(progressQuery),
-    isPending: pathsQuery.isPending || progressQuery.isPending,
+    isPending: isAwaited(pathsQuery) || isAwaited(progressQuery),
   };
 }
 
@@ -72,8 +72,8 @@ export function useContentProgress() {
   );
   return {
     contents,
-    isPending: [casesQuery, rulingsQuery, readQuery, seenQuery].some((query) => query.isPending),
-    isRulingsProgressPending: rulingsQuery.isPending,
+    isPending: [casesQuery, rulingsQuery, readQuery, seenQuery].some(isAwaited),
+    isRulingsProgressPending: isAwaited(rulingsQuery),
   };
 }
 
@@ -107,6 +107,6 @@ export function useLearningPathsByLegalArea() {
   return {
     areas,
     isError: joined.isError || isMissing(categoriesQuery),
-    isPending: joined.isPending || categoriesQuery.isPending || isRulingsProgressPending,
+    isPending: joined.isPending || isAwaited(categoriesQuery) || isRulingsProgressPending,
   };
 }

@@ -5,6 +5,7 @@ import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/ki
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
+import { isAwaited } from '@/lib/api/loadable';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { forumQueries } from '@/lib/forum/queries';
 
@@ -65,10 +66,8 @@ type QueryOptions = { enabled?: boolean; refetchOnMount?: boolean | 'always'; st
 const NO_BOOKMARKS: Bookmark[] = [];
 
 export function useBookmarks(resourceType?: BookmarkResourceType, options?: QueryOptions) {
-  const { data, error, isLoading, refetch } = useQuery({
-    ...libraryQueries.bookmarks(resourceType),
-    ...options,
-  });
+  const query = useQuery({ ...libraryQueries.bookmarks(resourceType), ...options });
+  const { data, error, refetch } = query;
   const bookmarks = data ?? NO_BOOKMARKS;
   const ofType = (type: BookmarkResourceType) => bookmarks.filter((entry) => entry.resourceType === type);
 
@@ -80,7 +79,7 @@ export function useBookmarks(resourceType?: BookmarkResourceType, options?: Quer
     questionsBookmarks: ofType('forumQuestion'),
     recentRulingCasesBookmarks: ofType('recentRulingCase'),
     error,
-    isLoading,
+    isLoading: isAwaited(query),
     /** Whether the list above is more than the want of one. */
     hasArrived: data !== undefined,
     refetch,

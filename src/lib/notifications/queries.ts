@@ -2,6 +2,7 @@ import { type QueryClient, useInfiniteQuery, useQuery } from '@tanstack/react-qu
 import { useMemo } from 'react';
 
 import { api } from '@/lib/api';
+import { isAwaited } from '@/lib/api/loadable';
 
 import { isKnownNotification, type NotificationTarget, type UserNotification } from './describeNotification';
 
@@ -54,7 +55,7 @@ export function useNotificationTargetTitle(target: NotificationTarget | null) {
     enabled: isRuling,
   });
 
-  const isLoading = [question, articles, cases, rulings, lessons].some((query) => query.isLoading);
+  const isLoading = [question, articles, cases, rulings, lessons].some(isAwaited);
   return { title: findTitle(), isLoading };
 
   function findTitle() {

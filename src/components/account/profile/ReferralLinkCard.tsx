@@ -10,11 +10,13 @@ import { PageLoading } from '@/components/page/PageLoading';
 import { copyInvitationLink, invitationLink } from '@/lib/account/invitationLink';
 import { useCreateReferralCode } from '@/lib/account/mutations';
 import { accountQueries } from '@/lib/account/queries';
+import { isAwaited } from '@/lib/api/loadable';
 
 export function ReferralLinkCard() {
-  const { data: code, isLoading } = useQuery(accountQueries.ownReferralCode());
+  const query = useQuery(accountQueries.ownReferralCode());
+  const code = query.data;
   const creation = useCreateReferralCode();
-  if (isLoading) return <PageLoading height="h-48" />;
+  if (isAwaited(query)) return <PageLoading height="h-48" />;
 
   return (
     <Card>

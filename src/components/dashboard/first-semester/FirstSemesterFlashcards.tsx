@@ -9,6 +9,7 @@ import { Layers } from 'lucide-react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { ContentSectionHeader } from '@/components/content/ContentSectionHeader';
+import { isAwaited } from '@/lib/api/loadable';
 import { useFirstSemesterFlashcardSets } from '@/lib/dashboard/queries';
 
 import { CardWay } from './CardWay';
@@ -17,7 +18,8 @@ const GRID_CLASS = 'grid gap-4 sm:grid-cols-2 lg:grid-cols-3';
 
 /** The sets of the first semester; whoever has none is led to the flashcards as everybody else. */
 export function FirstSemesterFlashcards() {
-  const { data: sets = [], isPending } = useFirstSemesterFlashcardSets();
+  const query = useFirstSemesterFlashcardSets();
+  const sets = query.data ?? [];
   const hasSets = sets.length > 0;
 
   return (
@@ -39,7 +41,7 @@ export function FirstSemesterFlashcards() {
           )
         }
       />
-      {isPending ? (
+      {isAwaited(query) ? (
         <div {...loadingRegion('Karteikarten werden geladen')} className={GRID_CLASS}>
           {skeletonKeys(3).map((key) => (
             <Skeleton key={key} className="h-42 rounded-lg" />

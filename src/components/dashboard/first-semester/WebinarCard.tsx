@@ -14,6 +14,7 @@ import { Check, Link2, Video } from 'lucide-react';
 
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
+import { isAwaited } from '@/lib/api/loadable';
 import { getCurrentAttribution } from '@/lib/attribution/capture';
 import { copyText } from '@/lib/copyText';
 import { useRegisterForWebinarMutation } from '@/lib/dashboard/mutations';
@@ -22,8 +23,8 @@ import { showErrorToast } from '@/lib/errorHandling/toast';
 
 /** Offers a place, and is the way into the meeting for those who have one. */
 export function WebinarCard({ webinar }: { webinar: Webinar }) {
-  const { data: status, isLoading } = useWebinarStatus(webinar.id);
-  const isRegistered = status?.isRegistered ?? false;
+  const status = useWebinarStatus(webinar.id);
+  const isRegistered = status.data?.isRegistered ?? false;
 
   return (
     <Card size="sm">
@@ -45,7 +46,7 @@ export function WebinarCard({ webinar }: { webinar: Webinar }) {
         {isRegistered ? (
           <JoinActions meetingLink={webinar.meetingLink} />
         ) : (
-          <RegisterButton webinar={webinar} disabled={isLoading} />
+          <RegisterButton webinar={webinar} disabled={isAwaited(status)} />
         )}
       </CardFooter>
     </Card>

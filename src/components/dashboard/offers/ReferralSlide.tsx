@@ -7,6 +7,7 @@ import { Copy, Euro, Sparkles, Ticket, Users } from 'lucide-react';
 import { copyInvitationLink, invitationLink } from '@/lib/account/invitationLink';
 import { useCreateReferralCode } from '@/lib/account/mutations';
 import { accountQueries } from '@/lib/account/queries';
+import { isAwaited } from '@/lib/api/loadable';
 import { dashboardQueries } from '@/lib/dashboard/queries';
 
 import { OfferCard, OfferSlide } from './OfferSlide';
@@ -41,7 +42,7 @@ export function ReferralSlide() {
               <Button
                 type="button"
                 variant="secondary"
-                loading={code.isLoading || creation.isPending}
+                loading={isAwaited(code) || creation.isPending}
                 onClick={() => creation.mutate()}
               >
                 Einladungslink erstellen

@@ -13,6 +13,7 @@ import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 import { File, FileText } from 'lucide-react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
+import { isAwaited } from '@/lib/api/loadable';
 import { DASHBOARD_LIST_LIMIT } from '@/lib/dashboard/favorites';
 import { useCollectionItems } from '@/lib/personal-space/queries';
 
@@ -20,14 +21,14 @@ import { DashboardListSkeleton } from '../DashboardListSkeleton';
 
 /** The user's own files and documents, the latest changed first. */
 export function DashboardFilesList() {
-  const { isPending, items } = useCollectionItems({
+  const query = useCollectionItems({
     filter: { deletionState: 'not-deleted', itemType: ['file', 'document'] },
     sortBy: 'updatedAt',
     fetchAll: 'auto',
   });
-  if (isPending) return <DashboardListSkeleton rows={3} />;
+  if (isAwaited(query)) return <DashboardListSkeleton rows={3} />;
 
-  const latest = items.filter(isFileOrDocument).slice(0, DASHBOARD_LIST_LIMIT);
+  const latest = query.items.filter(isFileOrDocument).slice(0, DASHBOARD_LIST_LIMIT);
   if (latest.length === 0) {
     return (
       <ContentEmptyCard

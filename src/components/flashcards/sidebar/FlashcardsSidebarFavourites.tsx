@@ -18,17 +18,19 @@ import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system
 import { Ellipsis, Layers, Star, StarOff } from 'lucide-react';
 
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
+import { isAwaited } from '@/lib/api/loadable';
 import { useToggleSetStarredMutation } from '@/lib/flashcards/mutations';
 import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
 
 export function FlashcardsSidebarFavourites({ activeSetId }: { activeSetId: string | undefined }) {
-  const { data: sets, isPending } = useGetAllStarredFlashcardsSets();
+  const query = useGetAllStarredFlashcardsSets();
+  const sets = query.data;
 
   return (
     <SidebarGroup>
       <SidebarGroupLabel>Favoriten</SidebarGroupLabel>
       <SidebarGroupContent>
-        {isPending ? (
+        {isAwaited(query) ? (
           <SidebarMenu aria-busy aria-label="Favoriten werden geladen">
             <SidebarMenuSkeleton />
             <SidebarMenuSkeleton width="55%" />

@@ -14,6 +14,7 @@ import { type ReactNode, useEffect, useMemo } from 'react';
 
 import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
 import { usePathname } from '@/hooks/usePathname';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { useFlashcardsSetTree } from '@/lib/flashcards/queries';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 import { useFlashcardsSidebarStore } from '@/stores/flashcards/flashcardsSidebar.store';
@@ -21,7 +22,8 @@ import { useFlashcardsSidebarStore } from '@/stores/flashcards/flashcardsSidebar
 import { getExpandableSetIds, toSidebarTreeNodes } from './setTreeNodes';
 
 export function FlashcardsSidebarSetTree({ activeSetId }: { activeSetId: string | undefined }) {
-  const { isError, isPending, sets } = useFlashcardsSetTree();
+  const query = useFlashcardsSetTree();
+  const { sets } = query;
   useExpandSetTreeForRoute();
   const nodes = useMemo(() => toSidebarTreeNodes(sets), [sets]);
   const { expandedIds, setExpanded, setExpandedIds } = useFlashcardsSidebarStore();
@@ -43,7 +45,7 @@ export function FlashcardsSidebarSetTree({ activeSetId }: { activeSetId: string 
         <SidebarIconAction icon={Plus} label="Set erstellen" onClick={() => createSet()} />
       </SidebarGroupHeader>
       <SidebarGroupContent>
-        {isPending ? (
+        {isAwaited(query) ? (
           <SidebarMenu aria-busy aria-label="Sets werden geladen">
             <SidebarMenuSkeleton />
             <SidebarMenuSkeleton width="55%" />
@@ -62,7 +64,7 @@ export function FlashcardsSidebarSetTree({ activeSetId }: { activeSetId: string 
         ) : (
           <SidebarMenu>
             <SidebarMenuEmpty>
-              {isError ? 'Sets konnten nicht geladen werden.' : 'Noch keine Sets.'}
+              {isMissing(query) ? 'Sets konnten nicht geladen werden.' : 'Noch keine Sets.'}
             </SidebarMenuEmpty>
           </SidebarMenu>
         )}

@@ -13,6 +13,7 @@ import { type ReactNode, useEffect, useMemo } from 'react';
 
 import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import { findAncestorIds, toTreeNodes } from '@/lib/personal-space/folderTree';
 import { useFileTree } from '@/lib/personal-space/queries';
@@ -23,7 +24,8 @@ const SKELETON_WIDTHS = ['60%', '80%', '55%', '70%'];
 
 /** All folders. The one that is open is always in sight. */
 export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | null }) {
-  const { data: tree, isError, isPending } = useFileTree();
+  const query = useFileTree();
+  const tree = query.data;
   const nodes = useMemo(() => toTreeNodes(tree ?? []), [tree]);
   const ancestors = useMemo(() => findAncestorIds(nodes, activeId), [activeId, nodes]);
   const { expanded, reveal, setAll, setOpen } = useCollectionTreeExpansionStore();
@@ -54,7 +56,7 @@ export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | n
         />
       </SidebarGroupHeader>
       <SidebarGroupContent>
-        {isPending ? (
+        {isAwaited(query) ? (
           <SidebarMenu aria-busy aria-label="Collections laden">
             {SKELETON_WIDTHS.map((width) => (
               <SidebarMenuSkeleton key={width} width={width} />
@@ -73,7 +75,7 @@ export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | n
         ) : (
           <SidebarMenu>
             <SidebarMenuEmpty>
-              {isError ? 'Collections nicht geladen' : 'Noch keine Collections'}
+              {isMissing(query) ? 'Collections nicht geladen' : 'Noch keine Collections'}
             </SidebarMenuEmpty>
           </SidebarMenu>
         )}

@@ -154,7 +154,7 @@ function LernpaketFigures({ data, goal, lernpaketId }: LernpaketFiguresProps) {
         total={total}
         pct={percentOf(done, total)}
       />
-      <StatCard size="sm" icon={CircleDashed} label="Offene Aufgaben" value={open}>
+      <StatCard size="sm" valueFit="shrink" icon={CircleDashed} label="Offene Aufgaben" value={open}>
         <p className="type-meta tabular-nums">
           {unscheduled > 0
             ? `${unscheduled} davon ungeplant`

@@ -45,7 +45,7 @@ function TargetDateCard({ data, goal }: GoalStatsProps) {
         note: days < 0 && targetDateDistance(data.today, goal),
       };
   return (
-    <StatCard size="sm" icon={Flag} label={facts.label} value={facts.value}>
+    <StatCard size="sm" valueFit="shrink" icon={Flag} label={facts.label} value={facts.value}>
       {/* Also when it is empty: it keeps the figure level with its neighbours'. */}
       <p className="type-meta">{facts.note}</p>
     </StatCard>
@@ -61,6 +61,7 @@ function WeekCard({ data, goal }: GoalStatsProps) {
   return (
     <StatCard
       size="sm"
+      valueFit="shrink"
       icon={CalendarRange}
       label="Diese Woche"
       value={approxPrefix(doneEstimated) + formatDuration(done)}

@@ -16,7 +16,7 @@ type ProgressCardProps = {
 
 export function ProgressCard({ icon, goal, barLabel, done, total, pct }: ProgressCardProps) {
   return (
-    <StatCard size="sm" icon={icon} label="Fortschritt" value={`${pct} %`}>
+    <StatCard size="sm" valueFit="shrink" icon={icon} label="Fortschritt" value={`${pct} %`}>
       <div className="flex flex-col gap-2">
         <GoalProgress goal={goal} aria-label={barLabel} value={pct} />
         <p className="type-meta tabular-nums">{`${done} von ${total} Inhalten erledigt`}</p>

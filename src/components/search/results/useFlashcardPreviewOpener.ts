@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { queryClient } from '@/lib/api';
 import { showErrorToast } from '@/lib/errorHandling/toast';
@@ -9,11 +9,17 @@ import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.s
 /** Shows a card of which only the id is known. */
 export function useFlashcardPreviewOpener() {
   const [loadingId, setLoadingId] = useState<string>();
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => void (isShown.current = false);
+  }, []);
 
   async function openById(id: string) {
     setLoadingId(id);
     try {
       const item = await queryClient.fetchQuery(flashcardQueries.card(id));
+      if (!isShown.current) return; // whoever has gone on by now reads something else
       if (!item) {
         showErrorToast(new Error('flashcard not found'), { fallbackTitle: 'Karteikarte nicht gefunden' });
         return;

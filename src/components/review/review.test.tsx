@@ -236,6 +236,16 @@ describe('a free walk', () => {
     await waitFor(() => expect(toast.error).toHaveBeenCalledOnce());
   });
 
+  test('shows a text in clear once its gaps were edited', async () => {
+    const cloze = (gap: string): FlashcardContent => ({
+      type: 'clozeDeletion',
+      clozeDeletion: `<p>Frist: <span data-cloze-id="1">${gap}</span></p>`,
+    });
+    await begin([card('Lücke', cloze('eine Woche'))]);
+    setPages({ currentFlashcardsForReview: [card('Lücke', cloze('ein Monat'), new Date('2025-01-02'))] });
+    expect((await screen.findByText('ein Monat')).className).toContain('visible');
+  });
+
   test('goes through a schema forth and back, and shows all of it after an edit', async () => {
     await begin([card('Schema', schema)]);
     for (let presses = 0; presses < 6; presses++) press(' ');

@@ -37,7 +37,8 @@ export function RichTextViewer({ content, covers, showClozeContent = false }: Ri
   useEffect(() => {
     const isOutdated = shown.current.editor === editor && shown.current.content !== content;
     shown.current = { content, editor };
-    if (isOutdated) editor.commands.setContent(content, { emitUpdate: false });
+    // Its successor, which shows covers or gaps in another way, begins with the new text.
+    if (isOutdated && !editor.isDestroyed) editor.commands.setContent(content, { emitUpdate: false });
   }, [content, editor]);
 
   return <EditorContent editor={editor} />;

@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { TRPCError } from '@trpc/server';
 import { SidebarProvider } from '@veltrana/design-system/sidebar';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
@@ -121,6 +122,23 @@ describe('a session', () => {
     press('3');
     await screen.findByRole('region', { name: 'Karteikarte 2 von 2' }); // stored already, so it doesn't come back
     expect(saved()[1]).toEqual(saved()[0]);
+  });
+
+  test('passes over a card that was deleted meanwhile', async () => {
+    answers['flashcards.reviews.saveReview'] = new TRPCError({ code: 'NOT_FOUND' });
+    await begin(card('Frist'), card('Form'));
+    press(' ');
+    answers['flashcards.getOverviewItemById'] = card('Frist');
+    press('3');
+    await waitFor(() =>
+      expect(called).toHaveBeenCalledWith('flashcards.getOverviewItemById', { id: 'Frist' }),
+    );
+    expect(shownCard().textContent).toContain('Frist'); // something else was not found
+
+    answers['flashcards.getOverviewItemById'] = null;
+    press('3');
+    await screen.findByRole('region', { name: 'Karteikarte 2 von 2' });
+    expect(toast.error).toHaveBeenCalled();
   });
 
   test('leaves the enter key to the next answer, after a card was corrected as well', async () => {

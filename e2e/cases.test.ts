@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { JONAS } from '../backend/story';
 import { INTRO_CASE_ID } from '../packages/shared/src/library/introContents';
-import { startWebApp, type WebApp } from './support/webApp';
+import { signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 
@@ -98,6 +98,12 @@ test('a student solves a case, and no hour of writing is lost on the way', async
   page = await context.newPage();
   await page.setViewportSize(DESK);
   await page.goto(address);
+  await isThere();
+
+  app.backend.db.prepare('delete from session').run();
+  await press(page, 'Zwischenspeichern');
+  await page.getByText('Abgemeldet').waitFor();
+  await signInOnPage(page, JONAS);
   await isThere();
 
   await page.getByRole('button', { name: 'Lösung abgeben' }).last().click();

@@ -1,7 +1,7 @@
-import { onClearUserData } from '@/lib/userData';
+import { onForgetUnsavedText } from '@/lib/userData';
 
 const drafts = new Map<string, string>();
-onClearUserData(() => drafts.clear());
+onForgetUnsavedText(() => drafts.clear());
 
 /**
  * What somebody has begun to write for others to read, by where it will stand. It waits there when they look something up

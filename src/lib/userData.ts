@@ -17,12 +17,21 @@ export const USER_STORAGE_KEYS = {
   schaubildReview: 'schaubild-review',
   search: 'useSearchPageStore',
   solutionDrafts: 'veltrana:solution-drafts',
+  unsavedTextWriter: 'veltrana:unsaved-text-writer',
   walkthroughVideo: 'isWalkthroughVideoPostponed',
 } as const;
 
 export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAGE_KEYS];
 
+const TEXT_STORAGE_KEYS: readonly UserStorageKey[] = [
+  USER_STORAGE_KEYS.solutionDrafts,
+  USER_STORAGE_KEYS.unsavedTextWriter,
+];
+
+const localBrowserStorage = webStorageAccessor(() => localStorage);
+const sessionBrowserStorage = webStorageAccessor(() => sessionStorage);
 const resets = new Set<() => void>();
+const textResets = new Set<() => void>();
 
 /**
  * Registers how a module forgets what it holds in memory about a person. It does so where that memory is made, so that
@@ -33,11 +42,37 @@ export function onClearUserData(reset: () => void) {
   return () => void resets.delete(reset);
 }
 
-/** Whoever signs in next must not meet the last one's filters, searches, drafts and answers. */
-export function clearUserData(queryClient: QueryClient) {
+/** The same for text that was typed and not saved yet. Where a session ends by itself, it stays for whoever wrote it. */
+export function onForgetUnsavedText(reset: () => void) {
+  resets.delete(reset); // a store's, which would go with the rest
+  textResets.add(reset);
+}
+
+/** Whoever signs in next must not meet the last one's filters, searches and answers. */
+export function clearUserData(queryClient: QueryClient, { keepsUnsavedText = false } = {}) {
+  if (!keepsUnsavedText) forgetUnsavedText();
   resets.forEach((reset) => reset());
-  for (const storage of [webStorageAccessor(() => localStorage), webStorageAccessor(() => sessionStorage)]) {
-    Object.values(USER_STORAGE_KEYS).forEach(storage.removeItem);
-  }
+  forgetStored(Object.values(USER_STORAGE_KEYS).filter((key) => !TEXT_STORAGE_KEYS.includes(key)));
   queryClient.clear();
+}
+
+export function forgetUnsavedText() {
+  textResets.forEach((reset) => reset());
+  forgetStored(TEXT_STORAGE_KEYS);
+  writer = null;
+}
+
+let writer: string | null = null;
+
+/** Somebody is signed in: what another person left unsaved is not for them. */
+export function claimUnsavedText(userId: string) {
+  if (writer === userId) return;
+  writer ??= localBrowserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
+  if (writer !== null && writer !== userId) forgetUnsavedText();
+  writer = userId;
+  localBrowserStorage.setItem(USER_STORAGE_KEYS.unsavedTextWriter, userId);
+}
+
+function forgetStored(keys: readonly UserStorageKey[]) {
+  for (const { removeItem } of [localBrowserStorage, sessionBrowserStorage]) keys.forEach(removeItem);
 }

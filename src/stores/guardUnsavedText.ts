@@ -1,6 +1,11 @@
 import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
+import { onForgetUnsavedText } from '@/lib/userData';
 
-type TextStore<State> = { getState: () => State; subscribe: (listener: (state: State) => void) => unknown };
+type TextStore<State> = {
+  getState: () => State;
+  reset: () => void;
+  subscribe: (listener: (state: State) => void) => unknown;
+};
 
 /** For text that outlives its screen: closing, signing out or a new release would take it from whatever page. */
 export function guardUnsavedText<State>(store: TextStore<State>, isUnsaved: (state: State) => boolean) {
@@ -15,4 +20,5 @@ export function guardUnsavedText<State>(store: TextStore<State>, isUnsaved: (sta
   }
   follow(store.getState());
   store.subscribe(follow);
+  onForgetUnsavedText(store.reset);
 }

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { queryClient } from '@/lib/api';
 import { resetCaseGames } from '@/lib/cases/resetCaseGames';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
-import { clearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
+import { claimUnsavedText, clearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { useSolutionDraftsStore } from './solutionDrafts.store';
 
@@ -46,4 +46,15 @@ test('nothing is written any more once the person is gone', () => {
   clearUserData(queryClient);
   vi.advanceTimersByTime(1000);
   expect([localStorage.getItem(key), hasUnsavedChanges()]).toEqual([null, false]);
+});
+
+test.each([
+  ['waits for its writer', 'lena', { a: '<p>1</p>' }],
+  ['is not for anybody else', 'jonas', {}],
+])('what a lost session left unsaved %s', (_, nextPerson, drafts) => {
+  claimUnsavedText('lena');
+  getState().keepDraft('a', '<p>1</p>');
+  clearUserData(queryClient, { keepsUnsavedText: true });
+  claimUnsavedText(nextPerson);
+  expect(getState().drafts).toEqual(drafts);
 });

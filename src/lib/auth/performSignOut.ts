@@ -4,6 +4,7 @@ import { logger, reportError } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import { endSupportView } from '@/lib/support-view/supportViewApi';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { forgetUnsavedText } from '@/lib/userData';
 
 import { webAuthClient } from './webAuthClient';
 
@@ -13,7 +14,7 @@ const operation = 'auth.signOut';
 export async function signOutByChoice() {
   const isLosingText = hasUnsavedChanges() && !getSupportViewGrantId();
   if (isLosingText && !(await askToConfirm(LOSING_TEXT))) return;
-  await performSignOut();
+  if (await performSignOut()) forgetUnsavedText();
 }
 
 const LOSING_TEXT = {
@@ -23,12 +24,16 @@ const LOSING_TEXT = {
   confirm: 'Abmelden',
 };
 
-/** Ends the session at the backend. Everything else on the page follows the session by itself. */
+/**
+ * Ends the session at the backend, and answers whether it did. Everything else on the page follows the session by
+ * itself.
+ */
 export async function performSignOut() {
   const grantId = getSupportViewGrantId();
   if (grantId) {
     logger.info({ operation: 'support-view.leave' }, 'Leaving the support view');
-    return endSupportView(grantId);
+    await endSupportView(grantId);
+    return false;
   }
 
   logger.info({ operation }, 'Signing out');
@@ -36,6 +41,7 @@ export async function performSignOut() {
     const { error } = await webAuthClient.signOut();
     if (error) logger.warn({ httpStatus: error.status, operation }, 'Sign out refused');
     else toast.dismiss(operation); // what an attempt before this one said no longer holds
+    return !error;
   } catch (error) {
     reportError(error, { operation });
     toast.error('Ups, da ist etwas schiefgelaufen!', {

@@ -5,12 +5,15 @@ import { AuthedLayout } from '@/components/app-shell/AuthedLayout';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
 import { logger } from '@/lib/logger';
+import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
+import { claimUnsavedText } from '@/lib/userData';
 import { authEntriesActions } from '@/stores/authEntries.store';
 
 export const Route = createFileRoute('/_authed')({
   beforeLoad: ({ context, location }) => {
     const { auth } = context;
     if (auth.isAuthenticated) {
+      if (!getSupportViewGrantId()) claimUnsavedText(auth.user.id);
       prefetchFrame(context);
       return { user: auth.user };
     }

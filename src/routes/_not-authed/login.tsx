@@ -10,7 +10,8 @@ export const Route = createFileRoute('/_not-authed/login')({
   beforeLoad: ({ context, search }) => {
     if (!search.clearUserData) return;
     logger.info({ operation: 'route.login' }, 'Clearing user data');
-    clearUserData(context.queryClient);
+    // Whoever signed out by choice has left none; a session that ended by itself must not take an hour of work along.
+    clearUserData(context.queryClient, { keepsUnsavedText: true });
   },
   component: LoginPage,
 });

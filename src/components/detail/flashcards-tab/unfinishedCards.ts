@@ -1,4 +1,4 @@
-import { onClearUserData } from '@/lib/userData';
+import { onForgetUnsavedText } from '@/lib/userData';
 import {
   type FlashcardEditorState,
   useFlashcardEditorStore,
@@ -7,7 +7,7 @@ import {
 type OpenEditor = Exclude<FlashcardEditorState, { state: 'closed' }>;
 
 const cards = new Map<string, OpenEditor>();
-onClearUserData(() => cards.clear());
+onForgetUnsavedText(() => cards.clear());
 
 /**
  * What somebody is writing on a card beside a content, by the content's id. It waits there while they look something up

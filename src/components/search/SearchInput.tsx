@@ -5,7 +5,7 @@ import {
   InputGroupInput,
 } from '@veltrana/design-system/input-group';
 import { Search, X } from 'lucide-react';
-import { type KeyboardEvent, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type RefObject, useEffect, useRef } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
 import { queryClient } from '@/lib/api';
@@ -14,20 +14,19 @@ import { useLogSearchQuery } from '@/lib/search/mutations';
 import { searchCountsQueryKey, type SearchResultCounts } from '@/lib/search/searchResults';
 import { useSearchPageStore } from '@/stores/searchPage.store';
 
-export function SearchInput() {
+export function SearchInput({ ref }: { ref: RefObject<HTMLInputElement | null> }) {
   const isMobile = useIsMobile();
   const query = useSearchPageStore((state) => state.query);
   const setQuery = useSearchPageStore((state) => state.setQuery);
   const { mutate: log } = useLogSearchQuery();
-  const inputRef = useRef<HTMLInputElement>(null);
   const cancelLog = useRef(() => {});
 
   // The last search is still there, and gives way to the first letter.
   useEffect(() => {
-    inputRef.current?.focus();
-    inputRef.current?.select();
+    ref.current?.focus();
+    ref.current?.select();
     return () => cancelLog.current();
-  }, []);
+  }, [ref]);
 
   function change(text: string) {
     cancelLog.current();
@@ -51,7 +50,7 @@ export function SearchInput() {
         <Search />
       </InputGroupAddon>
       <InputGroupInput
-        ref={inputRef}
+        ref={ref}
         type="search"
         aria-label="Suche"
         placeholder="Fälle, Artikel, Definitionen, Forum und deine Materialien durchsuchen"
@@ -68,7 +67,7 @@ export function SearchInput() {
             aria-label="Suche leeren"
             onClick={() => {
               change('');
-              inputRef.current?.focus();
+              ref.current?.focus();
             }}
           >
             <X />

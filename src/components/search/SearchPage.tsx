@@ -1,4 +1,6 @@
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { isKeyboardInUse } from '@veltrana/design-system/touchFocus';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { memo, useDeferredValue, useEffect, useRef } from 'react';
 import { useShallow } from 'zustand/react/shallow';
@@ -34,7 +36,7 @@ export function SearchPage() {
 
 const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRequest }) {
   const isMobile = useIsMobile();
-  const resultsRef = useBeginningOfEachSearch(request);
+  const { fieldRef, resultsRef } = useBeginningOfEachSearch(request, isMobile);
   const categories = useSearchCategories();
   const counts = useSearchResultCounts(request);
   const results = useSearchResults(request);
@@ -69,7 +71,7 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
           <PageHeaderTitle>Alle Inhalte durchsuchen</PageHeaderTitle>
           {!isMobile && (
             <div className="mt-4">
-              <SearchInput />
+              <SearchInput ref={fieldRef} />
             </div>
           )}
         </PageHeaderContent>
@@ -77,7 +79,7 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
       <section ref={resultsRef} aria-label="Suchergebnisse" className="flex scroll-mt-3 flex-col gap-4">
         {isMobile ? (
           <div className={STICKY_BAR_CLASSES}>
-            <SearchInput />
+            <SearchInput ref={fieldRef} />
             {filterArea}
           </div>
         ) : (
@@ -89,18 +91,25 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
   );
 });
 
-/** On phones the field stays in sight: a new search shows its best results, however far somebody had read in the last. */
-function useBeginningOfEachSearch(request: SearchRequest) {
-  const ref = useRef<HTMLElement>(null);
+/** Leads to where a new search begins those who are elsewhere by then. */
+function useBeginningOfEachSearch(request: SearchRequest, isMobile: boolean) {
+  const fieldRef = useRef<HTMLInputElement>(null);
+  const resultsRef = useRef<HTMLElement>(null);
   const shown = useRef(request);
 
   useEffect(() => {
-    const results = ref.current!;
-    const isNew = shown.current !== request;
+    if (shown.current === request) return;
     shown.current = request;
-    if (isNew && results.getBoundingClientRect().top < 0) results.scrollIntoView({ behavior: 'instant' });
-  }, [request]);
-  return ref;
+    if (!isMobile) {
+      // An example, or what helps when nothing was found, goes when it is pressed.
+      if (isKeyboardInUse()) focusIfFree(fieldRef.current!);
+      return;
+    }
+    // The field stays in sight, however far somebody has read. The best results are the first.
+    const results = resultsRef.current!;
+    if (results.getBoundingClientRect().top < 0) results.scrollIntoView({ behavior: 'instant' });
+  }, [isMobile, request]);
+  return { fieldRef, resultsRef };
 }
 
 /** Results scroll away beneath it, so it repeats the page's ground. */

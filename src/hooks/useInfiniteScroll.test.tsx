@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider, useInfiniteQuery } from '@tanstack/react-query';
-import { act, cleanup, render } from '@testing-library/react';
+import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { useInfiniteScroll } from './useInfiniteScroll';
@@ -47,21 +47,27 @@ test('pages follow each other while the end stays in view, one at a time and unt
   expect(fetchNextPage).toHaveBeenCalledTimes(2);
 });
 
-test('a page that cannot be had is asked for again after a pause, not all the time', async () => {
+test('a page that cannot be had is asked for again after a pause, and those after it at once', async () => {
   vi.useFakeTimers();
+  let isDown = true;
   const fetchPage = vi.fn(async (page: number) => {
     await new Promise((resolve) => setTimeout(resolve, 100));
-    if (page > 1) throw new Error('Nobody there');
+    if (page > 1 && isDown) throw new Error('Nobody there');
   });
   function Pages() {
     const query = useInfiniteQuery({
       queryKey: ['pages'],
       queryFn: ({ pageParam }) => fetchPage(pageParam),
       initialPageParam: 1,
-      getNextPageParam: (_page, pages) => pages.length + 1,
+      getNextPageParam: (_page, pages) => (pages.length < 4 ? pages.length + 1 : undefined),
       retry: false,
     });
-    return <List {...query} />;
+    return (
+      <>
+        <List {...query} />
+        <button onClick={() => void query.fetchNextPage()}>Erneut versuchen</button>
+      </>
+    );
   }
   render(
     <QueryClientProvider client={new QueryClient()}>
@@ -75,4 +81,9 @@ test('a page that cannot be had is asked for again after a pause, not all the ti
   act(() => report([{ isIntersecting: true }]));
   await pass(12);
   expect(fetchPage.mock.calls).toEqual([[1], [2], [2], [2]]);
+
+  isDown = false;
+  screen.getByRole('button').click();
+  await pass(1);
+  expect(fetchPage.mock.calls.slice(4)).toEqual([[2], [3], [4]]);
 });

@@ -1,12 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 const PAUSE_AFTER_FAILURE_MS = 5_000;
 
 type InfiniteScroll = {
-  /** May answer whether it failed, as that of a query does. */
   fetchNextPage: () => unknown;
   hasNextPage: boolean;
   isFetchingNextPage: boolean;
+  isFetchNextPageError?: boolean;
   /** How far outside the view the end of the list already counts as reached. */
   rootMargin?: string;
 };
@@ -16,6 +16,7 @@ export function useInfiniteScroll({
   fetchNextPage,
   hasNextPage,
   isFetchingNextPage,
+  isFetchNextPageError = false,
   rootMargin = '30% 0px 30%',
 }: InfiniteScroll) {
   const [sentinel, ref] = useState<Element | null>(null);
@@ -34,19 +35,15 @@ export function useInfiniteScroll({
     };
   }, [sentinel, rootMargin]);
 
-  const hasFailed = useRef(false);
-  const fetchMore = useEffectEvent(async () => {
-    const answer = (await fetchNextPage()) as { isError?: boolean } | undefined;
-    hasFailed.current = answer?.isError ?? false;
-  });
-
   // A page may be too short to push the end out of view: once it has arrived, the next one follows.
-  useEffect(() => {
-    if (!isInView || !hasNextPage || isFetchingNextPage) return;
-    if (!hasFailed.current) return void fetchMore();
+  const followUp = useEffectEvent(() => {
+    if (!isFetchNextPageError) return void fetchNextPage();
     // The end is still in view, so that one failure would follow the other.
-    const timer = setTimeout(() => void fetchMore(), PAUSE_AFTER_FAILURE_MS);
+    const timer = setTimeout(() => void fetchNextPage(), PAUSE_AFTER_FAILURE_MS);
     return () => clearTimeout(timer);
+  });
+  useEffect(() => {
+    if (isInView && hasNextPage && !isFetchingNextPage) return followUp();
   }, [isInView, hasNextPage, isFetchingNextPage]);
 
   return { ref };

@@ -17,11 +17,12 @@ type SearchResultListProps = {
 };
 
 export function SearchResultList({ items, list, isStale = false }: SearchResultListProps) {
-  const { fetchNextPage, hasNextPage, isFetchingNextPage } = list;
+  const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = list;
   const { ref } = useInfiniteScroll({
     fetchNextPage,
     hasNextPage: hasNextPage && !isStale,
     isFetchingNextPage,
+    isFetchNextPageError,
   });
 
   return (

@@ -79,7 +79,7 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
         <TooltipIconButton
           icon={isUnread ? <MailOpen /> : <Mail />}
           label={toggleLabel}
-          disabled={isPending}
+          loading={isPending}
           onClick={() => setReadStatus({ notificationId: id, newStatus: isUnread ? 'read' : 'not-read' })}
         />
       </ItemActions>

@@ -45,13 +45,17 @@ export function DefinitionPage({ slug }: { slug: string }) {
       <Loaded
         query={query}
         loading={<DefinitionPageSkeleton />}
-        failure={({ onRetry }, error) =>
+        failure={({ onRetry, isRetrying }, error) =>
           hasClientErrorIdentifier(error, 'not-found') ? (
             <LibraryNotFound what="Definition" />
           ) : (
             <>
               <LibraryPageHeader title="Definition" trail={withLibraryCrumb([])} />
-              <LibraryLoadError title="Die Definition konnte nicht geladen werden" retry={onRetry} />
+              <LibraryLoadError
+                title="Die Definition konnte nicht geladen werden"
+                retry={onRetry}
+                isRetrying={isRetrying}
+              />
             </>
           )
         }

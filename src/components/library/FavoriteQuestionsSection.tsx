@@ -35,8 +35,12 @@ export function FavoriteQuestionsSection({ questionIds }: { questionIds: readonl
       <Loaded
         query={list}
         loading={<PageLoading height="h-24" />}
-        failure={({ onRetry }) => (
-          <LibraryLoadError title="Deine Forumsfragen konnten nicht geladen werden" retry={onRetry} />
+        failure={({ onRetry, isRetrying }) => (
+          <LibraryLoadError
+            title="Deine Forumsfragen konnten nicht geladen werden"
+            retry={onRetry}
+            isRetrying={isRetrying}
+          />
         )}
       >
         {(questions) => (

@@ -70,8 +70,12 @@ function DefinitionsList({ level }: { level: DefinitionsLevel }) {
       <Loaded
         query={query}
         loading={<DefinitionsSkeleton />}
-        failure={({ onRetry }) => (
-          <LibraryLoadError title="Die Definitionen konnten nicht geladen werden" retry={onRetry} />
+        failure={({ onRetry, isRetrying }) => (
+          <LibraryLoadError
+            title="Die Definitionen konnten nicht geladen werden"
+            retry={onRetry}
+            isRetrying={isRetrying}
+          />
         )}
         empty={<DefinitionsEmpty level={level} />}
       >

@@ -24,15 +24,14 @@ export function LibraryFavoritesPage() {
 
 function LibraryFavoritesContent({ catalog }: { catalog: LibraryCatalog }) {
   const { bookmarks } = useLibrary();
-  const { error, ids, isLoading, questionIds, retry } = bookmarks;
+  const { error, ids, isLoading, questionIds } = bookmarks;
   const items = useMemo(() => catalog.items.filter(({ id }) => ids.has(id)), [catalog, ids]);
   const subAreas = useMemo(() => catalog.areas.flatMap((area) => area.subAreas), [catalog]);
   const topics = useMemo(() => subAreas.flatMap((subArea) => subArea.topics), [subAreas]);
   const focusKeeper = useFocusKeeper('tbody [aria-pressed]'); // a row goes with its bookmark
 
   function renderBookmarks() {
-    if (error)
-      return <LibraryLoadError title="Deine Lesezeichen konnten nicht geladen werden" retry={retry} />;
+    if (error) return <LibraryLoadError title="Deine Lesezeichen konnten nicht geladen werden" />;
     if (!isLoading && items.length === 0 && questionIds.length === 0) return <FavoritesEmpty />;
     return (
       (isLoading || items.length > 0) && (

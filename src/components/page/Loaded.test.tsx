@@ -68,6 +68,22 @@ test('a failure stands there until another attempt brings something, which then 
   screen.getByText('Strafrecht');
 });
 
+test('why something is missing is still known while it is asked for again', async () => {
+  fetchSets.mockImplementationOnce(refuse).mockReturnValueOnce(new Promise(() => {}));
+  function SetsOrReason() {
+    const sets = useQuery({ queryKey: ['sets'], queryFn: fetchSets });
+    return (
+      <Loaded query={sets} failure={({ isRetrying }, error) => `${String(error)}${isRetrying ? ' …' : ''}`}>
+        {(names) => names.join(', ')}
+      </Loaded>
+    );
+  }
+  show(<SetsOrReason />);
+  await screen.findByText('Error: no answer');
+  void client.refetchQueries();
+  await screen.findByText('Error: no answer …');
+});
+
 test('what was there before does not come back while a failed answer is asked for again', async () => {
   function ChosenSets({ subject }: { subject: string }) {
     const sets = useQuery({

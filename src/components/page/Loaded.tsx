@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 
+import { useLastDefined } from '@/hooks/useLastDefined';
 import { isMissing, type Loadable } from '@/lib/api/loadable';
 
 import { PageError } from './PageError';
@@ -33,14 +34,12 @@ export function Loaded<Data>({
   children,
 }: LoadedProps<Data>) {
   const { data } = query;
+  // The next attempt forgets why the last one failed before it knows any better.
+  const error = useLastDefined((data === undefined && query.error) || undefined);
 
   if (isMissing(query)) {
     const retry = { onRetry: () => void query.refetch(), isRetrying: query.isFetching };
-    return typeof failure === 'function' ? (
-      failure(retry, query.error)
-    ) : (
-      <PageError title={failure} {...retry} />
-    );
+    return typeof failure === 'function' ? failure(retry, error) : <PageError title={failure} {...retry} />;
   }
   if (data === undefined && query.isPending) return loading;
 

@@ -25,20 +25,14 @@ type LibraryScreenProps = {
 /** The frame of every page of the library. What stands inside can count on the catalogue. */
 export function LibraryScreen({ title, width, pending = false, children }: LibraryScreenProps) {
   usePageTitleUpdate(title, { fallback: true });
-  const { bookmarks, state } = useLibrary();
-
-  /** What is asked for together often fails together. */
-  function retry() {
-    if (state.status === 'error') state.retry();
-    if (bookmarks.error) bookmarks.retry();
-  }
+  const { state } = useLibrary();
 
   function renderContent() {
     if (state.status === 'error') {
       return (
         <>
           <LibraryPageHeader title="Bibliothek" />
-          <LibraryLoadError retry={retry} />
+          <LibraryLoadError />
         </>
       );
     }
@@ -61,18 +55,33 @@ export function LibraryScreen({ title, width, pending = false, children }: Libra
   );
 }
 
-type LibraryLoadErrorProps = { retry: () => void; title?: string };
+type LibraryLoadErrorProps = {
+  title?: string;
+  /** Asks for what is missing besides catalogue and bookmarks. */
+  retry?: () => void;
+  isRetrying?: boolean;
+};
 
 export function LibraryLoadError({
-  retry,
   title = 'Die Bibliothek konnte nicht geladen werden',
+  retry,
+  isRetrying,
 }: LibraryLoadErrorProps) {
+  const { bookmarks, state } = useLibrary();
+
+  /** What is asked for together often fails together. */
+  function retryAll() {
+    retry?.();
+    if (state.status === 'error') state.retry();
+    if (bookmarks.error) bookmarks.retry();
+  }
+
   return (
     <Notice
       variant="scarlet"
       title={title}
       actions={
-        <Button type="button" variant="secondary" size="sm" onClick={retry}>
+        <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={retryAll}>
           Erneut laden
         </Button>
       }

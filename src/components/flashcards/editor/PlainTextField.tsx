@@ -18,7 +18,7 @@ export function PlainTextField({ placeholder, ...props }: PlainTextFieldProps) {
           {...field}
           rows={1}
           placeholder={placeholder}
-          className="field-sizing-content min-h-10"
+          className="field-sizing-content min-h-10 scroll-my-2"
           value={value}
           onChange={(event) => onChange(event.target.value)}
         />

@@ -7,5 +7,10 @@ export function useFocusWhenShown(
   { setFocus }: FlashcardUpsertFormApi['form'],
   name: 'content.problem' | 'content.title',
 ) {
-  useEffect(() => setFocus(name), [name, setFocus]);
+  useEffect(() => {
+    setFocus(name);
+    // Browsers are content with half a field in sight.
+    const timer = setTimeout(() => document.activeElement?.scrollIntoView({ block: 'nearest' }));
+    return () => clearTimeout(timer);
+  }, [name, setFocus]);
 }

@@ -52,8 +52,8 @@ test('a question is found by a word of its text, kept, and there again among wha
   await expect.poll(() => hasFocus(kept)).toBe(true);
 
   await page.goBack();
+  await expect.poll(() => page.getByRole('searchbox').inputValue()).toBe('Zeitschaltuhr');
   await expect.poll(() => titles(page).count()).toBe(1);
-  expect(await page.getByRole('searchbox').inputValue()).toBe('Zeitschaltuhr');
 });
 
 test.each([1440, 390])('the forum can be used by everybody on a page of %i px', async (width) => {

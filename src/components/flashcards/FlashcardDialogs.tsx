@@ -8,13 +8,10 @@ import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEd
 import { lazyPart } from '@/utils/lazyPart';
 
 import { MenuIntentConsumer } from '../app-shell/keepers/MenuIntentConsumer';
+import { loadCardEditor } from './kit/loadCardEditor';
 import { closeInstead, OnceOpened } from './kit/OnceOpened';
 
-const EditorDialog = lazyPart(() =>
-  import('./editor/FlashcardUpsertDialogNewVersion').then(
-    ({ FlashcardUpsertDialogNewVersion: dialog }) => dialog,
-  ),
-);
+const EditorDialog = lazyPart(loadCardEditor);
 const PreviewDialog = lazyPart(() =>
   import('./editor/FlashcardPreviewDialog').then(({ FlashcardPreviewDialog: dialog }) => dialog),
 );

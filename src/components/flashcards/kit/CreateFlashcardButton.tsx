@@ -27,6 +27,8 @@ import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/fir
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
+import { loadCardEditor } from './loadCardEditor';
+
 type CreateFlashcardButtonProps = Pick<FlashcardEditorCard, 'contentPieceId' | 'contentPieceType'> & {
   /** The set that the new card starts in. */
   preSelectedSet?: FlashcardSetRef;
@@ -52,6 +54,11 @@ export function CreateFlashcardButton({
   const createCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
   const openGenerator = useAiFlashcardGeneratorStore((store) => store.openDialog);
 
+  function changeOpen(opens: boolean) {
+    setIsChoosing(opens);
+    if (opens) void loadCardEditor().catch(() => {}); // asked for again when it is chosen
+  }
+
   /** The next dialog opens when this one is gone, and gives the focus back to the same button. */
   function choose(action: () => void) {
     choice.current = action;
@@ -59,7 +66,7 @@ export function CreateFlashcardButton({
   }
 
   return (
-    <Dialog open={isChoosing} onOpenChange={setIsChoosing}>
+    <Dialog open={isChoosing} onOpenChange={changeOpen}>
       <DialogTrigger asChild>
         <Button type="button" ref={button} {...firstStepsHint(['flashcard-create', ownHint])} {...props}>
           <Plus aria-hidden />

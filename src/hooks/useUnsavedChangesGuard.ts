@@ -12,12 +12,7 @@ import { useDataLossProtection } from './useDataLossProtection';
  * Whoever leaves on purpose, after saving or deleting, passes it with `navigate({ …, ignoreBlocker: true })`.
  *
  * @example
- * useUnsavedChangesGuard(form.formState.isDirty, {
- *   title: 'Änderungen verwerfen?',
- *   description: 'Deine Planeinstellungen sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.',
- *   cancel: 'Weiter bearbeiten',
- *   confirm: 'Verwerfen',
- * });
+ * useUnsavedChangesGuard(form.formState.isDirty, discardQuestion('Dein Text ist noch nicht gespeichert.'));
  */
 export function useUnsavedChangesGuard(hasUnsavedChanges: boolean, question: Question) {
   const isSupportView = useIsSupportView(); // nothing can be saved there

@@ -4,6 +4,11 @@ import { onClearUserData } from './userData';
 
 export type Question = { title: string; description: string; confirm: string; cancel?: string };
 
+/** For whoever leaves a form in which something was entered. */
+export function discardQuestion(description = 'Was du hier eingegeben hast, geht verloren.'): Question {
+  return { title: 'Änderungen verwerfen?', description, cancel: 'Weiter bearbeiten', confirm: 'Verwerfen' };
+}
+
 // Whoever signs in next doesn't answer for the last one.
 onClearUserData(() => useConfirmDialogStore.getState().actions.closeDialog());
 

@@ -5,6 +5,7 @@ import { type MouseEvent, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
+import { discardQuestion } from '@/lib/askToConfirm';
 import { toast } from '@/lib/errorHandling/toast';
 import { readLernplanerData, useLernplanerView } from '@/lib/planner/queries';
 import { countAffectedDays, sameSettingsForm, settingsFormValues } from '@/lib/planner/settingsForm';
@@ -55,13 +56,12 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
     form.formerDays,
   );
 
-  useUnsavedChangesGuard(isDirty, {
-    title: 'Änderungen verwerfen?',
-    description:
+  useUnsavedChangesGuard(
+    isDirty,
+    discardQuestion(
       'Deine Planeinstellungen sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.',
-    cancel: 'Weiter bearbeiten',
-    confirm: 'Verwerfen',
-  });
+    ),
+  );
 
   async function saveForm({ currentTarget }: MouseEvent) {
     restoreFocusAfterRemoval(currentTarget);

@@ -16,7 +16,7 @@ import { useEffect, useRef } from 'react';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { askToConfirm } from '@/lib/askToConfirm';
+import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import {
   type FlashcardEditorState,
@@ -79,12 +79,9 @@ export function FlashcardUpsertDialogNewVersion() {
   );
 }
 
-const DISCARD_QUESTION = {
-  title: 'Änderungen verwerfen?',
-  description: 'Deine ungespeicherten Änderungen an der Karteikarte gehen verloren.',
-  cancel: 'Weiter bearbeiten',
-  confirm: 'Verwerfen',
-};
+const DISCARD_QUESTION = discardQuestion(
+  'Deine ungespeicherten Änderungen an der Karteikarte gehen verloren.',
+);
 
 /** "flashcards" of "/flashcards/my-cards": within an area, an open card stays. */
 const areaOf = (pathname: string) => pathname.split('/')[1];

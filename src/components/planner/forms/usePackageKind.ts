@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { askToConfirm } from '@/lib/askToConfirm';
+import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
 
 import type { LernpaketDraftArt } from './packageKinds';
 
@@ -18,16 +18,9 @@ export function usePackageKind(firstArt: LernpaketDraftArt | null = null) {
     noteEntry: () => setHasEntries(true),
     /** Before a form goes by Escape, a click beside it or the way back, which nobody means for its entries. */
     mayLeaveForm: async () => {
-      if (hasEntries && !(await askToConfirm(DISCARD_QUESTION))) return false;
+      if (hasEntries && !(await askToConfirm(discardQuestion()))) return false;
       setHasEntries(false);
       return true;
     },
   };
 }
-
-const DISCARD_QUESTION = {
-  title: 'Änderungen verwerfen?',
-  description: 'Was du hier eingegeben hast, geht verloren.',
-  cancel: 'Weiter bearbeiten',
-  confirm: 'Verwerfen',
-};

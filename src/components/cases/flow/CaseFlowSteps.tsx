@@ -1,4 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import type { Case } from '@veltrana/shared/library/records';
 import { PenLine } from 'lucide-react';
 import { type ReactNode, type RefObject, useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react';
@@ -100,9 +101,8 @@ function useArrivalAtStep(
     if (!hasMoved || !bar.current) return;
     alignToSteps(bar.current);
     // The button that led here may be gone with its step.
-    if (document.activeElement === document.body) {
-      (bar.current.nextElementSibling as HTMLElement | null)?.focus({ preventScroll: true });
-    }
+    const content = bar.current.nextElementSibling;
+    if (content instanceof HTMLElement) focusIfFree(content);
     announceStep();
   }, [bar, step]);
 }

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { Spinner } from '@veltrana/design-system/spinner';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
@@ -38,7 +39,7 @@ function Proofreader({ caseId, version }: { caseId: string; version: SubmittedCa
   async function start() {
     const isStarted = await proofreader.start();
     // The button is gone, and whoever pressed it waits here.
-    if (isStarted && document.activeElement === document.body) panel.current?.focus({ preventScroll: true });
+    if (isStarted && panel.current) focusIfFree(panel.current);
   }
 
   return (

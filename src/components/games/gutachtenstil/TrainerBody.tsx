@@ -1,4 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 
@@ -149,7 +150,7 @@ function useFocusAfterWaiting(situation: Trainer['situation']) {
 
   useEffect(() => {
     const isOver = previous.current === 'waiting' && situation !== 'waiting';
-    if (isOver && document.activeElement === document.body) body.current?.focus({ preventScroll: true });
+    if (isOver && body.current) focusIfFree(body.current);
     previous.current = situation;
   }, [situation]);
 

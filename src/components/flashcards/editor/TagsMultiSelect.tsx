@@ -1,9 +1,9 @@
-import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
+import { ComboboxTrigger } from '@veltrana/design-system/combobox';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 import { useState } from 'react';
 
-import { toggleChosen } from '../kit/toggleChosen';
-import { toOption, useGetAllTagsForMultiSelectSearch } from '../kit/useMultiSelectSearch';
+import { SearchedMultiSelect } from '../kit/SearchedMultiSelect';
+import { useGetAllTagsForMultiSelectSearch } from '../kit/useMultiSelectSearch';
 
 type TagsMultiSelectProps = {
   selectedTags: readonly FlashcardTagRef[];
@@ -16,28 +16,18 @@ type TagsMultiSelectProps = {
 
 export function TagsMultiSelect({ selectedTags, onTagToggle, disabled, id }: TagsMultiSelectProps) {
   const [isEnabled, setIsEnabled] = useState(false);
-  const { setSearch, tags, ...query } = useGetAllTagsForMultiSelectSearch({ isEnabled });
+  const { tags, ...search } = useGetAllTagsForMultiSelectSearch({ isEnabled });
 
   return (
-    <Combobox
-      multiple
+    <SearchedMultiSelect
       label="Tags"
-      phone="fullscreen"
-      searchPlaceholder="Tags durchsuchen"
-      emptyText={query.isError ? 'Die Tags konnten nicht geladen werden.' : 'Keine Tags gefunden.'}
-      options={tags.map(toOption)}
-      selectedOptions={selectedTags.map(toOption)}
-      value={selectedTags.map((tag) => tag.id)}
-      onValueChange={(ids) => toggleChosen(selectedTags, ids, tags, onTagToggle)}
-      loading={query.isSearching}
-      hasMore={query.hasNextPage}
-      onLoadMore={() => void query.fetchNextPage()}
-      onSearch={(text) => {
-        setIsEnabled(true);
-        setSearch(text);
-      }}
+      options={tags}
+      chosen={selectedTags}
+      onToggle={onTagToggle}
+      search={search}
+      onSearch={() => setIsEnabled(true)}
     >
       <ComboboxTrigger id={id} placeholder="Tags auswählen" disabled={disabled} />
-    </Combobox>
+    </SearchedMultiSelect>
   );
 }

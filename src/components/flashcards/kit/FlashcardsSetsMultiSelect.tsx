@@ -1,4 +1,4 @@
-import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
+import { ComboboxTrigger } from '@veltrana/design-system/combobox';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { FolderPlus } from 'lucide-react';
 import { useState } from 'react';
@@ -6,8 +6,8 @@ import { useState } from 'react';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
-import { toggleChosen } from './toggleChosen';
-import { toOption, useGetAllSetsForMultiSelectSearch } from './useMultiSelectSearch';
+import { SearchedMultiSelect } from './SearchedMultiSelect';
+import { useGetAllSetsForMultiSelectSearch } from './useMultiSelectSearch';
 
 type FlashcardsSetsMultiSelectProps = {
   selectedFlashcardsSets: readonly FlashcardSetRef[];
@@ -30,31 +30,19 @@ export function FlashcardsSetsMultiSelect({
   id,
 }: FlashcardsSetsMultiSelectProps) {
   const [isEnabled, setIsEnabled] = useState(false);
-  const { flashcardsSets, setSearch, ...query } = useGetAllSetsForMultiSelectSearch({ isEnabled });
+  const { flashcardsSets, ...search } = useGetAllSetsForMultiSelectSearch({ isEnabled });
   const createTopLevelSet = useFlashcardsSetEditorStore((store) => store.createTopLevelSet);
 
   return (
     <div className="flex min-w-0 items-center gap-1">
-      <Combobox
-        multiple
-        closesOnChoice={isSingle}
+      <SearchedMultiSelect
         label="Sets"
-        phone="fullscreen"
-        searchPlaceholder="Sets durchsuchen"
-        emptyText={query.isError ? 'Die Sets konnten nicht geladen werden.' : 'Keine Sets gefunden.'}
-        options={flashcardsSets.map(toOption)}
-        selectedOptions={selectedFlashcardsSets.map(toOption)}
-        value={selectedFlashcardsSets.map((set) => set.id)}
-        onValueChange={(ids) =>
-          toggleChosen(selectedFlashcardsSets, ids, flashcardsSets, onFlashcardsSetToggle)
-        }
-        loading={query.isSearching}
-        hasMore={query.hasNextPage}
-        onLoadMore={() => void query.fetchNextPage()}
-        onSearch={(text) => {
-          setIsEnabled(true);
-          setSearch(text);
-        }}
+        options={flashcardsSets}
+        chosen={selectedFlashcardsSets}
+        onToggle={onFlashcardsSetToggle}
+        search={search}
+        onSearch={() => setIsEnabled(true)}
+        closesOnChoice={isSingle}
       >
         <ComboboxTrigger
           id={id}
@@ -63,7 +51,7 @@ export function FlashcardsSetsMultiSelect({
           disabled={disabled}
           className="min-w-0 flex-1"
         />
-      </Combobox>
+      </SearchedMultiSelect>
       <TooltipIconButton
         icon={<FolderPlus />}
         label="Neues Set erstellen"

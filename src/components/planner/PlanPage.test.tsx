@@ -89,6 +89,14 @@ test('a study-free period is picked from either end, and taken over by its dialo
   expect(screen.queryByText('Nichts eingeplant')).toBeNull();
 });
 
+test('a double click on a day opens its agenda, and leaves it open', async () => {
+  show(planOf([]), () => <PlanPage view="monat" ab={TODAY} />);
+  const day = await screen.findByRole('button', { name: /^Freitag, 20. Februar/ });
+  fireEvent.click(day, { detail: 1 });
+  fireEvent.click(day, { detail: 2 });
+  screen.getByText('Nichts eingeplant');
+});
+
 test('the tray folds long packages, and is gone with the last goal', async () => {
   const tasks = Array.from({ length: 13 }, (_, index) => taskOf(`t${index}`, { day: null, order: index }));
   show(planOf(tasks), () => <PlanPage view="woche" />);

@@ -49,7 +49,12 @@ export function DayAgendaPopover({ children, ...agenda }: DayAgendaProps & { chi
   const trigger = useRef<HTMLButtonElement>(null);
   return (
     <Popover open={isOpen} onOpenChange={setIsOpen}>
-      <PopoverTrigger ref={trigger} asChild>
+      <PopoverTrigger
+        ref={trigger}
+        asChild
+        // As in other calendars, a double click on a day opens it. Its second half would close the agenda again.
+        onClick={(event) => event.detail === 2 && event.preventDefault()}
+      >
         {children}
       </PopoverTrigger>
       <PopoverContent

@@ -13,6 +13,8 @@ beforeAll(async () => {
 });
 afterAll(() => app?.stop());
 
+/** The plan's address. Others are part of it when they are asked for in the same moment. */
+const PLAN = /lernplaner\.getAll/;
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 async function chooseInMenuOf(task: string, entry: string) {
@@ -65,7 +67,7 @@ test('settings that are changed while others are being saved wait for their own 
   await dayOf('Montag').click();
   await button('Speichern').click();
   await dayOf('Mittwoch').click();
-  const isRead = page.waitForResponse('**/lernplaner.getAll*');
+  const isRead = page.waitForResponse(PLAN);
   letGo();
   await isRead;
 
@@ -98,11 +100,11 @@ test('a note grows while its beginning is being saved, and Escape saves the rest
   await note().blur();
   await isSaving;
   await note().fill('Mängelrechte, dann Verjährung');
-  const isRead = page.waitForResponse('**/lernplaner.getAll*');
+  const isRead = page.waitForResponse(PLAN);
   letGo();
   await isRead;
 
-  const isReadAgain = page.waitForResponse('**/lernplaner.getAll*');
+  const isReadAgain = page.waitForResponse(PLAN);
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await isReadAgain;

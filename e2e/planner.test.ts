@@ -50,10 +50,13 @@ test('the keyboard moves a task from day to day, and keeps hold of it', async ()
   const nextDay = page.getByRole('button', { name: /^Kommentar .* um einen Tag verschieben/ });
   await nextDay.focus();
   for (const day of ['Dienstag', 'Mittwoch']) {
-    await page.keyboard.press('Enter');
+    await page.keyboard.down('Enter');
     await weekday(day).getByText('Kommentar').waitFor();
     await expect.poll(() => hasFocus(nextDay)).toBe(true);
+    await page.keyboard.down('Enter'); // held, it presses no further
+    await page.keyboard.up('Enter');
   }
+  await weekday('Mittwoch').getByText('Kommentar').waitFor();
 });
 
 test('of own material, only the student knows how long it took', async () => {

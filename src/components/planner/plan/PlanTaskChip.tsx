@@ -179,6 +179,8 @@ function NextDayButton({ task }: { task: PlannerTask }) {
       aria-label={`${task.title} um einen Tag verschieben`}
       data-shift-task={task.id}
       onClick={moveOn}
+      // The focus goes along: a key that is held would take the task weeks away.
+      onKeyDown={(event) => event.key === 'Enter' && event.repeat && event.preventDefault()}
     >
       +1
     </TooltipButton>

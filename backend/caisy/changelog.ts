@@ -10,7 +10,8 @@ import { richText } from './richText';
 
 type ChangelogPost = {
   id: string;
-  date: Date | null;
+  /** The CMS knows it as a text or as a time, if at all. */
+  date?: Date | string | null;
   title: string;
   content: { json: CaisyRichTextNode; connections: { __typename: string; id: string }[] };
   ctaButton: { title: string; url: string } | null;

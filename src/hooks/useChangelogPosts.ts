@@ -18,21 +18,24 @@ export function useChangelogPosts() {
   const { userDetails } = useUserDetails({ enabled: isAuthenticated });
   const lastSeenAt = userDetails?.lastSeenChangelogAt;
 
-  const select = useCallback(
-    (answer: ChangelogPosts) => {
-      const posts = answer
-        .map((post) => ({ ...post, isNew: isChangelogPostNew(post.date, lastSeenAt) }))
-        .sort((a, b) => Number(b.date) - Number(a.date));
-      return { posts, newPostsCount: posts.filter(({ isNew }) => isNew).length };
-    },
-    [lastSeenAt],
-  );
+  const select = useCallback((answer: ChangelogPosts) => arrangeChangelog(answer, lastSeenAt), [lastSeenAt]);
   return useQuery({
     ...notificationQueries.changelog(),
     enabled: isAuthenticated,
     refetchInterval: DAY_MS,
     select,
   });
+}
+
+/** Posts without a date come last. */
+export function arrangeChangelog(answer: ChangelogPosts, lastSeenAt: Date | null | undefined) {
+  const posts = answer
+    .map((post) => {
+      const date = post.date ? new Date(post.date) : null;
+      return { ...post, date, isNew: isChangelogPostNew(date, lastSeenAt) };
+    })
+    .sort((a, b) => Number(b.date) - Number(a.date));
+  return { posts, newPostsCount: posts.filter(({ isNew }) => isNew).length };
 }
 
 /** Whoever has never opened the changelog has no news there: everything would be new. */

@@ -78,7 +78,7 @@ export function StatCard({
       ) : (
         <StatValue fit={valueFit}>{value}</StatValue>
       )}
-      {action && <CardAction className="flex min-h-8 items-center">{action}</CardAction>}
+      {action && <CardAction className="flex h-8 items-center">{action}</CardAction>}
     </CardHeader>
   );
   const body = children && (

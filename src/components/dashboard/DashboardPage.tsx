@@ -18,7 +18,7 @@ import { PageError } from '@/components/page/PageError';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { accountQueries } from '@/lib/account/queries';
-import { isMissing } from '@/lib/api/loadable';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
 import { useLastViewedContent } from '@/lib/dashboard/lastViewed';
 import { useDashboardLearningPaths } from '@/lib/dashboard/learningPaths';
@@ -57,17 +57,17 @@ export function DashboardPage() {
     <AppShellPage width="wide">
       <div ref={focusKeeper} className="contents">
         {!isWelcomedByVideo && (
-          <DashboardHeader name={name} isUserLoading={user.isLoading} lastViewed={lastViewed} />
+          <DashboardHeader name={name} isUserLoading={isAwaited(user)} lastViewed={lastViewed} />
         )}
         {isMissing(user) || lastViewed.isError ? (
           <PageError
             title="Dein Dashboard konnte nicht geladen werden"
             onRetry={() => void retryFailedQueries()}
-            isRetrying={user.isFetching || lastViewed.isLoading}
+            isRetrying={user.isFetching || lastViewed.isRetrying}
           >
             Prüfe deine Verbindung und versuche es noch einmal.
           </PageError>
-        ) : user.isLoading ? (
+        ) : isAwaited(user) ? (
           <DashboardSkeleton />
         ) : (
           <>

@@ -38,6 +38,7 @@ export function useLastViewedContent() {
     isLoading: kinds.some(({ isLoading }) => isLoading),
     /** Something is missing, and remains so while the next attempt runs. */
     isError: kinds.some(({ isError }) => isError),
+    isRetrying: kinds.some(({ isRetrying }) => isRetrying),
     error: kinds.find(({ error }) => error)?.error ?? null,
   };
 }
@@ -66,8 +67,15 @@ function useLastViewed(itemType: ViewedItemType, kind: ContentKind, contents: Lo
     () => joinViews(kind, views.data ?? [], contents.data ?? []),
     [kind, views.data, contents.data],
   );
-  const { data, error, isError, isPending } = allOf(views, contents);
-  return { items, error, isError, isLoading: isPending, hasArrived: data !== undefined };
+  const { data, error, isError, isFetching, isPending } = allOf(views, contents);
+  return {
+    items,
+    error,
+    isError,
+    isRetrying: isError && isFetching,
+    isLoading: isPending && !isError,
+    hasArrived: data !== undefined,
+  };
 }
 
 /** What has left the library since is left out. */

@@ -6,7 +6,7 @@ import type { FlashcardStatistics } from '@veltrana/shared/flashcards/records';
 import { useEffect, useEffectEvent, useMemo } from 'react';
 
 import { api, CHANGES_ELSEWHERE, queryClient } from '@/lib/api';
-import { isMissing, type Loadable } from '@/lib/api/loadable';
+import { isAwaited, isMissing, type Loadable } from '@/lib/api/loadable';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { logger } from '@/lib/logger';
 
@@ -176,7 +176,7 @@ export function useGetFlashcardStatistics() {
   const hasFailed = useErrorToast(query, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
   return {
     hasFailed,
-    isLoading: query.isPending && !hasFailed,
+    isLoading: isAwaited(query),
     statistics: query.data ?? NO_STATISTICS,
   };
 }
@@ -191,7 +191,7 @@ export function useFlashcardsSetStatistics(setId: string) {
   );
   return {
     hasFailed,
-    isLoading: query.isPending && !hasFailed,
+    isLoading: isAwaited(query),
     statistics: query.data?.includingSubsets ?? NO_STATISTICS,
   };
 }

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
 import { createCards } from '../backend/flashcards/cardWrites';
-import { LENA } from '../backend/story';
+import { JONAS, LENA } from '../backend/story';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** Half an hour a day, by keyboard: each grade is stored once, whatever happens on the way. */
@@ -11,15 +11,14 @@ let app: WebApp;
 let page: Page;
 beforeAll(async () => {
   app = await startWebApp();
-  addNewCards(30);
+  addNewCards(LENA, 30); // so that more than fifty wait for her
   page = await app.openAs(LENA, { reducedMotion: 'reduce' });
 });
 afterAll(() => app?.stop());
 
-/** So that more than fifty wait for her. */
-function addNewCards(count: number) {
+function addNewCards(email: string, count: number) {
   const { db } = app.backend;
-  const userId = sampleUserId(app.backend, LENA);
+  const userId = sampleUserId(app.backend, email);
   for (let number = 1; number <= count; number++) {
     createCards(db, userId, {
       content: { type: 'standard', question: `<p>Frage ${number}</p>`, answer: `<p>Antwort ${number}</p>` },
@@ -41,6 +40,9 @@ const grades = (tab: Page) => tab.getByRole('group', { name: 'Wie gut wusstest d
 async function reveal(tab: Page) {
   while (!(await grades(tab).isVisible())) await tab.keyboard.press('Space');
 }
+
+const countOpenSessions = () =>
+  app.backend.db.prepare('select count(*) from reviewSession where endedAt is null').pluck().get() as number;
 
 const readReviews = () =>
   app.backend.db
@@ -88,10 +90,25 @@ test('a card that was graded in another tab is not graded again', async () => {
   }
   expect(readReviews()).toHaveLength(before + 1);
 
-  const countOpen = app.backend.db
-    .prepare('select count(*) from reviewSession where endedAt is null')
-    .pluck();
-  const open = countOpen.get() as number;
+  const open = countOpenSessions();
   await page.getByRole('link', { name: 'Beenden' }).click();
-  await expect.poll(() => countOpen.get()).toBe(open - 1);
+  await expect.poll(countOpenSessions).toBe(open - 1);
+});
+
+test('a review without cards begins anew when somebody asks for it again', async () => {
+  const tab = await app.openAs(JONAS, { reducedMotion: 'reduce' });
+  await tab.goto(REVIEW);
+  await tab.getByRole('heading', { name: 'Noch keine Karteikarten' }).waitFor();
+  const open = countOpenSessions();
+  addNewCards(JONAS, 1);
+  await tab.getByRole('link', { name: 'Wiederholen' }).click();
+  await shownCard(tab, 1).waitFor();
+  await reveal(tab);
+  await tab.keyboard.press('4');
+  await tab.getByRole('heading', { name: 'Du hast alle Karten gelernt' }).waitFor();
+
+  addNewCards(JONAS, 1);
+  await tab.getByRole('link', { name: 'Wiederholen' }).click();
+  await shownCard(tab, 1).waitFor();
+  await expect.poll(countOpenSessions).toBe(open); // the ones before have ended
 });

@@ -1,16 +1,19 @@
-import { getRouteApi, Link, useRouter } from '@tanstack/react-router';
+import { getRouteApi, Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { CalendarCheck, GalleryVerticalEnd } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useGetFlashcardsTotalCount } from '@/lib/flashcards/queries';
 import type { ReviewScope } from '@/lib/review/reviewScope';
+import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
+import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { CreateFlashcardButton } from '../flashcards/kit/CreateFlashcardButton';
 import { PageEmpty } from '../page/PageEmpty';
 import { ReviewPageFrame } from './card/ReviewPageFrame';
 import { SpacedRepetitionSession } from './spaced-repetition/SpacedRepetitionSession';
+import { useNewSessionOnNextVisit, useNewSessionWhen } from './spaced-repetition/useNewSession';
 import { ReviewSessionContext } from './spaced-repetition/useRating';
 
 const route = getRouteApi('/_authed/_onboarded/_free/flashcards/review/spaced-repetition');
@@ -31,22 +34,18 @@ export function SpacedRepetitionReviewPage() {
 
 /** What was only loaded ahead has no session yet. Loading it again opens one. */
 function SessionOpener() {
-  useLoadAgain(true);
+  useNewSessionWhen(true);
   return null;
-}
-
-function useLoadAgain(isOutdated: boolean) {
-  const router = useRouter();
-  useEffect(() => {
-    if (isOutdated) void router.invalidate({ filter: ({ routeId }) => routeId === route.id });
-  }, [isOutdated, router]);
 }
 
 function NothingDue({ pageTitle, scope }: { pageTitle: string; scope: ReviewScope }) {
   const { isSuccess, totalCount } = useGetFlashcardsTotalCount({ deletionState: 'notDeleted' });
   const [hasNoCards, setHasNoCards] = useState(false);
   if (!hasNoCards && scope.type === 'all' && isSuccess && totalCount === 0) setHasNoCards(true);
-  useLoadAgain(hasNoCards && totalCount > 0); // the first card was made here, and is due
+  // The first cards were made here, and are due once all of them are there.
+  const isWriting = useIsWritingCards();
+  useNewSessionWhen(hasNoCards && totalCount > 0 && !isWriting);
+  useNewSessionOnNextVisit();
 
   const overviewLink = (
     <Button asChild variant="secondary">
@@ -94,4 +93,10 @@ function NothingDue({ pageTitle, scope }: { pageTitle: string; scope: ReviewScop
       )}
     </ReviewPageFrame>
   );
+}
+
+function useIsWritingCards() {
+  const isEditing = useFlashcardEditorStore(({ editorState }) => editorState.state !== 'closed');
+  const isGenerating = useAiFlashcardGeneratorStore(({ dialogState }) => dialogState.state === 'open');
+  return isEditing || isGenerating;
 }

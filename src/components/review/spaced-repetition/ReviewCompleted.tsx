@@ -4,9 +4,11 @@ import { PartyPopper } from 'lucide-react';
 import { PageEmpty } from '../../page/PageEmpty';
 import { ReviewPageFrame } from '../card/ReviewPageFrame';
 import { useEndReview } from '../useLeaveReview';
+import { useNewSessionOnNextVisit } from './useNewSession';
 
 export function ReviewCompleted({ pageTitle, praise }: { pageTitle: string; praise: string }) {
   const endReview = useEndReview();
+  useNewSessionOnNextVisit();
   return (
     <ReviewPageFrame title={pageTitle}>
       <PageEmpty

@@ -22,12 +22,18 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/revie
   staleTime: Infinity,
   gcTime: 0,
   preloadStaleTime: 0,
-  ...onEachLeave(endSession),
+  ...onEachLeave(endSession, sessionIdOf),
   component: SpacedRepetitionReviewPage,
 });
 
-async function endSession({ loaderData }: { id: string; loaderData?: { sessionId: string | null } }) {
-  const sessionId = loaderData?.sessionId;
+type Visit = { id: string; loaderData?: { sessionId: string | null } };
+
+function sessionIdOf({ loaderData }: Visit) {
+  return loaderData?.sessionId;
+}
+
+async function endSession(visit: Visit) {
+  const sessionId = sessionIdOf(visit);
   if (!sessionId) return;
   await apiClient.flashcards.session.endSession.mutate({ sessionId });
   logger.debug({ operation: 'flashcards.reviewSession' }, 'Review session ended');

@@ -82,8 +82,10 @@ test('a list of tasks grows, shrinks and adds up', async () => {
   fireEvent.change(screen.getAllByLabelText('Dauer')[1]!, { target: { value: '105' } });
   expect(screen.getByText('2 Aufgaben · 2 h 15 min')).toBeDefined();
 
-  fireEvent.click(removeFirst());
+  press('Weitere Aufgabe');
+  for (const detail of [1, 2]) fireEvent.click(removeFirst(), { detail }); // a double click removes one
   expect(screen.getByLabelText('Aufgabe 1')).toHaveProperty('value', 'Fall 2');
+  press('Aufgabe 2 entfernen');
   press('Hinzufügen');
   await waitFor(() => expect(onAdd).toHaveBeenCalled());
   const items = [{ title: 'Fall 2', minutes: 105, day: null, fixed: null }];

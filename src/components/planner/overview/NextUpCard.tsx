@@ -13,11 +13,11 @@ import { useState } from 'react';
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
 import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+import { isSecondPress } from '@/utils/isSecondPress';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
-import { isPressMeantFor } from '../tasks/isPressMeantFor';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { useToggleTaskDone } from '../tasks/useToggleTaskDone';
 
@@ -109,7 +109,7 @@ function NextUpActions({ task }: { task: PlannerTask }) {
           type="button"
           variant="secondary"
           onClick={(event) => {
-            if (!isPressMeantFor(task.id, event)) return;
+            if (isSecondPress(event)) return;
             restoreFocusAfterRemoval(event.currentTarget);
             toggleDone(task);
           }}

@@ -27,6 +27,7 @@ import { type ReactElement, useRef, useState } from 'react';
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { dayRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+import { isSecondPress } from '@/utils/isSecondPress';
 
 import { setFocusReturnTarget } from '../frame/focusReturn';
 import { BudgetBar } from '../kit/BudgetBar';
@@ -52,8 +53,8 @@ export function DayAgendaPopover({ children, ...agenda }: DayAgendaProps & { chi
       <PopoverTrigger
         ref={trigger}
         asChild
-        // As in other calendars, a double click on a day opens it. Its second half would close the agenda again.
-        onClick={(event) => event.detail === 2 && event.preventDefault()}
+        // As in other calendars, a double click on a day opens it.
+        onClick={(event) => isSecondPress(event) && event.preventDefault()}
       >
         {children}
       </PopoverTrigger>

@@ -11,12 +11,12 @@ import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+import { isSecondPress } from '@/utils/isSecondPress';
 
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { TooltipButton } from '../kit/TooltipButton';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
-import { isPressMeantFor } from '../tasks/isPressMeantFor';
 import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
 import { TaskTime } from '../tasks/TaskTime';
 import { isDraggable } from './useTaskDrop';
@@ -166,7 +166,7 @@ function NextDayButton({ task }: { task: PlannerTask }) {
   const { shiftTaskDays } = useLernplanerActions();
 
   function moveOn(event: MouseEvent) {
-    if (!isPressMeantFor(task.id, event)) return;
+    if (isSecondPress(event)) return;
     const write = shiftTaskDays(task.id, 1);
     restoreFocusAfterRemoval(event.currentTarget, () => findNextDayButton(task), write);
   }

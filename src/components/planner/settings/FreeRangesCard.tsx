@@ -10,6 +10,7 @@ import { CalendarPlus, Trash2 } from 'lucide-react';
 import { useRef } from 'react';
 
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
+import { isSecondPress } from '@/utils/isSecondPress';
 
 import { nextRemainingId, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { PlannerCard } from '../kit/PlannerCard';
@@ -60,7 +61,7 @@ export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
                     className="text-icon hover:text-foreground"
                     tooltip="Entfernen"
                     data-free-range={range.id}
-                    onClick={(event) => remove(range.id, event.currentTarget)}
+                    onClick={(event) => isSecondPress(event) || remove(range.id, event.currentTarget)}
                   >
                     <Trash2 aria-hidden />
                     <span className="sr-only">

@@ -4,13 +4,12 @@ import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { useRef, useState } from 'react';
 
 import { afterPaint } from '@/utils/afterPaint';
+import { isSecondPress } from '@/utils/isSecondPress';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
-import { isPressMeantFor } from './isPressMeantFor';
 import { useToggleTaskDone } from './useToggleTaskDone';
 
 type TaskCheckboxProps = {
-  taskId: string;
   done: boolean;
   title: string;
   onClick: (checkbox: HTMLElement) => void;
@@ -21,7 +20,6 @@ export function TaskRowCheckbox({ task }: { task: PlannerTask }) {
   const toggleDone = useToggleTaskDone();
   return (
     <TaskCheckbox
-      taskId={task.id}
       done={task.status === 'erledigt'}
       title={task.title}
       onClick={(checkbox) => {
@@ -33,7 +31,7 @@ export function TaskRowCheckbox({ task }: { task: PlannerTask }) {
 }
 
 /** Shows how the task stands; a press asks for the opposite. */
-function TaskCheckbox({ taskId, done, title, onClick }: TaskCheckboxProps) {
+function TaskCheckbox({ done, title, onClick }: TaskCheckboxProps) {
   const ref = useRef<HTMLButtonElement>(null);
   const [pressed, setPressed] = useState<boolean | null>(null);
   const isChecked = pressed ?? done;
@@ -52,7 +50,7 @@ function TaskCheckbox({ taskId, done, title, onClick }: TaskCheckboxProps) {
       ref={ref}
       checked={isChecked}
       aria-label={toggleDoneLabel(done, title)}
-      onClick={(event) => isPressMeantFor(taskId, event) || event.preventDefault()}
+      onClick={(event) => isSecondPress(event) && event.preventDefault()}
       onCheckedChange={press}
     />
   );

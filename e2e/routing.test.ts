@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { LENA, NEWCOMER } from '../backend/story';
+import { JONAS, LENA, NEWCOMER } from '../backend/story';
 import type { RouterContext } from '../src/app/routerContext';
 import { signInOnPage, signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
@@ -82,6 +82,30 @@ test('whoever signed in on another tab meets nothing of the last user', async ()
   await signInElsewhere(page, app.backend, NEWCOMER);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.waitForURL('**/onboarding'); // which Lena has behind her
+});
+
+test('unsaved text waits for its writer when the session ends, and goes when somebody else signs in', async () => {
+  const ids = app.backend.db.prepare("select id from collectionItem where itemType = 'document'");
+  const page = await app.openAs(LENA, { path: `/docs/${ids.pluck().get() as string}` });
+  const text = page.getByRole('textbox', { name: 'Dokumentinhalt' });
+  const written = text.getByText('Der Anspruch könnte');
+  const lookAgain = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await text.press('Control+End');
+  await page.keyboard.type('Der Anspruch könnte');
+
+  app.backend.db.prepare('delete from session').run();
+  await lookAgain();
+  await signInOnPage(page, LENA);
+  await written.waitFor();
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await page.getByText('Zuletzt gespeichert').waitFor();
+
+  await text.press('Control+End');
+  await page.keyboard.type('gegeben sein');
+  await signInElsewhere(page, app.backend, JONAS);
+  // The session is not asked for twice within some seconds.
+  const lookForText = () => lookAgain().then(() => written.count());
+  await expect.poll(lookForText, { interval: 1000, timeout: 20_000 }).toBe(0);
 });
 
 test('a review that a resting pointer had loaded is one session, which ends with its page', async () => {

@@ -14,6 +14,7 @@ import { reportError } from '@/lib/logger';
 import { isMaintenanceRefusal, isNonReportableError } from '@/lib/monitoring';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { forgetLastPerson } from '@/lib/userData';
 import { lazyPart } from '@/utils/lazyPart';
 
 import { AppErrorFallback } from './AppErrorFallback';
@@ -97,7 +98,10 @@ function useGuardsFollowUser(router: AppRouter, userId: string | undefined) {
   useEffect(() => {
     if (lastUserId.current === userId) return;
     // Another tab may have changed accounts. A sign-out in this one clears more on its way.
-    if (lastUserId.current && userId) void queryClient.resetQueries();
+    if (lastUserId.current && userId) {
+      forgetLastPerson();
+      void queryClient.resetQueries();
+    }
     lastUserId.current = userId;
     void router.invalidate();
   }, [router, userId]);

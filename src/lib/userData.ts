@@ -32,6 +32,7 @@ const localBrowserStorage = webStorageAccessor(() => localStorage);
 const sessionBrowserStorage = webStorageAccessor(() => sessionStorage);
 const resets = new Set<() => void>();
 const textResets = new Set<() => void>();
+const textKeepers = new Set<() => void>();
 
 /**
  * Registers how a module forgets what it holds in memory about a person. It does so where that memory is made, so that
@@ -48,12 +49,30 @@ export function onForgetUnsavedText(reset: () => void) {
   textResets.add(reset);
 }
 
+/** For text that only its screen holds: called while that still stands, when the session has ended by itself. */
+export function onSessionLost(keepText: () => void) {
+  textKeepers.add(keepText);
+  return () => void textKeepers.delete(keepText);
+}
+
 /** Whoever signs in next must not meet the last one's filters, searches and answers. */
 export function clearUserData(queryClient: QueryClient, { keepsUnsavedText = false } = {}) {
   if (!keepsUnsavedText) forgetUnsavedText();
+  // Without a writer, somebody chose to leave it behind.
+  else if (writer !== null) textKeepers.forEach((keepText) => keepText());
+  forgetSettings();
+  queryClient.clear();
+}
+
+/** Another tab has signed in somebody else, under a page that stands. */
+export function forgetLastPerson() {
+  forgetUnsavedText();
+  forgetSettings();
+}
+
+function forgetSettings() {
   resets.forEach((reset) => reset());
   forgetStored(Object.values(USER_STORAGE_KEYS).filter((key) => !TEXT_STORAGE_KEYS.includes(key)));
-  queryClient.clear();
 }
 
 export function forgetUnsavedText() {

@@ -40,6 +40,11 @@ const authedRoute = getRouteApi('/_authed');
 export function AuthedLayout() {
   const { user } = authedRoute.useLoaderData();
   if (!user) throw new Error('User not found in authed route');
+  // What a screen holds, typed text above all, is not for somebody whom another tab has signed in.
+  return <PersonsLayout key={user.id} />;
+}
+
+function PersonsLayout() {
   const isSupportView = useIsSupportView();
   const hasOwnFrame = useMatches({
     select: (matches) => matches.some(({ routeId }) => AUTHED_ROUTES_WITHOUT_APP_SHELL.includes(routeId)),
@@ -51,7 +56,7 @@ export function AuthedLayout() {
       <MeilisearchProvider>
         <Lightbox />
         <StrayFileGuard />
-        {isSupportView ? <SupportViewBanner /> : <UserKeepers key={user.id} />}
+        {isSupportView ? <SupportViewBanner /> : <UserKeepers />}
         {isDesktop && (
           <OptionalPart name="desktop-parts">
             <DesktopParts />

@@ -1,5 +1,9 @@
+import { useEffect } from 'react';
+
 import { usePathname } from '@/hooks/usePathname';
+import { useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import {
+  type FlashcardEditorState,
   openFlashcardEditorIfClosed,
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
@@ -33,6 +37,10 @@ export function FlashcardDialogs() {
   );
   const isPreviewOpen = useFlashcardPreviewStore(({ previewState }) => previewState.state === 'open');
   const isSetEditorOpen = useFlashcardsSetEditorStore(({ editorState }) => editorState.state !== 'closed');
+  const begunCard = useTextOfLostSession<FlashcardEditorState>('flashcard');
+  useEffect(() => {
+    if (begunCard) useFlashcardEditorStore.setState({ editorState: begunCard });
+  }, [begunCard]);
   const isInFlashcards = usePathname().startsWith('/flashcards');
 
   return (

@@ -7,8 +7,9 @@ import { type MouseEvent, useState } from 'react';
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
 import { useStepsBack } from '@/hooks/useStepsBack';
+import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import { toast } from '@/lib/errorHandling/toast';
-import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
+import { lernzielCreateSchema, type LernzielFormValues } from '@/lib/planner/lernzielForm';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { turnPage } from '@/utils/turnPage';
@@ -43,22 +44,35 @@ const CREATE_STEP_COPY = {
 } as const;
 const GOAL_FORM_ID = 'lernziel-anlegen';
 
+type BegunLernziel = {
+  step: CreateStep;
+  drafts: readonly LernpaketDraft[];
+  goal: LernzielFormValues;
+};
+
 /** Creates a goal with all its packages. Nothing is stored before the last button. */
 export function LernzielCreatePage() {
   const { lernziele, today } = useLernplanerView();
   const { createLernziel } = useLernplanerActions();
   const router = useRouter();
 
-  const [step, setStep] = useState<CreateStep>(1);
-  const [drafts, setDrafts] = useState<readonly LernpaketDraft[]>([]);
+  const begun = useTextOfLostSession<BegunLernziel>(GOAL_FORM_ID);
+  const [step, setStep] = useState<CreateStep>(begun?.step ?? 1);
+  const [drafts, setDrafts] = useState<readonly LernpaketDraft[]>(begun?.drafts ?? []);
   const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind();
   const [isSaving, setIsSaving] = useState(false);
   const goalForm = useForm({
     schema: lernzielCreateSchema(today),
     mode: 'onSubmit',
     defaultValues: { name: '', targetDate: '', startFrom: today, bufferDays: 3 },
+    values: begun?.goal,
+    resetOptions: { keepDefaultValues: true },
   });
-  useDataLossProtection(step > 1 || goalForm.formState.isDirty);
+  const isBegun = step > 1 || goalForm.formState.isDirty;
+  useDataLossProtection(isBegun);
+  useKeepTextOfLostSession<BegunLernziel>(GOAL_FORM_ID, () =>
+    isBegun ? { step, drafts, goal: goalForm.getValues() } : undefined,
+  );
 
   const goTo = (next: CreateStep) => turnPage(() => setStep(next));
 

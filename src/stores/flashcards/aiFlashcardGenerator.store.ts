@@ -3,6 +3,7 @@ import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 
 import { onFlashcardSaved } from '@/lib/flashcards/savedFlashcards';
 import { toggleItem } from '@/lib/flashcards/selection';
+import { onForgetUnsavedText } from '@/lib/userData';
 
 import { createUserStore } from '../userStore';
 
@@ -80,6 +81,8 @@ export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator
       change(({ selectedSets }) => ({ selectedSets: toggleItem(selectedSets, { id, name }) })),
   };
 });
+
+onForgetUnsavedText(useAiFlashcardGeneratorStore.reset);
 
 // The editor saves some of them, after the user has changed them.
 onFlashcardSaved(({ card, tempId }) => {

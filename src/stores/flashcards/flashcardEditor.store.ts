@@ -149,7 +149,7 @@ onLeaveContent(() => useFlashcardEditorStore.getState().closeEditor());
 export function keepFlashcardEditorInPage() {
   const count = (change: number) =>
     useFlashcardEditorStore.setState(({ pagesWithEditor }) => ({
-      pagesWithEditor: pagesWithEditor + change,
+      pagesWithEditor: Math.max(0, pagesWithEditor + change), // signing out has put it back to none
     }));
   count(1);
   return () => count(-1);

@@ -91,7 +91,7 @@ function useOverlaysOfTab() {
     return () => {
       // The drawer and the column beside the text hand the tab to each other. The next one is there by then.
       setTimeout(() => {
-        if (useFlashcardEditorStore.getState().pagesWithEditor === 1) closeFlashcardOverlays();
+        if (useFlashcardEditorStore.getState().pagesWithEditor <= 1) closeFlashcardOverlays();
         release();
       });
     };

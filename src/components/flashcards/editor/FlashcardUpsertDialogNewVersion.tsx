@@ -9,6 +9,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
 import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useRef } from 'react';
@@ -16,6 +17,7 @@ import { useEffect, useRef } from 'react';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
+import { useKeepTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import {
@@ -68,6 +70,7 @@ export function FlashcardUpsertDialogNewVersion() {
         {shownState && (
           <Panel
             editorState={shownState}
+            isDirty={() => isDirty.current}
             onDirtyStateChange={(next) => {
               isDirty.current = next;
             }}
@@ -88,11 +91,12 @@ const areaOf = (pathname: string) => pathname.split('/')[1];
 
 type PanelProps = {
   editorState: OpenedEditor;
+  isDirty: () => boolean;
   onDirtyStateChange: (isDirty: boolean) => void;
   onRequestClose: () => void;
 };
 
-function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) {
+function Panel({ editorState, isDirty, onDirtyStateChange, onRequestClose }: PanelProps) {
   const { toggleSet, toggleTag } = useFlashcardEditorStore();
   const form = useUpsertFlashcardForm({
     editorState,
@@ -104,6 +108,10 @@ function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) 
     onRequestClose,
     toggleSet,
     toggleTag,
+  });
+  useKeepTextOfLostSession<OpenedEditor>('flashcard', () => {
+    const content = form.form.getValues('content') as FlashcardContent;
+    return isDirty() ? { ...editorState, flashcard: { ...editorState.flashcard, content } } : undefined;
   });
   const { setIsFullscreen } = form;
   const isMobile = useIsMobile();

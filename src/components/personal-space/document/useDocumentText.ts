@@ -3,6 +3,7 @@ import type { CollectionDocument, RichTextDocument } from '@veltrana/shared/pers
 import { useRef, useState } from 'react';
 
 import { useLatest } from '@/hooks/useLatest';
+import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import { queryClient } from '@/lib/api';
 import { askToConfirm } from '@/lib/askToConfirm';
 import { toast } from '@/lib/errorHandling/toast';
@@ -10,19 +11,37 @@ import { useUpdateCollectionItemMutation } from '@/lib/personal-space/mutations'
 import { collectionQueries } from '@/lib/personal-space/queries';
 
 type Editor = Parameters<RichtextEditorProps['onUpdate']>[1];
+type Written = { getJSON: () => RichTextDocument; getText: () => string; isDestroyed: boolean };
+/** Text that waited for its writer, with the saved one that it started from. */
+type Begun = { content: RichTextDocument; text: string; savedContent: RichTextDocument | null };
 
 /** A document's text while somebody writes it. Only saving brings it to the platform. */
 export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
-  const editor = useRef<Editor>(undefined);
+  const place = `document:${id}`;
+  const begun = useTextOfLostSession<Begun>(place);
+  const editor = useRef<Written>(
+    begun && { getJSON: () => begun.content, getText: () => begun.text, isDestroyed: false },
+  );
   const changes = useRef(0);
-  const [hasChanges, setHasChanges] = useState(false);
+  const [hasChanges, setHasChanges] = useState(begun !== undefined);
   const [isSaving, setIsSaving] = useState(false);
   /** The saved text that this editor started from, or saved itself, and the record that was there at the time. */
-  const [base, setBase] = useState({ content: jsonContent, editorKey: 0, record: jsonContent });
+  const [base, setBase] = useState({
+    content: begun ? begun.savedContent : jsonContent,
+    editorKey: 0,
+    record: jsonContent,
+  });
   const getRecord = useLatest(jsonContent);
   /** On its way. It may have arrived although the answer got lost. */
   const sent = useRef<RichTextDocument>(undefined);
   const { mutateAsync: update } = useUpdateCollectionItemMutation();
+
+  useKeepTextOfLostSession<Begun>(place, () => {
+    const written = hasChanges && editor.current;
+    return written
+      ? { content: written.getJSON(), text: written.getText(), savedContent: base.content }
+      : undefined;
+  });
 
   // Another window has saved the document. Where nothing was typed, its text comes in. A record that is merely older
   // than the text saved here, as it could not be fetched again, must not.
@@ -45,7 +64,7 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
   }
 
   /** Answers whether it arrived; the mutation tells of a failure. */
-  async function send(written: Editor) {
+  async function send(written: Written) {
     const sentChanges = changes.current;
     const content: RichTextDocument = written.getJSON();
     sent.current = content;
@@ -83,7 +102,8 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
     });
   }
 
-  return { editorKey: base.editorKey, startContent: base.content, hasChanges, isSaving, type, save };
+  const startContent = begun && base.editorKey === 0 ? begun.content : base.content;
+  return { editorKey: base.editorKey, startContent, hasChanges, isSaving, type, save };
 }
 
 function isSameText(a: RichTextDocument | null, b: RichTextDocument | null) {

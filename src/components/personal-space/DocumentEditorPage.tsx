@@ -7,6 +7,7 @@ import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { Loaded } from '@/components/page/Loaded';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { buildCollectionBreadcrumbs, linkToView } from '@/lib/personal-space/breadcrumbs';
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
@@ -78,11 +79,13 @@ function DocumentEditorView({ document }: { document: CollectionDocument }) {
           }
         >
           <span role="status">
-            {text.isSaving
-              ? 'Wird gespeichert …'
-              : text.hasChanges
-                ? 'Ungespeicherte Änderungen'
-                : `Zuletzt gespeichert ${formatCollectionItemDate(updatedAt)}`}
+            {text.isSaving ? (
+              'Wird gespeichert …'
+            ) : text.hasChanges ? (
+              'Ungespeicherte Änderungen'
+            ) : (
+              <LastSaved at={updatedAt} />
+            )}
           </span>
         </PersonalSpacePageHeader>
         <RichtextEditor
@@ -100,6 +103,11 @@ function DocumentEditorView({ document }: { document: CollectionDocument }) {
       <PersonalSpaceDialogs collectionId={parentId} />
     </>
   );
+}
+
+function LastSaved({ at }: { at: Date }) {
+  usePassingTime();
+  return `Zuletzt gespeichert ${formatCollectionItemDate(at)}`;
 }
 
 function useDocumentTrail({ id, name, parentId }: CollectionDocument) {

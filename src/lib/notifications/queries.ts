@@ -22,9 +22,13 @@ export function useAmountOfUnreadNotification() {
   return useQuery(notificationQueries.unreadCount());
 }
 
-/** Everything that is loaded, newest first. Whoever opens the page wants to see what is new. */
+/** Everything that is loaded, newest first. Whoever opens the page, or comes back to it, wants to see what is new. */
 export function useNotificationsQuery() {
-  const query = useInfiniteQuery({ ...notificationQueries.list(), refetchOnMount: 'always' });
+  const query = useInfiniteQuery({
+    ...notificationQueries.list(),
+    refetchOnMount: 'always',
+    refetchOnWindowFocus: 'always',
+  });
   const notifications = useMemo(
     () => query.data?.pages.flatMap((page) => page.notifications ?? []).filter(isKnownNotification) ?? [],
     [query.data],

@@ -19,6 +19,7 @@ import { ContentKindBadge } from '@/components/content/ContentKindBadge';
 import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
 import { ContentSectionHeader } from '@/components/content/ContentSectionHeader';
 import { PageEmpty } from '@/components/page/PageEmpty';
+import { usePassingTime } from '@/hooks/usePassingTime';
 import type { LastViewedItem } from '@/lib/dashboard/lastViewed';
 import { formatViewTime } from '@/lib/dashboard/texts';
 import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
@@ -89,6 +90,7 @@ function DueFlashcardsRow({ count }: { count: number }) {
 }
 
 function ContinueLearningRow({ item }: { item: LastViewedItem }) {
+  usePassingTime();
   const { kind, meta, title, viewedDate } = item;
   return (
     <Item className="sm:gap-7">

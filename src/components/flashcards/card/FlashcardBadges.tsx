@@ -5,6 +5,7 @@ import type { FlashcardType } from '@veltrana/shared/flashcards/content';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 import { Clock, Meh, Smile } from 'lucide-react';
 
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 import { getFlashcardDueLabel, getFlashcardDueStatus } from '@/lib/flashcards/dueStatus';
 
@@ -18,6 +19,7 @@ export function FlashcardTypeChip({ type }: { type: FlashcardType }) {
 }
 
 export function FlashcardDueBadge({ due }: { due: Date | string | null | undefined }) {
+  usePassingTime();
   const status = getFlashcardDueStatus(due);
   const label = getFlashcardDueLabel(status);
   if (status.type === 'later')

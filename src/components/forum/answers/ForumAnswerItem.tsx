@@ -7,6 +7,7 @@ import type { ForumAnswer } from '@veltrana/shared/forum/records';
 import { Check, Reply } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
 
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { useUpdateAnswer } from '@/lib/forum/mutations';
 import { formatPostTime } from '@/lib/forum/texts';
@@ -143,6 +144,7 @@ type AnswerHeaderProps = { answer: ForumAnswer; isCorrect: boolean; isReply: boo
 
 /** Who wrote it and when; the menu stands at its end. */
 function AnswerHeader({ answer, isCorrect, isReply, children }: AnswerHeaderProps) {
+  usePassingTime();
   return (
     <div className="flex flex-wrap items-start gap-x-3 gap-y-2">
       <div className="min-w-0 flex-1">

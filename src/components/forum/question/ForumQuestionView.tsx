@@ -4,6 +4,7 @@ import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { ArrowDown, Reply } from 'lucide-react';
 
+import { usePassingTime } from '@/hooks/usePassingTime';
 import type { QuestionTaxonomy } from '@/lib/forum/taxonomy';
 import { formatPostTime } from '@/lib/forum/texts';
 
@@ -37,6 +38,7 @@ export function ForumQuestionView({
   onJumpToCorrectAnswer,
   onReply,
 }: ForumQuestionViewProps) {
+  usePassingTime();
   const { author, canWrite, id, isUpvoted, status, title, upvotesCount } = question;
   const isOwn = useIsOwnPost(author.id);
   const editQuestion = useOpenEditQuestion();

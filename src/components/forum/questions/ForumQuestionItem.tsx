@@ -6,6 +6,7 @@ import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { memo } from 'react';
 
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { type ForumListColumn, type ForumNames, forumSecondColumnValue } from '@/lib/forum/texts';
 import { formatForumRelativeTime } from '@/utils/relativeTime';
@@ -26,6 +27,7 @@ export const ForumQuestionItem = memo(function ForumQuestionItem({
   names,
   isBookmarked,
 }: ForumQuestionItemProps) {
+  usePassingTime();
   const { answersCount, createdAt, id, status, title, upvotesCount } = question;
   const place = column === 'lastAnswer' ? undefined : forumSecondColumnValue(question, column, names);
 

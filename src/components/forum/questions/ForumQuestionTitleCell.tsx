@@ -5,6 +5,7 @@ import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { MessagesSquare } from 'lucide-react';
 import { memo } from 'react';
 
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { formatForumQuestionMeta, type ForumListColumn, type ForumNames } from '@/lib/forum/texts';
 
@@ -20,6 +21,7 @@ export const ForumQuestionTitleCell = memo(function ForumQuestionTitleCell({
   question,
   ...line
 }: ForumQuestionTitleCellProps) {
+  usePassingTime();
   const { id, title } = question;
   return (
     <div data-question-id={id} className="flex items-center gap-3 py-2.5">

@@ -1,6 +1,7 @@
 import type { DataTableColumn } from '@veltrana/design-system/data-table';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { type ForumListColumn, forumSecondColumnValue } from '@/lib/forum/texts';
 
 import { ForumStatusBadge } from '../kit/ForumStatusBadge';
@@ -49,6 +50,7 @@ function secondColumn(column: ForumListColumn): Column {
     header: FORUM_SECOND_COLUMN_LABELS[column],
     meta: { className: 'whitespace-nowrap' },
     cell: function Second({ row }) {
+      usePassingTime();
       const { names } = useRowContext();
       return (
         forumSecondColumnValue(row.original, column, names) ?? (

@@ -4,6 +4,7 @@ import { IconChip } from '@veltrana/design-system/icon-chip';
 import { type CollectionItem, getCollectionItemDisplayName } from '@veltrana/shared/personal-space/records';
 import { createElement } from 'react';
 
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { getContentRoute } from '@/lib/library/libraryPaths';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
@@ -19,6 +20,7 @@ import type { CollectionItemsContext } from '../actions/useCollectionItemActions
 type CollectionItemCellProps = { context: CollectionItemsContext; item: CollectionItem };
 
 export function CollectionItemCell({ context, item }: CollectionItemCellProps) {
+  usePassingTime();
   const { label, tone } = COLLECTION_ITEM_KIND_DISPLAY[item.itemType];
   return (
     <div className="flex items-center gap-3 py-2">

@@ -9,6 +9,7 @@ import { createContext, memo, type ReactNode, useMemo } from 'react';
 
 import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
+import { usePassingTime } from '@/hooks/usePassingTime';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
 
@@ -78,13 +79,13 @@ const COLUMNS: DataTableColumn<CollectionItem>[] = [
     id: 'createdAt',
     header: 'Erstellt',
     meta: { className: DATE_CLASSES },
-    cell: ({ row }) => formatCollectionItemDate(row.original.createdAt),
+    cell: ({ row }) => <DateCell date={row.original.createdAt} />,
   },
   {
     id: 'updatedAt',
     header: 'Geändert',
     meta: { className: DATE_CLASSES },
-    cell: ({ row }) => formatCollectionItemDate(row.original.updatedAt),
+    cell: ({ row }) => <DateCell date={row.original.updatedAt} />,
   },
   {
     id: 'actions',
@@ -99,6 +100,11 @@ const NameCell = memo(function NameCell({ item }: { item: CollectionItem }) {
   const { context } = useContextAndErrorIfNull(RowContext);
   return <CollectionItemCell context={context} item={item} />;
 });
+
+function DateCell({ date }: { date: Date }) {
+  usePassingTime();
+  return formatCollectionItemDate(date);
+}
 
 const ActionsCell = memo(function ActionsCell({ item }: { item: CollectionItem }) {
   const { getActions } = useContextAndErrorIfNull(RowContext);

@@ -19,7 +19,8 @@ export function useActiveWebinars() {
     () => (query.data ?? []).filter((webinar) => isActiveWebinar(webinar, new Date())),
     [query.data],
   );
-  return { activeWebinars, isError: isMissing(query), isPending: isAwaited(query) };
+  const isError = isMissing(query);
+  return { activeWebinars, isError, isPending: isAwaited(query), isRetrying: isError && query.isFetching };
 }
 
 export type ActiveWebinars = ReturnType<typeof useActiveWebinars>;

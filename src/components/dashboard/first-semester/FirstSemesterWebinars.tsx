@@ -42,7 +42,11 @@ export function FirstSemesterWebinars({ webinars, onRetry }: FirstSemesterWebina
       {webinars.isPending ? (
         <PageLoading height="h-48" label="Webinare werden geladen" />
       ) : webinars.isError ? (
-        <PageError title="Webinare konnten nicht geladen werden" onRetry={onRetry}>
+        <PageError
+          title="Webinare konnten nicht geladen werden"
+          onRetry={onRetry}
+          isRetrying={webinars.isRetrying}
+        >
           Prüfe deine Verbindung und versuche es noch einmal.
         </PageError>
       ) : (

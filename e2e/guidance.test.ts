@@ -40,6 +40,7 @@ test('a newcomer answers the survey without a mouse, question by question, and b
   await press('combobox', 'Universität');
   await page.getByPlaceholder('Universitäten durchsuchen').fill('Kiel');
   await page.keyboard.press('Enter');
+  await expect.poll(() => hasFocus(page.getByRole('combobox', { name: 'Universität' }))).toBe(true);
   await press('radio', '5. Semester');
   await goOn('Welchen Schwerpunkt planst du?');
   await press('radio', 'Noch unentschlossen');

@@ -112,6 +112,16 @@ describe('in the program', () => {
     expect(await divider.getAttribute('aria-valuenow')).toBe(String(width - 2));
   });
 
+  test('whoever jumps to a last section reads there, though the page ends before it is up', async () => {
+    await page.goto('/guides/erstis');
+    const outline = page.getByRole('complementary', { name: 'Inhaltsverzeichnis' });
+    const current = () => outline.locator('[aria-current=location]').innerText();
+    for (const title of ['Kurze Antworten', 'Drei Dinge', 'Der Einstieg']) {
+      await outline.getByRole('button', { name: title }).click();
+      await expect.poll(current).toContain(title);
+    }
+  });
+
   test('a card begun beside a text waits while its writer looks something up, until it is given up', async () => {
     const article = `/library/dictionary/${contentId('article', 'ruecktritt')}`;
     const showTab = (name: string) => page.getByRole('tab', { name }).click();

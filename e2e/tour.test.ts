@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { JONAS, LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
+import { boxOf } from './support/browser';
 import { signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
 /** The tour is there for newcomers, gone at a word, and back for whoever asks. */
@@ -46,6 +47,8 @@ test('a newcomer walks through the sections, whatever becomes of the window', as
   await expect.poll(title).toBe('Lernplaner');
   await page.setViewportSize({ width: 390, height: 700 });
   await expect.poll(pointsAt).toBe('more');
+  await page.setViewportSize({ width: 667, height: 375 }); // a phone held sideways
+  await expect.poll(async () => (await boxOf(step())).y).toBeGreaterThan(0);
   await press('Zurück');
   await expect.poll(title).toBe('Karteikarten');
   await press('Weiter');

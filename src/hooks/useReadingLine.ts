@@ -5,6 +5,9 @@ const READING_LINE = 0.25;
 /** A heading that somebody jumps to stands so far above the line, in px, that it counts as reached. */
 const JUMP_OFFSET = 50;
 
+/** The page may end before a heading reaches the line. Whoever jumped to it reads there all the same, until they scroll. */
+let lastJump: { id: string; scrollY: number } | undefined;
+
 /**
  * Tells with every scroll and resize in which section of the text the reader is, by the id of its heading. Keep
  * `onChange` between renders.
@@ -23,14 +26,18 @@ export function useReadingLine(
     window.addEventListener('scroll', check, { passive: true });
     window.addEventListener('resize', check);
     return () => {
+      lastJump = undefined;
       window.removeEventListener('scroll', check);
       window.removeEventListener('resize', check);
     };
   }, [containerRef, headingSelector, onChange]);
 }
 
-/** The last heading at or above the line; the first one while all are below. */
+/** The one just jumped to, or the last heading at or above the line; the first one while all are below. */
 function findCurrentHeading(container: Element, selector: string) {
+  const target = lastJump?.scrollY === window.scrollY && document.getElementById(lastJump.id);
+  if (target && target.matches(selector) && container.contains(target)) return target;
+
   const line = window.innerHeight * READING_LINE;
   let current: Element | undefined;
 
@@ -50,4 +57,6 @@ export function scrollToHeading(id: string) {
   if (!heading) return;
   const top = heading.getBoundingClientRect().top + window.scrollY;
   window.scrollTo({ top: top - (window.innerHeight * READING_LINE - JUMP_OFFSET), behavior: 'instant' });
+  lastJump = { id, scrollY: window.scrollY };
+  window.dispatchEvent(new Event('scroll')); // there may have been no way left to go
 }

@@ -16,6 +16,8 @@ import {
   useMemo,
 } from 'react';
 
+import { reachByKeyboard } from '@/utils/reachByKeyboard';
+
 import { isAtCoachmark } from './floatingContent';
 
 /** `hint`: a narrower card, for a single thought. */
@@ -101,7 +103,13 @@ function AnchoredCoachmark({
           alignOffset={alignOffset}
           arrowPadding={8}
           collisionPadding={collisionPadding}
-          className={mergeClassNames(CARD_CLASSES, SIZES[size], FLOATING_ANIMATION_CLASSES, className)}
+          className={mergeClassNames(
+            CARD_CLASSES,
+            SIZES[size],
+            'max-h-(--radix-popover-content-available-height)',
+            FLOATING_ANIMATION_CLASSES,
+            className,
+          )}
           onOpenAutoFocus={modal ? focusCard : leaveFocus}
           onEscapeKeyDown={(event) => {
             if (!modal && !isAtCoachmark(document.activeElement, anchor)) event.preventDefault();
@@ -140,7 +148,7 @@ function CenteredCoachmark({
           className={mergeClassNames(
             CARD_CLASSES,
             SIZES[size],
-            'fixed top-1/2 left-1/2 -translate-1/2 animation-duration-200',
+            'fixed top-1/2 left-1/2 max-h-[calc(100dvh-2rem)] -translate-1/2 animation-duration-200',
             'data-[state=open]:animate-in data-[state=open]:fade-in-0 data-[state=open]:zoom-in-95',
             'data-[state=open]:slide-in-from-bottom-2 data-[state=closed]:slide-out-to-bottom-2',
             'data-[state=closed]:animate-out data-[state=closed]:fade-out-0 data-[state=closed]:zoom-out-95',
@@ -243,12 +251,17 @@ export function CoachmarkStep({ current, total, variant = 'text' }: CoachmarkSte
   );
 }
 
-/** From edge to edge of the card. */
+/** From edge to edge of the card. In a low window they scroll, and title and buttons stay. */
 export function CoachmarkItems({ className, ...props }: ComponentProps<'ul'>) {
   return (
     <ul
+      ref={reachByKeyboard}
       data-slot="coachmark-items"
-      className={mergeClassNames('divide-subtle -mx-5 divide-y border-y', className)}
+      className={mergeClassNames(
+        'divide-subtle -mx-5 min-h-0 divide-y overflow-y-auto overscroll-contain border-y outline-ring',
+        'focus-visible:outline-2 focus-visible:-outline-offset-2',
+        className,
+      )}
       {...props}
     />
   );

@@ -5,6 +5,7 @@ import { useId, useState } from 'react';
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import { CaisyLink } from '@/components/content/rich-text/CaisyLink';
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
+import { isEditableElement } from '@/lib/guidance/attention';
 import { useMarkSystemMessageAsSeen } from '@/lib/guidance/mutations';
 import type { SystemMessage } from '@/lib/guidance/queries';
 import { useAttentionGrant } from '@/stores/attentionArbiter.store';
@@ -48,7 +49,13 @@ export function SystemMessageCard({ systemMessages }: { systemMessages: readonly
   return (
     <>
       <div className="bg-overlay animate-in fade-in-0 fixed inset-0 z-40 motion-reduce:animate-none" />
-      <section data-testid="system-message-card" aria-labelledby={titleId} className={CARD_CLASSES}>
+      <section
+        ref={holdFocus}
+        tabIndex={-1}
+        data-testid="system-message-card"
+        aria-labelledby={titleId}
+        className={CARD_CLASSES}
+      >
         <div key={index} className="min-h-0 overflow-y-auto overscroll-contain">
           {image?.src && (
             <CaisyImageV2 caisyAsset={image} alt="Vorschaubild" sizes="500px" priority useBlurPlaceholder />
@@ -66,12 +73,12 @@ export function SystemMessageCard({ systemMessages }: { systemMessages: readonly
               {index + 1} / {messages.length}
             </span>
           )}
-          <div className="ml-auto flex flex-wrap justify-end gap-2">
+          <div className="ml-auto flex max-w-full flex-wrap justify-end gap-2">
             <Button variant="subtle" onClick={goOn}>
               {isLast ? 'Schließen' : 'Weiter'}
             </Button>
             {ctaTitle && ctaUrl && (
-              <Button asChild onClick={followLink}>
+              <Button asChild className="h-auto min-h-10 py-1.5 whitespace-normal" onClick={followLink}>
                 <CaisyLink url={ctaUrl}>{ctaTitle}</CaisyLink>
               </Button>
             )}
@@ -82,9 +89,21 @@ export function SystemMessageCard({ systemMessages }: { systemMessages: readonly
   );
 }
 
-// Above the phone's tab bar, which stays in use.
+/** It keeps the pointer from the page, so the keyboard comes to it, too, and goes back when it has gone. */
+function holdFocus(card: HTMLElement | null) {
+  const { activeElement: before } = document;
+  if (!card || isEditableElement(before)) return;
+  card.focus({ preventScroll: true });
+  return () => {
+    if (before instanceof HTMLElement && card.contains(document.activeElement))
+      before.focus({ preventScroll: true });
+  };
+}
+
+// Between the phone's bars, which stay in use.
 const CARD_CLASSES = mergeClassNames(
-  'fixed inset-x-0 bottom-(--app-bottom-bar-height,0px) z-40 flex max-h-[88dvh] flex-col overflow-hidden',
+  'fixed inset-x-0 bottom-(--app-bottom-bar-height,0px) z-40 flex flex-col overflow-hidden outline-none',
+  'max-h-[min(88dvh,calc(100dvh-var(--app-top-bar-height,0px)-var(--app-bottom-bar-height,0px)-1rem))]',
   'rounded-t-xl bg-popover text-foreground shadow-xl',
   'md:right-6 md:bottom-[calc(var(--app-bottom-bar-height,0px)+1.5rem)] md:left-auto md:w-[500px] md:rounded-xl',
   'animate-in fade-in-0 max-md:slide-in-from-bottom md:zoom-in-95 motion-reduce:animate-none',

@@ -87,6 +87,7 @@ test('messages come after a quiet while, and each is read once although the list
   unseen.shift();
   await act(() => queryClient.invalidateQueries());
   await act(() => vi.advanceTimersByTimeAsync(30_000));
+  expect(document.activeElement).toBe(screen.getByTestId('system-message-card'));
 
   const seen: (string | null)[] = [];
   for (const button of ['Weiter', 'Weiter', 'Schließen']) {

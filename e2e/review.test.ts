@@ -21,7 +21,11 @@ function addNewCards(email: string, count: number) {
   const userId = sampleUserId(app.backend, email);
   for (let number = 1; number <= count; number++) {
     createCards(db, userId, {
-      content: { type: 'standard', question: `<p>Frage ${number}</p>`, answer: `<p>Antwort ${number}</p>` },
+      content: {
+        type: 'standard',
+        question: `<p>Frage ${number}</p>`,
+        answer: `<p>Antwort ${number}</p>`.repeat(30),
+      },
       contentPieceId: null,
       contentPieceType: null,
       createdBy: { type: 'user' },
@@ -111,4 +115,10 @@ test('a review without cards begins anew when somebody asks for it again', async
   await tab.getByRole('link', { name: 'Wiederholen' }).click();
   await shownCard(tab, 1).waitFor();
   await expect.poll(countOpenSessions).toBe(open); // the ones before have ended
+
+  // However long the answer is, a phone has the grades below it.
+  await tab.setViewportSize({ width: 390, height: 600 });
+  await reveal(tab);
+  const { height, y } = (await grades(tab).boundingBox())!;
+  expect(y + height).toBeLessThanOrEqual(600);
 });

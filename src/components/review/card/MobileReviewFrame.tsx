@@ -25,5 +25,10 @@ export function MobileReviewFrame({ children }: { children: ReactNode }) {
     };
   }, []);
 
-  return <SidebarInset className="h-svh">{children}</SidebarInset>;
+  // However long the answer is: it scrolls within the card, above the buttons.
+  return (
+    <SidebarInset className="h-[calc(100svh-var(--app-title-bar-height,0px))] flex-none">
+      {children}
+    </SidebarInset>
+  );
 }

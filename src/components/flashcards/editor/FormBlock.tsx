@@ -4,6 +4,7 @@ import { ChevronDown, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
+import { isSecondPress } from '@/utils/isSecondPress';
 
 type FormBlockProps = {
   title: string;
@@ -45,7 +46,13 @@ export function FormBlock({
           />
           {title}
         </CollapsibleTrigger>
-        {onRemove && <TooltipIconButton icon={<Trash2 />} label={removeLabel} onClick={onRemove} />}
+        {onRemove && (
+          <TooltipIconButton
+            icon={<Trash2 />}
+            label={removeLabel}
+            onClick={(event) => isSecondPress(event) || onRemove()}
+          />
+        )}
       </div>
       <CollapsibleContent className="flex flex-col gap-6 px-4 pb-4">{children}</CollapsibleContent>
     </Collapsible>

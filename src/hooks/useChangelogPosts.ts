@@ -3,6 +3,7 @@ import type { inferOutput } from '@trpc/tanstack-react-query';
 import { useCallback } from 'react';
 
 import type { api } from '@/lib/api';
+import { nextAttemptAfterFailure } from '@/lib/api/queryClient';
 import { notificationQueries } from '@/lib/notifications/queries';
 
 import { useAuthState } from './useAuthState';
@@ -22,7 +23,7 @@ export function useChangelogPosts() {
   return useQuery({
     ...notificationQueries.changelog(),
     enabled: isAuthenticated,
-    refetchInterval: DAY_MS,
+    refetchInterval: (changelog) => nextAttemptAfterFailure(changelog) || DAY_MS,
     select,
   });
 }

@@ -4,6 +4,7 @@ import { Clock } from 'lucide-react';
 import { useState } from 'react';
 
 import { isAwaited } from '@/lib/api/loadable';
+import { nextAttemptAfterFailure } from '@/lib/api/queryClient';
 import { dashboardQueries, findLastUsage, LEARNING_TIME_DAYS, usageSpan } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
@@ -56,7 +57,7 @@ function useDailyUsageTime() {
     initialData: () => findLastUsage(client),
     refetchOnMount: 'always',
     refetchOnWindowFocus: 'always',
-    refetchInterval: REFETCH_INTERVAL_MS,
+    refetchInterval: (usage) => nextAttemptAfterFailure(usage) || REFETCH_INTERVAL_MS,
   });
 
   const { data = [] } = query;

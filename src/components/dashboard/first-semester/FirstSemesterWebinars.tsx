@@ -50,7 +50,7 @@ export function FirstSemesterWebinars({ webinars, onRetry }: FirstSemesterWebina
           Prüfe deine Verbindung und versuche es noch einmal.
         </PageError>
       ) : (
-        <WebinarCards webinars={webinars.activeWebinars} />
+        <WebinarCards webinars={webinars.activeWebinars} headingLevel={4} />
       )}
     </>
   );

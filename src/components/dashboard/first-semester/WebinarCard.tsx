@@ -21,8 +21,10 @@ import { useRegisterForWebinarMutation } from '@/lib/dashboard/mutations';
 import { useWebinarStatus, type Webinar } from '@/lib/dashboard/webinars';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 
+type WebinarCardProps = { webinar: Webinar; headingLevel?: 2 | 4 };
+
 /** Offers a place, and is the way into the meeting for those who have one. */
-export function WebinarCard({ webinar }: { webinar: Webinar }) {
+export function WebinarCard({ webinar, headingLevel = 2 }: WebinarCardProps) {
   const status = useWebinarStatus(webinar.id);
   const isRegistered = status.data?.isRegistered ?? false;
 
@@ -30,7 +32,7 @@ export function WebinarCard({ webinar }: { webinar: Webinar }) {
     <Card size="sm">
       <CardHeader>
         <p className="type-meta">Webinar</p>
-        <CardTitle role="heading" aria-level={3} className="hyphens-auto">
+        <CardTitle role="heading" aria-level={headingLevel} className="hyphens-auto">
           {webinar.title}
         </CardTitle>
         <CardAction>

@@ -2,7 +2,7 @@ import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-qu
 import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
 import type { EntryMeta } from '@veltrana/shared/library/records';
 
-import { isAwaited } from '@/lib/api/loadable';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { forumQueries } from '@/lib/forum/queries';
 import { libraryQueries, useBookmarks } from '@/lib/library/queries';
 
@@ -36,6 +36,7 @@ export function useDashboardFavorites() {
   const {
     articlesBookmarks,
     casesBookmarks,
+    error,
     hasArrived,
     isLoading: isUseBookmarksLoading,
     methodSchoolBookmarks,
@@ -60,8 +61,8 @@ export function useDashboardFavorites() {
   const bookmarkedRecentRulingCases = pickBookmarked(rulings.data, recentRulingCasesBookmarks);
   const bookmarkedMethodSchoolCases = pickBookmarked(methodSchool.data, methodSchoolBookmarks);
 
-  const isLoading =
-    isUseBookmarksLoading || [cases, articles, rulings, methodSchool, questions].some(isAwaited);
+  const sources = [cases, articles, rulings, methodSchool, questions];
+  const isLoading = isUseBookmarksLoading || sources.some(isAwaited);
   return {
     favoritesList: [
       ...toFavorites('case', bookmarkedCases),
@@ -88,6 +89,8 @@ export function useDashboardFavorites() {
     isUseBookmarksLoading,
     isUseCasesLoading: isAwaited(cases),
     isLoading,
+    /** Whether an empty list may only lack what could not be loaded. */
+    isError: (!hasArrived && error !== null) || sources.some(isMissing),
   };
 }
 

@@ -6,6 +6,7 @@ import { Route } from 'lucide-react';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
 import { ContentSectionHeader } from '@/components/content/ContentSectionHeader';
+import { PageError } from '@/components/page/PageError';
 import type { DashboardLearningPaths } from '@/lib/dashboard/learningPaths';
 import type { ActiveWebinars } from '@/lib/dashboard/webinars';
 
@@ -21,7 +22,7 @@ type DashboardLearningPathsSectionProps = {
 
 /** The paths that somebody is on; in the first semester, all that belongs to it. */
 export function DashboardLearningPathsSection({
-  learningPaths: { ersti, isPending, paths },
+  learningPaths: { ersti, isError, isPending, paths },
   webinars,
   onRetry,
 }: DashboardLearningPathsSectionProps) {
@@ -48,6 +49,8 @@ export function DashboardLearningPathsSection({
             <LearningPathCardSkeleton key={key} />
           ))}
         </LearningPathsGrid>
+      ) : paths.length === 0 && isError ? (
+        <PageError title="Deine Lernpfade konnten nicht geladen werden" onRetry={onRetry} />
       ) : paths.length === 0 ? (
         <ContentEmptyCard
           icon={Route}

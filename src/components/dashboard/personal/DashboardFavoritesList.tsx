@@ -15,6 +15,8 @@ import { Bookmark, BookmarkX } from 'lucide-react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
 import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
+import { PageError } from '@/components/page/PageError';
+import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
 import { askToConfirm } from '@/lib/askToConfirm';
 import {
   DASHBOARD_LIST_LIMIT,
@@ -29,12 +31,20 @@ import { FAVORITE_KIND_BADGE_KEYS, getFavoriteLink } from '../links';
 
 /** What was published last comes first. */
 export function DashboardFavoritesList() {
-  const { favoritesList, isLoading } = useDashboardFavorites();
+  const { favoritesList, isError, isLoading } = useDashboardFavorites();
   if (isLoading) return <DashboardListSkeleton rows={3} />;
 
   const latest = favoritesList
     .toSorted((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
     .slice(0, DASHBOARD_LIST_LIMIT);
+  if (latest.length === 0 && isError) {
+    return (
+      <PageError
+        title="Deine Lesezeichen konnten nicht geladen werden"
+        onRetry={() => void retryFailedQueries()}
+      />
+    );
+  }
   if (latest.length === 0) {
     return (
       <ContentEmptyCard

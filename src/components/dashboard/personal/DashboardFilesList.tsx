@@ -13,7 +13,8 @@ import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 import { File, FileText } from 'lucide-react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
-import { isAwaited } from '@/lib/api/loadable';
+import { PageError } from '@/components/page/PageError';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { DASHBOARD_LIST_LIMIT } from '@/lib/dashboard/favorites';
 import { useCollectionItems } from '@/lib/personal-space/queries';
 
@@ -27,6 +28,15 @@ export function DashboardFilesList() {
     fetchAll: 'auto',
   });
   if (isAwaited(query)) return <DashboardListSkeleton rows={3} />;
+  if (isMissing(query)) {
+    return (
+      <PageError
+        title="Deine Dateien konnten nicht geladen werden"
+        onRetry={() => void query.refetch()}
+        isRetrying={query.isFetching}
+      />
+    );
+  }
 
   const latest = query.items.filter(isFileOrDocument).slice(0, DASHBOARD_LIST_LIMIT);
   if (latest.length === 0) {

@@ -178,8 +178,7 @@ function AgendaRow({ data, task, nameFocusReturn }: AgendaRowProps) {
         </span>
         <span className="text-muted-foreground flex items-center gap-1.5 text-xs tabular-nums">
           {goal && <GoalDot goal={goal} className="size-2" />}
-          {approxPrefix(task.estimated)}
-          {formatDurationShort(task.minutes)}
+          {task.minutes > 0 && approxPrefix(task.estimated) + formatDurationShort(task.minutes)}
         </span>
       </button>
     </li>

@@ -146,12 +146,15 @@ function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
       <GoalDot goal={goal} className="size-2" />
       <span className="sr-only">
         {CONTENT_KIND_LABELS[kind].label}, {estimated && 'geschätzt '}
-        {duration}, {standing}
+        {minutes > 0 && `${duration}, `}
+        {standing}
       </span>
-      <span aria-hidden className="tabular-nums">
-        {estimated && '≈ '}
-        {duration}
-      </span>
+      {minutes > 0 && (
+        <span aria-hidden className="tabular-nums">
+          {estimated && '≈ '}
+          {duration}
+        </span>
+      )}
       {isMissed && (
         <span aria-hidden className="text-scarlet font-medium">
           verpasst

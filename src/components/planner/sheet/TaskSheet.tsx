@@ -112,7 +112,7 @@ function TaskSheetHeader({ task }: { task: PlannerTask }) {
       <Meta>
         {statusLine(task)}
         {formatTimeWindow(task, view.einstellungen.timeZone)}
-        {approxPrefix(task.estimated) + formatDuration(task.minutes)}
+        {task.minutes > 0 && approxPrefix(task.estimated) + formatDuration(task.minutes)}
       </Meta>
       <div className="flex flex-wrap gap-2">
         <TaskStatusBadge task={task} today={view.today} />

@@ -67,7 +67,7 @@ export function TaskRow({
         </ItemTitle>
         <Meta>
           {CONTENT_KIND_LABELS[kind].label}
-          {estimated ? `≈ ${duration} geschätzt` : duration}
+          {minutes > 0 && (estimated ? `≈ ${duration} geschätzt` : duration)}
           {!compact && lesson?.title}
           {showDay && !isDone && day && formatDayShort(day)}
         </Meta>

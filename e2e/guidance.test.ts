@@ -94,3 +94,20 @@ test('whoever closes the panel is left alone, on other devices too', async () =>
   await elsewhere.clock.runFor(60_000);
   expect(await panelOn(elsewhere).count()).toBe(0);
 });
+
+test('a double click acts once, and a section that could not be hidden stays without another word', async () => {
+  const page = await openLibrary();
+  await page.route('**/users.updateFirstStepsState*', (route) => route.abort());
+  await pillOn(page).dblclick();
+  await panelOn(page)
+    .getByRole('button', { name: /KI-Lektor/ })
+    .dblclick();
+  await panelOn(page).getByRole('heading', { name: 'KI-Lektor ausprobieren' }).waitFor();
+  await panelOn(page).getByRole('button', { name: 'Alle Aufgaben' }).click();
+
+  await panelOn(page).getByRole('button', { name: 'Ausblenden' }).click();
+  // Under the pointer, no toast goes by itself.
+  await page.getByText('Erste Schritte konnten nicht gespeichert werden').hover();
+  await page.getByText('Erste Schritte in Bibliothek ausgeblendet').waitFor({ state: 'detached' });
+  await pillOn(page).waitFor();
+});

@@ -8,7 +8,7 @@ import { createFirstStepsOptimisticUpdates } from './optimisticUpdates';
 import { firstStepsQueries } from './queries';
 
 /** Shows what the user decided at once and sends it in its turn. A failure takes it back and says so. */
-export function sendFirstStepsUpdate(decided: FirstStepsUpdate) {
+export function sendFirstStepsUpdate(decided: FirstStepsUpdate, onFailure?: () => void) {
   queryClient
     .getMutationCache()
     .build(queryClient, {
@@ -21,7 +21,7 @@ export function sendFirstStepsUpdate(decided: FirstStepsUpdate) {
       ...updates.options,
     })
     .execute({ ...decided })
-    .catch(() => {}); // the user has been told
+    .catch(() => onFailure?.()); // the user has been told
 }
 
 const updates = createFirstStepsOptimisticUpdates(

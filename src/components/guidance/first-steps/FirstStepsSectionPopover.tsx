@@ -11,6 +11,7 @@ import {
 import { FirstStepsPill } from './FirstStepsPill';
 import { FirstStepsPopover } from './FirstStepsPopover';
 import { FirstStepsSectionView } from './FirstStepsSectionView';
+import { ignoreSecondPress } from './ignoreSecondPress';
 
 /** The pill in a section's sidebar, with its panel beside it. */
 export function FirstStepsSectionPopover({
@@ -28,7 +29,7 @@ export function FirstStepsSectionPopover({
         opens ? getFirstStepsPanelActions().openPanel(id) : dismissFirstStepsAutoPanel()
       }
     >
-      <PopoverTrigger asChild>
+      <PopoverTrigger asChild onClick={ignoreSecondPress}>
         <FirstStepsPill data-first-steps-pill={id} done={done} total={total} skipped={skipped} />
       </PopoverTrigger>
       <FirstStepsPopover>

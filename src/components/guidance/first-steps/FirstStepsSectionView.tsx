@@ -20,6 +20,7 @@ import { FirstStepsCloseButton } from './FirstStepsCloseButton';
 import { FirstStepsTaskDetail } from './FirstStepsTaskDetail';
 import { FirstStepsTaskList } from './FirstStepsTaskList';
 import { focusOnArrival } from './focus';
+import { ignoreSecondPress } from './ignoreSecondPress';
 import { useCloseFirstStepsSection } from './useCloseFirstStepsSection';
 
 const { showList, startTour } = getFirstStepsPanelActions();
@@ -37,7 +38,11 @@ export function FirstStepsSectionView({ sectionId }: { sectionId: FirstStepsSect
   const openTask = section.tasks.find(({ id }) => id === openTaskId);
 
   return (
-    <div data-slot="first-steps-panel" className="flex min-h-0 flex-1 flex-col">
+    <div
+      data-slot="first-steps-panel"
+      className="flex min-h-0 flex-1 flex-col"
+      onClickCapture={ignoreSecondPress}
+    >
       {openTask ? (
         <FirstStepsTaskDetail section={section} task={openTask} />
       ) : (

@@ -15,7 +15,7 @@ export const useCloseFirstStepsSection = () => closeFirstStepsSection;
 export function closeFirstStepsSection(section: FirstStepsSectionId, completed: boolean) {
   const nextFocus = findNextFocus();
   dismissFirstStepsAutoPanel();
-  sendFirstStepsUpdate({ type: 'closeSections', sectionIds: [section] });
+  sendFirstStepsUpdate({ type: 'closeSections', sectionIds: [section] }, () => toast.dismiss(confirmation));
   setTimeout(() => {
     if (nextFocus?.matches('a, button')) moveFocus(nextFocus);
     else if (nextFocus) focusForNow(nextFocus);
@@ -24,7 +24,7 @@ export function closeFirstStepsSection(section: FirstStepsSectionId, completed: 
   captureAnalyticsEvent('first_steps_section_closed', { completed, section });
 
   const { title } = FIRST_STEPS_SECTION_NAV_ITEMS[section];
-  toast(`Erste Schritte in ${title} ${completed ? 'abgeschlossen' : 'ausgeblendet'}`, {
+  const confirmation = toast(`Erste Schritte in ${title} ${completed ? 'abgeschlossen' : 'ausgeblendet'}`, {
     action: {
       label: 'Rückgängig',
       onClick: () => {

@@ -49,6 +49,16 @@ async function useTool(name: string) {
   await press('Enter');
 }
 
+async function uploadPicture() {
+  const chooser = page.waitForEvent('filechooser');
+  await useTool('Bild einfügen');
+  await expectFocus('Per URL einfügen');
+  await press('ArrowDown');
+  await expectFocus('Bild hochladen');
+  await press('Enter');
+  await (await chooser).setFiles({ name: 'schema.png', mimeType: 'image/png', buffer: PICTURE });
+}
+
 const expectFocus = (name: string) => expect.poll(readFocused).toBe(name);
 
 async function chooseType(type: string, firstField: string) {
@@ -109,14 +119,9 @@ test('ten cards of all types in a row, without a mouse, each as it was written',
   await press('Enter');
   await write(' dazu');
   await goTo('Antwort');
-  const chooser = page.waitForEvent('filechooser');
-  await useTool('Bild einfügen');
-  await expectFocus('Per URL einfügen');
-  await press('ArrowDown');
-  await expectFocus('Bild hochladen');
-  await press('Enter');
-  await (await chooser).setFiles({ name: 'schema.png', mimeType: 'image/png', buffer: PICTURE });
+  await uploadPicture();
   await expect.poll(() => page.getByRole('textbox', { name: 'Antwort' }).locator('img').count()).toBe(1);
+  await expectFocus('Antwort');
   await write('Das Schema'); // below the picture, not in its place
   await create('Frage');
 
@@ -282,10 +287,7 @@ test('a card waits for its picture, and whoever writes on meanwhile is not distu
   await page.getByRole('button', { name: 'Manuell erstellen' }).click();
   await expectFocus('Frage');
   await write('Was zeigt das Bild?');
-  const chooser = page.waitForEvent('filechooser');
-  await useTool('Bild einfügen');
-  await page.getByRole('menuitem', { name: 'Bild hochladen' }).click();
-  await (await chooser).setFiles({ name: 'schema.png', mimeType: 'image/png', buffer: PICTURE });
+  await uploadPicture();
   await page.getByRole('textbox', { name: 'Antwort' }).click();
   await write('Ein ');
   const save = page.getByRole('button', { name: 'Erstellen und schließen' });

@@ -43,7 +43,7 @@ async function pressButton(name: string, key = 'Tab') {
   await press('Enter');
 }
 
-async function useTool(name: string) {
+async function applyTool(name: string) {
   await press('Alt+F10');
   if ((await readFocused()) !== name) await goTo(name, 'ArrowRight');
   await press('Enter');
@@ -51,7 +51,7 @@ async function useTool(name: string) {
 
 async function uploadPicture() {
   const chooser = page.waitForEvent('filechooser');
-  await useTool('Bild einfügen');
+  await applyTool('Bild einfügen');
   await expectFocus('Per URL einfügen');
   await press('ArrowDown');
   await expectFocus('Bild hochladen');
@@ -100,21 +100,21 @@ test('ten cards of all types in a row, without a mouse, each as it was written',
   await goTo('Antwort');
   await write('Bei Einigung');
   await press('Shift+Home');
-  await useTool('Verdecken');
+  await applyTool('Verdecken');
   await create('Frage');
 
   await write('Was will der Käufer?');
   await press('Shift+Home');
-  await useTool('Rot');
+  await applyTool('Rot');
   await goTo('Antwort');
-  await useTool('Aufzählung');
+  await applyTool('Aufzählung');
   await write('Besitz');
   await press('Enter');
   await write('Eigentum');
   await create('Frage');
 
   await write('Siehe ');
-  await useTool('Link hinzufügen');
+  await applyTool('Link hinzufügen');
   await write('dejure.org');
   await press('Enter');
   await write(' dazu');
@@ -127,7 +127,7 @@ test('ten cards of all types in a row, without a mouse, each as it was written',
 
   await chooseType('Lückentext', 'Lückentext');
   await write('Zahlung schuldet der ');
-  await useTool('Lückentext erstellen/auswählen');
+  await applyTool('Lückentext erstellen/auswählen');
   await write('Käufer');
   await press('End');
   await write('nach § 433 II');
@@ -135,7 +135,7 @@ test('ten cards of all types in a row, without a mouse, each as it was written',
 
   await write('Irrtum');
   await press('Shift+Home');
-  await useTool('Lückentext erstellen/auswählen');
+  await applyTool('Lückentext erstellen/auswählen');
   await pressButton('Quellen oder weitere Hinweise');
   await goTo('Quellen oder weitere Hinweise');
   await write('§ 119 BGB');

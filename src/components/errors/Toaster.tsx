@@ -44,14 +44,21 @@ function useRoomForButtons(region: RefObject<HTMLElement | null>) {
   const { toasts } = useSonner();
 
   useLayoutEffect(() => {
-    const tops = [...document.querySelectorAll(NEXT_BUTTONS)]
-      .map((buttons) => buttons.getBoundingClientRect())
-      .filter(
-        ({ bottom, right }) => innerWidth - right < TOAST_REACH.x && innerHeight - bottom < TOAST_REACH.y,
-      )
-      .map(({ top }) => top);
-    const height = innerHeight - Math.min(innerHeight, ...tops);
-    region.current?.style.setProperty('--buttons-below-toasts', `${height}px`);
+    if (toasts.length === 0) return undefined;
+    function makeRoom() {
+      const tops = [...document.querySelectorAll(NEXT_BUTTONS)]
+        .map((buttons) => buttons.getBoundingClientRect())
+        .filter(
+          ({ bottom, right }) => innerWidth - right < TOAST_REACH.x && innerHeight - bottom < TOAST_REACH.y,
+        )
+        .map(({ top }) => top);
+      const height = innerHeight - Math.min(innerHeight, ...tops);
+      region.current?.style.setProperty('--buttons-below-toasts', `${height}px`);
+    }
+    makeRoom();
+    const dialogs = new MutationObserver(makeRoom); // the next one may open while they are still there
+    dialogs.observe(document.body, { childList: true });
+    return () => dialogs.disconnect();
   }, [region, toasts]);
 }
 

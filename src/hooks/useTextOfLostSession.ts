@@ -1,17 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { onForgetUnsavedText, onSessionLost } from '@/lib/userData';
-
-const texts = new Map<string, unknown>();
-onForgetUnsavedText(() => texts.clear());
+import { unsavedTexts } from '@/lib/unsavedTexts';
+import { onSessionLost } from '@/lib/userData';
 
 /**
  * What `useKeepTextOfLostSession` kept of this place: whoever wrote it goes on with it after signing in again. A screen
  * that was left in any other way begins anew.
  */
 export function useTextOfLostSession<Text>(place: string) {
-  const [text] = useState(() => texts.get(place) as Text | undefined);
-  useEffect(() => void texts.delete(place), [place]); // the screen has it now
+  const [text] = useState(() => unsavedTexts.read<Text>(place));
+  useEffect(() => unsavedTexts.drop(place), [place]); // the screen has it now
   return text;
 }
 
@@ -19,7 +17,7 @@ export function useTextOfLostSession<Text>(place: string) {
 export function useKeepTextOfLostSession<Text>(place: string, readUnsaved: () => Text | undefined) {
   const keep = useEffectEvent(() => {
     const text = readUnsaved();
-    if (text !== undefined) texts.set(place, text);
+    if (text !== undefined) unsavedTexts.keep(place, text);
   });
   useEffect(() => onSessionLost(() => keep()), [place]);
 }

@@ -17,6 +17,7 @@ export const USER_STORAGE_KEYS = {
   schaubildReview: 'schaubild-review',
   search: 'useSearchPageStore',
   solutionDrafts: 'veltrana:solution-drafts',
+  unsavedTexts: 'veltrana:unsaved-texts',
   unsavedTextWriter: 'veltrana:unsaved-text-writer',
   walkthroughVideo: 'isWalkthroughVideoPostponed',
 } as const;
@@ -25,6 +26,7 @@ export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAG
 
 const TEXT_STORAGE_KEYS: readonly UserStorageKey[] = [
   USER_STORAGE_KEYS.solutionDrafts,
+  USER_STORAGE_KEYS.unsavedTexts,
   USER_STORAGE_KEYS.unsavedTextWriter,
 ];
 
@@ -82,6 +84,7 @@ export function forgetUnsavedText() {
 }
 
 let writer: string | null = null;
+export const readTextWriter = () => writer;
 
 /** Somebody is signed in: what another person left unsaved is not for them. */
 export function claimUnsavedText(userId: string) {

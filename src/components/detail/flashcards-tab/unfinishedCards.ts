@@ -1,4 +1,4 @@
-import { onForgetUnsavedText } from '@/lib/userData';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import {
   type FlashcardEditorState,
   useFlashcardEditorStore,
@@ -6,18 +6,17 @@ import {
 
 type OpenEditor = Exclude<FlashcardEditorState, { state: 'closed' }>;
 
-const cards = new Map<string, OpenEditor>();
-onForgetUnsavedText(() => cards.clear());
+const placeOf = (contentId: string) => `card:${contentId}`;
 
 /**
  * What somebody is writing on a card beside a content, by the content's id. It waits there while they look something up
  * on another tab or page, which closes the editor.
  */
 export const unfinishedCards = {
-  keep: (contentId: string, editor: OpenEditor) => void cards.set(contentId, editor),
-  drop: (contentId: string) => void cards.delete(contentId),
+  keep: (contentId: string, editor: OpenEditor) => unsavedTexts.keep(placeOf(contentId), editor),
+  drop: (contentId: string) => unsavedTexts.drop(placeOf(contentId)),
   reopen(contentId: string) {
-    const editorState = cards.get(contentId);
+    const editorState = unsavedTexts.read<OpenEditor>(placeOf(contentId));
     const isFree = useFlashcardEditorStore.getState().editorState.state === 'closed';
     if (editorState && isFree) useFlashcardEditorStore.setState({ editorState });
   },

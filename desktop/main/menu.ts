@@ -6,7 +6,7 @@ import { app, type BrowserWindow, clipboard, dialog, Menu, shell } from 'electro
 import type { DesktopMainAction, DesktopMenuReport, DesktopMenuSource } from '@/lib/desktop/channels';
 
 import { buildSupportMailto, formatDiagnostics } from '../shared/diagnostics';
-import { getDockMenuEntries } from '../shared/dock-menu';
+import { type DockMenuEntry, getDockMenuEntries } from '../shared/dock-menu';
 import { type MenuState, SIGNED_OUT_STATE, takeMenuReport, takeMenuUser } from '../shared/menu-state';
 import { toWebUrl } from '../shared/web-url';
 import { getAuthState, onAuthStateChanged } from './auth';
@@ -56,15 +56,14 @@ function render() {
   const template = process.platform === 'darwin' ? buildMacTemplate() : buildWindowsTemplate();
   Menu.setApplicationMenu(Menu.buildFromTemplate(template));
 
-  const dockMenu = Menu.buildFromTemplate(
-    getDockMenuEntries(state).map(({ command, label }) => ({
-      click: () => sendMenuCommand(command, 'dock-menu'),
-      label,
-    })),
-  );
+  const dockMenu = Menu.buildFromTemplate(getDockMenuEntries(state).map(dockItem));
   app.dock?.setMenu(dockMenu);
   // The dock shows its menu to nobody but the user; checks read it here.
   if (isDeveloperBuild) Object.assign(globalThis, { __veltranaDockMenu: dockMenu });
+}
+
+function dockItem({ command, label }: DockMenuEntry) {
+  return { click: () => sendMenuCommand(command, 'dock-menu'), label };
 }
 
 const MAIN_ACTIONS: Record<DesktopMainAction, () => void> = {
@@ -85,9 +84,13 @@ function runMainAction(action: DesktopMainAction, source: DesktopMenuSource) {
 
 /** Beeps on pages that have no address for others. */
 function withCurrentWebUrl(action: (url: string) => void) {
-  const url = toWebUrl(getWindow()?.webContents.getURL() ?? '', config.webappUrl);
+  const url = getCurrentWebUrl();
   if (url) action(url);
   else shell.beep();
+}
+
+function getCurrentWebUrl() {
+  return toWebUrl(getWindow()?.webContents.getURL() ?? '', config.webappUrl);
 }
 
 function showBuildInfo() {

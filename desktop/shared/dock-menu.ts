@@ -2,7 +2,7 @@ import type { DesktopMenuCommand } from '@/lib/desktop/contract';
 
 import type { MenuState } from './menu-state';
 
-type DockMenuEntry = { command: DesktopMenuCommand; label: string };
+export type DockMenuEntry = { command: DesktopMenuCommand; label: string };
 
 /** What the dock offers: the four ways into a day of learning, or nothing to a stranger. */
 export function getDockMenuEntries({ dueFlashcards, user }: MenuState): DockMenuEntry[] {

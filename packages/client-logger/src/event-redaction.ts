@@ -162,14 +162,8 @@ export function redactBreadcrumb<Crumb extends Breadcrumb>(breadcrumb: Crumb): C
   return breadcrumb;
 }
 
-const SPAN_ADDRESS_KEYS = new Set([
-  'http.target',
-  'http.url',
-  'url',
-  'url.full',
-  'sentry.segment.name',
-  'sentry.transaction',
-]);
+const SPAN_URL_KEYS = new Set(['http.target', 'http.url', 'url', 'url.full']);
+const SPAN_NAME_KEYS = new Set(['sentry.segment.name', 'sentry.transaction']);
 const SPAN_QUERY_KEYS = new Set(['http.fragment', 'http.query', 'url.fragment', 'url.query']);
 const ADDRESS = /^[a-z][a-z\d+.-]*:\/\//i;
 
@@ -198,7 +192,8 @@ function redactSpanAttributes(attributes: Record<string, unknown>): void {
 
 /** The SDK measures pages, scripts, pictures and elements, and names them under ever new keys. */
 function redactSpanAttribute(key: string, text: string): string {
-  return SPAN_ADDRESS_KEYS.has(key) || ADDRESS.test(text) ? redactSpanText(text) : redactSelector(text);
+  const mayHoldAddress = SPAN_URL_KEYS.has(key) || SPAN_NAME_KEYS.has(key) || ADDRESS.test(text);
+  return mayHoldAddress ? redactSpanText(text) : redactSelector(text);
 }
 
 export function redactTransaction<Event extends MonitoringEvent>(event: Event): Event {

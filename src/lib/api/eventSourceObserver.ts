@@ -21,8 +21,8 @@ export const eventSourceObserver = {
   readyState: () => newest?.readyState,
 
   /** The class from which the API client makes its streams. */
-  wrap(EventSourceClass: typeof EventSource): typeof EventSource {
-    return class ObservedEventSource extends EventSourceClass {
+  wrap(eventSourceClass: typeof EventSource): typeof EventSource {
+    return class ObservedEventSource extends eventSourceClass {
       constructor(address: string | URL, options?: EventSourceInit) {
         super(address, options);
         watch(this);

@@ -11,7 +11,7 @@ import { parseAttributionParams, sameAttributionParams } from './params';
 import { getExternalReferrer } from './referrer';
 
 /** What this page has told about a user's way here. Another user starts anew. */
-type Ledger = { userId: string; capturedTouchIds: Set<string>; isLandingSent: boolean };
+type Ledger = { userId: string; capturedTouchIds: Set<string>; landingSent: boolean };
 let currentLedger: Ledger | undefined;
 
 type Touch = { context?: AttributionTouchContext; touchpoint?: AttributionTouchpoint };
@@ -24,13 +24,13 @@ export function captureAuthenticatedAttributionTouch(userId: string) {
   if (typeof window === 'undefined' || getSupportViewGrantId()) return;
   const ledger = ledgerOf(userId);
   const context = findTouchContext();
-  const touchpoint = ledger.isLandingSent ? undefined : describeLanding(context);
+  const touchpoint = ledger.landingSent ? undefined : describeLanding(context);
   const isContextNew = context && !ledger.capturedTouchIds.has(context.touchId);
   if (!isContextNew && !touchpoint) return;
 
   // Noted before the answer: the next page may load while this is on its way.
   if (context) ledger.capturedTouchIds.add(context.touchId);
-  ledger.isLandingSent = true;
+  ledger.landingSent = true;
   void send({ ...(context && { context }), ...(touchpoint && { touchpoint }) }, ledger);
 }
 
@@ -46,12 +46,12 @@ async function send(touch: Touch, ledger: Ledger) {
 
 function rollBack({ context, touchpoint }: Touch, ledger: Ledger) {
   if (context) ledger.capturedTouchIds.delete(context.touchId);
-  if (touchpoint) ledger.isLandingSent = false;
+  if (touchpoint) ledger.landingSent = false;
 }
 
 function ledgerOf(userId: string): Ledger {
   if (currentLedger?.userId === userId) return currentLedger;
-  return (currentLedger = { userId, capturedTouchIds: new Set(), isLandingSent: false });
+  return (currentLedger = { userId, capturedTouchIds: new Set(), landingSent: false });
 }
 
 /** The last touch, unless the address tells of another one. */

@@ -1,6 +1,6 @@
 import {
   FIRST_SEMESTER_PATH_IDS,
-  INTRO_ARTICLE_ID,
+  FIRST_STEPS_INTRO_ARTICLE_ID,
   INTRO_CASE_ID,
 } from '@veltrana/shared/library/introContents';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
@@ -9,7 +9,7 @@ type ContentType = 'article' | 'case' | 'learning-path' | 'ruling';
 
 /** Contents that the page knows by their ids. */
 const KNOWN_IDS: Readonly<Record<string, string>> = {
-  'article:anspruchsgrundlagen': INTRO_ARTICLE_ID,
+  'article:anspruchsgrundlagen': FIRST_STEPS_INTRO_ARTICLE_ID,
   'case:weinversteigerung': INTRO_CASE_ID,
   'learning-path:bgb-at': FIRST_SEMESTER_PATH_IDS.bgbAt,
   'learning-path:strafrecht-at': FIRST_SEMESTER_PATH_IDS.strafrechtAt,

@@ -11,7 +11,7 @@ import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import { endSupportView } from '@/lib/support-view/supportViewApi';
 
 /** What any address may carry along, whichever page it opens. */
-const rootSearchSchema = z.object({
+const RootSearch = z.object({
   ...attributionSearchSchema,
   ...optionalSearchParams({
     [QUERY_PARAMS.caisyLivePreviewSecret]: z.string(),
@@ -23,7 +23,7 @@ const rootSearchSchema = z.object({
 });
 
 export const Route = createRootRouteWithContext<RouterContext>()({
-  validateSearch: rootSearchSchema,
+  validateSearch: RootSearch,
   beforeLoad: ({ context: { auth }, location }) => {
     const grantId = getSupportViewGrantId();
     if (!grantId || auth.isAuthenticated || location.pathname.startsWith(SUPPORT_VIEW_PATH)) return;

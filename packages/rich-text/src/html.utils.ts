@@ -48,10 +48,13 @@ function getHasMinimuOneClozeDeletion(html: string) {
   return hasCloze;
 }
 
-/** What each element of a gap hides, in the order of the text. */
+/** One element of a gap, with what it hides. */
+type ClozeSpan = { content: string; index: number };
+
+/** In the order of the text. */
 function parseHtmlContent(html: string) {
-  const gaps: { content: string; index: number }[] = [];
-  const open: { gap?: (typeof gaps)[number]; start: number }[] = [];
+  const gaps: ClozeSpan[] = [];
+  const open: { gap?: ClozeSpan; start: number }[] = [];
   let text = '';
 
   parseHtml(html, {

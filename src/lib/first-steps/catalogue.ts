@@ -1,9 +1,9 @@
 import type { LinkProps } from '@tanstack/react-router';
 import type { FirstStepsTaskId } from '@veltrana/shared/guidance/firstSteps';
 import {
-  INTRO_ARTICLE_ID,
+  FIRST_STEPS_INTRO_ARTICLE_ID,
+  FIRST_STEPS_LEARNING_PATH_ID,
   INTRO_CASE_ID,
-  INTRO_LEARNING_PATH_ID,
 } from '@veltrana/shared/library/introContents';
 
 export type FirstStepsLink = { label: string; link: Pick<LinkProps, 'to' | 'params'> };
@@ -31,11 +31,11 @@ const INTRO_CASE: FirstStepsLink = {
 };
 const INTRO_ARTICLE: FirstStepsLink = {
   label: 'Einführungsartikel',
-  link: { to: '/library/dictionary/$articleId', params: { articleId: INTRO_ARTICLE_ID } },
+  link: { to: '/library/dictionary/$articleId', params: { articleId: FIRST_STEPS_INTRO_ARTICLE_ID } },
 };
 const INTRO_PATH: FirstStepsLink = {
   label: 'Lernpfad BGB AT',
-  link: { to: '/learning-paths/$learningPathId', params: { learningPathId: INTRO_LEARNING_PATH_ID } },
+  link: { to: '/learning-paths/$learningPathId', params: { learningPathId: FIRST_STEPS_LEARNING_PATH_ID } },
 };
 const FLASHCARDS: FirstStepsLink = { label: 'Karteikarten', link: { to: '/flashcards' } };
 const FORUM: FirstStepsLink = { label: 'Forum', link: { to: '/forum' } };

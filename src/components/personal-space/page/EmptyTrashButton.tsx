@@ -1,7 +1,7 @@
 import { Trash2 } from 'lucide-react';
 
 import { buildProcedureFilterForView, useCollectionItems } from '@/lib/personal-space/queries';
-import { usePersonalSpaceSortBy } from '@/stores/personal-space/itemsSorting.store';
+import { usePersonalSpaceSortBy } from '@/stores/personal-space/personalSpaceItemsSorting.store';
 
 import { HeaderButton } from '../kit/HeaderButton';
 import { useEmptyTrashDialog } from './useEmptyTrashDialog';

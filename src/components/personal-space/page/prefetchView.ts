@@ -2,7 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 
 import { buildProcedureFilterForView, collectionQueries } from '@/lib/personal-space/queries';
 import type { PersonalSpaceView } from '@/lib/personal-space/search';
-import { usePersonalSpaceItemsSortingStore } from '@/stores/personal-space/itemsSorting.store';
+import { usePersonalSpaceItemsSortingStore } from '@/stores/personal-space/personalSpaceItemsSorting.store';
 
 /** Asks for a folder and for what lies inside at once, as soon as somebody points at it. */
 export function prefetchView(queryClient: QueryClient, view: PersonalSpaceView = { type: 'root' }) {

@@ -11,7 +11,7 @@ import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionIte
 import {
   usePersonalSpaceSortBy,
   usePersonalSpaceSortingActions,
-} from '@/stores/personal-space/itemsSorting.store';
+} from '@/stores/personal-space/personalSpaceItemsSorting.store';
 
 export type ChosenKind = CollectionItemType | 'all';
 

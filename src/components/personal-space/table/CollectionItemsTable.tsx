@@ -13,7 +13,7 @@ import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { isMissing } from '@/lib/api/loadable';
 import { useCollectionItems } from '@/lib/personal-space/queries';
 import { usePersonalSpaceSearchStore } from '@/stores/personal-space/itemsSearch.store';
-import { usePersonalSpaceSortBy } from '@/stores/personal-space/itemsSorting.store';
+import { usePersonalSpaceSortBy } from '@/stores/personal-space/personalSpaceItemsSorting.store';
 
 import type { CollectionItemsContext } from '../actions/useCollectionItemActions';
 import { type ChosenKind, CollectionItemsFilterBar } from './CollectionItemsFilterBar';

@@ -12,6 +12,7 @@ import { useErrorReference } from '@/components/errors/useErrorReference';
 import { Notice } from '@/components/page/Notice';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
+import { retryOf } from '@/lib/api/loadable';
 import { useContentComments } from '@/lib/comments/queries';
 import { getErrorText } from '@/lib/errorHandling/clientError';
 import { useCommentSortStore } from '@/stores/commentSort.store';
@@ -36,7 +37,7 @@ export function ContentCommentList(content: CommentedContent) {
   const comments = withoutRepeats(data?.pages.flatMap((page) => page?.comments ?? []) ?? []);
   return (
     <>
-      {error && <LoadError error={error} isRetrying={list.isFetching} onRetry={() => void list.refetch()} />}
+      {error && <LoadError error={error} {...retryOf(list)} />}
       {data && (
         // Behind a failure it is hidden, not gone: somebody may be writing in it.
         <div hidden={error !== null} aria-busy={isPlaceholderData}>

@@ -6,7 +6,7 @@ import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 import { SearchX } from 'lucide-react';
 
 import { LernplanBanner } from '@/components/content/goals/LernplanBanner';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { formatCardCountWithDirect } from '@/lib/flashcards/countLabels';
 import {
   useFlashcardsSetOverviewItem,
@@ -66,11 +66,7 @@ function SetPage({ setId }: { setId: string }) {
         }
       />
       {isMissing(query) ? (
-        <PageError
-          title="Das Set konnte nicht geladen werden"
-          onRetry={() => void query.refetch()}
-          isRetrying={query.isFetching}
-        />
+        <PageError title="Das Set konnte nicht geladen werden" {...retryOf(query)} />
       ) : (
         <>
           <FlashcardFigures {...figures} />

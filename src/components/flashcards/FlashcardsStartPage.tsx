@@ -12,7 +12,7 @@ import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { CheckCheck, Layers, Play } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { formatCardCount } from '@/lib/flashcards/countLabels';
 import {
@@ -134,11 +134,7 @@ function SetsToLearn({ isAllLearned }: { isAllLearned: boolean }) {
     <section aria-labelledby="to-learn">
       <SectionHeading id="to-learn" title="Heute zu lernen" />
       {isMissing(query) ? (
-        <PageError
-          title="Deine Sets konnten nicht geladen werden"
-          onRetry={() => void query.refetch()}
-          isRetrying={query.isFetching}
-        />
+        <PageError title="Deine Sets konnten nicht geladen werden" {...retryOf(query)} />
       ) : (
         <FlashcardsSetsTable
           items={sets}

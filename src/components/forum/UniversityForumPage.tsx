@@ -5,7 +5,7 @@ import type { ForumOverview } from '@veltrana/shared/forum/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { LockOpen, MessageCircle, School, Users } from 'lucide-react';
 
-import { isAwaited, isMissing } from '@/lib/api/loadable';
+import { isAwaited, isMissing, retryOf } from '@/lib/api/loadable';
 import { useForumOverview } from '@/lib/forum/queries';
 
 import { ForumPage } from './kit/ForumPage';
@@ -34,13 +34,7 @@ export function UniversityForumPage() {
 
   function renderBody() {
     if (isMissing(overview)) {
-      return (
-        <ForumLoadError
-          error={overview.error}
-          onRetry={() => void overview.refetch()}
-          isRetrying={overview.isFetching}
-        />
-      );
+      return <ForumLoadError error={overview.error} {...retryOf(overview)} />;
     }
     if (!overview.data) return <div aria-busy />;
     if (university) {

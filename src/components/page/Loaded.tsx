@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { isMissing, type Loadable } from '@/lib/api/loadable';
+import { isMissing, type Loadable, retryOf } from '@/lib/api/loadable';
 
 import { PageError } from './PageError';
 import { PageLoading } from './PageLoading';
@@ -12,14 +12,11 @@ type LoadedProps<Data> = {
   /** Holds the place, in the shape of what comes. */
   loading?: ReactNode;
   /** What is missing, as in "Die Sets konnten nicht geladen werden", or all that stands there instead. */
-  failure?: string | ((retry: Retry, error: unknown) => ReactNode);
+  failure?: string | ((retry: ReturnType<typeof retryOf>, error: unknown) => ReactNode);
   /** Instead of an empty list, or of what does not exist. */
   empty?: ReactNode;
   children: (data: Data) => ReactNode;
 };
-
-/** Goes into `PageError` as it is. */
-type Retry = { onRetry: () => void; isRetrying: boolean };
 
 /**
  * Every screen calls `useQuery` with its area's query, sets its header, and shows what depends on the answer inside
@@ -38,7 +35,7 @@ export function Loaded<Data>({
   const error = useLastDefined((data === undefined && query.error) || undefined);
 
   if (isMissing(query)) {
-    const retry = { onRetry: () => void query.refetch(), isRetrying: query.isFetching };
+    const retry = retryOf(query);
     return typeof failure === 'function' ? failure(retry, error) : <PageError title={failure} {...retry} />;
   }
   if (data === undefined && query.isPending) return loading;

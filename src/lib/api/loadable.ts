@@ -26,6 +26,11 @@ export function isAwaited(query: Loadable<unknown> & { isLoading: boolean }) {
   return query.isLoading && !isMissing(query);
 }
 
+/** Another attempt. Goes into `PageError` as it is. */
+export function retryOf({ isFetching, refetch }: Pick<Loadable<unknown>, 'isFetching' | 'refetch'>) {
+  return { onRetry: () => void refetch(), isRetrying: isFetching };
+}
+
 /** Several queries as one, for what can't do without any of them. Another attempt asks only for what is missing. */
 export function allOf<Datas extends readonly unknown[]>(
   ...queries: { [Index in keyof Datas]: Loadable<Datas[Index]> }

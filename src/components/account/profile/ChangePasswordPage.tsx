@@ -6,7 +6,7 @@ import { PageError } from '@/components/page/PageError';
 import { PageLoading } from '@/components/page/PageLoading';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { accountQueries } from '@/lib/account/queries';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 
 import { ChangePasswordForm } from './credentials/ChangePasswordForm';
 import { SetPasswordForm } from './credentials/SetPasswordForm';
@@ -25,7 +25,7 @@ export function ChangePasswordPage() {
       title={hasPasswordLogin ? 'Passwort ändern' : 'Passwort festlegen'}
       description="Dein Passwort für die Anmeldung mit E-Mail-Adresse."
     >
-      {isStatusMissing && <PageError onRetry={() => void status.refetch()} isRetrying={status.isFetching} />}
+      {isStatusMissing && <PageError {...retryOf(status)} />}
       {isPasswordSet && (
         <Notice answer variant="clover">
           Dein Passwort wurde erfolgreich festgelegt

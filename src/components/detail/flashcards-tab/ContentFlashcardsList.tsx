@@ -8,7 +8,7 @@ import { NextPageError } from '@/components/page/ListEnd';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
 import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
 import type { FlashcardDialogKind } from '@/stores/flashcards/common.store';
@@ -70,11 +70,7 @@ export function ContentFlashcardsList({
         button={<CreateFlashcardButton {...piece} variant="secondary" />}
       />
       {hasFailed ? (
-        <PageError
-          title="Die Karteikarten konnten nicht geladen werden"
-          onRetry={() => void list.refetch()}
-          isRetrying={list.isFetching}
-        />
+        <PageError title="Die Karteikarten konnten nicht geladen werden" {...retryOf(list)} />
       ) : (
         <FlashcardGrid
           itemsLoading={isLoading}

@@ -2,7 +2,7 @@ import type { FlashcardDeletionState, FlashcardsSetSortKey } from '@veltrana/sha
 import { useEffect } from 'react';
 
 import type { PagedList } from '@/components/page/ListEnd';
-import { isMissing, type Loadable } from '@/lib/api/loadable';
+import { isMissing, type Loadable, retryOf } from '@/lib/api/loadable';
 import {
   useGetAllFlashcardsForOverview,
   useGetAllFlashcardsSetsForOverview,
@@ -73,7 +73,7 @@ function useFilteredList<Item>(
         ? undefined
         : { found: isFiltered && !hasFailed ? filteredCount : undefined, total },
     selectedCount: getSelectedCount(currentSelection, isFiltered ? filteredCount : totalCount),
-    failure: hasFailed ? { onRetry: () => void query.refetch(), isRetrying: query.isFetching } : null,
+    failure: hasFailed ? retryOf(query) : null,
     table: {
       items: query.items,
       loading: query.isPending,

@@ -4,7 +4,7 @@ import { useId } from 'react';
 
 import { ListEnd } from '@/components/page/ListEnd';
 import { PageError } from '@/components/page/PageError';
-import { isMissing } from '@/lib/api/loadable';
+import { isAwaited, isMissing, retryOf } from '@/lib/api/loadable';
 import { getFlashcardEntityNoun } from '@/lib/flashcards/countLabels';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
 import type { FlashcardSelectionFilters } from '@/lib/flashcards/selection';
@@ -28,7 +28,6 @@ export function SetEditorCards({ setId }: { setId: string }) {
     filter: NEWEST_FIRST,
     setId,
   });
-  const hasFailed = isMissing(query);
   const { currentSelection, isSelectModeActive, toggleIsItemSelected } = useSetUpsertDialogCardsListStore();
   const editCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
 
@@ -38,12 +37,8 @@ export function SetEditorCards({ setId }: { setId: string }) {
       <h3 id={headingId} className="text-lg font-medium">
         Karteikarten im Set
       </h3>
-      {hasFailed && (
-        <PageError
-          title="Die Karten des Sets konnten nicht geladen werden"
-          onRetry={() => void query.refetch()}
-          isRetrying={query.isFetching}
-        />
+      {isMissing(query) && (
+        <PageError title="Die Karten des Sets konnten nicht geladen werden" {...retryOf(query)} />
       )}
       {query.isSuccess && items.length === 0 && (
         <FlashcardsEmpty
@@ -66,7 +61,7 @@ export function SetEditorCards({ setId }: { setId: string }) {
             onEdit={(item) => editCard({ item, contentPieceId: null, contentPieceType: null })}
           />
         ))}
-        {query.isPending && !hasFailed && <FlashcardCardSkeleton amountOfSkeletonItems={30} />}
+        {isAwaited(query) && <FlashcardCardSkeleton amountOfSkeletonItems={30} />}
         {query.isFetchingNextPage && <FlashcardCardSkeleton amountOfSkeletonItems={9} />}
       </div>
       {query.hasNextPage && <ListEnd list={query} loading="Weitere Karten werden geladen" />}

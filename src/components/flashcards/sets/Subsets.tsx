@@ -5,7 +5,7 @@ import { type FlashcardsSetOverviewItem, MAX_SET_DEPTH } from '@veltrana/shared/
 import { FolderPlus, Layers } from 'lucide-react';
 
 import { PageError } from '@/components/page/PageError';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { useFlashcardsSetTree, useGetFlashcardsSetsByIdsForOverview } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 
@@ -41,11 +41,7 @@ export function Subsets({ setId, set, canNest, onDelete }: SubsetsProps) {
         actions={<CreateSubsetButton set={set} canNest={canNest} />}
       />
       {failed ? (
-        <PageError
-          title="Die Untersets konnten nicht geladen werden"
-          onRetry={() => void failed.refetch()}
-          isRetrying={failed.isFetching}
-        />
+        <PageError title="Die Untersets konnten nicht geladen werden" {...retryOf(failed)} />
       ) : (
         <FlashcardsSetsTable
           items={sets}

@@ -9,7 +9,7 @@ import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 
 import { PageError } from '@/components/page/PageError';
-import { allOf } from '@/lib/api/loadable';
+import { allOf, retryOf } from '@/lib/api/loadable';
 import { useAllTopics, useForumLegalFields, useLegalAreas } from '@/lib/forum/subjects';
 import { useMainCategories } from '@/lib/library/queries';
 
@@ -28,11 +28,7 @@ export function AskQuestionSubjectFields({ control }: { control: AskQuestionCont
   return (
     <>
       {choices.isError && (
-        <PageError
-          title="Die Rechtsgebiete und Themen konnten nicht geladen werden"
-          onRetry={() => void choices.refetch()}
-          isRetrying={choices.isFetching}
-        />
+        <PageError title="Die Rechtsgebiete und Themen konnten nicht geladen werden" {...retryOf(choices)} />
       )}
       <AskQuestionFormField control={control} name="legalFieldId" label="Rechtsgebiet" isRequired>
         {({ name, onBlur, onChange, ref, value, ...trigger }) => (

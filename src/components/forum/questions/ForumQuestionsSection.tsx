@@ -10,7 +10,7 @@ import { type MouseEvent, type ReactNode, useId, useMemo } from 'react';
 
 import { NextPageError } from '@/components/page/ListEnd';
 import { Notice } from '@/components/page/Notice';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { type ForumListSearch, hasActiveForumFilters, searchTermOf } from '@/lib/forum/listSearch';
 import type { ForumListColumn } from '@/lib/forum/texts';
 import { useForumQuestions } from '@/lib/forum/useForumQuestions';
@@ -79,9 +79,7 @@ export function ForumQuestionsSection({
       );
     }
     if (isMissing(list)) {
-      return (
-        <ForumLoadError error={list.error} onRetry={() => void list.refetch()} isRetrying={list.isFetching} />
-      );
+      return <ForumLoadError error={list.error} {...retryOf(list)} />;
     }
     if (questions?.length === 0 && !hasActiveForumFilters(search)) return emptyState;
     return (

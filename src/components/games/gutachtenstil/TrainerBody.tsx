@@ -5,6 +5,7 @@ import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Notice } from '@/components/page/Notice';
+import { retryOf } from '@/lib/api/loadable';
 
 import { AnswerField } from './AnswerField';
 import type { Trainer } from './useGutachtenstilTrainer';
@@ -38,8 +39,7 @@ function Situation({ trainer, answerRef, children }: TrainerBodyProps) {
     <Failure
       title="Die Auswertung konnte nicht geladen werden."
       retry="Erneut laden"
-      isRetrying={evaluation.isFetching}
-      onRetry={() => void evaluation.refetch()}
+      {...retryOf(evaluation)}
     />
   );
 

@@ -10,7 +10,7 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { useDebounce } from '@/hooks/useDebounce';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { useCollectionItems } from '@/lib/personal-space/queries';
 import { usePersonalSpaceSearchStore } from '@/stores/personal-space/itemsSearch.store';
 import { usePersonalSpaceSortBy } from '@/stores/personal-space/personalSpaceItemsSorting.store';
@@ -103,11 +103,7 @@ export function CollectionItemsTable({
           onSelectingChange={(starts) => (starts ? setIsSelecting(true) : endSelecting())}
         />
         {isMissing(list) ? (
-          <PageError
-            title="Die Inhalte konnten nicht geladen werden"
-            onRetry={() => void list.refetch()}
-            isRetrying={list.isFetching}
-          />
+          <PageError title="Die Inhalte konnten nicht geladen werden" {...retryOf(list)} />
         ) : (
           <div
             aria-busy={isPlaceholderData || undefined}

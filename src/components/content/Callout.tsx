@@ -1,4 +1,3 @@
-import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import {
   Bookmark,
@@ -15,9 +14,9 @@ import {
 } from 'lucide-react';
 import { type ComponentProps, useId, useRef, useState } from 'react';
 
+import { UnfoldButton } from '@/components/page/UnfoldButton';
 import { useElementSize } from '@/hooks/useElementSize';
 import { useUnfoldOnReach } from '@/hooks/useUnfoldOnReach';
-import { holdInPlace } from '@/utils/holdInPlace';
 
 type CalloutTone = keyof typeof TONE_CLASSES;
 
@@ -81,21 +80,16 @@ export function Callout({
         </div>
       </div>
       {folds && (
-        <Button
-          type="button"
+        <UnfoldButton
+          isOpen={isUnfolded}
+          onOpenChange={setIsUnfolded}
           variant="subtle"
-          size="sm"
           aria-controls={foldId}
-          aria-expanded={isUnfolded}
           className="not-typeset mt-0 self-start print:hidden"
-          onClick={({ currentTarget }) => {
-            if (isUnfolded) holdInPlace(currentTarget);
-            setIsUnfolded(!isUnfolded);
-          }}
         >
           {isUnfolded ? <ChevronUp /> : <ChevronDown />}
           {isUnfolded ? 'Einklappen' : 'Ausklappen'}
-        </Button>
+        </UnfoldButton>
       )}
     </div>
   );

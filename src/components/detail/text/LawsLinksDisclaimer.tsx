@@ -3,9 +3,9 @@ import { Button } from '@veltrana/design-system/button';
 import { Info } from 'lucide-react';
 import { useId, useState } from 'react';
 
+import { UnfoldButton } from '@/components/page/UnfoldButton';
 import { askForFeedback } from '@/lib/survey/surveyTool';
 import { webStorageAccessor } from '@/lib/webStorage';
-import { holdInPlace } from '@/utils/holdInPlace';
 
 const storage = webStorageAccessor(() => localStorage);
 /** Belongs to the browser, not to a person: whoever signs in next on this device isn't told again. */
@@ -51,20 +51,15 @@ export function LawsLinksDisclaimer({ feedback = true }: { feedback?: boolean })
           )}
         </div>
         <div className="flex w-full flex-wrap items-center gap-2">
-          <Button
-            type="button"
+          <UnfoldButton
+            isOpen={isExpanded}
+            onOpenChange={setIsExpanded}
             variant="link"
-            size="sm"
             aria-controls={moreId}
-            aria-expanded={isExpanded}
             className="mr-auto"
-            onClick={({ currentTarget }) => {
-              if (isExpanded) holdInPlace(currentTarget);
-              setIsExpanded(!isExpanded);
-            }}
           >
             {isExpanded ? 'Weniger anzeigen' : 'Mehr lesen'}
-          </Button>
+          </UnfoldButton>
           {feedback && (
             <Button type="button" variant="ghost" size="sm" onClick={askForFeedback}>
               Feedback

@@ -1,9 +1,8 @@
-import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
 
+import { UnfoldButton } from '@/components/page/UnfoldButton';
 import { useUnfoldOnReach } from '@/hooks/useUnfoldOnReach';
-import { holdInPlace } from '@/utils/holdInPlace';
 
 const SHOWN_LINES = 4;
 
@@ -57,19 +56,9 @@ export function FoldText({ children }: { children: ReactNode }) {
         </div>
       </div>
       {isLong && (
-        <Button
-          type="button"
-          variant="link"
-          size="sm"
-          aria-controls={textId}
-          aria-expanded={isExpanded}
-          onClick={({ currentTarget }) => {
-            if (isExpanded) holdInPlace(currentTarget);
-            setIsExpanded(!isExpanded);
-          }}
-        >
+        <UnfoldButton isOpen={isExpanded} onOpenChange={setIsExpanded} variant="link" aria-controls={textId}>
           {isExpanded ? 'Weniger anzeigen' : 'Mehr lesen'}
-        </Button>
+        </UnfoldButton>
       )}
     </div>
   );

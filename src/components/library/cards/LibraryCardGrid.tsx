@@ -1,9 +1,8 @@
-import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { Children, type ReactNode, type RefObject, useId, useLayoutEffect, useRef, useState } from 'react';
 
-import { holdInPlace } from '@/utils/holdInPlace';
+import { UnfoldButton } from '@/components/page/UnfoldButton';
 
 import { type GridFoldMeasure, measureGridFold } from './gridFold';
 
@@ -68,21 +67,16 @@ export function LibraryCardGrid({
         </div>
       </div>
       {fold && (
-        <Button
-          type="button"
+        <UnfoldButton
+          isOpen={isExpanded}
+          onOpenChange={setIsExpanded}
           variant="subtle"
-          size="sm"
           aria-controls={gridId}
-          aria-expanded={isExpanded}
           className="mt-4"
-          onClick={({ currentTarget }) => {
-            if (isExpanded) holdInPlace(currentTarget);
-            setIsExpanded(!isExpanded);
-          }}
         >
           {isExpanded ? collapseLabel : expandLabel}
           {isExpanded ? <ChevronUp /> : <ChevronDown />}
-        </Button>
+        </UnfoldButton>
       )}
     </div>
   );

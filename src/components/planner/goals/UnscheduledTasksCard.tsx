@@ -62,7 +62,7 @@ export function UnscheduledTasksCard({
         }
         actions={
           folded ? (
-            <FoldButton className="-my-1 -mr-3" isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>
+            <FoldButton className="-my-1 -mr-3" isOpen={isOpen} onOpenChange={setIsOpen}>
               {isOpen ? 'Ausblenden' : 'Anzeigen'}
             </FoldButton>
           ) : (
@@ -84,7 +84,7 @@ export function UnscheduledTasksCard({
           />
           {shown.length > UNSCHEDULED_VISIBLE_ROWS && (
             <div className="border-subtle border-t px-1 py-2">
-              <FoldButton isOpen={showsAll} onClick={() => setShowsAll(!showsAll)}>
+              <FoldButton isOpen={showsAll} onOpenChange={setShowsAll}>
                 {showsAll ? 'Weniger anzeigen' : `Alle ${shown.length} anzeigen`}
               </FoldButton>
             </div>

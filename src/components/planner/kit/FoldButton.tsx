@@ -1,33 +1,21 @@
-import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown } from 'lucide-react';
+import type { ComponentProps } from 'react';
 
-import { holdInPlace } from '@/utils/holdInPlace';
-
-type FoldButtonProps = { isOpen: boolean; onClick: () => void; children: string; className?: string };
+import { UnfoldButton } from '@/components/page/UnfoldButton';
 
 /** Shows the rest of a list, and puts it away again. */
-export function FoldButton({ isOpen, onClick, children, className }: FoldButtonProps) {
+export function FoldButton({ children, ...props }: ComponentProps<typeof UnfoldButton>) {
   return (
-    <Button
-      type="button"
-      variant="ghost"
-      size="sm"
-      aria-expanded={isOpen}
-      className={className}
-      onClick={({ currentTarget }) => {
-        if (isOpen) holdInPlace(currentTarget);
-        onClick();
-      }}
-    >
+    <UnfoldButton variant="ghost" {...props}>
       {children}
       <ChevronDown
         aria-hidden
         className={mergeClassNames(
           'transition-transform motion-reduce:transition-none',
-          isOpen && 'rotate-180',
+          props.isOpen && 'rotate-180',
         )}
       />
-    </Button>
+    </UnfoldButton>
   );
 }

@@ -132,7 +132,7 @@ function TrayTaskGroup({ data, goal, tasks, title }: TrayTaskGroupProps) {
         ))}
       </ul>
       {tasks.length > TRAY_GROUP_LIMIT && (
-        <FoldButton className="self-start" isOpen={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
+        <FoldButton className="self-start" isOpen={isExpanded} onOpenChange={setIsExpanded}>
           {isExpanded ? 'Weniger anzeigen' : `Alle ${tasks.length} anzeigen`}
         </FoldButton>
       )}

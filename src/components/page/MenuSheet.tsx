@@ -7,9 +7,10 @@ import {
   SheetTitle,
   SheetTrigger,
 } from '@veltrana/design-system/sheet';
-import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useState } from 'react';
 
 import { AppSheetMenu, AppSheetMenuItem } from '@/components/app-shell/layout-kit/sheet-menu';
+import { useActionAfterClosing } from '@/hooks/useActionAfterClosing';
 
 import { handleActionMenuKeyDown } from './handleActionMenuKeyDown';
 
@@ -38,20 +39,12 @@ export function MenuSheet<Entry extends MenuSheetEntry>({
   ...entries
 }: MenuSheetProps<Entry>) {
   const [isOpen, setIsOpen] = useState(false);
-  const chosen = useRef<MenuSheetEntry>(null);
-
-  // A dialog gives the focus back to what had it: the button, once the sheet is gone.
-  function act() {
-    queueMicrotask(() => {
-      chosen.current?.onSelect();
-      chosen.current = null;
-    });
-  }
+  const { actAfterClosing, onCloseAutoFocus } = useActionAfterClosing();
 
   return (
     <Sheet open={isOpen} onOpenChange={setIsOpen}>
       <SheetTrigger asChild>{trigger}</SheetTrigger>
-      <SheetContent side="bottom" handle onCloseAutoFocus={act}>
+      <SheetContent side="bottom" handle onCloseAutoFocus={onCloseAutoFocus}>
         <SheetHeader>
           <SheetTitle className="line-clamp-2 wrap-anywhere">{title}</SheetTitle>
           <SheetDescription className={description ? undefined : 'sr-only'}>
@@ -62,7 +55,7 @@ export function MenuSheet<Entry extends MenuSheetEntry>({
           <AppSheetMenu role="menu" aria-label={label} onKeyDown={handleActionMenuKeyDown}>
             <Entries
               onChoose={(entry) => {
-                chosen.current = entry;
+                actAfterClosing(() => entry.onSelect());
                 setIsOpen(false);
               }}
               {...entries}

@@ -13,6 +13,7 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 import { Pencil } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 
+import { useActionAfterClosing } from '@/hooks/useActionAfterClosing';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { usePathname } from '@/hooks/usePathname';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
@@ -36,20 +37,15 @@ export function FlashcardPreviewDialog() {
     shownOn.current = pathname;
   }, [closePreview, pathname]);
 
-  /** The editor opens when this dialog is gone, and gives the focus back to the same place. */
-  const editNext = useRef<() => void>(undefined);
+  const { actAfterClosing, onCloseAutoFocus } = useActionAfterClosing();
   function edit() {
-    editNext.current = () => shown?.onEdit?.(shown.item);
+    actAfterClosing(() => shown?.onEdit?.(shown.item));
     closePreview();
-  }
-  function goOn() {
-    editNext.current?.();
-    editNext.current = undefined;
   }
 
   return (
     <Dialog open={isOpen} onOpenChange={(opens) => !opens && closePreview()}>
-      <DialogContent size="lg" onOpenAutoFocus={focusPanel} onCloseAutoFocus={goOn}>
+      <DialogContent size="lg" onOpenAutoFocus={focusPanel} onCloseAutoFocus={onCloseAutoFocus}>
         <DialogTitle className="sr-only">Karteikarte ansehen</DialogTitle>
         <DialogDescription className="sr-only">
           Vorschau der Karteikarte mit Vorder- und Rückseite. Von hier aus kannst du in die Bearbeitung

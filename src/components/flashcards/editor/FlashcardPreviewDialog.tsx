@@ -11,7 +11,7 @@ import {
 import { focusPanel } from '@veltrana/design-system/focus-return';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Pencil } from 'lucide-react';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 
 import { useActionAfterClosing } from '@/hooks/useActionAfterClosing';
 import { useLastDefined } from '@/hooks/useLastDefined';
@@ -31,11 +31,7 @@ export function FlashcardPreviewDialog() {
 
   // One of its links may have led to another page.
   const pathname = usePathname();
-  const shownOn = useRef(pathname);
-  useEffect(() => {
-    if (shownOn.current !== pathname) closePreview();
-    shownOn.current = pathname;
-  }, [closePreview, pathname]);
+  useEffect(() => closePreview, [closePreview, pathname]);
 
   const { actAfterClosing, onCloseAutoFocus } = useActionAfterClosing();
   function edit() {

@@ -1,8 +1,9 @@
 import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import type { FlashcardCreatedBy, FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
+import { useIsShown } from '@/hooks/useIsShown';
 import { api, queryClient } from '@/lib/api';
 import { getErrorText, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toast } from '@/lib/errorHandling/toast';
@@ -157,11 +158,7 @@ function useGeneration({
   const [isGenerating, setIsGenerating] = useState(false);
   const [generationError, setGenerationError] = useState<string | null>(null);
   const listedResult = useRef<readonly GeneratedFlashcard[]>(undefined);
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
+  const isShown = useIsShown();
 
   /** An equal text costs no second answer, unless the first one was a failure. */
   async function handleSubmit(input: AiFlashcardGenerationInput) {

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
+import { useIsShown } from '@/hooks/useIsShown';
 import { queryClient } from '@/lib/api';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { flashcardQueries } from '@/lib/flashcards/queries';
@@ -9,11 +10,7 @@ import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.s
 /** Shows a card of which only the id is known. */
 export function useFlashcardPreviewOpener() {
   const [loadingId, setLoadingId] = useState<string>();
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
+  const isShown = useIsShown();
 
   async function openById(id: string) {
     setLoadingId(id);

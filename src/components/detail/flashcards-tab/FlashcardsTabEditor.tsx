@@ -1,7 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
-import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import type { FlashcardCreatedBy, FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { FlashcardUpsertFormFields } from '@/components/flashcards/editor/FlashcardUpsertFormFields';
 import { FlashcardUpsertFormFooter } from '@/components/flashcards/editor/FlashcardUpsertFormFooter';
@@ -9,7 +8,10 @@ import {
   FlashcardUpsertDialogTitle,
   FlashcardUpsertFormHeader,
 } from '@/components/flashcards/editor/FlashcardUpsertFormHeader';
-import { useUpsertFlashcardForm } from '@/components/flashcards/editor/useUpsertFlashcardForm';
+import {
+  type FlashcardUpsertFormApi,
+  useUpsertFlashcardForm,
+} from '@/components/flashcards/editor/useUpsertFlashcardForm';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 import {
   type FlashcardEditorState,
@@ -37,57 +39,27 @@ type OpenedEditorProps = FlashcardsTabEditorProps & {
 };
 
 function OpenedEditor({ piece, creationLocation, createdBy, editorState }: OpenedEditorProps) {
-  const { closeEditor, toggleSet, toggleTag, updateEditorFlashcard } = useFlashcardEditorStore();
-  const { contentPieceId } = piece;
-  const [isDirty, setIsDirty] = useState(false);
+  const { closeEditor, toggleSet, toggleTag } = useFlashcardEditorStore();
   const form = useUpsertFlashcardForm({
     ...piece,
     createdBy,
     creationLocation,
     editorState,
-    onDirtyStateChange: setIsDirty,
     onRequestClose: giveUp,
     toggleSet,
     toggleTag,
   });
-
-  const readContent = () => form.form.getValues('content') as FlashcardContent;
+  useKeptText(form, piece.contentPieceId);
 
   function giveUp() {
-    unfinishedCards.drop(contentPieceId);
+    unfinishedCards.drop(piece.contentPieceId);
     closeEditor();
   }
 
   async function save(...card: Parameters<typeof form.handleSubmit>) {
     await form.handleSubmit(...card);
-    unfinishedCards.drop(contentPieceId);
+    unfinishedCards.drop(piece.contentPieceId);
   }
-
-  const keep = useEffectEvent(() =>
-    unfinishedCards.keep(contentPieceId, {
-      ...editorState,
-      flashcard: { ...editorState.flashcard, content: readContent() },
-    }),
-  );
-  const { subscribe } = form.form;
-  useEffect(() => {
-    if (!isDirty) return unfinishedCards.drop(contentPieceId);
-    keep();
-    return subscribe({ formState: { values: true }, callback: () => keep() });
-  }, [contentPieceId, isDirty, subscribe]);
-
-  // The drawer and the column beside the text each have a form of their own: the next one goes on with this text.
-  const handOver = useEffectEvent(() => {
-    if (useFlashcardEditorStore.getState().editorState.state === 'closed') return;
-    updateEditorFlashcard({ content: readContent() }); // for another form only
-  });
-  useEffect(
-    () =>
-      useDetailLayoutStore.subscribe((now, before) => {
-        if (now.isTabletDrawerOpen !== before.isTabletDrawerOpen) handOver();
-      }),
-    [],
-  );
 
   return (
     <div className="@container flex flex-col gap-6">
@@ -107,5 +79,29 @@ function OpenedEditor({ piece, creationLocation, createdBy, editorState }: Opene
         <FlashcardUpsertFormFooter {...form} handleSubmit={save} />
       </div>
     </div>
+  );
+}
+
+/** What is written here outlives its form. */
+function useKeptText({ form, isDirty, ...api }: FlashcardUpsertFormApi, contentPieceId: string) {
+  const { subscribe } = form;
+  const readEditor = useEffectEvent(api.readEditor);
+
+  useEffect(() => {
+    if (!isDirty) return unfinishedCards.drop(contentPieceId);
+    const keep = () => unfinishedCards.keep(contentPieceId, readEditor());
+    keep();
+    return subscribe({ formState: { values: true }, callback: keep });
+  }, [contentPieceId, isDirty, subscribe]);
+
+  // The drawer and the column beside the text each have a form of their own: the next one goes on with this text.
+  useEffect(
+    () =>
+      useDetailLayoutStore.subscribe((now, before) => {
+        const isOpen = useFlashcardEditorStore.getState().editorState.state !== 'closed';
+        if (isOpen && now.isTabletDrawerOpen !== before.isTabletDrawerOpen)
+          useFlashcardEditorStore.setState({ editorState: readEditor() });
+      }),
+    [],
   );
 }

@@ -1,4 +1,4 @@
-import type { FlashcardType } from '@veltrana/shared/flashcards/content';
+import type { FlashcardContent, FlashcardType } from '@veltrana/shared/flashcards/content';
 import {
   type FlashcardCreatedBy,
   type FlashcardCreationLocation,
@@ -40,7 +40,7 @@ type UpsertFlashcardForm = {
   contentPieceType: FlashcardFormValues['contentPieceType'];
   createdBy: FlashcardCreatedBy;
   creationLocation: FlashcardCreationLocation;
-  onDirtyStateChange: (isDirty: boolean) => void;
+  onDirtyStateChange?: (isDirty: boolean) => void;
   onRequestClose: () => void;
   toggleSet: (set: FlashcardSetRef) => void;
   toggleTag: (tag: FlashcardTagRef) => void;
@@ -75,7 +75,7 @@ export function useUpsertFlashcardForm({
   const [isFullscreen, setIsFullscreen] = useState(false);
 
   const { hasTypeContent, isDirty, isOutdatedBy } = useCardChanges(form, originalFlashcard);
-  const reportDirtyState = useEffectEvent(onDirtyStateChange);
+  const reportDirtyState = useEffectEvent((dirty: boolean) => onDirtyStateChange?.(dirty));
   useEffect(() => reportDirtyState(isDirty), [isDirty]);
   useEffect(() => () => reportDirtyState(false), []);
   useDataLossProtection(isDirty);
@@ -134,9 +134,17 @@ export function useUpsertFlashcardForm({
     if (!shouldClose && isStillOpen()) useFlashcardEditorStore.getState().beginNextCard(values.content.type);
   }
 
+  /** The editor with what stands in the form by now. */
+  function readEditor() {
+    const content = form.getValues('content') as FlashcardContent;
+    return { ...editorState, flashcard: { ...flashcard, content } };
+  }
+
   return {
     form,
     editorState,
+    readEditor,
+    isDirty,
     toggleSet,
     toggleTag,
     isFullscreen,

@@ -5,7 +5,6 @@ import {
   SidebarGroupHeader,
   SidebarGroupLabel,
   SidebarMenu,
-  SidebarMenuSkeleton,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
 import {
@@ -18,6 +17,7 @@ import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { type LearningPathArea, OTHER_LEARNING_PATHS_GROUP_ID } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
@@ -80,11 +80,7 @@ function LegalAreasGroup({ activeId, areas, isPending }: LegalAreasGroupProps) {
       </SidebarGroupHeader>
       <SidebarGroupContent>
         {isPending ? (
-          <SidebarMenu aria-busy aria-label="Rechtsgebiete werden geladen">
-            <SidebarMenuSkeleton />
-            <SidebarMenuSkeleton width="55%" />
-            <SidebarMenuSkeleton width="65%" />
-          </SidebarMenu>
+          <SidebarMenuLoading label="Rechtsgebiete werden geladen" widths={['70%', '55%', '65%']} />
         ) : (
           <SidebarTree
             nodes={nodes}

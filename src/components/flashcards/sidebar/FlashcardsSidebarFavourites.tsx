@@ -12,11 +12,11 @@ import {
   SidebarMenu,
   SidebarMenuAction,
   SidebarMenuEmpty,
-  SidebarMenuSkeleton,
 } from '@veltrana/design-system/sidebar';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Ellipsis, Layers, Star, StarOff } from 'lucide-react';
 
+import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { isAwaited } from '@/lib/api/loadable';
 import { useToggleSetStarredMutation } from '@/lib/flashcards/mutations';
@@ -31,10 +31,7 @@ export function FlashcardsSidebarFavourites({ activeSetId }: { activeSetId: stri
       <SidebarGroupLabel>Favoriten</SidebarGroupLabel>
       <SidebarGroupContent>
         {isAwaited(query) ? (
-          <SidebarMenu aria-busy aria-label="Favoriten werden geladen">
-            <SidebarMenuSkeleton />
-            <SidebarMenuSkeleton width="55%" />
-          </SidebarMenu>
+          <SidebarMenuLoading label="Favoriten werden geladen" widths={['70%', '55%']} />
         ) : (
           <SidebarMenu>
             {sets?.map(({ id, name }) => (

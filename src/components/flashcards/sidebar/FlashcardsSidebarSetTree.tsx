@@ -6,13 +6,13 @@ import {
   SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuEmpty,
-  SidebarMenuSkeleton,
 } from '@veltrana/design-system/sidebar';
 import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
 import { Folder, FolderOpen, Layers, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
 import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
 import { usePathname } from '@/hooks/usePathname';
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { useFlashcardsSetTree } from '@/lib/flashcards/queries';
@@ -46,11 +46,7 @@ export function FlashcardsSidebarSetTree({ activeSetId }: { activeSetId: string 
       </SidebarGroupHeader>
       <SidebarGroupContent>
         {isAwaited(query) ? (
-          <SidebarMenu aria-busy aria-label="Sets werden geladen">
-            <SidebarMenuSkeleton />
-            <SidebarMenuSkeleton width="55%" />
-            <SidebarMenuSkeleton width="65%" />
-          </SidebarMenu>
+          <SidebarMenuLoading label="Sets werden geladen" widths={['70%', '55%', '65%']} />
         ) : nodes.length > 0 ? (
           <SidebarTree
             nodes={nodes}

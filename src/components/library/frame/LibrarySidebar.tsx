@@ -6,7 +6,6 @@ import {
   SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuBadge,
-  SidebarMenuSkeleton,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
 import { SidebarTree, useSidebarTreeExpansion } from '@veltrana/design-system/sidebar-tree';
@@ -15,6 +14,7 @@ import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { definitionsPath } from '@/lib/library/definitions';
@@ -88,8 +88,6 @@ export function useShownBookmarkCount() {
   return bookmarks.isLoading || bookmarks.error ? undefined : count;
 }
 
-const SKELETON_WIDTHS = ['60%', '80%', '55%', '70%', '65%'];
-
 function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: string }) {
   const { state } = useLibrary();
   const { data: definitionCounts } = useDefinitionCounts();
@@ -117,11 +115,7 @@ function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: st
       </SidebarGroupHeader>
       <SidebarGroupContent>
         {isPending ? (
-          <SidebarMenu aria-busy aria-label="Rechtsgebiete laden">
-            {SKELETON_WIDTHS.map((width) => (
-              <SidebarMenuSkeleton key={width} width={width} />
-            ))}
-          </SidebarMenu>
+          <SidebarMenuLoading label="Rechtsgebiete laden" widths={['60%', '80%', '55%', '70%', '65%']} />
         ) : (
           <SidebarTree
             nodes={nodes}

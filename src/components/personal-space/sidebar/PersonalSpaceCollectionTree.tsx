@@ -5,13 +5,13 @@ import {
   SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuEmpty,
-  SidebarMenuSkeleton,
 } from '@veltrana/design-system/sidebar';
 import { collectBranchIds, SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
 import { Folder, FolderOpen, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
 import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
+import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
@@ -19,8 +19,6 @@ import { findAncestorIds, toTreeNodes } from '@/lib/personal-space/folderTree';
 import { useFileTree } from '@/lib/personal-space/queries';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
 import { useCollectionTreeExpansionStore } from '@/stores/personal-space/treeExpansion.store';
-
-const SKELETON_WIDTHS = ['60%', '80%', '55%', '70%'];
 
 /** All folders. The one that is open is always in sight. */
 export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | null }) {
@@ -57,11 +55,7 @@ export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | n
       </SidebarGroupHeader>
       <SidebarGroupContent>
         {isAwaited(query) ? (
-          <SidebarMenu aria-busy aria-label="Collections laden">
-            {SKELETON_WIDTHS.map((width) => (
-              <SidebarMenuSkeleton key={width} width={width} />
-            ))}
-          </SidebarMenu>
+          <SidebarMenuLoading label="Collections laden" widths={['60%', '80%', '55%', '70%']} />
         ) : nodes.length > 0 ? (
           <SidebarTree
             nodes={nodes}

@@ -291,7 +291,7 @@ test('a card waits for its picture, and whoever writes on meanwhile is not distu
   await page.getByRole('textbox', { name: 'Antwort' }).click();
   await write('Ein ');
   const save = page.getByRole('button', { name: 'Erstellen und schließen' });
-  expect(await save.isDisabled()).toBe(true);
+  await expect.poll(() => save.isDisabled()).toBe(true);
 
   goOn();
   await page.getByRole('textbox', { name: 'Frage' }).locator('img').waitFor();

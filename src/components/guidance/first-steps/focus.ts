@@ -7,7 +7,7 @@ export const focusFrame = (before?: (event: Event) => void) => (event: Event) =>
   before?.(event);
   if (event.defaultPrevented) return;
   event.preventDefault();
-  (event.currentTarget as HTMLElement).focus({ preventScroll: true });
+  moveFocus(event.currentTarget as HTMLElement);
 };
 
 /** As the `ref` of what takes the focus when it appears. */

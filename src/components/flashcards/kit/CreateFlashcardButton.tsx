@@ -22,6 +22,7 @@ import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { Plus, Sparkles } from 'lucide-react';
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 
+import { useActionAfterClosing } from '@/hooks/useActionAfterClosing';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
@@ -50,7 +51,7 @@ export function CreateFlashcardButton({
   const button = useRef<HTMLButtonElement>(null);
   const isNarrow = useIsNarrowPage(button);
   const [isChoosing, setIsChoosing] = useState(false);
-  const choice = useRef<() => void>(undefined);
+  const { actAfterClosing, onCloseAutoFocus } = useActionAfterClosing();
   const createCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
   const openGenerator = useAiFlashcardGeneratorStore((store) => store.openDialog);
 
@@ -59,9 +60,8 @@ export function CreateFlashcardButton({
     if (opens) void loadCardEditor().catch(() => {}); // asked for again when it is chosen
   }
 
-  /** The next dialog opens when this one is gone, and gives the focus back to the same button. */
   function choose(action: () => void) {
-    choice.current = action;
+    actAfterClosing(action);
     setIsChoosing(false);
   }
 
@@ -73,13 +73,7 @@ export function CreateFlashcardButton({
           {isNarrow ? mobileLabel : 'Karte erstellen'}
         </Button>
       </DialogTrigger>
-      <DialogContent
-        size="sm"
-        onCloseAutoFocus={() => {
-          choice.current?.();
-          choice.current = undefined;
-        }}
-      >
+      <DialogContent size="sm" onCloseAutoFocus={onCloseAutoFocus}>
         <DialogHeader>
           <DialogTitle>Karteikarten erstellen</DialogTitle>
           <DialogDescription>Wähle aus, wie du deine Karteikarten erstellen möchtest</DialogDescription>

@@ -4,7 +4,7 @@ import { use, useMemo } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
-import { isMissing } from '@/lib/api/loadable';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { isIndexExcludedByFilters, isSearchActive } from '@/lib/search/filters';
 import { toSearchResultItems } from '@/lib/search/resultItems';
 import { MeilisearchContext } from '@/lib/search/searchContext';
@@ -17,7 +17,7 @@ import type { useSearchResults } from './useSearchResults';
 type SearchResultsViewProps = { request: SearchRequest; results: ReturnType<typeof useSearchResults> };
 
 export function SearchResultsView({ request, results }: SearchResultsViewProps) {
-  const { data, isFetching, isPlaceholderData, refetch } = results;
+  const { data, isPlaceholderData } = results;
   const { isTenantTokenError, meilisearchInstance, refetchTenantToken } = use(MeilisearchContext);
   const items = useMemo(
     () => toSearchResultItems({ hits: data?.pages.flatMap(({ hits }) => hits) ?? [] }),
@@ -26,7 +26,7 @@ export function SearchResultsView({ request, results }: SearchResultsViewProps) 
 
   if (!isSearchActive(request)) return <SearchEmptyPrompt />;
   if (!meilisearchInstance && isTenantTokenError) return <SearchErrorAlert onRetry={refetchTenantToken} />;
-  if (isMissing(results)) return <SearchErrorAlert onRetry={() => void refetch()} isRetrying={isFetching} />;
+  if (isMissing(results)) return <SearchErrorAlert {...retryOf(results)} />;
   if (!data) return <SearchResultsLoading />;
   if (items.length === 0) return <SearchNoResults request={request} />;
   return <SearchResultList items={items} list={results} isStale={isPlaceholderData} />;

@@ -5,6 +5,7 @@ import type { ReactNode } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
+import { retryOf } from '@/lib/api/loadable';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { lernplanerQueryOptions } from '@/lib/planner/queries';
 
@@ -29,17 +30,13 @@ export function NotFoundPage({
   children,
   way: { label, ...target } = { to: LERNPLANER_PATHS.ziele, label: 'Zu deinen Lernzielen' },
 }: NotFoundPageProps) {
-  const { isError, isFetching, refetch } = useQuery(lernplanerQueryOptions);
-  if (isError) {
+  const plan = useQuery(lernplanerQueryOptions);
+  if (plan.isError) {
     // It may have been created since the plan was read for the last time.
     return (
       <LernplanerMain width="wide">
         <LernplanerPageHeader eyebrow="Lernziele" title="Deine Lernziele" />
-        <PageError
-          title="Dein Plan konnte nicht neu geladen werden"
-          onRetry={() => void refetch()}
-          isRetrying={isFetching}
-        />
+        <PageError title="Dein Plan konnte nicht neu geladen werden" {...retryOf(plan)} />
       </LernplanerMain>
     );
   }

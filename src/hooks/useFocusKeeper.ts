@@ -24,7 +24,7 @@ export function useFocusKeeper(heirs = CONTROLS) {
       if (removal && !focused?.isConnected)
         heir = findHeir(frame, removal, heirs) ?? findHeir(frame, removal, CONTROLS);
       // A dialog that asked first may still have it, and goes later. Those who point at things don't miss it.
-      if (heir && isKeyboardInUse() && document.activeElement === document.body) focusIfFree(heir);
+      if (heir && isKeyboardInUse()) focusIfFree(heir);
     });
     observer.observe(frame, { childList: true, subtree: true });
     observer.observe(document.body, { childList: true });

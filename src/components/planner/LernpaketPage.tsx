@@ -13,7 +13,6 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { CircleDashed, Layers } from 'lucide-react';
 
 import { Notice } from '@/components/page/Notice';
-import { useLastDefined } from '@/hooks/useLastDefined';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 
@@ -27,6 +26,7 @@ import { LernpaketMenuItems } from './goals/LernpaketMenuItems';
 import { LernpaketTaskList } from './goals/LernpaketTaskList';
 import { NotFoundPage } from './goals/NotFoundPage';
 import { ProgressCard } from './goals/ProgressCard';
+import { useUntilLeft } from './goals/useUntilLeft';
 import { ActionsMenu } from './kit/ActionsMenu';
 import { LinkedText } from './kit/LinkedText';
 import { useLernplanerActions } from './kit/useLernplanerActions';
@@ -34,8 +34,8 @@ import { useLernplanerActions } from './kit/useLernplanerActions';
 /** The tasks of one package, in the order in which they are to be done. */
 export function LernpaketPage({ lernzielId, lernpaketId }: { lernzielId: string; lernpaketId: string }) {
   const data = useLernplanerView();
-  const goal = useLastDefined(goalById(data, lernzielId)); // while a deleted one is being left
-  const lernpaket = useLastDefined(lernpaketById(data, lernpaketId));
+  const goal = useUntilLeft(goalById(data, lernzielId));
+  const lernpaket = useUntilLeft(lernpaketById(data, lernpaketId));
   if (!goal || lernpaket?.lernzielId !== goal.id) {
     return (
       <NotFoundPage

@@ -10,7 +10,6 @@ import {
 import { goalById } from '@veltrana/shared/planner/view';
 import { useState } from 'react';
 
-import { useLastDefined } from '@/hooks/useLastDefined';
 import { useLernplanerView } from '@/lib/planner/queries';
 
 import { LernplanerMain } from './frame/LernplanerMain';
@@ -24,12 +23,13 @@ import { LooseTasksCard } from './goals/LooseTasksCard';
 import { NextTasksCard } from './goals/NextTasksCard';
 import { NotFoundPage } from './goals/NotFoundPage';
 import { type PendingTask, UnscheduledTasksCard } from './goals/UnscheduledTasksCard';
+import { useUntilLeft } from './goals/useUntilLeft';
 import { WeeklyStudyTimeChart } from './goals/WeeklyStudyTimeChart';
 
 /** All about one goal: how it stands, what comes next, and what it is made of. */
 export function LernzielPage({ lernzielId }: { lernzielId: string }) {
   const data = useLernplanerView();
-  const goal = useLastDefined(goalById(data, lernzielId)); // while a deleted one is being left
+  const goal = useUntilLeft(goalById(data, lernzielId));
   const [pending, setPending] = useState<readonly PendingTask[]>([]);
   if (!goal) {
     return (

@@ -52,7 +52,10 @@ export const flashcardQueries = {
   allSets: () => api.flashcards.sets.getAll.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** Null where there is none. */
   set: (id: string) =>
-    api.flashcards.sets.getOverviewItemById.queryOptions({ id, setDeletionState: 'notDeleted' }),
+    api.flashcards.sets.getOverviewItemById.queryOptions(
+      { id, setDeletionState: 'notDeleted' },
+      CHANGES_ELSEWHERE,
+    ),
   setDetails: (id: string) => api.flashcards.sets.getDetailsById.queryOptions({ id }),
   setStatistics: (setId: string) =>
     api.flashcards.sets.getStatistics.queryOptions({ setId }, CHANGES_ELSEWHERE),

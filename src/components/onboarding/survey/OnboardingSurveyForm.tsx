@@ -2,6 +2,7 @@ import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 import { type SyntheticEvent, useState } from 'react';
 
 import { useStepsBack } from '@/hooks/useStepsBack';
+import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import {
   canLeaveStep,
   ONBOARDING_STEPS,
@@ -18,10 +19,15 @@ import { OnboardingStudyStep } from './OnboardingStudyStep';
 import { OnboardingWizardFrame } from './OnboardingWizardFrame';
 import { useSubmitOnboardingSurvey } from './useSubmitOnboardingSurvey';
 
+type BegunSurvey = { answers: ReturnType<typeof startSurvey>; step: number };
+const PLACE = 'onboarding-survey';
+
 /** Five questions, one after the other. */
 export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingSurveyAnswers | null }) {
-  const [answers, setAnswers] = useState(() => startSurvey(savedSurvey));
-  const [step, setStep] = useState(0);
+  const begun = useTextOfLostSession<BegunSurvey>(PLACE);
+  const [answers, setAnswers] = useState(() => begun?.answers ?? startSurvey(savedSurvey));
+  const [step, setStep] = useState(begun?.step ?? 0);
+  useKeepTextOfLostSession<BegunSurvey>(PLACE, () => ({ answers, step }));
   const { isSubmitting, pendingDestination, submit } = useSubmitOnboardingSurvey();
 
   const isLast = step === ONBOARDING_STEPS.length - 1;

@@ -3,6 +3,7 @@ import { Textarea } from '@veltrana/design-system/textarea';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
+import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import { useLernplanerUiActions, useLernplanerUiStore } from '@/stores/lernplanerUi.store';
 
 import { useLernplanerActions } from '../kit/useLernplanerActions';
@@ -13,8 +14,11 @@ export function TaskNoteSection({ task }: { task: PlannerTask }) {
   const { setTaskNote } = useLernplanerActions();
   const { keepNote, noteStored } = useLernplanerUiActions();
   const unsaved = useLernplanerUiStore(({ unsavedNotes }) => unsavedNotes[task.id]);
-  const { typed, setTyped, save } = useTypedValue(task.note, { unsaved });
+  const place = `task-note:${task.id}`;
+  const begun = useTextOfLostSession<string>(place);
+  const { typed, setTyped, save } = useTypedValue(task.note, { unsaved: begun ?? unsaved });
   useDataLossProtection(typed !== task.note);
+  useKeepTextOfLostSession(place, () => (typed === task.note ? undefined : typed));
 
   async function saveNote() {
     keepNote(task.id, typed);

@@ -26,7 +26,7 @@ const editor = (page: Page, name: string) => page.getByRole('textbox', { name, e
 const entry = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text }).last();
 
 async function write(page: Page, name: string, text: string) {
-  await page.getByRole('heading', { name: 'Kommentare' }).scrollIntoViewIfNeeded(); // the editor comes by then
+  await page.getByRole('heading', { name: 'Kommentare', exact: true }).scrollIntoViewIfNeeded(); // the editor comes by then
   await editor(page, name).click();
   await page.keyboard.insertText(text);
 }

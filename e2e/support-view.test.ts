@@ -65,6 +65,7 @@ test('a support view shows the customer until staff leave it, and their own tabs
 test('looking around leaves no trace, neither with the customer nor in the browser of the staff', async () => {
   const { own, view, cookies } = await openSupportView();
   await own.waitForLoadState('networkidle'); // what it writes as it starts is its own user's
+  const keptBefore = await own.evaluate(() => Object.keys(localStorage));
   await own.close(); // as it would count that one's time
   const before = readDatabase();
   const paths = await view
@@ -82,7 +83,7 @@ test('looking around leaves no trace, neither with the customer nor in the brows
   const next = await view.context().newPage();
   await next.goto('/version.json');
   expect(await readCookies(next.context())).toEqual(cookies);
-  expect(await next.evaluate(() => Object.keys(localStorage))).toEqual([]);
+  expect(await next.evaluate(() => Object.keys(localStorage))).toEqual(keptBefore);
 });
 
 /** All tables but those about the support view itself, and about what pages report and were answered. */

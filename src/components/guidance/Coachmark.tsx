@@ -106,7 +106,7 @@ function AnchoredCoachmark({
           className={mergeClassNames(
             CARD_CLASSES,
             SIZES[size],
-            'max-h-(--radix-popover-content-available-height)',
+            size === 'default' && 'max-h-(--radix-popover-content-available-height)', // a hint has nothing to scroll
             FLOATING_ANIMATION_CLASSES,
             className,
           )}

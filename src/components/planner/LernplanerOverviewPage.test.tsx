@@ -68,3 +68,10 @@ test('the week tells how full its days are, and what was missed', async () => {
   screen.getByRole('link', { name: 'Sa 7.2.: 45 min zusätzlich' });
   screen.getByRole('link', { name: 'So 8.2.: frei' });
 });
+
+test('own material that was begun goes on with its notes', async () => {
+  const script = taskOf('Skript', { startedOn: TODAY });
+  show(planOf([script]), LernplanerOverviewPage);
+  fireEvent.click(await screen.findByRole('button', { name: 'Weiter lernen' }));
+  expect(useLernplanerUiStore.getState().task?.id).toBe(script.id);
+});

@@ -85,6 +85,7 @@ export function NextUpCard({ task, goal, lernpaket, remaining, unitSize }: NextU
 
 function NextUpActions({ task }: { task: PlannerTask }) {
   const { startTask } = useLernplanerActions();
+  const { openTask } = useLernplanerUiActions();
   const openContent = useOpenContent();
   const hasContent = useHasOpenableContent(task);
   const toggleDone = useToggleTaskDone();
@@ -93,6 +94,7 @@ function NextUpActions({ task }: { task: PlannerTask }) {
 
   async function learn() {
     if (hasContent) return openContent(task);
+    if (isStarted) return openTask(task.id); // one's own book lies beside the screen
     setIsStarting(true);
     await startTask(task.id);
     setIsStarting(false);

@@ -9,7 +9,6 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
-import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
 import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useRef } from 'react';
@@ -70,7 +69,6 @@ export function FlashcardUpsertDialogNewVersion() {
         {shownState && (
           <Panel
             editorState={shownState}
-            isDirty={() => isDirty.current}
             onDirtyStateChange={(next) => {
               isDirty.current = next;
             }}
@@ -91,12 +89,11 @@ const areaOf = (pathname: string) => pathname.split('/')[1];
 
 type PanelProps = {
   editorState: OpenedEditor;
-  isDirty: () => boolean;
   onDirtyStateChange: (isDirty: boolean) => void;
   onRequestClose: () => void;
 };
 
-function Panel({ editorState, isDirty, onDirtyStateChange, onRequestClose }: PanelProps) {
+function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) {
   const { toggleSet, toggleTag } = useFlashcardEditorStore();
   const form = useUpsertFlashcardForm({
     editorState,
@@ -109,10 +106,7 @@ function Panel({ editorState, isDirty, onDirtyStateChange, onRequestClose }: Pan
     toggleSet,
     toggleTag,
   });
-  useKeepTextOfLostSession<OpenedEditor>('flashcard', () => {
-    const content = form.form.getValues('content') as FlashcardContent;
-    return isDirty() ? { ...editorState, flashcard: { ...editorState.flashcard, content } } : undefined;
-  });
+  useKeepTextOfLostSession<OpenedEditor>('flashcard', () => (form.isDirty ? form.readEditor() : undefined));
   const { setIsFullscreen } = form;
   const isMobile = useIsMobile();
   const isFullscreen = form.isFullscreen && !isMobile;

@@ -1,6 +1,7 @@
 import type { inferOutput } from '@trpc/tanstack-react-query';
 
 import { api } from '@/lib/api';
+import { nextAttemptAfterFailure } from '@/lib/api/queryClient';
 
 export type SystemMessage = inferOutput<
   typeof api.systemMessages.getSystemMessages
@@ -11,7 +12,9 @@ const A_MINUTE_MS = 60_000;
 
 export const guidanceQueries = {
   systemMessages: () =>
-    api.systemMessages.getSystemMessages.queryOptions(undefined, { refetchInterval: A_DAY_MS }),
+    api.systemMessages.getSystemMessages.queryOptions(undefined, {
+      refetchInterval: (messages) => nextAttemptAfterFailure(messages) || A_DAY_MS,
+    }),
 
   /** In seconds; asked for again until it reaches the given time. */
   totalUsageTime: (until: number) =>

@@ -152,6 +152,7 @@ test('a backend that is slow, gone or new costs nobody their session', async () 
     text: '{"error":"Backend unreachable"}',
   });
   await expect(send('/api/auth/get-session')).rejects.toThrow('Failed to fetch');
+  await expect(send('/api/auth/sign-out', { method: 'POST' })).rejects.toThrow('Failed to fetch');
   await expectUser(LENA);
 
   const [backendPort, pagePort] = [backendUrl, builtPageUrl].map((url) => Number(new URL(url).port));

@@ -58,7 +58,8 @@ export type AuthRequest = { body?: unknown; method: string; query: Record<string
 export async function requestAuthRoute(path: string, request: AuthRequest): Promise<Response | null> {
   const answers: Response[] = [];
   const { $fetch } = await getClient();
-  await $fetch(path, {
+  // At the bare path the client forgets the session before it asks: without an answer nobody could end it any more.
+  await $fetch(path === '/sign-out' ? `${path}?` : path, {
     ...request,
     throw: false,
     onResponse: ({ response }) => void answers.push(response.clone()), // the client reads the original

@@ -50,7 +50,7 @@ describe('what is stored', () => {
       {
         'text/html': `<meta charset='utf-8'><b style="font-weight:normal;" id="docs-internal-guid-1"><p dir="ltr" style="line-height:1.38;"><span style="font-size:11pt;color:#000000;background-color:transparent;font-weight:400;">Der Bote </span><span style="font-size:11pt;font-weight:700;">überbringt</span></p><ul><li dir="ltr" aria-level="1"><p dir="ltr" role="presentation"><span style="font-style:italic">eine fremde Erklärung</span></p></li></ul></b>`,
       },
-      '<p><span style="color: #000000">Der Bote </span><strong>überbringt</strong></p><ul><li><p><em>eine fremde Erklärung</em></p></li></ul>',
+      '<p>Der Bote <strong>überbringt</strong></p><ul><li><p><em>eine fremde Erklärung</em></p></li></ul>',
     ],
     [
       'a page with a statute',

@@ -26,7 +26,9 @@ function Search({ initial }: { initial: string }) {
 test('the search field empties by Escape and by its button, which leaves the focus in it', async () => {
   const user = userEvent.setup();
   render(<Search initial="Besitz" />);
-  const field = screen.getByRole<HTMLInputElement>('searchbox', { name: 'Karten durchsuchen' });
+  const field = screen.getByRole<HTMLInputElement>('searchbox', {
+    name: 'Karten durchsuchen',
+  });
 
   await user.click(screen.getByRole('button', { name: 'Suche leeren' }));
   expect(field.value).toBe('');
@@ -35,6 +37,15 @@ test('the search field empties by Escape and by its button, which leaves the foc
 
   await user.keyboard('Eigentum{Escape}');
   expect(field.value).toBe('');
+});
+
+test('a title copied from a table, which may break its words, is sought as it is written', async () => {
+  const user = userEvent.setup();
+  render(<Search initial="" />);
+  const field = screen.getByRole<HTMLInputElement>('searchbox');
+  field.focus();
+  await user.paste('Wein\u00ADversteigerung');
+  expect(field.value).toBe('Weinversteigerung');
 });
 
 test.each([

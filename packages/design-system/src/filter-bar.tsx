@@ -11,6 +11,7 @@ import {
 import { Button } from './button';
 import { Combobox, formatComboboxSelection, useComboboxContext } from './combobox';
 import { InputGroup, InputGroupAddon, InputGroupButton, InputGroupInput } from './input-group';
+import { withoutSoftHyphens } from './soft-hyphens';
 import { toggleVariants } from './toggle';
 import { isTouchWithoutKeyboard } from './touchFocus';
 import { mergeClassNames } from './utils';
@@ -109,7 +110,9 @@ export function FilterSearch({ value, onValueChange, placeholder, className, ...
         value={value}
         placeholder={placeholder}
         aria-label={placeholder}
-        onChange={(event: ChangeEvent<HTMLInputElement>) => onValueChange(event.target.value)}
+        onChange={(event: ChangeEvent<HTMLInputElement>) =>
+          onValueChange(withoutSoftHyphens(event.target.value))
+        }
         onKeyDown={clearOnEscape}
         {...props}
       />
@@ -136,7 +139,12 @@ type FilterFacetProps = Omit<
 };
 
 export function FilterFacet({ label, value, onValueChange, single = false, ...props }: FilterFacetProps) {
-  const combobox = { contentClassName: 'w-64', searchPlaceholder: `${label} suchen`, ...props, label };
+  const combobox = {
+    contentClassName: 'w-64',
+    searchPlaceholder: `${label} suchen`,
+    ...props,
+    label,
+  };
   const trigger = <FilterFacetTrigger label={label} />;
 
   if (single) {

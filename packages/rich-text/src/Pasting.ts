@@ -1,6 +1,9 @@
 import { Extension } from '@tiptap/core';
 import { closeHistory } from '@tiptap/pm/history';
+import { Plugin } from '@tiptap/pm/state';
+import { withoutSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 
+import { isInk } from './css-color.utils';
 import { flattenTables } from './html';
 import { readWordLists } from './wordLists';
 
@@ -11,7 +14,8 @@ const MAX_FORMATTED_LENGTH = 10_000;
 export const Pasting = Extension.create({
   name: 'pasting',
 
-  transformPastedHTML: (html) => flattenTables(readWordLists(html)),
+  transformPastedHTML: (html) => flattenTables(readWordLists(dropPageLook(withoutSoftHyphens(html)))),
+  addProseMirrorPlugins: () => [new Plugin({ props: { transformPastedText: withoutSoftHyphens } })],
 
   dispatchTransaction({ transaction, next }) {
     if (transaction.getMeta('uiEvent')) {
@@ -22,3 +26,21 @@ export const Pasting = Extension.create({
     next(transaction);
   },
 });
+
+/**
+ * Browsers copy how a page looks along with its text. Its ink, the weight of its headings and the look of its links
+ * are no formatting: kept, a sentence from a bright page would stay dark at night.
+ */
+function dropPageLook(html: string) {
+  if (html.includes('data-pm-slice')) return html; // from an editor, where somebody meant it
+  return html
+    .replaceAll(/<a\b(?:(?!<a\b)[^])*?<\/a>/gi, (link) =>
+      link.replaceAll(/(?<![-\w])(?:color|text-decoration[-\w]*)\s*:[^;"']*/gi, ''),
+    )
+    .replaceAll(/<h[1-6]\b[^<>]*>/gi, (heading) => heading.replace(/font-weight\s*:[^;"']*/i, ''))
+    .replaceAll(/<span\b[^<>]*>/gi, (span) =>
+      span.replaceAll(/(?<![-\w])color\s*:([^;"']*)/gi, (declaration, color: string) =>
+        isInk(color) ? '' : declaration,
+      ),
+    );
+}

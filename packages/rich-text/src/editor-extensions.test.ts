@@ -8,7 +8,10 @@ afterEach(() => editor.destroy());
 
 /** Opens a text with the caret at its end. */
 function open(html = '') {
-  editor = new Editor({ content: html, extensions: buildRichtextEditorExtensions('') });
+  editor = new Editor({
+    content: html,
+    extensions: buildRichtextEditorExtensions(''),
+  });
   editor.commands.setTextSelection(editor.state.doc.content.size);
 }
 
@@ -44,6 +47,28 @@ describe('pasted lists of Word', () => {
     editor.view.pasteHTML(html);
     expect(editor.getHTML()).toBe(expected);
   });
+});
+
+test.each([
+  [
+    'the ink and the headings of another page are no formatting',
+    '<h2 style="font-size: 24px; font-weight: 700">A. Frist</h2><p><span style="color: rgb(27, 26, 24); text-decoration-color: initial">Sie </span><span style="color: rgb(240, 62, 62)">endet</span></p>',
+    '<h2>A. Frist</h2><p>Sie <span style="color: rgb(240, 62, 62)">endet</span></p>',
+  ],
+  [
+    'black that somebody chose in an editor stays',
+    '<p data-pm-slice="1 1 []"><span style="color: #000000">Sie endet</span></p>',
+    '<p><span style="color: #000000">Sie endet</span></p>',
+  ],
+  [
+    'a word is whole, wherever its page may break it',
+    '<p>Wein\u00ADversteigerung</p>',
+    '<p>Weinversteigerung</p>',
+  ],
+])('pasted, %s', (_what, html, expected) => {
+  open();
+  editor.view.pasteHTML(html);
+  expect(editor.getHTML()).toBe(expected);
 });
 
 test('a paste is taken back without what was typed just before', () => {

@@ -22,6 +22,22 @@ test('a message above the form moves nothing that stands over it', async () => {
   await page.context().close();
 });
 
+test('the code step has its place from the start, though a part of it comes late', async () => {
+  const page = await app.visit('/register');
+  const openCodeStep = async () => {
+    await page.keyboard.press('Enter');
+    await page.getByLabel('Bestätigungscode').waitFor();
+    return (await page.getByRole('heading', { level: 1 }).boundingBox())?.y ?? 0;
+  };
+  await page.getByLabel('Benutzername').fill('mitte');
+  await page.getByLabel('E-Mail', { exact: true }).fill('mitte@beispiel.de');
+  await page.locator('#register-password').fill('lernen-mit-plan');
+  const first = await openCodeStep();
+  await page.getByRole('button', { name: 'Andere E-Mail-Adresse verwenden' }).click();
+  expect(Math.abs((await openCodeStep()) - first)).toBeLessThan(10);
+  await page.context().close();
+});
+
 test('whoever cancels at Google still gets to where they were going', async () => {
   const page = await app.visit('/login?redirected-from=/forum');
   await page.getByRole('button', { name: 'Mit Google anmelden' }).click();

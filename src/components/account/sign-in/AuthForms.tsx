@@ -21,7 +21,10 @@ import { SocialSignInButtons } from './SocialSignInButtons';
 import { reportPasswordLogin } from './useSignIn';
 import { useSocialSignIn } from './useSocialSignIn';
 
-const EmailCodeStep = lazyPart(() => import('./EmailCodeStep').then(({ EmailCodeStep: part }) => part));
+const EmailCodeStep = lazyPart(
+  () => import('./EmailCodeStep').then(({ EmailCodeStep: part }) => part),
+  EmailCodeStepRoom,
+);
 
 export type AuthTab = 'login' | 'register';
 
@@ -145,6 +148,11 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
       />
     </AuthLayout>
   );
+}
+
+/** As high as the step: the column finds its place in the middle before the step has come. */
+function EmailCodeStepRoom() {
+  return <div aria-busy className="h-76" />;
 }
 
 /** The address may say anything: only words from the error table are read out. */

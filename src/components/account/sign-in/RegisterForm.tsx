@@ -3,6 +3,7 @@ import { getRouteApi } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
+import { Skeleton } from '@veltrana/design-system/skeleton';
 import {
   newEmailSchema,
   optionalShortTextSchema,
@@ -14,6 +15,7 @@ import { useEffect } from 'react';
 import { z } from 'zod';
 
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
+import { isAwaited } from '@/lib/api/loadable';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
 import { useRegisterMutation } from '@/lib/auth/mutations';
@@ -150,12 +152,14 @@ function trackStart() {
 }
 
 function InvitationNotice({ code }: { code: string }) {
-  const { data: referrer } = useQuery(authQueries.referrer(code));
-  if (!referrer?.handle) return null;
+  const referrer = useQuery(authQueries.referrer(code));
+  // Most codes are somebody's: without its room, the notice would push the fields away from whoever is typing.
+  if (isAwaited(referrer)) return <Skeleton className="h-7 w-56 rounded-full" />;
+  if (!referrer.data?.handle) return null;
   return (
     <Badge size="lg" variant="lagoon">
       <Gift aria-hidden />
-      Eingeladen von: {referrer.handle}
+      Eingeladen von: {referrer.data.handle}
     </Badge>
   );
 }

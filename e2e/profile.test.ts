@@ -110,6 +110,8 @@ test('personal data is saved, and a refusal keeps what was entered', async () =>
   await save.click();
   const refusal = page.getByText('Dieser Benutzername ist bereits vergeben');
   await refusal.waitFor();
+  await page.getByRole('link', { name: 'Badges' }).click();
+  await button(page, 'Weiter bearbeiten').click();
   expect(await name.inputValue()).toBe('Lena H.');
 
   await page.getByLabel('Benutzername').fill('lena-lernt');
@@ -191,6 +193,7 @@ test('after signing out nothing of the last user is left', async () => {
   const page = await open('/profile');
   await page.getByLabel('Anzeigename (optional)').fill('Noch nicht gespeichert');
   await page.getByRole('link', { name: 'E-Mail ändern' }).click();
+  await button(page, 'Verwerfen').click();
   await page.getByLabel('Neue E-Mail-Adresse').fill('lena@beispiel.de');
   const menu = page.getByRole('navigation', { name: 'Profil', exact: true });
   await menu.getByRole('button', { name: 'Abmelden' }).click();

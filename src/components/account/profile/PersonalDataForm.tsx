@@ -19,8 +19,10 @@ import type { ReactNode } from 'react';
 import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
+import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { useUpdateUserDetails } from '@/lib/account/mutations';
 import type { UserDetails } from '@/lib/account/queries';
+import { discardQuestion } from '@/lib/askToConfirm';
 
 import { useTextForm } from '../kit/useTextForm';
 
@@ -72,6 +74,10 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
   const update = useUpdateUserDetails({
     onSuccess: (_saved, values) => markSaved(values as PersonalDataValues),
   });
+  useUnsavedChangesGuard(
+    isChanged && !update.isPending,
+    discardQuestion('Deine Angaben sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.'),
+  );
 
   const choice = (name: 'university' | 'semester' | 'gender') => {
     const { error, onBlur, value } = field(name);

@@ -1,6 +1,7 @@
 import { subscribe } from 'node:diagnostics_channel';
+import { once } from 'node:events';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import type { IncomingHttpHeaders, IncomingMessage } from 'node:http';
+import { createServer, type IncomingHttpHeaders, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -156,6 +157,16 @@ test('a backend that is slow, gone or new costs nobody their session', async () 
   await expectUser(LENA);
 
   const [backendPort, pagePort] = [backendUrl, builtPageUrl].map((url) => Number(new URL(url).port));
+  const hoster = createServer((_request, response) => {
+    response.setHeader('content-type', 'text/html').end('<h1>Wir sind gleich zurück</h1>');
+  });
+  await once(hoster.listen(backendPort, 'localhost'), 'listening');
+  await send('/api/auth/change-password', { method: 'POST' }); // after which the program looks who is signed in
+  await expect.poll(() => desktop.getOutput()).toContain('[auth] failed to refresh session');
+  await expectUser(LENA);
+  hoster.closeAllConnections();
+  await new Promise((resolve) => hoster.close(resolve));
+
   backend = await startTestBackend({ withSamples: true, dataFolder, backendPort, pagePort });
   expect((await send(PROCEDURE)).text).toContain(LENA);
 });

@@ -38,7 +38,10 @@ export const {
     openSignIn: async () => (await getClient()).requestAuth(),
     readSession: async () => {
       const { data, error } = await (await getClient()).getSession();
-      return { error, user: data?.user };
+      const { user } = (data ?? { user: null }) as { user?: unknown };
+      // The notice of a proxy or hoster says neither that somebody is signed in nor that nobody is.
+      if (user === undefined) throw new TypeError('The answer tells of no session');
+      return { error, user };
     },
     signOut: async () => (await getClient()).signOut(),
   },

@@ -26,9 +26,7 @@ function Search({ initial }: { initial: string }) {
 test('the search field empties by Escape and by its button, which leaves the focus in it', async () => {
   const user = userEvent.setup();
   render(<Search initial="Besitz" />);
-  const field = screen.getByRole<HTMLInputElement>('searchbox', {
-    name: 'Karten durchsuchen',
-  });
+  const field = screen.getByRole<HTMLInputElement>('searchbox', { name: 'Karten durchsuchen' });
 
   await user.click(screen.getByRole('button', { name: 'Suche leeren' }));
   expect(field.value).toBe('');

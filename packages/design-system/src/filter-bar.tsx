@@ -139,12 +139,7 @@ type FilterFacetProps = Omit<
 };
 
 export function FilterFacet({ label, value, onValueChange, single = false, ...props }: FilterFacetProps) {
-  const combobox = {
-    contentClassName: 'w-64',
-    searchPlaceholder: `${label} suchen`,
-    ...props,
-    label,
-  };
+  const combobox = { contentClassName: 'w-64', searchPlaceholder: `${label} suchen`, ...props, label };
   const trigger = <FilterFacetTrigger label={label} />;
 
   if (single) {

@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
+import { countRichtextLength } from '@veltrana/rich-text/richtext-validator';
 import { useEffect, useRef, useState } from 'react';
 
 import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
@@ -50,7 +51,7 @@ export function CommentComposer({
   const [generation, setGeneration] = useState(0);
   const [isOnItsWay, setIsOnItsWay] = useState(false);
   const isBusy = isSubmitting || isOnItsWay;
-  const isEmpty = html.trim() === '';
+  const isEmpty = countRichtextLength(html) === 0; // blanks and an empty list are nothing to post
   useDataLossProtection(html !== initialContent);
   useReturnFocus(returnFocusTo);
   const ref = useRef<HTMLDivElement>(null);

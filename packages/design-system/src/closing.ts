@@ -1,13 +1,25 @@
 import type { MouseEvent } from 'react';
 
-/** A layer that fades out takes no more presses: the second half of a double click would act once more. */
+/**
+ * The second half of a double click on what closes a layer would act once more: on the layer while it fades out, or on
+ * what lay below it, once it is gone.
+ */
 export const ignoreWhileClosing = {
   onClickCapture(event: MouseEvent<HTMLElement>) {
-    if (event.currentTarget.dataset.state !== 'closed') return;
-    event.preventDefault();
-    event.stopPropagation();
+    const layer = event.currentTarget;
+    if (layer.dataset.state === 'closed') return drop(event);
+
+    const dropSecondHalf = (next: globalThis.MouseEvent) => {
+      if (next.detail > 1 && !layer.isConnected) drop(next);
+    };
+    document.addEventListener('click', dropSecondHalf, { capture: true, once: true });
   },
 };
+
+function drop(event: Pick<Event, 'preventDefault' | 'stopPropagation'>) {
+  event.preventDefault();
+  event.stopPropagation();
+}
 
 let isSecondPress = false;
 

@@ -138,3 +138,16 @@ test.each(['Löschen', 'Abbrechen'])('the question that pressing "%s" leads to s
 
   expect(screen.getByRole('alertdialog', { name: 'Set löschen?' })).toBeTruthy();
 });
+
+test('a double click on an answer presses nothing that lay below the question', () => {
+  const press = vi.fn();
+  screen.getByText('Aktionen').addEventListener('click', press);
+  ask();
+
+  fireEvent.click(screen.getByRole('button', { name: 'Abbrechen' }), { detail: 1 });
+  fireEvent.click(screen.getByText('Aktionen'), { detail: 2 });
+  expect(press).not.toHaveBeenCalled();
+
+  fireEvent.click(screen.getByText('Aktionen'), { detail: 1 });
+  expect(press).toHaveBeenCalledTimes(1);
+});

@@ -46,7 +46,7 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
   const filterArea = (
     <Loaded
       query={categories}
-      loading={<Skeleton className="h-20 rounded-lg" />}
+      loading={<Skeleton className="h-8 rounded-full" />}
       failure={(retry) => (
         <PageError title="Filter konnten nicht geladen werden" {...retry}>
           Die Suche funktioniert trotzdem; nur die Filter fehlen.

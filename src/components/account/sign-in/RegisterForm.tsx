@@ -3,7 +3,6 @@ import { getRouteApi } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
-import { Skeleton } from '@veltrana/design-system/skeleton';
 import {
   newEmailSchema,
   optionalShortTextSchema,
@@ -15,7 +14,6 @@ import { useEffect } from 'react';
 import { z } from 'zod';
 
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
-import { isAwaited } from '@/lib/api/loadable';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
 import { useRegisterMutation } from '@/lib/auth/mutations';
@@ -154,7 +152,7 @@ function trackStart() {
 function InvitationNotice({ code }: { code: string }) {
   const referrer = useQuery(authQueries.referrer(code));
   // Most codes are somebody's: without its room, the notice would push the fields away from whoever is typing.
-  if (isAwaited(referrer)) return <Skeleton className="h-7 w-56 rounded-full" />;
+  if (referrer.isLoading) return <div className="h-7" />;
   if (!referrer.data?.handle) return null;
   return (
     <Badge size="lg" variant="lagoon">

@@ -159,11 +159,14 @@ describe('when the window gets the focus', () => {
   test('nor does it have to wait for that once the page has heard from the backend', async () => {
     client.readSession.mockRejectedValueOnce(new Error('offline'));
     await auth.refreshAuthState();
+    client.readSession.mockRejectedValueOnce(new Error('still offline'));
+    await auth.refreshUnknownAuthState();
+    expect(published).toHaveLength(1); // or the page would ask again at once
     await auth.refreshUnknownAuthState();
     expect(published.at(-1)?.user).toEqual(lena);
 
     await auth.refreshUnknownAuthState();
-    expect(client.readSession).toHaveBeenCalledTimes(2);
+    expect(client.readSession).toHaveBeenCalledTimes(3);
   });
 });
 

@@ -92,7 +92,8 @@ export function createAuthSession({ client, forgetStoredSession, resetIdentity }
 
   /** The page has just heard from the backend, so what could not be read before can be read now. */
   async function refreshUnknownAuthState() {
-    if (isUserUnknown) await refreshAuthState();
+    // Every publication has the page ask again: one without news would go round in circles with it.
+    if (isUserUnknown && (await readSession())) publish();
   }
 
   async function requestSignIn() {

@@ -87,6 +87,44 @@ test('signs for formatting are read in pasted texts, but not thousands of them',
   expect(editor.getHTML().match(/<strong>/g)).toHaveLength(1);
 });
 
+describe('typed addresses become links', () => {
+  const linksOf = (html: string) =>
+    [...html.matchAll(/href="([^"]*)">([^<]*)/g)].map(([, href, text]) => [href, text]);
+
+  test.each([
+    ['dejure.org ', 'https://dejure.org', 'dejure.org'],
+    ['https://dejure.org/gesetze/BGB/433.html. ', 'https://dejure.org/gesetze/BGB/433.html', undefined],
+    ['(vgl. www.bgh.de), ', 'https://www.bgh.de', 'www.bgh.de'],
+    [
+      'https://de.wikipedia.org/wiki/Besitz_(Recht), ',
+      'https://de.wikipedia.org/wiki/Besitz_(Recht)',
+      undefined,
+    ],
+    ['lena@beispiel.de. ', 'mailto:lena@beispiel.de', 'lena@beispiel.de'],
+  ])('%s', (text, href, linked = href) => {
+    open();
+    for (const character of text) type(character);
+    expect(linksOf(editor.getHTML())).toEqual([[href, linked]]);
+  });
+
+  test('also before a new line', () => {
+    open('<ul><li><p></p></li></ul>');
+    editor.commands.setTextSelection(3);
+    for (const character of 'Siehe dejure.org.') type(character);
+    editor.commands.splitListItem('listItem');
+    expect(linksOf(editor.getHTML())).toEqual([['https://dejure.org', 'dejure.org']]);
+  });
+
+  test.each(['z.B.in ', 'Der Satz.Es ', 'vgl.im, ', '§ 433 Abs.1, ', 'Merke:siehe, ', 'i.V.m. '])(
+    'but not %s',
+    (text) => {
+      open();
+      for (const character of text) type(character);
+      expect(linksOf(editor.getHTML())).toEqual([]);
+    },
+  );
+});
+
 test('what is typed beside a link is no part of it', () => {
   open('<p><a href="https://dejure.org">§ 433</a></p>');
   type(', § 434');

@@ -21,6 +21,7 @@ import {
   textColor,
   textStyleRule,
 } from './schema';
+import { isTypedAddress, linkBeforePunctuation } from './typedAddresses';
 
 /** The same whatever the toolbar offers: a comment keeps a pasted heading, a solution a typed address. */
 export function buildRichtextEditorExtensions(placeholder: PlaceholderOptions['placeholder']): Extensions {
@@ -88,7 +89,15 @@ export const Link = StockLink.extend({
   addAttributes: () => ({ href: { default: null } }),
   parseHTML: () => link.parseDOM,
   renderHTML: ({ mark }) => link.toDOM(mark),
-}).configure({ defaultProtocol: 'https', isAllowedUri: isAllowedHref, openOnClick: false });
+  addProseMirrorPlugins() {
+    return [...(this.parent?.() ?? []), linkBeforePunctuation(this.type)];
+  },
+}).configure({
+  defaultProtocol: 'https',
+  isAllowedUri: isAllowedHref,
+  openOnClick: false,
+  shouldAutoLink: isTypedAddress,
+});
 
 const TextStyle = StockTextStyle.extend({ parseHTML: () => [textStyleRule(readSafeTextColor)] });
 

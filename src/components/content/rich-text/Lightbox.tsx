@@ -14,7 +14,7 @@ export function Lightbox() {
         <DialogTitle className="sr-only">{image?.alt || 'Bild'}</DialogTitle>
         <DialogDescription className="sr-only">Vergrößerte Ansicht des Bildes</DialogDescription>
         {image && (
-          <div className="flex min-h-0 flex-1 items-center justify-center px-6 pt-8">
+          <div className="flex min-h-0 flex-1 items-center justify-center pt-8 sm:px-6">
             <img
               src={image.url}
               alt={image.alt}

@@ -49,6 +49,16 @@ test('a wrong code can be corrected, a dead one needs a new one', async () => {
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
+test('a code that was corrected while the wrong one was on its way is sent next', async () => {
+  const { onSubmit } = open();
+  let refuse: (error: unknown) => void = () => {};
+  onSubmit.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
+  await userEvent.keyboard('111111{Backspace}2');
+  refuse({ code: 'INVALID_OTP', status: 400 });
+  await waitFor(() => expect(onSubmit.mock.calls).toEqual([['111111'], ['111112']]));
+  expect(screen.queryByRole('alert')).toBeNull();
+});
+
 test('a refusal to send more codes makes the next try wait', async () => {
   open({ onResend: () => Promise.resolve({ code: 'TOO_MANY_CODES_REQUESTED', status: 429 }) });
   await userEvent.click(resend());

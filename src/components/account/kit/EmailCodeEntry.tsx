@@ -63,10 +63,19 @@ export function EmailCodeEntry({
     if (!isCodeRedeemed && digits.length < CODE_LENGTH) return setError(INCOMPLETE_CODE_ERROR);
     if (!isCodeRedeemed) setError(undefined);
     setIsSubmitting(true);
+    await send(digits);
+  }
+
+  async function send(digits: string): Promise<void> {
     try {
       await onSubmit(digits); // the button stays busy: the screen moves on
-    } catch (refused) {
-      showRefusal(classifyCodeError(refused));
+    } catch (thrown) {
+      const refused = classifyCodeError(thrown);
+      const entered = inputRef.current?.value ?? '';
+      const isCorrected = entered !== digits && entered.length === CODE_LENGTH;
+      // Whoever sees the slip at once has put it right before the answer comes, which says nothing of the new digits.
+      if (refused.isCodeInvalid && isCorrected) return send(entered);
+      showRefusal(refused);
     }
   }
 

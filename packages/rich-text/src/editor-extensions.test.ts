@@ -87,6 +87,20 @@ test('signs for formatting are read in pasted texts, but not thousands of them',
   expect(editor.getHTML().match(/<strong>/g)).toHaveLength(1);
 });
 
+test.each([
+  ['a point with its list', '<ol><li><p>a</p></li><li><p>b</p></li></ol>'],
+  ['a paragraph', '<p>a</p>'],
+])('quotes %s, and takes it out again', (_what, html) => {
+  open(html);
+  for (const selectMore of [() => true, () => editor.commands.selectAll()]) {
+    selectMore();
+    editor.commands.toggleBlockquote();
+    expect(editor.getHTML()).toBe(`<blockquote>${html}</blockquote>`);
+    editor.commands.toggleBlockquote();
+    expect(editor.getHTML()).toBe(html);
+  }
+});
+
 describe('typed addresses become links', () => {
   const linksOf = (html: string) =>
     [...html.matchAll(/href="([^"]*)">([^<]*)/g)].map(([, href, text]) => [href, text]);

@@ -21,6 +21,7 @@ import {
   textColor,
   textStyleRule,
 } from './schema';
+import { toggleQuote } from './toggleQuote';
 import { isTypedAddress, linkBeforePunctuation } from './typedAddresses';
 
 /** The same whatever the toolbar offers: a comment keeps a pasted heading, a solution a typed address. */
@@ -67,9 +68,10 @@ export const StockKit = StarterKit.extend({
     return [
       StoredHtml,
       Pasting,
-      ...extensions.map((extension) =>
-        extension.name === 'codeBlock' ? withoutLanguage(extension) : extension,
-      ),
+      ...extensions.map((extension) => {
+        if (extension.name === 'codeBlock') return withoutLanguage(extension);
+        return extension.name === 'blockquote' ? aroundLists(extension) : extension;
+      }),
     ];
   },
 }).configure({ link: false, trailingNode: false, underline: false });
@@ -77,6 +79,14 @@ export const StockKit = StarterKit.extend({
 /** Nothing shows a code block's language, so none is stored. */
 function withoutLanguage(codeBlock: Extensions[number]) {
   return codeBlock.extend({ addAttributes: () => ({}), renderHTML: () => ['pre', ['code', 0]] });
+}
+
+function aroundLists(blockquote: Extensions[number]) {
+  return blockquote.extend({
+    addCommands() {
+      return { ...this.parent?.(), toggleBlockquote: () => toggleQuote };
+    },
+  });
 }
 
 export const OrderedList = StockOrderedList.extend({

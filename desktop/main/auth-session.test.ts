@@ -178,6 +178,13 @@ describe('signing in through the browser', () => {
     expect(auth.getAuthState()).toMatchObject({ isSignedIn: true, signInError: null });
   });
 
+  test('nor does an old link that starts the program of somebody who is in', async () => {
+    client.exchangeToken.mockRejectedValueOnce(new Error('Code verifier not found.'));
+    await auth.finishSignInFromDeepLink('token');
+    await auth.refreshAuthState();
+    expect(auth.getAuthState()).toMatchObject({ isSignedIn: true, signInError: null });
+  });
+
   test('waits for the browser, then knows the user under a new identity', async () => {
     await auth.requestSignIn();
     expect(published).toEqual([

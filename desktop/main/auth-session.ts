@@ -68,6 +68,7 @@ export function createAuthSession({ client, forgetStoredSession, resetIdentity }
         console.error(`[auth] session refresh answered with status ${status}; keeping the cached user`);
       } else {
         user = candidate;
+        if (user) signInError = null; // of an old link that has started the program
       }
       isUserUnknown = outcome === 'keep' && user === null;
     } catch (error) {

@@ -158,7 +158,7 @@ describe('a part that fails', () => {
   });
 });
 
-test('a start without an answer about the session shows the code of its report', async () => {
+test('a start without an answer about the session shows the code of its report, and what else fails there', async () => {
   const page = await app.visit('/login');
   const errors = await awaitErrors();
   await page.route('**/api/auth/get-session*', (route) =>
@@ -178,6 +178,10 @@ test('a start without an answer about the session shows the code of its report',
   await expect.poll(async () => (await errors()).map((error) => error.event_id)).toContain(code);
   const operations = (await errors()).map(({ tags }) => tags.operation);
   expect(new Set(operations)).toEqual(new Set(['auth.request'])); // the screen reports nothing a second time
+
+  await page.route('**/api/auth/sign-out', (route) => route.abort());
+  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await page.getByText('Du konntest nicht abgemeldet werden.').waitFor();
 });
 
 test('a failure that repeats 200 times arrives five times and as one number', async () => {

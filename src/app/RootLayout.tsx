@@ -5,7 +5,6 @@ import { removeInitialShell } from '@/boot/removeInitialShell';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { OptionalPart } from '@/components/errors/OptionalPart';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageSettled } from '@/hooks/usePageSettled';
 import { UNAUTHORIZED_RESPONSE_EVENT } from '@/lib/api/apiFailure';
 import { performSignOut } from '@/lib/auth/performSignOut';
@@ -14,20 +13,20 @@ import { logger } from '@/lib/logger';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { lazyPart } from '@/utils/lazyPart';
 
+import { PageToaster } from './PageToaster';
+
 const ConsentGate = lazyPart(() =>
   import('@/components/consent/ConsentGate').then(({ ConsentGate: part }) => part),
 );
 const ConfirmDialogHost = lazyPart(() =>
   import('@veltrana/design-system/confirm-dialog').then(({ ConfirmDialogHost: part }) => part),
 );
-const Toaster = lazyPart(() => import('@/components/errors/Toaster').then(({ Toaster: part }) => part));
 const OutdatedAppScreen = lazyPart(() =>
   import('@/components/status/OutdatedAppScreen').then(({ OutdatedAppScreen: part }) => part),
 );
 
 /** Frames every page, and answers what concerns the whole of it: a lost session, an old phone app. */
 export function RootLayout() {
-  const isMobile = useIsMobile();
   const isPageSettled = usePageSettled();
   const versionGate = useMobileAppVersionGate();
   const userId = useRouteContext({
@@ -58,11 +57,7 @@ export function RootLayout() {
       )}
       <div className="flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col">
         <Outlet />
-        {isPageSettled && (
-          <OptionalPart name="toaster">
-            <Toaster position={isMobile ? 'top-center' : undefined} />
-          </OptionalPart>
-        )}
+        <PageToaster />
       </div>
     </>
   );

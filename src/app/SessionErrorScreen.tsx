@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { ErrorPage } from '@/components/status/ErrorPage';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
+import { PageToaster } from './PageToaster';
 import { TitleBarShell } from './TitleBarShell';
 
 const NEXT_LOOK_MS = 10_000;
@@ -18,6 +19,7 @@ export function SessionErrorScreen({ error }: { error: unknown }) {
   return (
     <TitleBarShell>
       <ErrorPage error={error} isStandalone />
+      <PageToaster />
     </TitleBarShell>
   );
 }

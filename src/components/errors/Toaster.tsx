@@ -7,7 +7,7 @@ import { toast, Toaster as ToastRegion, type ToasterProps, useSonner } from 'son
 
 import { openToasts } from '@/lib/errorHandling/toasts';
 
-/** The region that shows the page's toasts. The root layout has the only one. */
+/** The region that shows the page's toasts. There is one at a time. */
 export function Toaster({ className, position }: Pick<ToasterProps, 'className' | 'position'>) {
   const region = useRef<HTMLElement>(null);
   useRoomForButtons(region);

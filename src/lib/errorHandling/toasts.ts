@@ -63,7 +63,11 @@ function tell(what: (region: typeof library) => void) {
   else waiting.push(what);
 }
 
+/** The region is there, until the returned function is called: what is told then waits for the next one. */
 export function openToasts(opened: typeof library) {
   region = opened;
   waiting.splice(0).forEach((what) => what(opened));
+  return () => {
+    region = undefined;
+  };
 }

@@ -195,7 +195,8 @@ async function isInWindow(target: Locator) {
 test('the keyboard reaches every control of the frame, sees where it is, and gets back out of the menu', async () => {
   const areas = 'Home Suche Lernpfade Bibliothek Karteikarten Forum Lernplaner Collections'.split(' ');
   const others = ['Benachrichtigungen (3 neu)', 'Changelog (1 neu)', 'Benutzermenü öffnen'];
-  expect(await tabThrough(13)).toEqual(['Feedback', 'Zum Dashboard', ...areas, ...others]);
+  const skip = 'Zum Inhalt springen';
+  expect(await tabThrough(14)).toEqual([skip, 'Feedback', 'Zum Dashboard', ...areas, ...others]);
 
   await page.keyboard.press('Enter');
   await page.keyboard.press('ArrowDown');
@@ -215,6 +216,14 @@ test('the keyboard reaches every control of the frame, sees where it is, and get
   await page.getByRole('dialog', { name: 'Mehr' }).waitFor();
   await page.keyboard.press('Escape');
   await expect.poll(focusedName).toBe(MORE);
+});
+
+test('the keyboard can pass by the frame', async () => {
+  await showDashboard(1280, 800);
+  expect(await tabThrough(1)).toEqual(['Zum Inhalt springen']);
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Tab');
+  expect(await page.locator('main :focus').count()).toBe(1);
 });
 
 /** The names of the next controls, each of which has to show that it has the focus. */

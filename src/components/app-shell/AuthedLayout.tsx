@@ -26,6 +26,7 @@ import { BottomTabBar } from './phone/BottomTabBar';
 import { MobileTopBar } from './phone/MobileTopBar';
 import { AppRailNav } from './rail/AppRailNav';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './sidebar/LevelTwoSidebarSlot';
+import { SkipToContent } from './SkipToContent';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
 
 const DesktopParts = lazyPart(() => import('./desktop/DesktopParts').then(({ DesktopParts: part }) => part));
@@ -88,6 +89,7 @@ function FramedPage() {
 
   return (
     <>
+      <SkipToContent />
       {isAuthenticated && !isSupportView && <FeedbackTab />}
       <ScrollToTopButton />
       <MobileTopBar />

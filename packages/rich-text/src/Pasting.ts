@@ -14,7 +14,8 @@ const MAX_FORMATTED_LENGTH = 10_000;
 export const Pasting = Extension.create({
   name: 'pasting',
 
-  transformPastedHTML: (html) => flattenTables(readWordLists(dropPageLook(withoutSoftHyphens(html)))),
+  transformPastedHTML: (html) =>
+    flattenTables(keepNumbers(readWordLists(dropPageLook(withoutSoftHyphens(html))))),
   addProseMirrorPlugins: () => [new Plugin({ props: { transformPastedText: withoutSoftHyphens } })],
 
   dispatchTransaction({ transaction, next }) {
@@ -42,5 +43,17 @@ function dropPageLook(html: string) {
       span.replaceAll(/(?<![-\w])color\s*:([^;"']*)/gi, (declaration, color: string) =>
         isInk(color) ? '' : declaration,
       ),
+    );
+}
+
+/** Statutes number their points beside the text and their sentences above the line. Here both stand within the text. */
+function keepNumbers(html: string) {
+  return html
+    .replaceAll(
+      /<dt\b[^<>]*>([^<>]*)<\/dt>\s*(<dd\b[^<>]*>\s*(?:<(?:div|p)\b[^<>]*>)?)/gi,
+      (_point, sign: string, text: string) => `${text}${sign} `,
+    )
+    .replaceAll(/<sup\b[^<>]*>(\d+)<\/sup>/gi, (_sup, digits: string) =>
+      digits.replaceAll(/\d/g, (digit) => '⁰¹²³⁴⁵⁶⁷⁸⁹'.charAt(Number(digit))),
     );
 }

@@ -61,6 +61,11 @@ test.each([
     '<p><span style="color: #000000">Sie endet</span></p>',
   ],
   [
+    'the points and sentences of a statute keep their numbers',
+    '<div>(2) <sup>1</sup>Entbehrlich, wenn<dl><dt>1.</dt> <dd style="margin: 0"><div>er verweigert,</div></dd><dt>2.</dt><dd>er säumt.</dd></dl></div>',
+    '<p>(2) ¹Entbehrlich, wenn</p><p>1. er verweigert,</p><p>2. er säumt.</p>',
+  ],
+  [
     'a word is whole, wherever its page may break it',
     '<p>Wein\u00ADversteigerung</p>',
     '<p>Weinversteigerung</p>',

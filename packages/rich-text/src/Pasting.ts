@@ -3,7 +3,7 @@ import { closeHistory } from '@tiptap/pm/history';
 import { Plugin } from '@tiptap/pm/state';
 import { withoutSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 
-import { isInk } from './css-color.utils';
+import { isAccent } from './css-color.utils';
 import { flattenTables } from './html';
 import { readWordLists } from './wordLists';
 
@@ -41,7 +41,7 @@ function dropPageLook(html: string) {
     .replaceAll(/<h[1-6]\b[^<>]*>/gi, (heading) => heading.replace(/font-weight\s*:[^;"']*/i, ''))
     .replaceAll(/<span\b[^<>]*>/gi, (span) =>
       span.replaceAll(/(?<![-\w])color\s*:([^;"']*)/gi, (declaration, color: string) =>
-        isInk(color) ? '' : declaration,
+        isAccent(color) ? declaration : '',
       ),
     );
 }

@@ -12,12 +12,11 @@ export function normalizeCssColor(value: string | null | undefined): string | nu
   return Object.hasOwn(CSS_NAMED_COLORS, color) ? CSS_NAMED_COLORS[color as CssColorName] : null;
 }
 
-/** Whether a colour is what plain text is written in, on light or dark ground, rather than one that stands out. */
-export function isInk(value: string) {
-  const channels = normalizeCssColor(value)
-    ?.match(/[\da-f]{2}/g)
-    ?.map((channel) => Number.parseInt(channel, 16));
-  return channels !== undefined && Math.max(...channels) - Math.min(...channels) <= MAX_INK_TINT;
+/** Whether a colour stands out from plain text, which is dark on light ground and light on dark. */
+export function isAccent(value: string) {
+  const digits = normalizeCssColor(value)?.match(/[\da-f]{2}/g) ?? [];
+  const channels = digits.map((channel) => Number.parseInt(channel, 16));
+  return Math.max(...channels) - Math.min(...channels) > MAX_INK_TINT;
 }
 
 /** Many pages write in a black with a touch of blue or brown. */

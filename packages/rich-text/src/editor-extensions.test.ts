@@ -52,8 +52,8 @@ describe('pasted lists of Word', () => {
 test.each([
   [
     'the ink and the headings of another page are no formatting',
-    '<h2 style="font-size: 24px; font-weight: 700">A. Frist</h2><p><span style="color: rgb(27, 26, 24); text-decoration-color: initial">Sie </span><span style="color: rgb(240, 62, 62)">endet</span></p>',
-    '<h2>A. Frist</h2><p>Sie <span style="color: rgb(240, 62, 62)">endet</span></p>',
+    '<h2 style="font-size: 24px; font-weight: 700">A. Frist</h2><p><span style="color: rgb(27, 26, 24); text-decoration-color: initial">Sie </span><span style="color: transparent">(die Frist) </span><span style="color: rgb(240, 62, 62)">endet</span></p>',
+    '<h2>A. Frist</h2><p>Sie (die Frist) <span style="color: rgb(240, 62, 62)">endet</span></p>',
   ],
   [
     'black that somebody chose in an editor stays',

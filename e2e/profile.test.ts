@@ -124,6 +124,22 @@ test('personal data is saved, and a refusal keeps what was entered', async () =>
   expect(await page.getByRole('combobox', { name: 'Universität' }).textContent()).toBe('Universität zu Köln');
 });
 
+test('saving here does not undo what was changed on another device', async () => {
+  const page = await open('/profile');
+  const firstName = page.getByLabel('Vorname (optional)');
+  const lastName = page.getByLabel('Nachname (optional)');
+  await lastName.fill('Hoffmann-Weber');
+  app.backend.db.prepare('update profile set firstName = ? where handle = ?').run('Helena', 'lena-lernt');
+
+  await page.clock.setSystemTime(Date.now() + 120_000);
+  await page.evaluate(() => window.dispatchEvent(new Event('visibilitychange')));
+  await expect.poll(() => firstName.inputValue()).toBe('Helena');
+  await button(page, 'Änderungen speichern').click();
+  await page.getByText('Änderungen erfolgreich gespeichert').waitFor();
+  await page.reload();
+  expect([await firstName.inputValue(), await lastName.inputValue()]).toEqual(['Helena', 'Hoffmann-Weber']);
+});
+
 test('a profile picture is made small and shown; what is no picture is turned away', async () => {
   const page = await open('/profile');
   await button(page, 'Profilbild ändern').click();

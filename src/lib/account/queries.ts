@@ -1,11 +1,14 @@
 import type { inferOutput } from '@trpc/tanstack-react-query';
 import { AFFILIATE_PAGE_SIZE, type CommissionStatus } from '@veltrana/shared/account/affiliate';
 
-import { api } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 
 export type UserDetails = inferOutput<typeof api.users.getUserDetails>;
 
-const affiliatePages = { getNextPageParam: (page: { nextCursor?: number | null }) => page.nextCursor };
+const affiliatePages = {
+  getNextPageParam: (page: { nextCursor?: number | null }) => page.nextCursor,
+  ...CHANGES_ELSEWHERE,
+};
 
 export const accountQueries = {
   userDetails: () => api.users.getUserDetails.queryOptions(),
@@ -13,7 +16,7 @@ export const accountQueries = {
   ownReferralCode: () => api.referral.getOwnReferralCode.queryOptions(),
   ownReferrer: () => api.referral.getOwnReferrer.queryOptions(),
 
-  affiliateDashboard: () => api.affiliate.getMyDashboard.queryOptions(),
+  affiliateDashboard: () => api.affiliate.getMyDashboard.queryOptions(undefined, CHANGES_ELSEWHERE),
   /** The newest first; of every status, or of one. */
   commissions: (status?: CommissionStatus) =>
     api.affiliate.getMyCommissions.infiniteQueryOptions(

@@ -46,6 +46,13 @@ export function useTextForm<Values extends FormValues>(
     /** From here on, only other values count as changed. */
     markSaved: setSavedValues,
 
+    /** Call while drawing: what was saved elsewhere shows in every field that nobody has changed here. */
+    follow: (stored: Values) => {
+      const typed = Object.entries(values).filter(([name, value]) => value !== savedValues[name]);
+      setValues({ ...stored, ...Object.fromEntries(typed) });
+      setSavedValues(stored);
+    },
+
     /** Sends what is valid. Otherwise the first field in need of a change gets the focus. */
     handleSubmit:
       (send: (values: Values) => unknown, onInvalid?: (names: string[]) => void) =>

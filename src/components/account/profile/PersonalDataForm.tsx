@@ -15,7 +15,7 @@ import {
   universitySchema,
   usernameSchema,
 } from '@veltrana/shared/account/userData.validation';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
@@ -67,10 +67,16 @@ const PROFILE_GENDER_OPTIONS = [
 ];
 
 export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) {
-  const { field, handleSubmit, isChanged, markSaved, setValue } = useTextForm(
+  const { field, follow, handleSubmit, isChanged, markSaved, setValue } = useTextForm(
     personalDataSchema,
     valuesOf(userDetails),
   );
+  // All values are sent at once: old ones would undo what was changed on another device.
+  const [shownDetails, setShownDetails] = useState(userDetails);
+  if (userDetails !== shownDetails) {
+    setShownDetails(userDetails);
+    follow(valuesOf(userDetails));
+  }
   const update = useUpdateUserDetails({
     onSuccess: (_saved, values) => markSaved(values as PersonalDataValues),
   });

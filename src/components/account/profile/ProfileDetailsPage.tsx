@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '@/components/page/Loaded';
 import { PageLoading } from '@/components/page/PageLoading';
 import { accountQueries } from '@/lib/account/queries';
+import { CHANGES_ELSEWHERE } from '@/lib/api';
 
 import { ProfileScreen } from './frame/ProfileScreen';
 import { PersonalDataForm } from './PersonalDataForm';
@@ -20,7 +21,7 @@ export function ProfileDetailsPage() {
 }
 
 function Details() {
-  const details = useQuery(accountQueries.userDetails());
+  const details = useQuery({ ...accountQueries.userDetails(), ...CHANGES_ELSEWHERE });
   return (
     <Loaded query={details} loading={<PageLoading height="h-96" />}>
       {(userDetails) => (

@@ -221,6 +221,7 @@ test('a double click leaves open what it has opened, and the next press beside i
   await dialog().waitFor();
   await pressAgain(2);
   expect(await dialog().getAttribute('data-state')).toBe('open');
+  expect(await dialog().evaluate((panel) => panel.contains(document.activeElement))).toBe(true);
 
   await pressAgain(1);
   await dialog().waitFor({ state: 'detached' });

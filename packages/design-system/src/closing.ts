@@ -28,8 +28,9 @@ let isSecondPress = false;
  * opened: the overlay tells of the press, the content lets it pass.
  */
 export const tellSecondPress = {
-  onMouseDown({ detail }: MouseEvent) {
-    isSecondPress = detail === 2;
+  onMouseDown(event: MouseEvent) {
+    isSecondPress = event.detail === 2;
+    if (isSecondPress) event.preventDefault(); // nor take the focus out of it
   },
 };
 export const ignoreSecondPress = {

@@ -98,6 +98,21 @@ describe('data table', () => {
     expect(message).toMatchObject({ x: 32, width: 326 });
   });
 
+  test('a wide table fades out only where it goes on', async () => {
+    const page = await open('data-table', 390);
+    const table = page.locator('[data-slot=table-container]').first();
+    const fadesAt = (left: number) =>
+      table.evaluate(async (element, x) => {
+        element.scrollLeft = x;
+        for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+        return getComputedStyle(element).maskImage.match(/\d+px/g);
+      }, left);
+
+    expect(await fadesAt(0)).toEqual(['0px', '24px']);
+    expect(await fadesAt(40)).toEqual(['24px', '24px']);
+    expect(await fadesAt(10_000)).toEqual(['24px']);
+  });
+
   test('a long table renders what is in view, wherever it is scrolled', async () => {
     const page = await open('data-table-long');
     const scroller = page.getByTestId('scroller');

@@ -42,6 +42,7 @@ class ShellRequest extends Writable {
     this.#inner.on('error', () => this.#end(new Error('net::ERR_CONNECTION_RESET')));
     this.#inner.on('response', (response) => {
       this.#response = response;
+      response.statusMessage = Buffer.from(response.statusMessage!, 'latin1').toString();
       if (response.statusCode !== 302) return this.emit('response', response);
       const location = response.headers.location!;
       this.emit('redirect', 302, 'GET', location, { location: [location] });
@@ -103,6 +104,12 @@ test('a redirect is an answer', async () => {
   answer = (_request, response) => response.writeHead(302, { location: 'https://example.com/' }).end();
   const response = await send();
   expect([response.status, response.headers.get('location')]).toEqual([302, 'https://example.com/']);
+});
+
+test('an answer may give its reason in any language', async () => {
+  answer = (_request, response) => response.writeHead(503, 'Dienst nicht verfügbar').end('Wartung');
+  const response = await send();
+  expect([response.status, await response.text()]).toEqual([503, 'Wartung']);
 });
 
 test('a body that is complete goes out whole, with the headers that the shell lets through', async () => {

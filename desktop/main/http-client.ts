@@ -79,8 +79,8 @@ function write(request: ClientRequest, chunk: Uint8Array) {
 }
 
 function toResponse(message: IncomingMessage, method: string) {
-  const { headers, statusCode: status, statusMessage: statusText } = message;
-  const init = { headers: toHeaders(headers), status, statusText };
+  const { headers, statusCode: status, statusMessage } = message;
+  const init = { headers: toHeaders(headers), status, statusText: toByteString(statusMessage) };
   // The shell's messages are Node's readable streams, though its types don't say so.
   const stream = message as unknown as Readable;
   if (method === 'HEAD' || [204, 205, 304].includes(status)) {
@@ -99,7 +99,7 @@ function toHeaders(headers: Record<string, string | string[]>) {
   return result;
 }
 
-/** The shell reads header bytes as UTF-8; `Headers` takes one character a byte. */
+/** The shell reads what stands above a body as UTF-8; `Response` takes one character a byte. */
 function toByteString(value: string) {
   return /[^\0-\xff]/.test(value) ? Buffer.from(value).toString('latin1') : value;
 }

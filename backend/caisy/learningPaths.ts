@@ -1,4 +1,4 @@
-import type { LearningPath, LearningPathUnit } from '@veltrana/shared/learning-paths/records';
+import { type LearningPath, type LearningPathUnit, unitsOf } from '@veltrana/shared/learning-paths/records';
 import type { Case } from '@veltrana/shared/library/records';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
@@ -39,8 +39,8 @@ export function readUnitTest(id: string, imageService = '') {
   const path = learningPaths.find(({ allUnits }) =>
     allUnits.some(({ caseLearningTests }) => caseLearningTests.some((test) => test.id === id)),
   );
-  return readLearningPath(path?.id ?? '', imageService)
-    ?.allUnits?.flatMap(({ caseLearningTests }) => caseLearningTests ?? [])
+  return unitsOf(readLearningPath(path?.id ?? '', imageService) ?? {})
+    .flatMap(({ caseLearningTests }) => caseLearningTests ?? [])
     .find((test) => test?.id === id);
 }
 

@@ -1,4 +1,4 @@
-import type { LearningPath } from '@veltrana/shared/learning-paths/records';
+import { type LearningPath, unitsOf } from '@veltrana/shared/learning-paths/records';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { contentId } from '../caisy/contentId';
@@ -14,7 +14,7 @@ beforeAll(async () => {
   backend = await startTestBackend({ withSamples: true });
   const lena = await signIn(backend, LENA);
   path = (await lena.api.caisy.app.getLearningPathById.query({ id: learningPathId }))!;
-  testIds = path.allUnits!.flatMap(({ caseLearningTests }) =>
+  testIds = unitsOf(path).flatMap(({ caseLearningTests }) =>
     caseLearningTests!.flatMap((entry) => entry!.id!),
   );
 });

@@ -37,7 +37,8 @@ test('the four paths with the latest finished tests show, then those without in 
 });
 
 test('the first semester sums up its paths, each once, and leaves out what is gone', () => {
-  const paths = [path('methods', [], ['a', 'b', 'c']), path('civil', [], ['d', 'e']), path('empty')];
+  const civil = { ...path('civil'), allUnits: [unit('d'), null, unit('e')] };
+  const paths = [path('methods', [], ['a', 'b', 'c']), civil, path('empty')];
   const selection = {
     learningPathIds: ['empty', 'gone', 'methods', 'civil'],
     methodSchoolPathId: 'methods',

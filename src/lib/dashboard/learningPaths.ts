@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { unitsOf } from '@veltrana/shared/learning-paths/records';
 import { useMemo } from 'react';
 
 import { isAwaited } from '@/lib/api/loadable';
@@ -78,12 +79,15 @@ export function pickPathsInProgress(
     )
     .toSorted((a, b) => latestCompletion(b) - latestCompletion(a))
     .slice(0, DASHBOARD_PATHS_LIMIT)
-    .map(({ allUnits, id, progress, title }) => ({
-      id: id!,
-      title: title!,
-      completedUnitsCount: countCompletedUnits(contents, allUnits ?? [], progress),
-      unitsCount: allUnits?.length ?? 0,
-    }));
+    .map((path) => {
+      const units = unitsOf(path);
+      return {
+        id: path.id!,
+        title: path.title!,
+        completedUnitsCount: countCompletedUnits(contents, units, path.progress),
+        unitsCount: units.length,
+      };
+    });
 }
 
 function latestCompletion({ progress }: LearningPathWithProgress) {
@@ -106,7 +110,7 @@ export function joinFirstSemester(
     paths
       .filter(({ id }) => id && id === wantedId)
       .map((path): FirstSemesterPath => {
-        const units = path.allUnits ?? [];
+        const units = unitsOf(path);
         const completedUnitsCount = countCompletedUnits(contents, units, path.progress);
         return {
           ...path,

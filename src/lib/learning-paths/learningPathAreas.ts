@@ -1,5 +1,9 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
-import type { LearningPath, LearningPathProgress } from '@veltrana/shared/learning-paths/records';
+import {
+  type LearningPath,
+  type LearningPathProgress,
+  unitsOf,
+} from '@veltrana/shared/learning-paths/records';
 import { compareNumbersFirst } from '@veltrana/shared/library/mainCategory';
 import type { MainCategory } from '@veltrana/shared/library/records';
 import { groupBy } from '@veltrana/shared/planner/once';
@@ -77,7 +81,7 @@ function toCard(
   path: LearningPathWithProgress,
   contents: ReturnType<typeof indexContentProgress>,
 ): LearningPathCardData {
-  const units = path.allUnits ?? [];
+  const units = unitsOf(path);
   const completedUnitsCount = countCompletedUnits(contents, units, path.progress);
   const isStarted = (path.progress?.progress.progressState ?? 'not-started') !== 'not-started';
   return {

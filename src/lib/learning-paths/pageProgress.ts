@@ -1,4 +1,8 @@
-import type { LearningPath, LearningPathProgress } from '@veltrana/shared/learning-paths/records';
+import {
+  type LearningPath,
+  type LearningPathProgress,
+  unitsOf,
+} from '@veltrana/shared/learning-paths/records';
 
 import {
   computeLearningPathUnitsProgress,
@@ -28,7 +32,7 @@ export function computeLearningPathPageProgress(
   learningPathProgress: LearningPathProgress | undefined,
   contents: ContentProgress,
 ): LearningPathPageProgress {
-  const allUnits = learningPath.allUnits ?? [];
+  const allUnits = unitsOf(learningPath);
   const unitsProgress = computeLearningPathUnitsProgress({ ...contents, allUnits, learningPathProgress });
   const current = unitsProgress.find(({ isCompleted }) => !isCompleted);
   const earlyStarts = new Set(

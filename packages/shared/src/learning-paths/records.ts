@@ -25,7 +25,8 @@ export type LearningPath = {
   sorting?: number | null;
   /** The first one counts. */
   mainCategoryField?: readonly (MainCategory | null)[] | null;
-  allUnits?: readonly LearningPathUnit[] | null;
+  /** `unitsOf` reads them. */
+  allUnits?: readonly (LearningPathUnit | null)[] | null;
   /** As the CMS counts them: lessons, and what there is to do in them. */
   unitsCount?: number | null;
   totalTasks?: number | null;
@@ -37,6 +38,11 @@ export type LearningPathUnit = {
   contentPieces?: readonly (LearningPathContentPiece | null)[] | null;
   caseLearningTests?: readonly (Case | null)[] | null;
 };
+
+/** A path's lessons, in order. Of one that was withdrawn, the CMS leaves an empty place. */
+export function unitsOf({ allUnits }: Pick<LearningPath, 'allUnits'>) {
+  return allUnits?.filter((unit) => unit !== null) ?? [];
+}
 
 export type LearningPathContentPiece = Article | Case | RecentRulingCase;
 

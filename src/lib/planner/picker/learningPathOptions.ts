@@ -1,4 +1,4 @@
-import type { LearningPath, LearningPathUnit } from '@veltrana/shared/learning-paths/records';
+import { type LearningPath, type LearningPathUnit, unitsOf } from '@veltrana/shared/learning-paths/records';
 import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { sumMinutes } from '@veltrana/shared/planner/formats';
 
@@ -49,13 +49,14 @@ export function buildLearningPathOptions(
 const numericCollation = new Intl.Collator('de', { numeric: true });
 
 function toOption(
-  { allUnits, mainCategoryField, sorting, title }: LearningPath,
+  path: LearningPath,
   id: string,
   contentById: ReadonlyMap<string, ContentPickerItem>,
 ): LearningPathOption {
+  const { mainCategoryField, sorting, title } = path;
   const category = mainCategoryField?.[0];
   const categoryIndex = CATEGORY_ORDER.indexOf(category?.slug ?? '');
-  const lessons = (allUnits ?? []).map((unit, index) => toLesson(unit, index, id, contentById));
+  const lessons = unitsOf(path).map((unit, index) => toLesson(unit, index, id, contentById));
   return {
     id,
     title: title ?? '',

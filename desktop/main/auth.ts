@@ -62,7 +62,9 @@ export async function requestAuthRoute(path: string, request: AuthRequest): Prom
   const answers: Response[] = [];
   const { $fetch } = await getClient();
   // At the bare path the client forgets the session before it asks: without an answer nobody could end it any more.
-  await $fetch(path === '/sign-out' ? `${path}?` : path, {
+  // What it has only in memory must go that way, because nothing else reaches it.
+  const staysUntilAnswer = path === '/sign-out' && isSessionPersistenceAvailable();
+  await $fetch(staysUntilAnswer ? `${path}?` : path, {
     ...request,
     throw: false,
     onResponse: ({ response }) => void answers.push(response.clone()), // the client reads the original

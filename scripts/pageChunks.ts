@@ -17,7 +17,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
           '/src/hooks/useUserDetails\\.ts',
           '/src/lib/api/createMutation\\.ts',
           '/src/stores/authEntries\\.store\\.ts',
-          '/src/utils/motion\\.ts',
+          '/src/utils/(motion|pressEnd)\\.ts',
         ].join('|'),
       ),
     },

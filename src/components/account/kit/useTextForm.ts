@@ -1,6 +1,8 @@
 import { type ChangeEvent, type SubmitEvent, useState } from 'react';
 import type { z } from 'zod';
 
+import { pressEnd } from '@/utils/pressEnd';
+
 /** Texts, and choices that are null until somebody makes them. */
 type FormValues = Record<string, string | null>;
 type Messages = Record<string, string>;
@@ -34,7 +36,7 @@ export function useTextForm<Values extends FormValues>(
       name,
       value: values[name],
       error: refusals[name] ?? (checkedNames.includes(name) ? messages[name] : undefined),
-      onBlur: () => afterPress(() => setCheckedNames((names) => [...names, name])),
+      onBlur: () => void pressEnd().then(() => setCheckedNames((names) => [...names, name])),
       onChange: ({ target }: ChangeEvent<HTMLInputElement>) => setValue(name, target.value as Values[Name]),
     }),
 
@@ -73,10 +75,4 @@ export function useTextForm<Values extends FormValues>(
 function findMessages(schema: z.ZodType, values: FormValues): Messages {
   const issues = schema.safeParse(values).error?.issues ?? [];
   return Object.fromEntries(issues.map(({ message, path }) => [String(path[0]), message]).reverse());
-}
-
-/** A message that appears during a press moves what is pressed away from under the pointer, and the click is lost. */
-function afterPress(action: () => void) {
-  if (!document.querySelector(':active')) return action();
-  window.addEventListener('mouseup', () => setTimeout(action), { once: true });
 }

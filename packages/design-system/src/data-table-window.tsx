@@ -1,4 +1,12 @@
-import { memo, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import {
+  memo,
+  type ReactNode,
+  type RefObject,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { flushSync } from 'react-dom';
 import { create } from 'zustand';
 
@@ -18,6 +26,12 @@ export function releaseRows() {
   useIsPageSearched.setState(false);
 }
 
+/** Whoever comes back is taken to where they were, for which the page has to be as high as it was. */
+let isNewVisit = false;
+window.navigation?.addEventListener('navigate', ({ navigationType }) => {
+  isNewVisit = navigationType === 'push';
+});
+
 type WindowedBodyProps<Row> = {
   rows: readonly Row[];
   /** None in a list, whose rows are no table's. */
@@ -30,6 +44,7 @@ type BodyElement = HTMLDivElement & HTMLTableSectionElement;
 
 /**
  * The body of a table or list. Of a long one it holds the rows in and around the viewport, and the room that the others take.
+ * So does every other for the first paint of a new page, which somebody waits for.
  * A table may grow long while somebody is in it: then rows in view stay the same elements, with focus and open menus.
  */
 export function WindowedBody<Row extends { id: string }>({
@@ -41,8 +56,9 @@ export function WindowedBody<Row extends { id: string }>({
   const body = useRef<BodyElement>(null);
   const heights = useRef<number[]>([]);
   const isPageSearched = useIsPageSearched();
-  const isLong = rows.length > MOST_ROWS_AT_ONCE && !isPageSearched;
-  const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 900) : null));
+  const isFirstPaint = useDeferredValue(false, isNewVisit);
+  const isLong = rows.length > (isFirstPaint ? FIRST_ROWS : MOST_ROWS_AT_ONCE) && !isPageSearched;
+  const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 0) : null));
   if (!isLong && longView) setView(null); // the next time it grows, it begins with the rows that are there
   const view = longView ?? ALL_ROWS;
   const to = Math.min(view.to, rows.length);

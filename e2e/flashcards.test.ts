@@ -82,8 +82,8 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await page.goto('/flashcards/my-cards');
   const allCards = await total();
   await page.getByPlaceholder('Karten durchsuchen').fill('rücktritt');
-  const found = await page.getByText(/^Gefunden: /).innerText();
-  const matching = Number(/\d+/.exec(found));
+  await expect.poll(() => cards().count()).toBeLessThan(50);
+  const matching = await cards().count();
 
   await page.getByRole('checkbox', { name: 'Alle auswählen' }).press('Space');
   await selectionBar().getByText(`${matching} ausgewählt`).waitFor();
@@ -109,14 +109,14 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   expect(await total()).toBe(deleted - 1);
   await cards().filter({ hasText: 'Was ist Besitz?' }).waitFor();
 
-  const foundInBin = matching - 1; // the one that is back, and one that was here before
+  const found = matching - 1; // the one that is back, and one that was here before
   await page.getByPlaceholder('Karten durchsuchen').fill('rücktritt');
-  await page.getByText(`Gefunden: ${foundInBin} von`).waitFor();
+  await page.getByText(`Gefunden: ${found} von`).waitFor();
   await page.getByRole('checkbox', { name: 'Alle auswählen' }).press('Space');
   await selectionBar().getByRole('button', { name: 'Wiederherstellen' }).click();
   await answerQuestion(
     page,
-    `Möchtest du ${foundInBin} Karteikarten wirklich wiederherstellen?`,
+    `Möchtest du ${found} Karteikarten wirklich wiederherstellen?`,
     'Wiederherstellen',
   );
   await page.goto('/flashcards/my-cards');

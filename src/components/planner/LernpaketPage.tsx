@@ -2,6 +2,7 @@ import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
+import { Meta } from '@veltrana/design-system/meta';
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { approxPrefix, formatDuration, formatHours, formatNumber } from '@veltrana/shared/planner/formats';
 import { lernpaketStats, lernpaketTasksBySelection, percentOf } from '@veltrana/shared/planner/goals';
@@ -29,6 +30,7 @@ import { ProgressCard } from './goals/ProgressCard';
 import { useUntilLeft } from './goals/useUntilLeft';
 import { ActionsMenu } from './kit/ActionsMenu';
 import { LinkedText } from './kit/LinkedText';
+import { missedNote } from './kit/missedNote';
 import { useLernplanerActions } from './kit/useLernplanerActions';
 
 /** The tasks of one package, in the order in which they are to be done. */
@@ -143,7 +145,7 @@ function SkippedNotice({ lernpaketId }: { lernpaketId: string }) {
 type LernpaketFiguresProps = { data: LernplanerView; goal: Lernziel; lernpaketId: string };
 
 function LernpaketFigures({ data, goal, lernpaketId }: LernpaketFiguresProps) {
-  const { done, estimated, minutes, open, total, unscheduled } = lernpaketStats(data, lernpaketId);
+  const { done, estimated, minutes, missed, open, total, unscheduled } = lernpaketStats(data, lernpaketId);
   return (
     <div className="grid gap-4 sm:grid-cols-2">
       <ProgressCard
@@ -155,11 +157,12 @@ function LernpaketFigures({ data, goal, lernpaketId }: LernpaketFiguresProps) {
         pct={percentOf(done, total)}
       />
       <StatCard size="sm" valueFit="shrink" icon={CircleDashed} label="Offene Aufgaben" value={open}>
-        <p className="type-meta tabular-nums">
+        <Meta className="tabular-nums">
           {unscheduled > 0
             ? `${unscheduled} davon ungeplant`
             : `${approxPrefix(estimated)}${formatDuration(minutes)} insgesamt`}
-        </p>
+          {missedNote(missed)}
+        </Meta>
       </StatCard>
     </div>
   );

@@ -19,9 +19,14 @@ test.each([
   ['a finished day says so', planOf([doneTask]), ['Alles erledigt für heute', '30 min von', '30 min']],
   ['a free day leads to those after it', planOf([tuesday]), ['Heute ist nichts eingeplant', 'Vorarbeiten']],
   [
-    'a new plan says that its tasks want a day',
-    planOf([taskOf('Skript', { day: null })]),
-    ['Noch keine Aufgabe hat einen Tag.'],
+    'a plan without days ahead counts what waits for one, and what was missed',
+    planOf([taskOf('Skript', { day: null }), taskOf('Fall', { day: '2026-01-30' })]),
+    ['An den nächsten Tagen auch nicht.', '1 verpasste und 1 ungeplante Aufgabe'],
+  ],
+  [
+    'an appointment is still to come',
+    planOf([taskOf('Skript'), taskOf('Fall'), appointmentOf('AG', '15:00', '16:30')]),
+    ['Danach noch 1 Aufgabe und 1 Termin'],
   ],
   [
     'a holiday names its end',
@@ -65,6 +70,7 @@ test('the week tells how full its days are, and what was missed', async () => {
   const tasks = [taskOf('a', { minutes: 130 }), taskOf('b', { day: '2026-02-07', minutes: 45 })];
   show(planOf(tasks), LernplanerOverviewPage);
   await screen.findByRole('link', { name: 'Mo 2.2.: 2 h 10 von 2 h · knapp, verpasste Aufgaben' });
+  screen.getByText('1 verpasst');
   screen.getByRole('link', { name: 'Sa 7.2.: 45 min zusätzlich' });
   screen.getByRole('link', { name: 'So 8.2.: frei' });
 });

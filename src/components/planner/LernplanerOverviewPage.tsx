@@ -2,7 +2,10 @@ import {
   dayCapacity,
   daySummary,
   freeRangeOn,
+  isDone,
+  isMissed,
   nextLearnDay,
+  openCountedTasks,
   type TasksByDay,
   tasksByDay,
 } from '@veltrana/shared/planner/dayPlan';
@@ -66,7 +69,7 @@ function Overview({ data, byDay }: OverviewProps) {
       )}
       <div className="grid items-start gap-4 xl:grid-cols-[minmax(0,1fr)_320px]">
         <div className="flex min-w-0 flex-col gap-4">
-          <MainCard data={data} day={day} hasPlannedTasks={byDay.size > 0} />
+          <MainCard data={data} day={day} />
           {isEmpty ? <UnplannedTasksCard data={data} /> : <TodayCard data={data} day={day} />}
         </div>
         <div className="flex min-w-0 flex-col gap-4">
@@ -80,12 +83,12 @@ function Overview({ data, byDay }: OverviewProps) {
   );
 }
 
-type MainCardProps = { data: LernplanerView; day: Summary; hasPlannedTasks: boolean };
+type MainCardProps = { data: LernplanerView; day: Summary };
 
 /** The one thing that matters most today. */
-function MainCard({ data, day, hasPlannedTasks }: MainCardProps) {
+function MainCard({ data, day }: MainCardProps) {
   const { einstellungen, today } = data;
-  const { all, done, next, remaining } = day;
+  const { all, done, fixed, next, remaining } = day;
   if (next) {
     return (
       <NextUpCard
@@ -93,6 +96,7 @@ function MainCard({ data, day, hasPlannedTasks }: MainCardProps) {
         goal={goalById(data, next.lernzielId)}
         lernpaket={lernpaketById(data, next.lernpaketId)}
         remaining={remaining}
+        remainingAppointments={fixed.filter((task) => !isDone(task) && task !== next).length}
         unitSize={all.filter((task) => isSameUnit(task, next)).length}
       />
     );
@@ -107,7 +111,8 @@ function MainCard({ data, day, hasPlannedTasks }: MainCardProps) {
     return <FreePeriodCard reason={freeRange.reason} resumeOn={nextLearnDay(einstellungen, freeRange.to)} />;
   }
   const isLearnDay = dayCapacity(einstellungen, today) > 0;
-  return <NothingPlannedCard isLearnDay={isLearnDay} hasPlannedTasks={hasPlannedTasks} />;
+  const hasTasksAhead = openCountedTasks(data).some((task) => !isMissed(task, today));
+  return <NothingPlannedCard isLearnDay={isLearnDay} hasTasksAhead={hasTasksAhead} />;
 }
 
 /** A task without a lesson is a unit of its own. */

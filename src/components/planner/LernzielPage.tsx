@@ -3,6 +3,7 @@ import {
   goalLernpakete,
   goalStatusBadge,
   looseGoalTasks,
+  missedInEarlierWeeks,
   unplannedGoalTasks,
   upcomingGoalTasks,
   deselectedGoalTasks,
@@ -44,7 +45,8 @@ export function LernzielPage({ lernzielId }: { lernzielId: string }) {
   const packages = goalLernpakete(data, goal.id);
   // The first task to get a day is still in its calendar, which would go with the card if that moved.
   const hasNext = next.some(({ id }) => pending.every(({ task }) => task.id !== id));
-  const unscheduledCard = { tasks: unplannedGoalTasks(data, goal.id), pending, setPending, today };
+  const unscheduled = [...missedInEarlierWeeks(data, goal.id), ...unplannedGoalTasks(data, goal.id)];
+  const unscheduledCard = { tasks: unscheduled, pending, setPending, today };
 
   return (
     <LernplanerMain width="wide">

@@ -2,12 +2,13 @@ import { createEvent, fireEvent, screen, waitFor, within } from '@testing-librar
 import {
   appointmentOf,
   goalOf,
+  packageOf,
   planOf,
   taskOf,
   TODAY,
   toDoOf,
 } from '@veltrana/shared/planner/samplePlan.testing';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { useLernplanerUiStore } from '@/stores/lernplanerUi.store';
 
@@ -95,6 +96,33 @@ test('a double click on a day opens its agenda, and leaves it open', async () =>
   fireEvent.click(day, { detail: 1 });
   fireEvent.click(day, { detail: 2 });
   screen.getByText('Nichts eingeplant');
+});
+
+test('a missed task is put off to tomorrow, and one of next week by a day', async () => {
+  vi.setSystemTime(new Date('2026-02-04T12:00Z'));
+  const tasks = [taskOf('Skript'), taskOf('Fall', { day: '2026-02-06' })];
+  show(planOf(tasks), () => <PlanPage view="woche" />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Skript auf morgen verschieben' }));
+  await within(dayOf('Donnerstag')).findByText('Skript');
+  press('Fall um einen Tag verschieben');
+  await within(dayOf('Samstag')).findByText('Fall');
+});
+
+test('what was missed last week lies in the tray, and sections bear the name of their script', async () => {
+  const lernpakete = ['Schuldrecht', 'Strafrecht'].map((name) =>
+    packageOf({ id: name, name, art: 'material' }),
+  );
+  const section = { title: 'Seiten 1–23', lernpaketId: 'Schuldrecht' };
+  const tasks = [
+    taskOf('a', { ...section, day: '2026-01-30' }),
+    taskOf('b', section),
+    taskOf('c', { ...section, lernpaketId: 'Strafrecht' }),
+  ];
+  show(planOf(tasks, { lernpakete }), () => <PlanPage view="woche" />);
+  const tray = await screen.findByRole('region', { name: 'Ungeplant' });
+  within(tray).getAllByText('1 verpasst');
+  within(dayOf('Montag')).getByText('Schuldrecht');
+  within(dayOf('Montag')).getByText('Strafrecht');
 });
 
 test('the tray folds long packages, and is gone with the last goal', async () => {

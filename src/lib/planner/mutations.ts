@@ -1,4 +1,4 @@
-import { isDayDone } from '@veltrana/shared/planner/dayPlan';
+import { isDayDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type ClockTime, type Day } from '@veltrana/shared/planner/days';
 import { draftName, type LernpaketDraft, toWireDraft } from '@veltrana/shared/planner/drafts';
 import { goalTasks, lernpaketTasks } from '@veltrana/shared/planner/goals';
@@ -40,6 +40,14 @@ export function createLernplanerActions(ui: PlannerUi) {
     const isDone = await succeeds(...write);
     if (isDone) ui.taskRemoved(taskIds);
     return isDone;
+  }
+
+  async function setTaskDay(taskId: string, day: Day) {
+    return hasItsTimeOn(taskId, () => [day]) && succeeds('setTaskDay', { day, taskId });
+  }
+  async function shiftTaskDays(taskId: string, days: number) {
+    const shifted = (day: Day | null) => (day ? [addDays(day, days)] : []);
+    return hasItsTimeOn(taskId, shifted) && succeeds('shiftTaskDays', { days, taskId });
   }
 
   return {
@@ -113,12 +121,14 @@ export function createLernplanerActions(ui: PlannerUi) {
       return true;
     },
 
-    setTaskDay: async (taskId: string, day: Day) => {
-      return hasItsTimeOn(taskId, () => [day]) && succeeds('setTaskDay', { day, taskId });
-    },
-    shiftTaskDays: async (taskId: string, days: number) => {
-      const shifted = (day: Day | null) => (day ? [addDays(day, days)] : []);
-      return hasItsTimeOn(taskId, shifted) && succeeds('shiftTaskDays', { days, taskId });
+    setTaskDay,
+    shiftTaskDays,
+    /** To a later day than its own, or than today where that is over: nobody puts off a task to yesterday. */
+    postponeTask: (taskId: string, days: number) => {
+      const { today, ...view } = readLernplanerData();
+      const task = taskById(view, taskId);
+      const isLate = task !== undefined && isMissed(task, today);
+      return isLate ? setTaskDay(taskId, addDays(today, days)) : shiftTaskDays(taskId, days);
     },
     copyTaskToDays: async (taskId: string, days: Day[]) => {
       return hasItsTimeOn(taskId, () => days) && succeeds('copyTaskToDays', { days, taskId });

@@ -7,6 +7,7 @@ import {
   hasOpenableContent,
   isGoalActive,
   isGoalTaskInSelectedPackage,
+  materialName,
   type LernplanerView,
   type PlannerTask,
   taskById,
@@ -53,6 +54,10 @@ export function useHasActiveGoals() {
 
 export function useHasOpenableContent(task: PlannerTask) {
   return useFromView((view) => hasOpenableContent(view, task));
+}
+
+export function useMaterialName(task: PlannerTask) {
+  return useFromView((view) => materialName(view, task));
 }
 
 export function useIsGoalTaskInSelectedPackage(task: PlannerTask) {

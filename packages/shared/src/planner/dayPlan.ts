@@ -149,7 +149,7 @@ export function isDayDone(view: LernplanerView, day: Day): boolean {
 }
 
 export function missedTasksOn(view: LernplanerView, day: Day, byDay?: TasksByDay): PlannerTask[] {
-  return day < view.today ? tasksOnDay(view, day, byDay).filter((task) => !isDone(task)) : [];
+  return tasksOnDay(view, day, byDay).filter((task) => isMissed(task, view.today));
 }
 
 /** How many of a day's tasks each goal has; to-dos stand together. */
@@ -234,6 +234,9 @@ export const openCountedTasks = oncePer((view: LernplanerView): readonly Planner
 );
 
 export const isDone = ({ status }: Pick<TaskFacts, 'status'>) => status === 'erledigt';
+/** Still open, and its day is over. */
+export const isMissed = (task: Pick<TaskFacts, 'day' | 'status'>, today: Day) =>
+  !isDone(task) && task.day !== null && task.day < today;
 export const isEstimated = ({ estimated }: Pick<TaskFacts, 'estimated'>) => estimated;
 
 export function compareText(a: string, b: string): number {

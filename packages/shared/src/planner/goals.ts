@@ -3,11 +3,12 @@ import {
   compareTasks,
   isDone,
   isEstimated,
+  isMissed,
   openCountedTasks,
   startOf,
   taskPlanDay,
 } from './dayPlan';
-import { addDays, type Day, weekStart } from './days';
+import { addDays, type Day, daysInRange, isoWeekday, weekStart } from './days';
 import { sumMinutes } from './formats';
 import { groupBy, oncePer } from './once';
 import type { Lernpaket, Lernziel } from './records';
@@ -118,9 +119,24 @@ const unplannedTasks = oncePer((view: LernplanerView) =>
   ),
 );
 
-/** What the plan's tray offers: goal by goal and package by package, then the to-dos, which no filter hides. */
-export function unplannedByGoal(view: LernplanerView, filter: readonly string[] = []) {
-  const byGoal = groupBy(unplannedGoalTasks(view), ({ lernzielId }) => lernzielId);
+/** Open tasks of weeks that are over, where nobody looks for them any more: they need a new day. */
+export function missedInEarlierWeeks(view: LernplanerView, lernzielId?: string): readonly PlannerTask[] {
+  const monday = weekStart(view.today);
+  return openCountedTasks(view).filter(
+    (task) => task.day! < monday && (!lernzielId || task.lernzielId === lernzielId),
+  );
+}
+
+/**
+ * What the plan's tray offers: goal by goal and package by package, then the to-dos, which no filter hides. Missed tasks
+ * can stand among those without a day.
+ */
+export function unplannedByGoal(
+  view: LernplanerView,
+  filter: readonly string[] = [],
+  missed: readonly PlannerTask[] = [],
+) {
+  const byGoal = groupBy([...missed, ...unplannedGoalTasks(view)], ({ lernzielId }) => lernzielId);
   const goals = activeGoals(view)
     .filter(({ id }) => matchesGoalFilter(filter, id))
     .map((goal) => {
@@ -134,8 +150,10 @@ export function unplannedByGoal(view: LernplanerView, filter: readonly string[] 
       return { goal, groups, tasks: groups.flatMap(({ tasks }) => tasks) };
     })
     .filter(({ tasks }) => tasks.length > 0);
+  const missedToDos = byGoal.get(null) ?? [];
   const sonstige = sonstigeTasks(view).filter(
-    (task) => task.day === null && !isDone(task) && isTaskSelected(view, task),
+    (task) =>
+      missedToDos.includes(task) || (task.day === null && !isDone(task) && isTaskSelected(view, task)),
   );
   return { goals, sonstige };
 }
@@ -179,6 +197,7 @@ export function lernpaketStats(view: LernplanerView, lernpaketId: string) {
   return {
     done: selected.length - open.length,
     open: open.length,
+    missed: open.filter((task) => isMissed(task, view.today)).length,
     unscheduled: open.filter(({ day }) => day === null).length,
     total: selected.length,
     minutes: sumMinutes(selected),
@@ -219,6 +238,7 @@ export function goalTaskStats(view: LernplanerView, goal: Lernziel) {
   return {
     done: statsOf(selected.filter(isDone)),
     scheduled: statsOf(open.filter(({ day }) => day !== null)),
+    missed: statsOf(open.filter((task) => isMissed(task, view.today))), // they are among the scheduled
     unscheduled: statsOf(open.filter(({ day }) => day === null)),
   };
 }
@@ -245,7 +265,7 @@ export function weekStats(
     week: monday,
     done: sumMinutes(done),
     doneEstimated: done.some(isEstimated),
-    missed: sumMinutes(ofWeek.filter((task) => !isDone(task) && task.day! < today)),
+    missed: sumMinutes(ofWeek.filter((task) => isMissed(task, today))),
     total: sumMinutes(ofWeek),
     totalEstimated: ofWeek.some(isEstimated),
   };
@@ -256,24 +276,21 @@ export function goalWeekStats(view: LernplanerView, goal: Lernziel): WeekStats {
 }
 
 const MAX_WEEKS = 20;
+const MAX_WEEKS_BACK = 4; // where there are more than can be shown
 
-/** From the first week with a task, or this one if that is earlier, to the last week with a task. */
+/** From the first week with a task to the last one. While somebody learns for the goal, this week is among them. */
 export function goalWeeks(view: LernplanerView, goal: Lernziel): WeekStats[] {
   const tasks = datedGoalTasks(view, goal);
   const days = tasks.map((task) => taskPlanDay(task)!).sort();
   if (days.length === 0) return [];
 
-  const first = weekStart(days[0]! < view.today ? days[0]! : view.today);
-  const last = weekStart(days.at(-1)!);
-  const weeks = [weekStats(view, tasks, first)];
-  for (
-    let monday = addDays(first, 7);
-    monday <= last && weeks.length < MAX_WEEKS;
-    monday = addDays(monday, 7)
-  ) {
-    weeks.push(weekStats(view, tasks, monday));
-  }
-  return weeks;
+  const { today } = view;
+  const first = weekStart(days[0]! < today ? days[0]! : today);
+  const last = isGoalActive(view, goal) && days.at(-1)! < today ? today : days.at(-1)!;
+  const mondays = daysInRange(first, last).filter((day) => isoWeekday(day) === 1);
+  const earliest = mondays.length - MAX_WEEKS;
+  const begin = Math.max(0, Math.min(earliest, mondays.indexOf(weekStart(today)) - MAX_WEEKS_BACK));
+  return mondays.slice(begin, begin + MAX_WEEKS).map((monday) => weekStats(view, tasks, monday));
 }
 
 function datedGoalTasks(view: LernplanerView, goal: Lernziel) {

@@ -176,6 +176,13 @@ export function isMaterialTask(view: LernplanerView, task: TaskFacts): boolean {
   return lernpaketById(view, task.lernpaketId)?.art === 'material';
 }
 
+/** Sections of different scripts are all called "Seiten 1–20": this tells them apart. */
+export function materialName(view: Pick<LernplanerView, 'lernpakete'>, task: TaskFacts): string | undefined {
+  const lernpaket = lernpaketById(view, task.lernpaketId);
+  const isInTitle = lernpaket && task.title.startsWith(lernpaket.name);
+  return lernpaket?.art === 'material' && !isInTitle ? lernpaket.name : undefined;
+}
+
 /** A to-do: it belongs to no goal. */
 export function isSonstigeTask({ lernzielId }: Pick<TaskFacts, 'lernzielId'>): boolean {
   return lernzielId === null;

@@ -16,7 +16,7 @@ import { type Day, dayToLocalDate, localDateToDay } from '@veltrana/shared/plann
 import { formatDayRange, formatDayShort } from '@veltrana/shared/planner/formats';
 import type { FreeRange } from '@veltrana/shared/planner/records';
 import { planResumesMessage } from '@veltrana/shared/planner/texts';
-import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { type LernplanerView, materialName, type PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Trash2 } from 'lucide-react';
 import { useId, useState } from 'react';
@@ -93,7 +93,7 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
             </Field>
           </div>
         </div>
-        {tasks.length > 0 && <TasksInRange tasks={tasks} />}
+        {tasks.length > 0 && <TasksInRange view={view} tasks={tasks} />}
         {entered.length > 0 && <EnteredRanges ranges={entered} />}
       </div>
     </PlannerDialog>
@@ -166,7 +166,7 @@ function RangeSummary({ range }: { range: DayRange | null }) {
   );
 }
 
-function TasksInRange({ tasks }: { tasks: readonly PlannerTask[] }) {
+function TasksInRange({ view, tasks }: { view: LernplanerView; tasks: readonly PlannerTask[] }) {
   return (
     <Notice
       variant="apricot"
@@ -175,7 +175,7 @@ function TasksInRange({ tasks }: { tasks: readonly PlannerTask[] }) {
         <>
           <ul>
             {tasks.map((task) => (
-              <li key={task.id}>{freeRangeTaskLabel(task)}</li>
+              <li key={task.id}>{freeRangeTaskLabel(task, materialName(view, task))}</li>
             ))}
           </ul>
           <p>Alle Aufgaben in diesem Zeitraum bleiben stehen, bis du sie selbst verschiebst.</p>
@@ -185,8 +185,9 @@ function TasksInRange({ tasks }: { tasks: readonly PlannerTask[] }) {
   );
 }
 
-function freeRangeTaskLabel({ day, timeWindow, title }: PlannerTask) {
-  return `${title} · ${formatDayShort(day!)}${timeWindow ? ` ${timeWindow.from} Uhr` : ''}`;
+function freeRangeTaskLabel({ day, timeWindow, title }: PlannerTask, material: string | undefined) {
+  const name = material ? `${title} · ${material}` : title;
+  return `${name} · ${formatDayShort(day!)}${timeWindow ? ` ${timeWindow.from} Uhr` : ''}`;
 }
 
 function EnteredRanges({ ranges }: { ranges: readonly FreeRange[] }) {

@@ -22,12 +22,13 @@ import { GoalDot } from '@/components/content/goals/GoalDot';
 import { goalRoute } from '@/lib/planner/paths';
 
 import { GoalProgress } from '../kit/GoalProgress';
+import { missedNote } from '../kit/missedNote';
 
 export function GoalCard({ data, goal }: { data: LernplanerView; goal: Lernziel }) {
   const { completedOn, id, name, status, targetDate } = goal;
   const { done, pct, total } = progressOf(data, goalTasks(data, id));
   const isActive = isGoalActive(data, goal);
-  const unscheduled = isActive ? goalTaskStats(data, goal).unscheduled.count : 0;
+  const { missed, unscheduled } = goalTaskStats(data, goal);
   const badge = goalStatusBadge(data, goal);
 
   return (
@@ -61,9 +62,12 @@ export function GoalCard({ data, goal }: { data: LernplanerView; goal: Lernziel 
           <span>{`${done} von ${total} Inhalten`}</span>
         </p>
       </CardContent>
-      {unscheduled > 0 && (
-        <CardFooter className="text-muted-foreground border-t text-xs tabular-nums">
-          {`${unscheduled} ungeplant`}
+      {isActive && missed.count + unscheduled.count > 0 && (
+        <CardFooter className="border-t">
+          <Meta className="text-xs tabular-nums">
+            {missedNote(missed.count)}
+            {unscheduled.count > 0 && `${unscheduled.count} ungeplant`}
+          </Meta>
         </CardFooter>
       )}
     </Card>

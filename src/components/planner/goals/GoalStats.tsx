@@ -1,3 +1,4 @@
+import { Meta } from '@veltrana/design-system/meta';
 import { StatCard } from '@veltrana/design-system/stat-card';
 import { daysBetween } from '@veltrana/shared/planner/days';
 import { approxPrefix, formatDayFull, formatDayLong, formatDuration } from '@veltrana/shared/planner/formats';
@@ -10,6 +11,7 @@ import { CalendarRange, Flag } from 'lucide-react';
 
 import { TargetIcon } from '../frame/TargetIcon';
 import { GoalProgress } from '../kit/GoalProgress';
+import { missedNote } from '../kit/missedNote';
 import { ProgressCard } from './ProgressCard';
 
 type GoalStatsProps = { data: LernplanerView; goal: Lernziel };
@@ -57,7 +59,7 @@ function daysLeftLabel(days: number) {
 }
 
 function WeekCard({ data, goal }: GoalStatsProps) {
-  const { done, doneEstimated, total, totalEstimated } = goalWeekStats(data, goal);
+  const { done, doneEstimated, missed, total, totalEstimated } = goalWeekStats(data, goal);
   return (
     <StatCard
       size="sm"
@@ -68,11 +70,12 @@ function WeekCard({ data, goal }: GoalStatsProps) {
     >
       <div className="flex flex-col gap-2">
         <GoalProgress goal={goal} aria-label="Lernzeit dieser Woche" value={percentOf(done, total)} />
-        <p className="type-meta tabular-nums">
+        <Meta className="tabular-nums">
           {total === 0
             ? 'Diese Woche ist nichts geplant'
             : `von ${approxPrefix(totalEstimated)}${formatDuration(total)} erledigt`}
-        </p>
+          {missedNote(missed && formatDuration(missed))}
+        </Meta>
       </div>
     </StatCard>
   );

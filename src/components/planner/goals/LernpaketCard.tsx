@@ -23,13 +23,14 @@ import { lernpaketRoute } from '@/lib/planner/paths';
 import { LernpaketTile } from '../forms/LernpaketTile';
 import { ActionsMenu } from '../kit/ActionsMenu';
 import { GoalProgress } from '../kit/GoalProgress';
+import { missedNote } from '../kit/missedNote';
 import { LernpaketMenuItems } from './LernpaketMenuItems';
 
 type LernpaketCardProps = { data: LernplanerView; lernpaket: Lernpaket };
 
 export function LernpaketCard({ data, lernpaket }: LernpaketCardProps) {
   const { art, id, lernzielId, name } = lernpaket;
-  const { done, estimated, minutes, total, unscheduled } = lernpaketStats(data, id);
+  const { done, estimated, minutes, missed, total, unscheduled } = lernpaketStats(data, id);
 
   return (
     <Card size="sm" className="h-full">
@@ -64,10 +65,13 @@ export function LernpaketCard({ data, lernpaket }: LernpaketCardProps) {
           aria-label={`Fortschritt ${name}`}
           value={percentOf(done, total)}
         />
-        <p className="text-muted-foreground flex justify-between gap-3 text-xs tabular-nums">
+        <div className="text-muted-foreground flex justify-between gap-3 text-xs tabular-nums">
           <span>{`${done} von ${total} erledigt`}</span>
-          {unscheduled > 0 && <span>{`${unscheduled} ungeplant`}</span>}
-        </p>
+          <Meta className="text-xs">
+            {missedNote(missed)}
+            {unscheduled > 0 && `${unscheduled} ungeplant`}
+          </Meta>
+        </div>
       </CardContent>
     </Card>
   );

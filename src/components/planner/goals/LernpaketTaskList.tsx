@@ -69,7 +69,7 @@ function OrderedTaskList({ orderable, tasks, today }: OrderedTaskListProps) {
       rows={tasks}
       Body={TaskListBody}
       renderRow={(task, index) => (
-        <TaskRow task={task} today={today} showDay>
+        <TaskRow task={task} today={today} hideMaterial showDay>
           {orderable && (
             <div className="relative z-10 -mr-2 flex shrink-0 max-sm:flex-col">
               <MoveButton task={task} direction={-1} isAtEnd={index === 0} />

@@ -3,6 +3,7 @@ import { WindowedBody } from '@veltrana/design-system/data-table-window';
 import { DatePicker } from '@veltrana/design-system/DatePicker';
 import { Meta } from '@veltrana/design-system/meta';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import { isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
@@ -12,6 +13,7 @@ import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useSta
 
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { FoldButton } from '../kit/FoldButton';
+import { missedNote } from '../kit/missedNote';
 import { PlannerCard } from '../kit/PlannerCard';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { TaskRow } from '../tasks/TaskRow';
@@ -28,7 +30,7 @@ type UnscheduledTasksCardProps = {
   folded?: boolean;
 };
 
-/** The open tasks without a day; choosing one plans the task. */
+/** The open tasks without a day, and those of weeks that are over; choosing a day plans the task. */
 export function UnscheduledTasksCard({
   tasks,
   pending,
@@ -41,6 +43,7 @@ export function UnscheduledTasksCard({
   const [showsAll, setShowsAll] = useState(false);
   const shown = mergePendingTasks(tasks, pending);
   if (shown.length === 0) return null;
+  const missed = shown.filter((task) => isMissed(task, today)).length;
 
   async function schedule(task: PlannerTask, day: Day) {
     const entry = { index: shown.indexOf(task), task };
@@ -57,7 +60,8 @@ export function UnscheduledTasksCard({
         meta={
           <Meta>
             {pluralize(shown.length, 'Aufgabe', 'Aufgaben')}
-            {`${formatTasksMinutes(shown)} ohne Tag`}
+            {formatTasksMinutes(shown) + (missed > 0 ? '' : ' ohne Tag')}
+            {missedNote(missed)}
           </Meta>
         }
         actions={
@@ -135,7 +139,7 @@ function UnscheduledTaskRow({ task, today, onSchedule }: UnscheduledTaskRowProps
     return onSchedule(chosen);
   }
   return (
-    <TaskRow task={task} today={today} hideStatus className="max-sm:flex-wrap">
+    <TaskRow task={task} today={today} hideStatus showDay className="max-sm:flex-wrap">
       <DatePicker
         ref={picker}
         value={day}

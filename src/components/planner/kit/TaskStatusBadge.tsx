@@ -1,4 +1,5 @@
 import { Badge } from '@veltrana/design-system/badge';
+import { isDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { DONE_LABEL } from '@veltrana/shared/planner/texts';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
@@ -12,8 +13,7 @@ type TaskStatusBadgeProps = {
 };
 
 export function TaskStatusBadge({ hideOpen = false, task, today }: TaskStatusBadgeProps) {
-  const { day, deselected, status } = task;
-  if (status === 'erledigt') {
+  if (isDone(task)) {
     return (
       <Badge variant="clover">
         <Check aria-hidden />
@@ -21,7 +21,7 @@ export function TaskStatusBadge({ hideOpen = false, task, today }: TaskStatusBad
       </Badge>
     );
   }
-  if (day && day < today) return <Badge variant="scarlet">Verpasst</Badge>;
-  if (!day && !deselected) return <Badge>Ungeplant</Badge>;
+  if (isMissed(task, today)) return <Badge variant="scarlet">Verpasst</Badge>;
+  if (!task.day && !task.deselected) return <Badge>Ungeplant</Badge>;
   return hideOpen ? null : <Badge>Offen</Badge>;
 }

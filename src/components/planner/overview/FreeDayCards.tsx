@@ -5,12 +5,12 @@ import { CalendarOff, Coffee } from 'lucide-react';
 import { DayMessageCard } from './DayMessageCard';
 import { WorkAheadCard } from './WorkAheadCard';
 
-type NothingPlannedCardProps = { isLearnDay: boolean; hasPlannedTasks: boolean };
+type NothingPlannedCardProps = { isLearnDay: boolean; hasTasksAhead: boolean };
 
-export function NothingPlannedCard({ isLearnDay, hasPlannedTasks }: NothingPlannedCardProps) {
-  const elsewhere = hasPlannedTasks
+export function NothingPlannedCard({ isLearnDay, hasTasksAhead }: NothingPlannedCardProps) {
+  const elsewhere = hasTasksAhead
     ? 'Deine Aufgaben liegen an anderen Tagen.'
-    : 'Noch keine Aufgabe hat einen Tag.';
+    : 'An den nächsten Tagen auch nicht.';
   return (
     <DayMessageCard
       icon={<CalendarOff />}

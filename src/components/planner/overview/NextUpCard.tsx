@@ -25,14 +25,22 @@ type NextUpCardProps = {
   task: PlannerTask;
   goal?: Lernziel;
   lernpaket?: Lernpaket;
-  /** How many open tasks follow today. */
+  /** How many open tasks follow today, and how many appointments. */
   remaining: number;
+  remainingAppointments: number;
   /** How many tasks of the same lesson today has. */
   unitSize: number;
 };
 
 /** Today's next task. */
-export function NextUpCard({ task, goal, lernpaket, remaining, unitSize }: NextUpCardProps) {
+export function NextUpCard({
+  task,
+  goal,
+  lernpaket,
+  remaining,
+  remainingAppointments,
+  unitSize,
+}: NextUpCardProps) {
   const { openTask } = useLernplanerUiActions();
   const { kind, lesson, title } = task;
 
@@ -73,14 +81,21 @@ export function NextUpCard({ task, goal, lernpaket, remaining, unitSize }: NextU
             {formatTasksMinutes([task])}
           </p>
           <p className="text-muted-foreground text-sm sm:ml-auto">
-            {remaining > 0
-              ? `Danach noch ${pluralize(remaining, 'Aufgabe', 'Aufgaben')}`
-              : 'Danach bist du für heute fertig'}
+            {outlookOf(remaining, remainingAppointments)}
           </p>
         </div>
       </CardContent>
     </Card>
   );
+}
+
+/** Danach noch 2 Aufgaben und 1 Termin */
+function outlookOf(tasks: number, appointments: number) {
+  const toCome = [
+    tasks > 0 && pluralize(tasks, 'Aufgabe', 'Aufgaben'),
+    appointments > 0 && pluralize(appointments, 'Termin', 'Termine'),
+  ].filter(Boolean);
+  return toCome.length > 0 ? `Danach noch ${toCome.join(' und ')}` : 'Danach bist du für heute fertig';
 }
 
 function NextUpActions({ task }: { task: PlannerTask }) {

@@ -7,6 +7,7 @@ import {
   dayCapacity,
   isDone,
   isEstimated,
+  isMissed,
   type TasksByDay,
   tasksOnDay,
 } from '@veltrana/shared/planner/dayPlan';
@@ -17,6 +18,7 @@ import { Check } from 'lucide-react';
 
 import { dayRoute } from '@/lib/planner/paths';
 
+import { missedNote } from '../kit/missedNote';
 import { PlannerCard } from '../kit/PlannerCard';
 
 type WeekLoadBarsProps = { data: LernplanerView; byDay: TasksByDay };
@@ -25,12 +27,20 @@ type WeekLoadBarsProps = { data: LernplanerView; byDay: TasksByDay };
 export function WeekLoadBars({ data, byDay }: WeekLoadBarsProps) {
   const days = weekDays(data.today).map((day) => dayLoadOf(data, day, byDay));
   const largestBudget = Math.max(...days.map(({ budget }) => budget));
-  const doneCount = days.reduce((sum, day) => sum + day.doneCount, 0);
-  const taskCount = days.reduce((sum, day) => sum + day.taskCount, 0);
+  const sumOf = (count: 'doneCount' | 'missedCount' | 'taskCount') =>
+    days.reduce((sum, day) => sum + day[count], 0);
 
   return (
     <Card size="sm">
-      <PlannerCard title="Diese Woche" meta={<Meta>{`${doneCount} von ${taskCount} erledigt`}</Meta>} />
+      <PlannerCard
+        title="Diese Woche"
+        meta={
+          <Meta>
+            {`${sumOf('doneCount')} von ${sumOf('taskCount')} erledigt`}
+            {missedNote(sumOf('missedCount'))}
+          </Meta>
+        }
+      />
       <CardContent className="grid grid-cols-7 gap-1.5">
         {days.map((day) => (
           <DayBar
@@ -50,7 +60,6 @@ type WeekDayLoad = ReturnType<typeof dayLoadOf>;
 function dayLoadOf(data: LernplanerView, day: Day, byDay: TasksByDay) {
   const tasks = tasksOnDay(data, day, byDay);
   const done = tasks.filter(isDone);
-  const isAllDone = done.length === tasks.length;
   return {
     day,
     budget: dayCapacity(data.einstellungen, day),
@@ -59,15 +68,15 @@ function dayLoadOf(data: LernplanerView, day: Day, byDay: TasksByDay) {
     load: sumMinutes(tasks),
     doneMinutes: sumMinutes(done),
     estimated: tasks.some(isEstimated),
-    allDone: isAllDone && tasks.length > 0,
-    missed: !isAllDone && day < data.today,
+    missedCount: tasks.filter((task) => isMissed(task, data.today)).length,
+    allDone: tasks.length > 0 && done.length === tasks.length,
   };
 }
 
 type DayBarProps = { day: WeekDayLoad; isToday: boolean; scale: number };
 
 function DayBar({ day, isToday, scale }: DayBarProps) {
-  const { allDone, budget, doneMinutes, load, missed } = day;
+  const { allDone, budget, doneMinutes, load, missedCount } = day;
   const text = describe(day);
   const heightOf = (minutes: number) => ({ height: `${Math.min(100, (100 * minutes) / scale)}%` });
 
@@ -94,14 +103,14 @@ function DayBar({ day, isToday, scale }: DayBarProps) {
       </span>
       <span aria-hidden className="flex h-3.5 items-center">
         {allDone && <Check className="text-clover-icon size-3.5" />}
-        {missed && <span className="bg-scarlet size-1.5 rounded-full" />}
+        {missedCount > 0 && <span className="bg-scarlet size-1.5 rounded-full" />}
       </span>
     </Link>
   );
 }
 
 /** Di 4.2.: 2 h 10 von 2 h · knapp, verpasste Aufgaben */
-function describe({ allDone, budget, day, estimated, load, missed }: WeekDayLoad) {
-  const standing = allDone ? ', alles erledigt' : missed ? ', verpasste Aufgaben' : '';
+function describe({ allDone, budget, day, estimated, load, missedCount }: WeekDayLoad) {
+  const standing = allDone ? ', alles erledigt' : missedCount > 0 ? ', verpasste Aufgaben' : '';
   return `${formatDayShort(day)}: ${budgetLabel(load, budget, estimated) || 'frei'}${standing}`;
 }

@@ -3,7 +3,7 @@ import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { Meta } from '@veltrana/design-system/meta';
 import { nextWorkAheadTask } from '@veltrana/shared/planner/dayPlan';
 import { formatDayShort, formatTasksMinutes } from '@veltrana/shared/planner/formats';
-import { goalById } from '@veltrana/shared/planner/view';
+import { goalById, materialName } from '@veltrana/shared/planner/view';
 import { Play } from 'lucide-react';
 
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -26,6 +26,7 @@ export function WorkAheadCard() {
         <Eyebrow>Vorarbeiten</Eyebrow>
         <p className="text-sm font-medium wrap-anywhere">{task.title}</p>
         <Meta>
+          {materialName(data, task)}
           {formatTasksMinutes([task])}
           {`geplant ${formatDayShort(task.day)}`}
           {goalById(data, task.lernzielId)?.name}

@@ -18,6 +18,7 @@ import {
   isAppointment,
   type LernplanerView,
   matchesGoalFilter,
+  materialName,
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
@@ -154,6 +155,8 @@ function AgendaRow({ data, task, nameFocusReturn }: AgendaRowProps) {
   const { id, kind, title } = task;
   const isDone = task.status === 'erledigt';
   const goal = goalById(data, task.lernzielId);
+  const duration = task.minutes > 0 && approxPrefix(task.estimated) + formatDurationShort(task.minutes);
+  const facts = [duration, materialName(data, task)];
 
   return (
     <li data-task-row={id} className="hover:bg-accent flex items-center gap-3 rounded-md px-2">
@@ -178,7 +181,7 @@ function AgendaRow({ data, task, nameFocusReturn }: AgendaRowProps) {
         </span>
         <span className="text-muted-foreground flex items-center gap-1.5 text-xs tabular-nums">
           {goal && <GoalDot goal={goal} className="size-2" />}
-          {task.minutes > 0 && approxPrefix(task.estimated) + formatDurationShort(task.minutes)}
+          {facts.filter(Boolean).join(' · ')}
         </span>
       </button>
     </li>

@@ -9,7 +9,7 @@ import {
 import { type Day, dayOfMonth } from '@veltrana/shared/planner/days';
 import { approxPrefix, formatDurationShort, formatWeekdayDayMonth } from '@veltrana/shared/planner/formats';
 import type { Lernziel } from '@veltrana/shared/planner/records';
-import { formatTimeWindow, goalShortName } from '@veltrana/shared/planner/texts';
+import { foreignTimeZone, formatTimeWindow, goalShortName } from '@veltrana/shared/planner/texts';
 import { isAppointment, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Check } from 'lucide-react';
@@ -162,7 +162,9 @@ function AppointmentPreviews({ appointments, timeZone }: AppointmentPreviewsProp
           <span key={task.id} title={text} className="text-apricot truncate max-md:hidden">
             <span className="sr-only">{text}</span>
             <span aria-hidden>
-              <span className="font-medium tabular-nums">{task.timeWindow.from}</span> {task.title}
+              <span className="font-medium tabular-nums">{task.timeWindow.from}</span>{' '}
+              {zoneNote(foreignTimeZone(task, timeZone))}
+              {task.title}
             </span>
           </span>
         );
@@ -175,6 +177,11 @@ function AppointmentPreviews({ appointments, timeZone }: AppointmentPreviewsProp
       )}
     </>
   );
+}
+
+/** (New York) */
+function zoneNote(zone: string | null) {
+  return zone && `(${zone.split('/').at(-1)!.replaceAll('_', ' ')}) `;
 }
 
 function GoalCounts({ counts }: { counts: ReturnType<typeof dayGoalCounts> }) {

@@ -1,6 +1,7 @@
 import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import { isDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDurationShort } from '@veltrana/shared/planner/formats';
 import type { Lernziel } from '@veltrana/shared/planner/records';
@@ -10,6 +11,7 @@ import { Calendar } from 'lucide-react';
 import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
+import { useMaterialName } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { isSecondPress } from '@/utils/isSecondPress';
 
@@ -21,18 +23,28 @@ import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
 import { TaskTime } from '../tasks/TaskTime';
 import { isDraggable } from './useTaskDrop';
 
-type PlanTaskChipProps = { task: PlannerTask; goal?: Lernziel; today: Day };
+type PlanTaskChipProps = {
+  task: PlannerTask;
+  goal?: Lernziel;
+  today: Day;
+  /** Among the tasks that wait for a day, not on one. */
+  isInTray?: boolean;
+};
 
 /** A task on the plan, to be opened, dragged to a day or moved on. One that didn't change is not drawn again. */
-export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: PlanTaskChipProps) {
+export const PlanTaskChip = memo(function PlanTaskChip({
+  task,
+  goal,
+  today,
+  isInTray = false,
+}: PlanTaskChipProps) {
   const { openTask } = useLernplanerUiActions();
   const [isMoving, setIsMoving] = useState(false);
   const moveButton = useRef<HTMLButtonElement>(null);
   // Known from the press: the buttons unfold under the pointer, and may be where the drag seems to start.
   const isActionPressed = useRef(false);
-  const isDone = task.status === 'erledigt';
   const isFixed = isAppointment(task);
-  const isInTray = !isDone && task.day === null;
+  const material = useMaterialName(task);
 
   function keepFocus() {
     const button = moveButton.current;
@@ -63,7 +75,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
               ? 'border-transparent border-l-4 border-l-apricot bg-apricot-soft'
               : 'hover:border-input-hover',
             // Faded as a whole, it can only be read in ink and on white.
-            isDone && 'bg-transparent opacity-60 [&_span]:text-foreground',
+            isDone(task) && 'bg-transparent opacity-60 [&_span]:text-foreground',
           )}
         >
           <button
@@ -77,21 +89,22 @@ export const PlanTaskChip = memo(function PlanTaskChip({ task, goal, today }: Pl
               <span
                 className={mergeClassNames(
                   'line-clamp-3 leading-snug font-medium hyphens-auto wrap-break-word',
-                  isDone && 'line-through',
+                  isDone(task) && 'line-through',
                 )}
               >
                 {withSoftHyphens(task.title)}
               </span>
+              {!isInTray && material && <span className="text-xs wrap-anywhere">{material}</span>}
               <ChipFacts task={task} goal={goal} today={today} />
             </span>
           </button>
-          {!isDone && (
+          {!isDone(task) && (
             <div
               onPointerDown={() => (isActionPressed.current = true)}
               className={isInTray ? TRAY_ACTIONS_CLASSES : WEEK_ACTIONS_CLASSES}
             >
               <div className="flex min-h-0 justify-end gap-1 overflow-hidden px-1">
-                {!isInTray && <NextDayButton task={task} />}
+                {!isInTray && <NextDayButton task={task} isLate={isMissed(task, today)} />}
                 <TooltipButton
                   ref={moveButton}
                   variant="ghost"
@@ -132,11 +145,8 @@ const WEEK_ACTIONS_CLASSES = mergeClassNames(
 );
 
 function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
-  const { day, estimated, kind, minutes, status } = task;
-  const isDone = status === 'erledigt';
-  const isMissed = !isDone && day !== null && day < today;
+  const { estimated, kind, minutes } = task;
   const duration = formatDurationShort(minutes);
-  const standing = isDone ? 'erledigt' : day === null ? 'ungeplant' : isMissed ? 'verpasst' : 'eingeplant';
 
   return (
     <span className="text-muted-foreground flex flex-wrap items-center gap-x-1.5 text-xs">
@@ -147,7 +157,7 @@ function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
       <span className="sr-only">
         {CONTENT_KIND_LABELS[kind].label}, {estimated && 'geschätzt '}
         {minutes > 0 && `${duration}, `}
-        {standing}
+        {standingOf(task, today)}
       </span>
       {minutes > 0 && (
         <span aria-hidden className="tabular-nums">
@@ -155,7 +165,7 @@ function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
           {duration}
         </span>
       )}
-      {isMissed && (
+      {isMissed(task, today) && (
         <span aria-hidden className="text-scarlet font-medium">
           verpasst
         </span>
@@ -164,13 +174,25 @@ function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
   );
 }
 
+function standingOf(task: PlannerTask, today: Day) {
+  if (isDone(task)) return 'erledigt';
+  if (task.day === null) return 'ungeplant';
+  return isMissed(task, today) ? 'verpasst' : 'eingeplant';
+}
+
+type NextDayButtonProps = {
+  task: PlannerTask;
+  /** Its day is over, and the next one is tomorrow. */
+  isLate: boolean;
+};
+
 /** The focus goes along, so that another press moves the task on. */
-function NextDayButton({ task }: { task: PlannerTask }) {
-  const { shiftTaskDays } = useLernplanerActions();
+function NextDayButton({ task, isLate }: NextDayButtonProps) {
+  const { postponeTask } = useLernplanerActions();
 
   function moveOn(event: MouseEvent) {
     if (isSecondPress(event)) return;
-    const write = shiftTaskDays(task.id, 1);
+    const write = postponeTask(task.id, 1);
     restoreFocusAfterRemoval(event.currentTarget, () => findNextDayButton(task), write);
   }
   return (
@@ -178,8 +200,8 @@ function NextDayButton({ task }: { task: PlannerTask }) {
       variant="ghost"
       size="sm"
       className="px-2"
-      tooltip="Auf morgen verschieben"
-      aria-label={`${task.title} um einen Tag verschieben`}
+      tooltip={isLate ? 'Auf morgen verschieben' : 'Um einen Tag verschieben'}
+      aria-label={`${task.title} ${isLate ? 'auf morgen' : 'um einen Tag'} verschieben`}
       data-shift-task={task.id}
       onClick={moveOn}
       // The focus goes along: a key that is held would take the task weeks away.

@@ -2,8 +2,15 @@ import { Card } from '@veltrana/design-system/card';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { isMissed } from '@veltrana/shared/planner/dayPlan';
+import type { Day } from '@veltrana/shared/planner/days';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
-import { activeGoalIds, activeGoals, unplannedByGoal } from '@veltrana/shared/planner/goals';
+import {
+  activeGoalIds,
+  activeGoals,
+  missedInEarlierWeeks,
+  unplannedByGoal,
+} from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
@@ -14,13 +21,15 @@ import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
 import { FoldButton } from '../kit/FoldButton';
 import { FoldChevron } from '../kit/FoldChevron';
+import { missedNote } from '../kit/missedNote';
 import { PlanTaskChip } from './PlanTaskChip';
 
 const TRAY_GROUP_LIMIT = 12;
 
-/** The open tasks that still need a day. */
+/** The open tasks that need a day, or a new one after a week in which they were missed. */
 export function UnplannedTray({ data }: { data: LernplanerView }) {
-  const { goals, sonstige } = unplannedByGoal(data, activeGoalIds(data, useGoalFilter()));
+  const filter = activeGoalIds(data, useGoalFilter());
+  const { goals, sonstige } = unplannedByGoal(data, filter, missedInEarlierWeeks(data));
   const tasks = [...goals.flatMap((entry) => entry.tasks), ...sonstige];
 
   if (tasks.length === 0) {
@@ -39,7 +48,7 @@ export function UnplannedTray({ data }: { data: LernplanerView }) {
             <span className="lg:hidden">Tippe auf eine Aufgabe und wähle einen Tag.</span>
           </>
         }
-        actions={<TasksMeta tasks={tasks} />}
+        actions={<TasksMeta tasks={tasks} today={data.today} />}
       />
       <Card
         size="sm"
@@ -48,7 +57,7 @@ export function UnplannedTray({ data }: { data: LernplanerView }) {
         className="divide-subtle gap-0 divide-y overflow-hidden py-0"
       >
         {goals.map(({ goal, groups, tasks: goalTasks }) => (
-          <TrayGoalSection key={goal.id} goal={goal} name={goal.name} tasks={goalTasks}>
+          <TrayGoalSection key={goal.id} data={data} goal={goal} name={goal.name} tasks={goalTasks}>
             {groups.map((group) => (
               <TrayTaskGroup
                 key={group.lernpaket?.id ?? 'einzelaufgaben'}
@@ -61,7 +70,7 @@ export function UnplannedTray({ data }: { data: LernplanerView }) {
           </TrayGoalSection>
         ))}
         {sonstige.length > 0 && (
-          <TrayGoalSection name="To-dos" tasks={sonstige}>
+          <TrayGoalSection data={data} name="To-dos" tasks={sonstige}>
             <TrayTaskGroup data={data} tasks={sonstige} />
           </TrayGoalSection>
         )}
@@ -70,16 +79,18 @@ export function UnplannedTray({ data }: { data: LernplanerView }) {
   );
 }
 
-function TasksMeta({ tasks }: { tasks: readonly PlannerTask[] }) {
+function TasksMeta({ tasks, today }: { tasks: readonly PlannerTask[]; today: Day }) {
   return (
     <Meta className="tabular-nums">
       {pluralize(tasks.length, 'Aufgabe', 'Aufgaben')}
       {formatTasksMinutes(tasks)}
+      {missedNote(tasks.filter((task) => isMissed(task, today)).length)}
     </Meta>
   );
 }
 
 type TrayGoalSectionProps = {
+  data: LernplanerView;
   /** None for to-dos. */
   goal?: Lernziel;
   name: string;
@@ -87,7 +98,7 @@ type TrayGoalSectionProps = {
   children: ReactNode;
 };
 
-function TrayGoalSection({ goal, name, tasks, children }: TrayGoalSectionProps) {
+function TrayGoalSection({ data, goal, name, tasks, children }: TrayGoalSectionProps) {
   return (
     <Collapsible>
       <h3>
@@ -96,7 +107,7 @@ function TrayGoalSection({ goal, name, tasks, children }: TrayGoalSectionProps) 
           <GoalDot goal={goal} />
           <span className="flex min-w-0 flex-1 gap-x-3 max-sm:flex-col sm:items-center sm:justify-between">
             <span className="truncate font-semibold">{name}</span>
-            <TasksMeta tasks={tasks} />
+            <TasksMeta tasks={tasks} today={data.today} />
           </span>
         </CollapsibleTrigger>
       </h3>
@@ -121,13 +132,13 @@ function TrayTaskGroup({ data, goal, tasks, title }: TrayTaskGroupProps) {
       {title && (
         <div className="flex justify-between gap-x-3 max-sm:flex-col sm:items-baseline">
           <h4 className="min-w-0 truncate text-sm font-medium">{title}</h4>
-          <TasksMeta tasks={tasks} />
+          <TasksMeta tasks={tasks} today={data.today} />
         </div>
       )}
       <ul className="@page-sm/page:grid-cols-2 @page-lg/page:grid-cols-3 @page-xl/page:grid-cols-4 grid gap-2">
         {shown.map((task) => (
           <li key={task.id} data-task-row={task.id}>
-            <PlanTaskChip task={task} goal={goal} today={data.today} />
+            <PlanTaskChip isInTray task={task} goal={goal} today={data.today} />
           </li>
         ))}
       </ul>

@@ -2,16 +2,17 @@ import { Button } from '@veltrana/design-system/button';
 import { foreignTimeZone } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 
-import { usePlanTimeZone } from '@/lib/planner/queries';
+import { usePlanTimeZone, usePlanToday } from '@/lib/planner/queries';
 
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { moveLabel, MoveTaskPopover } from '../tasks/MoveTaskPopover';
+import { moveLabel, MoveTaskPopover, nextDayLabel } from '../tasks/MoveTaskPopover';
 import { SheetSection } from './SheetSection';
 import { TaskTimeWindowEditor } from './TaskTimeWindowEditor';
 
 /** When an open task is to be done. */
 export function TaskPlanSection({ task }: { task: PlannerTask }) {
-  const { clearTaskDay, shiftTaskDays } = useLernplanerActions();
+  const { clearTaskDay, postponeTask } = useLernplanerActions();
+  const today = usePlanToday();
   const planZone = usePlanTimeZone();
   const hasDay = task.day !== null;
   const isFixed = isAppointment(task);
@@ -21,8 +22,8 @@ export function TaskPlanSection({ task }: { task: PlannerTask }) {
     <SheetSection title={planningSectionTitle(hasDay, isFixed)}>
       <div className="flex flex-wrap gap-2">
         {hasDay && (
-          <Button variant="secondary" size="sm" onClick={() => void shiftTaskDays(task.id, 1)}>
-            +1 Tag
+          <Button variant="secondary" size="sm" onClick={() => void postponeTask(task.id, 1)}>
+            {nextDayLabel(task, today)}
           </Button>
         )}
         <MoveTaskPopover task={task}>

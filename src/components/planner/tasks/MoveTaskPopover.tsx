@@ -8,6 +8,8 @@ import {
   PopoverTitle,
   PopoverTrigger,
 } from '@veltrana/design-system/popover';
+import { isMissed } from '@veltrana/shared/planner/dayPlan';
+import type { Day } from '@veltrana/shared/planner/days';
 import { dayPickerLabel } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { type ComponentProps, type ReactElement, useRef, useState } from 'react';
@@ -23,6 +25,11 @@ type Align = ComponentProps<typeof PopoverContent>['align'];
 /** "Verschieben", or what giving a task its first day is called. */
 export function moveLabel(task: PlannerTask) {
   return task.day === null ? dayPickerLabel(isAppointment(task)) : 'Verschieben';
+}
+
+/** "+1 Tag"; a missed task has tomorrow before it. */
+export function nextDayLabel(task: PlannerTask, today: Day) {
+  return isMissed(task, today) ? 'Auf morgen verschieben' : '+1 Tag';
 }
 
 type MoveTaskPanelProps = {
@@ -58,7 +65,7 @@ export function MoveTaskPopoverContent({
 const QUICK_DAYS = [2, 3, 4];
 
 function MoveTaskPanel({ task, onDone, beforeMove }: MoveTaskPanelProps) {
-  const { setTaskDay, shiftTaskDays } = useLernplanerActions();
+  const { postponeTask, setTaskDay } = useLernplanerActions();
   const today = usePlanToday();
   const [chosen, setChosen] = useState<number | 'calendar'>();
   const { isSubmitting, submit } = useSubmission(true, onDone);
@@ -85,7 +92,7 @@ function MoveTaskPanel({ task, onDone, beforeMove }: MoveTaskPanelProps) {
               variant="subtle"
               size="sm"
               loading={isSubmitting && chosen === days}
-              onClick={() => move(days, () => shiftTaskDays(task.id, days))}
+              onClick={() => move(days, () => postponeTask(task.id, days))}
             >
               {`+${days} Tage`}
             </Button>

@@ -3,6 +3,7 @@ import { Item, ItemActions, ItemContent, ItemTitle } from '@veltrana/design-syst
 import { Meta } from '@veltrana/design-system/meta';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import { isDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDayShort, formatDuration } from '@veltrana/shared/planner/formats';
 import type { Lernziel } from '@veltrana/shared/planner/records';
@@ -12,7 +13,7 @@ import { Play } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
-import { useHasOpenableContent } from '@/lib/planner/queries';
+import { useHasOpenableContent, useMaterialName } from '@/lib/planner/queries';
 
 import { TaskStatusBadge } from '../kit/TaskStatusBadge';
 import { ContentTile } from './ContentTile';
@@ -28,6 +29,8 @@ type TaskRowProps = {
   /** Where tasks of several goals stand together. */
   goal?: Lernziel;
   compact?: boolean;
+  /** Where the page is about the script that the task is a section of. */
+  hideMaterial?: boolean;
   hideStatus?: boolean;
   /** Where no heading says when the task is to be done. */
   showDay?: boolean;
@@ -45,13 +48,14 @@ export function TaskRow({
   today,
   goal,
   compact = false,
+  hideMaterial = false,
   hideStatus = false,
   showDay = false,
   className,
   children,
 }: TaskRowProps) {
   const { day, estimated, id, kind, lesson, minutes } = task;
-  const isDone = task.status === 'erledigt';
+  const material = useMaterialName(task);
   const duration = formatDuration(minutes);
 
   return (
@@ -69,7 +73,13 @@ export function TaskRow({
           {CONTENT_KIND_LABELS[kind].label}
           {minutes > 0 && (estimated ? `≈ ${duration} geschätzt` : duration)}
           {!compact && lesson?.title}
-          {showDay && !isDone && day && formatDayShort(day)}
+          {!hideMaterial && material}
+          {showDay && !isDone(task) && day && formatDayShort(day)}
+          {isMissed(task, today) && (
+            <span className={mergeClassNames('text-scarlet font-medium', !hideStatus && 'md:hidden')}>
+              verpasst
+            </span>
+          )}
         </Meta>
       </ItemContent>
       {goal && (
@@ -84,7 +94,7 @@ export function TaskRow({
         </div>
       )}
       <ItemActions className="justify-end @min-[40rem]/task:w-32">
-        {!isDone && <OpenContentButton task={task} />}
+        {!isDone(task) && <OpenContentButton task={task} />}
         <TaskRowMenu task={task} />
       </ItemActions>
       {children}

@@ -12,12 +12,12 @@ import { isContentKind, isSonstigeTask, type PlannerTask } from '@veltrana/share
 import { Ellipsis } from 'lucide-react';
 import { useRef, useState } from 'react';
 
-import { useHasActiveGoals, useIsGoalTaskInSelectedPackage } from '@/lib/planner/queries';
+import { useHasActiveGoals, useIsGoalTaskInSelectedPackage, usePlanToday } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { isFocusLost, keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { moveLabel, MoveTaskPopoverContent } from './MoveTaskPopover';
+import { moveLabel, MoveTaskPopoverContent, nextDayLabel } from './MoveTaskPopover';
 import { useToggleTaskDone } from './useToggleTaskDone';
 
 type TaskRowMenuProps = {
@@ -81,7 +81,8 @@ type TaskMenuEntriesProps = TaskRowMenuProps & {
 };
 
 function TaskMenuEntries({ task, focusReturn, keepFocus, onMove }: TaskMenuEntriesProps) {
-  const { reselectTask, shiftTaskDays } = useLernplanerActions();
+  const { postponeTask, reselectTask } = useLernplanerActions();
+  const today = usePlanToday();
   const { openDialog, openTask } = useLernplanerUiActions();
   const toggleDone = useToggleTaskDone();
   const hasActiveGoals = useHasActiveGoals();
@@ -101,7 +102,9 @@ function TaskMenuEntries({ task, focusReturn, keepFocus, onMove }: TaskMenuEntri
     <>
       <DropdownMenuItem onSelect={() => openTask(task.id)}>Details öffnen</DropdownMenuItem>
       {isOpen && task.day !== null && (
-        <DropdownMenuItem onSelect={andKeepFocus(() => shiftTaskDays(task.id, 1))}>+1 Tag</DropdownMenuItem>
+        <DropdownMenuItem onSelect={andKeepFocus(() => postponeTask(task.id, 1))}>
+          {nextDayLabel(task, today)}
+        </DropdownMenuItem>
       )}
       {isOpen && <DropdownMenuItem onSelect={onMove}>{moveLabel(task)} …</DropdownMenuItem>}
       <DropdownMenuItem onSelect={andKeepFocus(() => toggleDone(task))}>

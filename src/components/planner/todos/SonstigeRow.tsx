@@ -1,6 +1,7 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Item, ItemActions, ItemContent, ItemTitle } from '@veltrana/design-system/item';
 import { Meta } from '@veltrana/design-system/meta';
+import { isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDayShort, formatDuration } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
@@ -45,7 +46,7 @@ export function SonstigeRow({ task, today, focusReturn }: SonstigeRowProps) {
           </Meta>
         )}
       </ItemContent>
-      {!isDone && day && day < today && <Badge variant="scarlet">Verpasst</Badge>}
+      {isMissed(task, today) && <Badge variant="scarlet">Verpasst</Badge>}
       <ItemActions>
         {!isDone && (
           <>

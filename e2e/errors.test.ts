@@ -290,13 +290,13 @@ describe('a page whose build was replaced', () => {
       ofThisPage.has(route.request().url()) ? route.continue() : route.fulfill({ status: 404 }),
     );
     const documents = countDocuments(page);
-    await link(page, 'Forum').click();
+    await page.locator('#changelog').click(); // the scripts of the main areas come ahead of any press
     await expect.poll(documents).toBe(1);
     await page.getByRole('heading', { name: 'Da ist leider etwas schief gelaufen' }).waitFor();
 
     await page.unrouteAll();
     await page.getByRole('button', { name: 'Erneut versuchen' }).click();
-    await page.getByRole('heading', { name: 'Forum' }).waitFor();
+    await page.getByRole('heading', { name: 'Neues bei Veltrana' }).waitFor();
     expect(documents()).toBe(1);
   });
 });

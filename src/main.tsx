@@ -6,7 +6,7 @@ import { createRoot } from 'react-dom/client';
 import { AppRoot } from '@/app/AppRoot';
 import { closeLayersOnBack } from '@/app/closeLayersOnBack';
 import { followBuilds } from '@/app/followBuilds';
-import { createAppRouter, loadScreenCode } from '@/app/router';
+import { createAppRouter } from '@/app/router';
 import { titleBarProbe } from '@/app/titleBarProbe';
 import { startAnalyticsClient } from '@/lib/analytics/analyticsClient';
 import { initProductAnalytics } from '@/lib/analytics/productAnalytics';
@@ -22,6 +22,7 @@ import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { useInitializationStore } from '@/lib/survey/initialization.store';
 import { startSurveyTool } from '@/lib/survey/surveyTool';
 import { getColorSchemeController } from '@/stores/fullscreenMode.store';
+import { loadScreenCode } from '@/utils/loadScreenCode';
 
 declare global {
   interface Window {
@@ -66,7 +67,7 @@ if (!element.hasChildNodes()) void showApp(element);
 async function showApp(container: HTMLElement) {
   const root = createRoot(container, componentRootOptions);
   const sessionRead = webAuthClient.getSession().catch((error: unknown) => ({ data: null, error }));
-  loadScreenCode(router); // most who open a page may see it: no need to wait for the session
+  void loadScreenCode(router); // most who open a page may see it: no need to wait for the session
   const initialSessionResult = await sessionRead;
   if (initialSessionResult.error) restoreSessionErrorReference(initialSessionResult.error);
 

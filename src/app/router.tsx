@@ -1,4 +1,5 @@
 import { type AnyRoute, createRouter } from '@tanstack/react-router';
+import { prefersStillness } from '@veltrana/design-system/motion';
 
 import { RoutePendingComponent } from '@/components/app-shell/RoutePendingComponent';
 import { DefaultRouteErrorComponent } from '@/components/status/DefaultRouteErrorComponent';
@@ -60,21 +61,13 @@ export function createAppRouter() {
   const startViewTransition = router.startViewTransition;
   router.startViewTransition = (update) => {
     const isFirstPage = !router.state.resolvedLocation;
-    return isFirstPage || document.hidden ? update() : startViewTransition(update);
+    return isFirstPage || document.hidden || prefersStillness() ? update() : startViewTransition(update);
   };
   return router;
 }
 
 function NotFound() {
   return <NotFoundPage />;
-}
-
-/** Fetches the code of the screens that an address names, without deciding whether they may show. */
-export function loadScreenCode(router: AppRouter) {
-  const routes = new Map<string, AnyRoute>(Object.entries(router.routesById));
-  for (const { routeId } of router.matchRoutes(router.latestLocation)) {
-    void router.loadRouteChunk(routes.get(routeId)!);
-  }
 }
 
 export type AppRouter = ReturnType<typeof createAppRouter>;

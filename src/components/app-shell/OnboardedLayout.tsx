@@ -4,6 +4,7 @@ import { usePageSettled } from '@/hooks/usePageSettled';
 import { lazyPart } from '@/utils/lazyPart';
 
 import { OptionalPart } from '../errors/OptionalPart';
+import { AreasAhead } from './keepers/AreasAhead';
 
 const FlashcardDialogs = lazyPart(() =>
   import('../flashcards/FlashcardDialogs').then(({ FlashcardDialogs: dialogs }) => dialogs),
@@ -19,6 +20,7 @@ export function OnboardedLayout() {
       <Outlet />
       {isPageSettled && (
         <>
+          <AreasAhead />
           <OptionalPart name="flashcard-dialogs">
             <FlashcardDialogs />
           </OptionalPart>

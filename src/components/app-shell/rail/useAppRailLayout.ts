@@ -20,9 +20,11 @@ export function useAppRailLayout(mainCount: number, extraCount: number) {
       if (!rail?.clientHeight) return;
       // Measured while the rail is still full: later its labels and its logo may be gone.
       metrics.current ??= measureAppRail(rail);
-      if (metrics.current) {
-        setLayout(chooseAppRailStage(rail.clientHeight, metrics.current, mainCount, extraCount));
-      }
+      if (!metrics.current) return;
+      const next = chooseAppRailStage(rail.clientHeight, metrics.current, mainCount, extraCount);
+      setLayout((known) =>
+        known.stage === next.stage && known.visibleCount === next.visibleCount ? known : next,
+      );
     }
 
     fit();

@@ -41,12 +41,8 @@ const nodesOf = (node: CaisyRichTextNode): CaisyRichTextNode[] => [
 
 test.each(texts)('%s is a text that the page can show', (_title, { json, connections }) => {
   const nodes = nodesOf(json!);
-  const headings = nodes.filter(({ type }) => type === 'heading');
   const links = nodes.filter(({ type }) => type === 'documentLink');
 
-  // The outline numbers headings of the top level only, and from each only the first piece of text.
-  expect(json!.content).toEqual(expect.arrayContaining(headings));
-  expect(headings.filter(({ content }) => content?.length !== 1)).toEqual([]);
   expect(links.map(({ attrs }) => attrs?.documentId)).toEqual((connections ?? []).map((entry) => entry?.id));
   // What was meant as markup must not be read by students.
   expect(nodes.filter(({ text = '' }) => /[*~`|\\]|:::|!\[|^#/.test(text))).toEqual([]);

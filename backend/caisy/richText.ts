@@ -45,7 +45,7 @@ export function richText(name: string, markup: string): RichText {
 
   const BLOCKS: [looks: RegExp, build: (...found: string[]) => CaisyRichTextNode][] = [
     [
-      /^(#{1,6}) (.+)\n/,
+      /^(#{1,6})(?: (.+))?\n/,
       (_, level = '', text = '') => block('heading', inline(text), { level: level.length }),
     ],
     [/^---\n/, () => ({ type: 'horizontalRule' })],
@@ -97,10 +97,10 @@ export function richText(name: string, markup: string): RichText {
     for (const text of line.slice(1, -1).split('|')) {
       const last = cells.at(-1);
       if (text === '' && last?.attrs) last.attrs.colspan = (last.attrs.colspan ?? 1) + 1;
-      else
-        cells.push(
-          block(index === 0 ? 'tableHeader' : 'tableCell', [block('paragraph', inline(text.trim()))]),
-        );
+      else {
+        const content = text.trim() ? blocks(text) : [block('paragraph', [])];
+        cells.push(block(index === 0 ? 'tableHeader' : 'tableCell', content));
+      }
     }
     return { type: 'tableRow', content: cells };
   }

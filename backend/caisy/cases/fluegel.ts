@@ -1,5 +1,7 @@
+import { IMAGES } from '../images';
 import type { CaseText } from '../texts';
 
+/** Written in a hurry: headings in quotes, lists and tables, empty ones, a game in a quote. It has to read well all the same. */
 export const fluegel: CaseText = {
   key: 'fluegel',
   title: 'Der gepfändete Flügel',
@@ -18,21 +20,39 @@ möchte verhindern, dass ihr Flügel verkauft wird.
 Gepfändet wird, was der Schuldner in Gewahrsam hat. Ob es ihm gehört, prüft die Gerichtsvollzieherin grundsätzlich nicht (§ 808 Abs. 1
 ZPO). Wer betroffen ist, muss sich selbst wehren.
 
-# Der richtige Rechtsbehelf
+#
+
+# Der richtige Rechtsbehelf: *§ 766 ZPO* oder **§ 771 ZPO**
 
 Es gibt mehrere Wege gegen die Zwangsvollstreckung. Frage dich, was E rügt: einen Fehler im *Verfahren* oder ein eigenes *Recht* an der
 Sache?
 
+- ### Verfahren
+  Die Gerichtsvollzieherin hat zur Unzeit oder ohne Titel gepfändet.
+- ### Recht
+  Die Sache gehört nicht dem Schuldner.
+
+| ## Rechtsbehelf || Wer ihn einlegt |
+| § 766 ZPO | Erinnerung | ### Schuldner, Gläubiger und Dritte |
+| § 767 ZPO | Vollstreckungsabwehrklage | Schuldner |
+| § 771 ZPO | Drittwiderspruchsklage | Dritte |
+
 ::: lawReference
 Die **Erinnerung** (§ 766 ZPO) betrifft die Art und Weise der Vollstreckung. Mit der **Drittwiderspruchsklage** (§ 771 ZPO) macht ein Dritter
 geltend, dass ihm am Gegenstand ein die Veräußerung hinderndes Recht zusteht.
+
+![${IMAGES.gericht.id}]
 :::
 
-::: spiel Was rät man E?
-- [ ] Erinnerung, § 766 ZPO
-- [x] Drittwiderspruchsklage, § 771 ZPO
-- [ ] Vollstreckungsabwehrklage, § 767 ZPO
-:::
+> # Jetzt du
+>
+> Den Wortlaut findest du unter [gesetze-im-internet.de](www.gesetze-im-internet.de/zpo).
+>
+> ::: spiel Was rät man E?
+> - [ ] Erinnerung, § 766 ZPO
+> - [x] Drittwiderspruchsklage, § 771 ZPO
+> - [ ] Vollstreckungsabwehrklage, § 767 ZPO
+> :::
 
 # Zulässigkeit
 
@@ -47,13 +67,15 @@ Die Zwangsvollstreckung muss {{begonnen}} haben und darf noch nicht {{beendet; a
 Welches Recht hat E am Flügel? Und könnte G ihr entgegenhalten, dass sie die Pfändung trotzdem dulden muss?
 `,
   resolution: `
-# Erfolgsaussichten der Klage
+# Erfolgsaussichten der Klage *(§ 771 ZPO)*
 
 Die Klage der E hat Erfolg, soweit sie zulässig und begründet ist.
 
 ## Zulässigkeit
 
-### Statthaftigkeit
+##
+
+### Statthaftigkeit der *Drittwiderspruchsklage*
 
 E rügt keinen Fehler im Verfahren, sondern beruft sich auf ihr Eigentum am Flügel. Statthaft ist deshalb die Drittwiderspruchsklage nach
 § 771 Abs. 1 ZPO.
@@ -78,11 +100,17 @@ Die Klage ist begründet, wenn E ein die Veräußerung hinderndes Recht zusteht 
 
 Ein solches Recht liegt vor, wenn der Schuldner, veräußerte er die Sache selbst, widerrechtlich in den Rechtskreis des Dritten eingriffe.
 Das ist beim Eigentum der Fall. E ist Eigentümerin des Flügels. Durch die Leihe hat sie ihr Eigentum nicht verloren, denn sie überlässt nur
-den Gebrauch (§ 598 BGB).
+den Gebrauch.
+
+> ### § 598 BGB
+> Durch den Leihvertrag wird der Verleiher einer Sache verpflichtet, dem Entleiher den Gebrauch der Sache unentgeltlich zu gestatten.
 
 ### Einwendungen des G
 
-Anhaltspunkte dafür, dass E für die Schuld des S haftet oder das Eigentum nur treuwidrig geltend macht, gibt es nicht.
+- #### Haftung
+  Anhaltspunkte dafür, dass E für die Schuld des S haftet, gibt es nicht.
+- #### Treu und Glauben
+  Auch macht sie ihr Eigentum nicht treuwidrig geltend.
 
 Die Klage ist begründet.
 

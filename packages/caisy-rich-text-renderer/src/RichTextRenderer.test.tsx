@@ -51,11 +51,11 @@ test.each<[string, CaisyRichTextNode, string]>([
     node(
       'table',
       { id: 't', textAlign: 'right' },
-      node('tableRow', {}, node('tableHeader', {}, text('A'))),
+      node('tableRow', {}, node('tableHeader', { colspan: 2 }, text('A'))),
       node('tableRow', {}, node('tableCell', { colspan: 0, rowspan: 2 }, text('B'))),
       node('tableRow', {}, node('tableCell', { colspan: 2 }, text('C'))),
     ),
-    '<table id="t"><tbody style="text-align:right"><tr><th>A</th></tr><tr><td rowSpan="2">B</td></tr>' +
+    '<table id="t"><tbody style="text-align:right"><tr><th colSpan="2">A</th></tr><tr><td rowSpan="2">B</td></tr>' +
       '<tr><td colSpan="2">C</td></tr></tbody></table>',
   ],
   [

@@ -8,7 +8,7 @@ export const DEFAULT_NODE_RENDERERS = {
   doc: ({ children }) => children,
   paragraph: block('p'),
   heading: ({ node: { attrs }, children }) => {
-    const Heading = HEADINGS[(attrs?.level ?? 0) - 1];
+    const Heading = HEADINGS[(attrs?.level || 1) - 1];
     return Heading && <Heading {...blockProps(attrs)}>{children}</Heading>;
   },
   blockquote: block('blockquote'),
@@ -24,9 +24,9 @@ export const DEFAULT_NODE_RENDERERS = {
     </table>
   ),
   tableRow: ({ children }) => <tr>{children}</tr>,
-  tableHeader: ({ children }) => <th>{children}</th>,
+  tableHeader: ({ node: { attrs }, children }) => <th {...spans(attrs)}>{children}</th>,
   tableCell: ({ node: { attrs }, children }) => (
-    <td {...blockProps(attrs)} colSpan={attrs?.colspan || undefined} rowSpan={attrs?.rowspan || undefined}>
+    <td {...blockProps(attrs)} {...spans(attrs)}>
       {children}
     </td>
   ),
@@ -85,6 +85,10 @@ export function textAlignStyle(attrs: Attributes): CSSProperties | undefined {
 
 function blockProps(attrs: Attributes) {
   return { id: attrs?.id, style: textAlignStyle(attrs) };
+}
+
+function spans(attrs: Attributes) {
+  return { colSpan: attrs?.colspan || undefined, rowSpan: attrs?.rowspan || undefined };
 }
 
 function block(Element: 'p' | 'blockquote' | 'ul' | 'ol' | 'li' | 'pre'): RichTextNodeRenderer {

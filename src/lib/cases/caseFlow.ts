@@ -3,6 +3,7 @@ import { type GameEntry, gamesIn } from '@veltrana/shared/cases/games';
 import type { CaseProgressState } from '@veltrana/shared/cases/progress';
 import type { Case, ContentRichText } from '@veltrana/shared/library/records';
 
+import { tidyDocument } from '@/lib/content/tidyDocument';
 import { toLibraryStatus } from '@/lib/library/contentProgress';
 
 import { validateDragDropGame } from './dragDropGame';
@@ -13,20 +14,29 @@ export const CASE_STEP_LABELS = ['Fall bearbeiten', 'LÃ¶sung abgeben', 'MusterlÃ
 
 export type CaseFlowKind = 'case' | 'recent-ruling-case';
 
-/** A game with its place among the blocks of the text; -1 where the text doesn't show it. */
+/** A game with its place among the blocks of the text, the first being 0; -1 where the text doesn't show it. */
 export type CaseGame = GameEntry & { indexInFullTextTasksJson: number };
 
 type ContentWithGames = { fullTextTasks?: ContentRichText | null };
 
+/** What the text of a case, ruling or unit test consists of, top to bottom. */
+export function getTextBlocks({ fullTextTasks }: ContentWithGames): readonly CaisyRichTextNode[] {
+  return fullTextTasks?.json ? tidyDocument(fullTextTasks.json).content : [];
+}
+
 /** The games in the text of a case, ruling or unit test, as they are linked there. */
-export function getCaseGames({ fullTextTasks }: ContentWithGames): CaseGame[] {
-  const blocks = fullTextTasks?.json?.content ?? [];
-  return gamesIn(fullTextTasks).map((game) => ({
+export function getCaseGames(content: ContentWithGames): CaseGame[] {
+  const blocks = getTextBlocks(content);
+  return gamesIn(content.fullTextTasks).map((game) => ({
     ...game,
-    indexInFullTextTasksJson: blocks.findIndex(
-      ({ attrs, type }) => type === 'documentLink' && attrs?.documentId === game.id,
-    ),
+    indexInFullTextTasksJson: blocks.findIndex((block) => holdsLink(block, game.id)),
   }));
+}
+
+/** Quotes, lists and tables may hold one as well. */
+function holdsLink({ attrs, content, type }: CaisyRichTextNode, id: string): boolean {
+  if (type === 'documentLink' && attrs?.documentId === id) return true;
+  return content?.some((child) => holdsLink(child, id)) ?? false;
 }
 
 /** What an editor has left unfinished can't be solved, and must not keep anybody from reading on. */

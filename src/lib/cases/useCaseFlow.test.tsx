@@ -13,11 +13,12 @@ import { useCaseFlow } from './useCaseFlow';
 
 const game = (id: string) => ({ __typename: 'FillInGapsGame' as const, id });
 
-/** Games A, B and C stand between headings 1 to 4. */
+/** Games A, B and C stand between headings 1 to 4, B in a quote. */
 function caseWithGames(linked: readonly string[]): Case {
   const heading = (id: string) => ({ type: 'heading', attrs: { id } });
   const link = (id: string) => ({ type: 'documentLink', attrs: { documentId: id, id: `block-${id}` } });
-  const content = [heading('1'), link('A'), heading('2'), link('B'), heading('3'), link('C'), heading('4')];
+  const quote = { type: 'blockquote', attrs: { id: 'block-B' }, content: [link('B')] };
+  const content = [heading('1'), link('A'), heading('2'), quote, heading('3'), link('C'), heading('4')];
   return {
     __typename: 'Case',
     id: 'fall',
@@ -77,6 +78,13 @@ describe('the text goes on behind the first unsolved game', () => {
     ['one played', { done: ['A'] }, 'B', '12', ['3', 'block-C', '4']],
     ['all played', { done: ['A', 'B', 'C'] }, undefined, '1234', []],
     ['no games', { linked: [] }, undefined, '1234', []],
+    [
+      'one that the text does not show',
+      { linked: ['X', 'A'] },
+      'A',
+      '1',
+      ['2', 'block-B', '3', 'block-C', '4'],
+    ],
     [
       'linked in another order',
       { linked: ['B', 'A'], done: ['B'] },

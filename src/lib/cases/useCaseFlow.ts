@@ -7,6 +7,7 @@ import {
   type CaseFlowKind,
   defaultCaseStep,
   getCaseGames,
+  getTextBlocks,
   isCaseStepReachable,
   isPlayable,
   revealBlocks,
@@ -33,12 +34,12 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
 
   const games = useMemo(() => getCaseGames(content), [content]);
   const [brokenGameIds, setBrokenGameIds] = useState<readonly string[]>([]);
-  const firstUnsolvedGame = games.find(
-    (game) =>
-      isPlayable(game) && !brokenGameIds.includes(game.id) && !isGameDone(gamesProgress ?? [], game.id),
-  );
+  const [firstUnsolvedGame] = games
+    .filter((game) => game.indexInFullTextTasksJson >= 0 && isPlayable(game))
+    .filter(({ id }) => !brokenGameIds.includes(id) && !isGameDone(gamesProgress ?? [], id))
+    .sort((one, other) => one.indexInFullTextTasksJson - other.indexInFullTextTasksJson);
   const text = useMemo(
-    () => revealBlocks(content.fullTextTasks?.json?.content ?? [], firstUnsolvedGame),
+    () => revealBlocks(getTextBlocks(content), firstUnsolvedGame),
     [content, firstUnsolvedGame],
   );
 

@@ -34,8 +34,14 @@ export function headingNumberLabel(siblings: readonly HeadingTreeNode[], index: 
   return formatHeadingNumber(level, sameLevelBefore.length);
 }
 
-export function headingText({ content }: CaisyRichTextNode) {
-  return content?.[0]?.text ?? '';
+/** All its words, however they are typeset. A line break parts them. */
+export function headingText({ content = [] }: CaisyRichTextNode) {
+  return content.map(({ text }) => text ?? ' ').join('');
+}
+
+/** An editor may have left a line empty that looks like one. */
+export function hasHeadingText(heading: CaisyRichTextNode) {
+  return headingText(heading).trim() !== '';
 }
 
 /** How many headings of the same level come before this one under the same higher heading. */

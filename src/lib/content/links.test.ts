@@ -20,6 +20,7 @@ test.each([
   ['{{app}}/x?to={{app}}', `${APP}/x?to={{app}}`, undefined],
   ['https://example.org/?back={{app}}', `https://example.org/?back=${APP}`, undefined],
   ['https://example.org/', 'https://example.org/', 'https://example.org/'],
+  ['www.example.org', 'https://www.example.org', 'https://www.example.org'],
 ])('%s leads to %s, and outside the app to %s', (href, inApp, outside) => {
   const paragraph = paragraphTo(href);
 

@@ -27,6 +27,7 @@ export function stripAppLinks(paragraph: CaisyRichTextNode) {
 
 function resolveAddress(href: string) {
   return href
+    .replace(/^\s*(?=www\.)/i, 'https://') // as people type it into a browser
     .replace(APP_PLACEHOLDER, environment.NEXT_PUBLIC_SHARED_WEBAPP_URL)
     .replace(WEBSITE_PLACEHOLDER, environment.NEXT_PUBLIC_SHARED_WEBSITE_URL);
 }

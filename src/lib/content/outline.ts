@@ -1,12 +1,13 @@
 import type { CaisyRichTextField, CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 
 import { buildHeadingTree, headingNumberLabel, type HeadingTreeNode } from './headings';
+import { tidyDocument } from './tidyDocument';
 
 type OutlineItem = { id: string; label: string; children: OutlineItem[] };
 
 /** The headings that structure a text; those inside its blocks don't. */
 export function getHeadingNodes(text: CaisyRichTextField | null | undefined): readonly CaisyRichTextNode[] {
-  return text?.json?.content?.filter(({ type }) => type === 'heading') ?? [];
+  return text?.json ? tidyDocument(text.json).content.filter(({ type }) => type === 'heading') : [];
 }
 
 /** The entries of an outline, numbered as the headings in the text are. */

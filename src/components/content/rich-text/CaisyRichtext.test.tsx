@@ -43,13 +43,36 @@ test('numbers the headings, and shows linked entries as the caller wants them', 
 
   const headings = screen.getAllByRole('heading');
   expect(headings.map(({ textContent }) => textContent)).toEqual([
-    'A. Anspruch',
-    'I. Entstanden',
-    'II. Durchsetzbar',
+    'A. Anspruch (streitig)',
+    'I. Entstanden (streitig)',
+    'II. Durchsetzbar (streitig)',
   ]);
   expect(headings[0]).toMatchObject({ id: 'Anspruch', className: 'richtext-heading' });
   expect(screen.getByRole('figure').textContent).toBe('bild-1');
   expect(screen.getByRole('link').getAttribute('target')).toBe('_blank');
+});
+
+test('numbers only what structures the text, wherever an editor uses the look of a heading', () => {
+  const withAttrs = (attrs: CaisyRichTextNode['attrs'], ...content: CaisyRichTextNode[]) => ({
+    type: 'heading',
+    attrs,
+    content,
+  });
+  const content = [
+    withAttrs({ id: 'leer', level: 1 }),
+    withAttrs({ id: 'a' }, text('Ohne Ebene')),
+    { type: 'blockquote', content: [withAttrs({ id: 'q', level: 2 }, text('Im Zitat'))] },
+    withAttrs({ id: 'a', level: 1 }, text('Kopiert'), { type: 'hardBreak' }, text('und umbrochen')),
+  ];
+  render(<CaisyRichtext data={{ json: { type: 'doc', content } }} numberedHeadings />);
+
+  const headings = screen.getAllByRole('heading');
+  expect(headings.map(({ textContent }) => textContent)).toEqual([
+    'A. Ohne Ebene',
+    'Im Zitat',
+    'B. Kopiert und umbrochen',
+  ]);
+  expect(new Set(headings.map(({ id }) => id)).size).toBe(3);
 });
 
 test('keeps its headings when linked entries are shown anew', () => {

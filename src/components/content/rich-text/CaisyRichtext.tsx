@@ -8,9 +8,10 @@ import {
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { useMemo } from 'react';
 
-import { formatHeadingNumber, headingOrdinal, headingText } from '@/lib/content/headings';
+import { formatHeadingNumber, hasHeadingText, headingOrdinal, headingText } from '@/lib/content/headings';
 import { resolveLinkPlaceholders, stripAppLinks } from '@/lib/content/links';
 import { keepReferencesTogether } from '@/lib/content/statuteReferences';
+import { tidyDocument } from '@/lib/content/tidyDocument';
 
 import { useRichtextCapabilities } from './RichtextCapabilities';
 
@@ -41,7 +42,7 @@ function Richtext({
   className,
 }: RichtextProps) {
   const { appLinks } = useRichtextCapabilities();
-  const document = useMemo(() => keepReferencesTogether(json), [json]);
+  const document = useMemo(() => keepReferencesTogether(tidyDocument(json)), [json]);
   // Outlines watch the headings: they stay the same elements for as long as the text is the same.
   const heading = useMemo(
     () => (numberedHeadings ? numberedHeading(document) : Heading),
@@ -58,23 +59,30 @@ function Richtext({
 
 const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;
 
-function Heading({ node, number = '' }: Pick<RichTextNodeProps, 'node'> & { number?: string }) {
-  const Element = HEADINGS[(node.attrs?.level ?? 0) - 1];
+function Heading({ node, path, number = '' }: RichTextNodeProps & { number?: string }) {
+  const Element = HEADINGS[(node.attrs?.level || 1) - 1] ?? 'h6';
+  const look = isInsideBlock(path) ? 'font-sans text-[1em] tracking-normal' : undefined;
   return (
-    Element && (
-      <Element id={node.attrs?.id} className={RICHTEXT_HEADING_CLASS}>
+    hasHeadingText(node) && (
+      <Element id={node.attrs?.id} className={mergeClassNames(RICHTEXT_HEADING_CLASS, look)}>
         {number + headingText(node)}
       </Element>
     )
   );
 }
 
-function numberedHeading(document: CaisyRichTextNode) {
-  const headings = document.content?.filter(({ type }) => type === 'heading') ?? [];
+/** One in a quote, list or table is no more than a bold line: it doesn't structure the text. */
+function isInsideBlock(path: string) {
+  return path.includes('-');
+}
 
-  return function NumberedHeading({ node }: RichTextNodeProps) {
-    const ordinal = headingOrdinal(node, headings);
-    return <Heading node={node} number={`${formatHeadingNumber(node.attrs?.level ?? 1, ordinal)} `} />;
+function numberedHeading(document: CaisyRichTextNode) {
+  const headings = document.content?.filter((node) => node.type === 'heading' && hasHeadingText(node)) ?? [];
+
+  return function NumberedHeading({ node, path }: RichTextNodeProps) {
+    if (isInsideBlock(path) || !hasHeadingText(node)) return <Heading node={node} path={path} />;
+    const number = formatHeadingNumber(node.attrs?.level ?? 1, headingOrdinal(node, headings));
+    return <Heading node={node} path={path} number={`${number} `} />;
   };
 }
 

@@ -2,6 +2,7 @@ import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import { useEffect, useMemo, useRef } from 'react';
 
 import { scrollToHeading } from '@/hooks/useReadingLine';
+import { hasHeadingText } from '@/lib/content/headings';
 import { buildOutlineItems } from '@/lib/content/outline';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 
@@ -16,7 +17,7 @@ type ContentOutlineProps = {
 /** The outline of the text on the page, with the place of its reader. */
 export function ContentOutline({ headings, onNavigate }: ContentOutlineProps) {
   const activeId = useDetailLayoutStore((state) => state.observedHeadlineId);
-  const items = useMemo(() => buildOutlineItems(headings), [headings]);
+  const items = useMemo(() => buildOutlineItems(headings.filter(hasHeadingText)), [headings]);
   const ref = useRef<HTMLDivElement>(null);
 
   useEffect(() => {

@@ -35,8 +35,8 @@ export function ContentText({
     [json, revealedBlocks],
   );
   const linked = useMemo(() => {
-    const entries = new Map(connections?.flatMap((entry) => (entry ? [[entry.id, entry] as const] : [])));
-    return { entries, games };
+    const entries = linkedEntries(connections).map((entry) => [entry.id, entry] as const);
+    return { entries: new Map(entries), games };
   }, [connections, games]);
 
   return (
@@ -46,6 +46,14 @@ export function ContentText({
       </div>
     </LinkedContentContext>
   );
+}
+
+/** Callouts may show pictures, too. */
+function linkedEntries(connections: ContentRichText['connections']): ContentConnection[] {
+  return (connections ?? []).flatMap((entry) => {
+    if (entry?.__typename !== 'Callout') return entry ?? [];
+    return [entry, ...linkedEntries(entry.text?.connections)];
+  });
 }
 
 type LinkedContent = {
@@ -65,7 +73,7 @@ function LinkedBlock({ node }: RichTextNodeProps) {
   if (entry.__typename === 'Callout') {
     return (
       <div id={id}>
-        <CmsCalloutBlock calloutType={entry.calloutType} text={entry.text} />
+        <CmsCalloutBlock calloutType={entry.calloutType} text={entry.text} documentLink={LinkedBlock} />
       </div>
     );
   }

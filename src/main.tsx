@@ -5,6 +5,7 @@ import { createRoot } from 'react-dom/client';
 
 import { AppRoot } from '@/app/AppRoot';
 import { closeLayersOnBack } from '@/app/closeLayersOnBack';
+import { countDoubleClickOnce } from '@/app/countDoubleClickOnce';
 import { followBuilds } from '@/app/followBuilds';
 import { createAppRouter } from '@/app/router';
 import { titleBarProbe } from '@/app/titleBarProbe';
@@ -32,6 +33,7 @@ declare global {
 }
 
 startMonitoring();
+countDoubleClickOnce();
 getColorSchemeController();
 if (window.clearScriptTimeout?.()) {
   reportError(new Error('App started after an automatic start recovery'), {

@@ -2,7 +2,7 @@ import { Link, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { ArrowLeft, ArrowRight, X } from 'lucide-react';
-import { type MouseEvent, useState } from 'react';
+import { useState } from 'react';
 
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
@@ -163,25 +163,18 @@ export function LernzielCreatePage() {
         {step === 2 && (
           <>
             {art && <span className="text-muted-foreground text-sm">Erst hinzufügen oder abbrechen</span>}
-            <Button type="button" disabled={art !== null} onClick={once(() => goTo(3))}>
+            <Button type="button" disabled={art !== null} onClick={() => goTo(3)}>
               Weiter
               <ArrowRight />
             </Button>
           </>
         )}
         {step === 3 && (
-          <Button type="button" loading={isSaving} aria-disabled={isSaving} onClick={once(() => void save())}>
+          <Button type="button" loading={isSaving} aria-disabled={isSaving} onClick={() => void save()}>
             Lernziel speichern
           </Button>
         )}
       </StepActions>
     </LernplanerMain>
   );
-}
-
-/** The next step's button stands where the last one was: a double click would press both. */
-function once(onClick: () => void) {
-  return ({ detail }: MouseEvent) => {
-    if (detail < 2) onClick();
-  };
 }

@@ -4,7 +4,6 @@ import { ChevronDown, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 type FormBlockProps = {
   title: string;
@@ -46,13 +45,7 @@ export function FormBlock({
           />
           {title}
         </CollapsibleTrigger>
-        {onRemove && (
-          <TooltipIconButton
-            icon={<Trash2 />}
-            label={removeLabel}
-            onClick={(event) => isSecondPress(event) || onRemove()}
-          />
-        )}
+        {onRemove && <TooltipIconButton icon={<Trash2 />} label={removeLabel} onClick={onRemove} />}
       </div>
       <CollapsibleContent className="flex flex-col gap-6 px-4 pb-4">{children}</CollapsibleContent>
     </Collapsible>

@@ -57,7 +57,7 @@ export function NewBadgeDialog() {
             </Button>
           </DialogClose>
           <DialogClose asChild>
-            <Button>Weiter</Button>
+            <Button value={shown.id}>Weiter</Button>
           </DialogClose>
         </DialogFooter>
       </DialogContent>

@@ -74,7 +74,7 @@ export function SystemMessageCard({ systemMessages }: { systemMessages: readonly
             </span>
           )}
           <div className="ml-auto flex max-w-full flex-wrap justify-end gap-2">
-            <Button variant="subtle" onClick={goOn}>
+            <Button variant="subtle" value={index} onClick={goOn}>
               {isLast ? 'Schließen' : 'Weiter'}
             </Button>
             {ctaTitle && ctaUrl && (

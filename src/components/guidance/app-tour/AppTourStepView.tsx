@@ -108,7 +108,7 @@ export function AppTourStepView({ position, onBack, onNext, onClose }: AppTourSt
         <Button type="button" size="sm" variant="secondary" onClick={onBack}>
           {labels.secondary}
         </Button>
-        <Button type="button" size="sm" onClick={onNext}>
+        <Button type="button" size="sm" value={step.id} onClick={onNext}>
           {labels.primary}
         </Button>
       </CoachmarkFooter>

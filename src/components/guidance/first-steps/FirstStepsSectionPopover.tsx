@@ -11,7 +11,6 @@ import {
 import { FirstStepsPill } from './FirstStepsPill';
 import { FirstStepsPopover } from './FirstStepsPopover';
 import { FirstStepsSectionView } from './FirstStepsSectionView';
-import { ignoreSecondPress } from './ignoreSecondPress';
 
 /** The pill in a section's sidebar, with its panel beside it. */
 export function FirstStepsSectionPopover({
@@ -29,7 +28,7 @@ export function FirstStepsSectionPopover({
         opens ? getFirstStepsPanelActions().openPanel(id) : dismissFirstStepsAutoPanel()
       }
     >
-      <PopoverTrigger asChild onClick={ignoreSecondPress}>
+      <PopoverTrigger asChild>
         <FirstStepsPill data-first-steps-pill={id} done={done} total={total} skipped={skipped} />
       </PopoverTrigger>
       <FirstStepsPopover>

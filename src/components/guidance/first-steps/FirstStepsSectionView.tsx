@@ -20,7 +20,6 @@ import { FirstStepsCloseButton } from './FirstStepsCloseButton';
 import { FirstStepsTaskDetail } from './FirstStepsTaskDetail';
 import { FirstStepsTaskList } from './FirstStepsTaskList';
 import { focusOnArrival } from './focus';
-import { ignoreSecondPress } from './ignoreSecondPress';
 import { useCloseFirstStepsSection } from './useCloseFirstStepsSection';
 
 const { showList, startTour } = getFirstStepsPanelActions();
@@ -38,11 +37,7 @@ export function FirstStepsSectionView({ sectionId }: { sectionId: FirstStepsSect
   const openTask = section.tasks.find(({ id }) => id === openTaskId);
 
   return (
-    <div
-      data-slot="first-steps-panel"
-      className="flex min-h-0 flex-1 flex-col"
-      onClickCapture={ignoreSecondPress}
-    >
+    <div data-slot="first-steps-panel" className="flex min-h-0 flex-1 flex-col">
       {openTask ? (
         <FirstStepsTaskDetail section={section} task={openTask} />
       ) : (

@@ -14,7 +14,6 @@ import { CalendarClock, Trash2 } from 'lucide-react';
 import { type MouseEvent, useRef } from 'react';
 
 import { draftFacts, draftsSummary } from '@/lib/planner/draftFacts';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { PackageKindIcon } from '../forms/LernpaketTile';
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
@@ -30,7 +29,6 @@ export function DraftList({ drafts, onRemove }: DraftListProps) {
   const list = useRef<HTMLDivElement>(null);
 
   function remove(event: MouseEvent<HTMLButtonElement>, index: number) {
-    if (isSecondPress(event)) return;
     restoreFocusAfterRemoval(event.currentTarget, () =>
       list.current?.querySelector<HTMLElement>('[role=listitem]:last-child button'),
     );

@@ -24,7 +24,6 @@ import { useId, useState } from 'react';
 import { Notice } from '@/components/page/Notice';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
@@ -211,7 +210,6 @@ function EnteredRanges({ ranges }: { ranges: readonly FreeRange[] }) {
                 size="sm"
                 className="-mr-3"
                 onClick={(event) => {
-                  if (isSecondPress(event)) return;
                   keepTaskListFocus(event.currentTarget, range.id);
                   void removeFreeRange(range.id);
                 }}

@@ -21,7 +21,6 @@ import {
   timeSlotMinutes,
   toTaskListDraft,
 } from '@/lib/planner/taskForms';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { PlannerField } from '../kit/PlannerField';
@@ -117,7 +116,6 @@ const TaskFields = memo(function TaskFields({
   const label = `Aufgabe ${index + 1}`;
 
   function removeTask(event: MouseEvent<HTMLButtonElement>) {
-    if (isSecondPress(event)) return;
     keepTaskListFocus(event.currentTarget, id);
     onRemove(index);
   }

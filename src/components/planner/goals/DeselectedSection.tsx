@@ -28,7 +28,6 @@ import type { ReactNode } from 'react';
 
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { LernpaketTile } from '../forms/LernpaketTile';
 import { keepTaskListFocus } from '../frame/focusReturn';
@@ -138,7 +137,7 @@ function SkippedRow({ id, name, fromVeltrana, onResume, onRemove, children }: Sk
           type="button"
           variant="secondary"
           size="sm"
-          onClick={(event) => isSecondPress(event) || resumeKeepingFocus(event.currentTarget, id, onResume)}
+          onClick={(event) => resumeKeepingFocus(event.currentTarget, id, onResume)}
         >
           {RESELECT_LABEL}
         </Button>

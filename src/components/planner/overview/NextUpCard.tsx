@@ -13,7 +13,6 @@ import { useState } from 'react';
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
 import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
@@ -125,8 +124,8 @@ function NextUpActions({ task }: { task: PlannerTask }) {
         <Button
           type="button"
           variant="secondary"
+          value={task.id}
           onClick={(event) => {
-            if (isSecondPress(event)) return;
             restoreFocusAfterRemoval(event.currentTarget);
             toggleDone(task);
           }}

@@ -5,7 +5,6 @@ import { Layers, X } from 'lucide-react';
 import { type Dispatch, memo, type MouseEvent, type SetStateAction } from 'react';
 
 import type { ContentPickerItem } from '@/lib/planner/picker/pickerItems';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { ContentTile } from '../tasks/ContentTile';
@@ -53,7 +52,6 @@ type PickedContentProps = Pick<ContentSelectionProps, 'setSelected'> & { item: C
 
 const PickedContent = memo(function PickedContent({ item, setSelected }: PickedContentProps) {
   function remove(event: MouseEvent<HTMLButtonElement>) {
-    if (isSecondPress(event)) return;
     keepTaskListFocus(event.currentTarget, item.id);
     setSelected((current) => current.filter(({ id }) => id !== item.id));
   }

@@ -28,7 +28,6 @@ import { type ReactElement, useRef, useState } from 'react';
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { dayRoute } from '@/lib/planner/paths';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { setFocusReturnTarget } from '../frame/focusReturn';
 import { BudgetBar } from '../kit/BudgetBar';
@@ -51,12 +50,7 @@ export function DayAgendaPopover({ children, ...agenda }: DayAgendaProps & { chi
   const trigger = useRef<HTMLButtonElement>(null);
   return (
     <Popover open={isOpen} onOpenChange={setIsOpen}>
-      <PopoverTrigger
-        ref={trigger}
-        asChild
-        // As in other calendars, a double click on a day opens it.
-        onClick={(event) => isSecondPress(event) && event.preventDefault()}
-      >
+      <PopoverTrigger ref={trigger} asChild>
         {children}
       </PopoverTrigger>
       <PopoverContent

@@ -52,6 +52,7 @@ export const MonthDay = memo(function MonthDay({ isRangeStart, onPick, ...cell }
       <button
         type="button"
         aria-pressed={onPick && isRangeStart}
+        data-every-press={onPick && ''} // two on the same day make it the only free one
         className={mergeClassNames(
           'relative flex min-h-14 min-w-0 flex-col gap-1 p-0.5 text-left text-xs md:min-h-[104px] md:p-1.5',
           'outline-ring transition-colors focus-visible:z-10 focus-visible:outline-2 focus-visible:-outline-offset-2',

@@ -13,7 +13,6 @@ import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useMaterialName } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { TooltipButton } from '../kit/TooltipButton';
@@ -191,7 +190,6 @@ function NextDayButton({ task, isLate }: NextDayButtonProps) {
   const { postponeTask } = useLernplanerActions();
 
   function moveOn(event: MouseEvent) {
-    if (isSecondPress(event)) return;
     const write = postponeTask(task.id, 1);
     restoreFocusAfterRemoval(event.currentTarget, () => findNextDayButton(task), write);
   }

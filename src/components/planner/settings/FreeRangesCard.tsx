@@ -10,7 +10,6 @@ import { CalendarPlus, Trash2 } from 'lucide-react';
 import { useRef } from 'react';
 
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { nextRemainingId, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { PlannerCard } from '../kit/PlannerCard';
@@ -61,7 +60,7 @@ export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
                     className="text-icon hover:text-foreground"
                     tooltip="Entfernen"
                     data-free-range={range.id}
-                    onClick={(event) => isSecondPress(event) || remove(range.id, event.currentTarget)}
+                    onClick={(event) => remove(range.id, event.currentTarget)}
                   >
                     <Trash2 aria-hidden />
                     <span className="sr-only">

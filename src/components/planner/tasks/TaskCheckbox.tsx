@@ -4,7 +4,6 @@ import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { useRef, useState } from 'react';
 
 import { afterPaint } from '@/utils/afterPaint';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { useToggleTaskDone } from './useToggleTaskDone';
@@ -50,7 +49,6 @@ function TaskCheckbox({ done, title, onClick }: TaskCheckboxProps) {
       ref={ref}
       checked={isChecked}
       aria-label={toggleDoneLabel(done, title)}
-      onClick={(event) => isSecondPress(event) && event.preventDefault()}
       onCheckedChange={press}
     />
   );

@@ -7,7 +7,6 @@ import { type ComponentProps, memo, type ReactNode } from 'react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { MAX_SCHEMA_STEP_DEPTH } from '@/lib/flashcards/schemaSteps';
-import { isSecondPress } from '@/utils/isSecondPress';
 
 import { formatSchemaStepNumber, getSchemaDepthTone } from '../../view/schema-helpers';
 import { ControlledFormField, type FlashcardFormControl } from '../ControlledFormField';
@@ -77,7 +76,7 @@ export const SchemaStepItem = memo(function SchemaStepItem({
                   <TooltipIconButton
                     icon={<Trash2 />}
                     label="Schritt entfernen"
-                    onClick={(event) => isSecondPress(event) || actions.removeStep(path)}
+                    onClick={() => actions.removeStep(path)}
                   />
                 )}
               </div>
@@ -146,11 +145,7 @@ function Note({ onRemove, children }: { onRemove: () => void; children: ReactNod
         />
         <div className="border-apricot-strong bg-apricot-soft flex min-w-0 flex-1 items-start gap-1 rounded-md border border-dashed p-1.5">
           {children}
-          <TooltipIconButton
-            icon={<X />}
-            label="Anmerkung entfernen"
-            onClick={(event) => isSecondPress(event) || onRemove()}
-          />
+          <TooltipIconButton icon={<X />} label="Anmerkung entfernen" onClick={onRemove} />
         </div>
       </div>
     </div>

@@ -1,0 +1,55 @@
+/** What a second click would undo, or do twice. */
+const ACTS_ONCE =
+  '[aria-pressed], [aria-checked], [aria-expanded], [aria-selected], [type=checkbox], [type=radio], [type=submit], summary';
+const CONTROLS = `a, button, input, label, textarea, [role], ${ACTS_ONCE}`;
+
+const DOUBLE_TAP = { milliseconds: 350, pixels: 24 };
+
+/**
+ * Many people double-click whatever they press. The second half reaches only what is made to be pressed again and
+ * again, such as a calendar's arrow: the same control with the same words, which turns nothing on or off. Everything
+ * else has done by then what was wanted, or has just moved up under the pointer.
+ *
+ * A button whose words stay while it goes on to another thing names that thing as its `value`. One that wants both
+ * halves all the same says `data-every-press`.
+ */
+export function countDoubleClickOnce() {
+  let down: PointerEvent | undefined;
+  let first: { control: Element | null; words: string; down?: PointerEvent } | null = null;
+
+  function countPress(event: MouseEvent) {
+    if (event.detail === 0 || !(event.target instanceof Element)) return; // a key, or a script
+    const control = controlAt(event.target);
+    const words = wordsOf(control);
+    if (!first || !(event.detail === 2 || isDoubleTap(first.down, down))) {
+      first = { control, words, down };
+      return;
+    }
+    const isSame = control === first.control && words === first.words;
+    first = null;
+    if ((isSame && !control?.matches(ACTS_ONCE)) || control?.matches('[data-every-press]')) return;
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
+  document.addEventListener('pointerdown', (event) => (down = event), { capture: true, passive: true });
+  document.addEventListener('click', countPress, { capture: true });
+}
+
+/** Not all browsers count taps as they count clicks. */
+function isDoubleTap(first?: PointerEvent, second?: PointerEvent) {
+  if (!first || !second || first === second || second.pointerType !== 'touch') return false;
+  const distance = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
+  return second.timeStamp - first.timeStamp < DOUBLE_TAP.milliseconds && distance < DOUBLE_TAP.pixels;
+}
+
+function controlAt(target: Element) {
+  const control = target.closest(CONTROLS);
+  return control instanceof HTMLLabelElement ? control.control : control;
+}
+
+function wordsOf(control: Element | null) {
+  if (!control) return '';
+  const attributes = ['aria-label', 'href', 'value'].map((name) => control.getAttribute(name));
+  return [...attributes, control.textContent].join();
+}

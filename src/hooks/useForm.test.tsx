@@ -6,6 +6,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { z } from 'zod';
 
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { claimUnsavedText, forgetUnsavedText, USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { useForm } from './useForm';
 
@@ -13,7 +14,7 @@ const schema = z.object({ title: z.string().trim().min(3, 'Der Titel ist zu kurz
 const save = vi.fn<(values: { title: string }) => Promise<unknown>>();
 
 function TitleForm() {
-  const form = useForm({ schema, defaultValues: { title: '' }, isProtected: true });
+  const form = useForm({ schema, place: 'title', defaultValues: { title: '' }, isProtected: true });
   return (
     <form noValidate onSubmit={form.submit(save)}>
       <TextField label="Titel" {...form.field('title')} />
@@ -21,11 +22,17 @@ function TitleForm() {
       <button type="button" onClick={() => form.refuse('title', 'Den Titel gibt es schon.')}>
         Ablehnen
       </button>
+      <button type="button" onClick={form.discard}>
+        Abbrechen
+      </button>
     </form>
   );
 }
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  forgetUnsavedText();
+});
 
 const title = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Titel' });
 const button = (name: string) => screen.getByRole('button', { name });
@@ -64,7 +71,9 @@ test('what was typed while the form was sent is still unsaved, and nothing is se
 });
 
 test('a form that begins anew after sending is empty and clean', async () => {
-  const { result } = renderHook(() => useForm({ schema, defaultValues: { title: '' }, isProtected: true }));
+  const { result } = renderHook(() =>
+    useForm({ schema, place: 'title', defaultValues: { title: '' }, isProtected: true }),
+  );
   act(() => result.current.setValue('title', 'Anfechtung', { shouldDirty: true }));
   expect(hasUnsavedChanges()).toBe(true);
 
@@ -84,4 +93,66 @@ test('a failed save keeps the entries, and a refusal stands at its field until t
 
   await user.type(title(), ' II');
   await vi.waitFor(() => expect(screen.queryByRole('alert')).toBeNull());
+});
+
+test('entries are there again after another page, until they are saved or thrown away', async () => {
+  const user = userEvent.setup();
+  save.mockReset().mockResolvedValue(undefined);
+  const { unmount } = render(<TitleForm />);
+  await user.type(title(), 'Anfechtung');
+  unmount();
+
+  const next = render(<TitleForm />);
+  expect([title().value, hasUnsavedChanges()]).toEqual(['Anfechtung', true]);
+  await user.type(title(), ' II{Enter}');
+  await vi.waitFor(() => expect(hasUnsavedChanges()).toBe(false));
+  next.unmount();
+
+  const last = render(<TitleForm />);
+  expect(title().value).toBe('');
+  await user.type(title(), 'Irrtum');
+  await user.click(button('Abbrechen'));
+  last.unmount();
+  render(<TitleForm />);
+  expect([title().value, hasUnsavedChanges()]).toEqual(['', false]);
+});
+
+const PERSON = { name: 'Lena', city: 'Münster' };
+const personSchema = z.object({ name: z.string(), city: z.string() });
+
+test('what is saved late or elsewhere shows in the fields that nobody has changed', () => {
+  const usePerson = (saved: typeof PERSON) => useForm({ schema: personSchema, place: 'person', saved });
+  const first = renderHook(usePerson, { initialProps: PERSON });
+  act(() => first.result.current.setValue('name', 'Lena M.', { shouldDirty: true }));
+  first.unmount();
+
+  const { rerender, result } = renderHook(usePerson, { initialProps: { name: '', city: '' } });
+  rerender({ name: 'Lena', city: 'Bonn' });
+  expect(result.current.getValues()).toEqual({ name: 'Lena M.', city: 'Bonn' });
+  expect(result.current.formState.isDirty).toBe(true);
+});
+
+test('a form without own entries shows those of another window, and lets go of them with it', () => {
+  const { result } = renderHook(() => useForm({ schema, place: 'title', defaultValues: { title: '' } }));
+  const key = `${USER_STORAGE_KEYS.unsavedTexts}:title#other`;
+  const writeElsewhere = (text?: string) =>
+    act(() => {
+      if (text === undefined) localStorage.removeItem(key);
+      else
+        localStorage.setItem(
+          key,
+          JSON.stringify({ at: 1, writer: 'lena', origins: [], text: { title: text } }),
+        );
+      window.dispatchEvent(new StorageEvent('storage', { key }));
+    });
+  claimUnsavedText('lena');
+
+  writeElsewhere('Anfechtung');
+  expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['Anfechtung', true]);
+  writeElsewhere();
+  expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['', false]);
+
+  act(() => result.current.setValue('title', 'Irrtum', { shouldDirty: true }));
+  writeElsewhere('Anfechtung');
+  expect(result.current.getValues('title')).toBe('Irrtum');
 });

@@ -1,6 +1,6 @@
 import { zodResolver } from '@hookform/resolvers/zod';
 import { TRPCClientError } from '@trpc/client';
-import { type SyntheticEvent, useCallback, useId, useRef } from 'react';
+import { type SyntheticEvent, useCallback, useEffect, useId, useRef, useState } from 'react';
 import {
   type DefaultValues,
   type FieldPath,
@@ -13,23 +13,38 @@ import type { z } from 'zod';
 
 import { pressEnd } from '@/utils/pressEnd';
 
+import { keepEntries } from './keepEntries';
 import { useDataLossProtection } from './useDataLossProtection';
 
 type FormOptions<Input extends FieldValues, Output> = Omit<
   UseFormProps<Input, unknown, Output>,
-  'resolver'
+  'resetOptions' | 'resolver' | 'values'
 > & {
   schema: z.ZodType<Output, Input>;
+  /**
+   * Where the entries belong, as 'question' or `question:${id}`. There they outlive another page, a reload, a crash, a
+   * lost session and a failed save, until they are sent or thrown away. Null for what must never be kept: passwords,
+   * codes, filters. Another place takes another `key`.
+   */
+  place: string | null;
+  /** What is saved, where that arrives late or may change meanwhile. It shows in the fields that nobody has changed. */
+  saved?: Input;
   /** Closing or reloading the page asks first while something is unsaved. */
   isProtected?: boolean;
 };
 
 /**
  * A form behind the sign-in: `react-hook-form`, checked by a schema. A field is checked once it was left, and all are
- * when the form is sent. What was sent counts as saved; what was typed meanwhile doesn't.
+ * when the form is sent. What was sent counts as saved; what was typed meanwhile doesn't, nor what is there again from
+ * an earlier visit. Typed text without a form takes `useUnsavedText`.
  *
  * @example
- * const form = useForm({ schema: questionSchema, defaultValues: { title: '', topicIds: [] }, isProtected: true });
+ * const form = useForm({
+ *   schema: questionSchema,
+ *   place: 'question',
+ *   defaultValues: { title: '', topicIds: [] },
+ *   isProtected: true,
+ * });
  * const ask = useAskQuestion({
  *   onError: (error) => hasClientErrorIdentifier(error, 'not-found') && form.refuse('topicIds', 'Das Thema gibt es nicht mehr.'),
  * });
@@ -47,10 +62,13 @@ type FormOptions<Input extends FieldValues, Output> = Omit<
  *       </Field>
  *     )}
  *   />
+ *   <Button onClick={() => { form.discard(); onClose(); }}>Abbrechen</Button>
  *   <Button type="submit" loading={form.formState.isSubmitting}>Frage stellen</Button>
  * </form>
  *
  * Good to know:
+ * - Whoever leaves a form finds the entries again. `discard` and `reset` throw them away.
+ * - A part that reads its value once, as `RichtextEditor`, takes `key={form.arrival}`.
  * - `field('minutes', { valueAsNumber: true })` gives NaN while it is empty: `z.number({ error: 'Gib eine Zahl ein.' })`.
  * - A field that fails its type, also `.int()`, keeps the rules between fields from running. For whole numbers that
  *   such rules need, take `.refine(Number.isInteger, …)`.
@@ -59,33 +77,54 @@ type FormOptions<Input extends FieldValues, Output> = Omit<
  */
 export function useForm<Input extends FieldValues, Output>({
   schema,
+  place,
+  saved,
   isProtected = false,
   ...options
 }: FormOptions<Input, Output>) {
   const check = zodResolver(schema);
   const form = useLibraryForm<Input, unknown, Output>({
     mode: 'onTouched',
+    defaultValues: saved as DefaultValues<Input> | undefined,
     ...options,
     resolver: async (...entries) => {
       await pressEnd();
       return check(...entries);
     },
   });
-  useDataLossProtection(isProtected && form.formState.isDirty);
+  const { isDirty } = form.formState; // read in any case: without a reader, it isn't kept up to date
+  useDataLossProtection(isProtected && isDirty);
 
   const id = useId();
   const isSending = useRef(false);
+  const [arrival, setArrival] = useState(0);
+  const [entries] = useState(() => keepEntries(place, form));
+  useEffect(() => entries.follow(() => setArrival((count) => count + 1)), [entries]);
+  const savedJson = JSON.stringify(saved);
+  useEffect(() => {
+    if (savedJson) entries.showSaved(JSON.parse(savedJson) as Input);
+  }, [entries, savedJson]);
 
   // A record of its own each time: by it a running `submit` sees that the form began anew.
   const { control, reset: resetTo } = form;
   const reset = useCallback<typeof resetTo>(
-    (values, options) => resetTo(values ?? ({ ...control._defaultValues } as DefaultValues<Input>), options),
-    [control, resetTo],
+    (values, options) => {
+      entries.begin(() =>
+        resetTo(values ?? ({ ...control._defaultValues } as DefaultValues<Input>), options),
+      );
+    },
+    [control, entries, resetTo],
   );
 
   return {
     ...form,
     reset,
+
+    /** For "Abbrechen" and "Verwerfen": what was entered goes with the form, which may still fade. */
+    discard: entries.discard,
+
+    /** Counts the values that came from elsewhere than this form's fields. */
+    arrival,
 
     /** For a `TextField`, or any input with a label of its own. */
     field: (name: FieldPath<Input>, options?: RegisterOptions<Input, typeof name>) => ({
@@ -98,7 +137,10 @@ export function useForm<Input extends FieldValues, Output>({
     refuse: (name: FieldPath<Input>, message: string) =>
       form.setError(name, { message, type: 'refused' }, { shouldFocus: true }),
 
-    /** Sends what is valid, one at a time. Otherwise the first field in need of a change gets the focus. */
+    /**
+     * Sends what is valid, one at a time; `send` rejects or answers false when it wasn't saved. Otherwise the first
+     * field in need of a change gets the focus.
+     */
     submit: (send: (values: Output) => Promise<unknown>) => async (event?: SyntheticEvent) => {
       event?.preventDefault();
       event?.stopPropagation(); // a form in a dialog would also send the one that opened it
@@ -107,10 +149,14 @@ export function useForm<Input extends FieldValues, Output>({
       try {
         await form.handleSubmit(async (values) => {
           const entered = structuredClone(form.getValues());
-          const { _defaultValues: saved } = control;
-          await send(values);
-          // It may be there for the next entry already, or show what the backend made of this one.
-          if (control._defaultValues === saved) form.resetDefaultValues(entered);
+          const { _defaultValues: before } = control;
+          await entries.send(async () => {
+            const answer = await send(values);
+            // It may be there for the next entry already, or show what the backend made of this one.
+            const isSaved = answer !== false && control._defaultValues === before;
+            if (isSaved) form.resetDefaultValues(entered);
+            return answer;
+          });
         })();
       } catch (error) {
         // The mutation has told of its own failure, and the entries are still there.

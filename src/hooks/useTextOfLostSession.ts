@@ -17,7 +17,7 @@ export function useTextOfLostSession<Text>(place: string) {
 export function useKeepTextOfLostSession<Text>(place: string, readUnsaved: () => Text | undefined) {
   const keep = useEffectEvent(() => {
     const text = readUnsaved();
-    if (text !== undefined) unsavedTexts.keep(place, text);
+    if (text !== undefined) unsavedTexts.keep(place, () => text);
   });
   useEffect(() => onSessionLost(() => keep()), [place]);
 }

@@ -6,6 +6,6 @@ import { unsavedTexts } from './unsavedTexts';
  */
 export const postDrafts = {
   read: (place: string) => unsavedTexts.read<string>(`post:${place}`),
-  keep: (place: string, html: string) => unsavedTexts.keep(`post:${place}`, html),
+  keep: (place: string, html: string) => unsavedTexts.keep(`post:${place}`, () => html),
   drop: (place: string) => unsavedTexts.drop(`post:${place}`),
 };

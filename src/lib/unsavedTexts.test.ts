@@ -1,39 +1,114 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { USER_STORAGE_KEYS } from './userData';
 
+type Window = Awaited<ReturnType<typeof open>>;
+
+beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
+  vi.useRealTimers();
   localStorage.clear();
   sessionStorage.clear();
 });
 
-/** The page as it starts, with somebody signed in. */
-async function startAs(userId: string) {
+/** Another window, in which somebody is signed in. */
+async function open(userId = 'lena') {
+  vi.advanceTimersByTime(1000); // what others have typed is written
   vi.resetModules();
   const { claimUnsavedText, forgetUnsavedText } = await import('./userData');
   claimUnsavedText(userId);
-  return { forgetUnsavedText, ...(await import('./unsavedTexts')) };
+  return { forgetUnsavedText, ...(await import('./unsavedTexts')).unsavedTexts };
 }
 
-const leave = () => window.dispatchEvent(new Event('pagehide'));
+function type(texts: Window, text: string) {
+  texts.keep('a', () => text);
+  vi.advanceTimersByTime(1000);
+}
 
 test.each([
   ['is there again for its writer', 'lena', 'Der Anspruch'],
   ['is not for anybody else', 'jonas', undefined],
-])('what was typed before the page was loaded again %s', async (_, nextPerson, text) => {
-  (await startAs('lena')).unsavedTexts.keep('a', 'Der Anspruch');
-  leave();
-  localStorage.clear(); // another tab has signed out, and told nobody who wrote here
-  expect((await startAs(nextPerson)).unsavedTexts.read('a')).toBe(text);
+])('what was typed before the page crashed %s', async (_, nextPerson, text) => {
+  type(await open(), 'Der Anspruch');
+  expect((await open(nextPerson)).read('a')).toBe(text);
+  expect((await open()).read('a')).toBe(text);
 });
 
-test('what was left behind on purpose, or cut off on its way, is nothing', async () => {
-  const { forgetUnsavedText, unsavedTexts } = await startAs('lena');
-  unsavedTexts.keep('a', 'Der Anspruch');
-  forgetUnsavedText();
-  leave();
-  expect((await startAs('lena')).unsavedTexts.read('a')).toBeUndefined();
+test('what was typed last is written when the page goes', async () => {
+  (await open()).keep('a', () => 'Der Anspruch');
+  window.dispatchEvent(new Event('pagehide'));
+  vi.clearAllTimers();
+  expect((await open()).read('a')).toBe('Der Anspruch');
+});
 
-  sessionStorage.setItem(USER_STORAGE_KEYS.unsavedTexts, '{"writer":"lena","tex');
-  expect((await startAs('lena')).unsavedTexts.read('a')).toBeUndefined();
+test('a sign-out by choice takes the texts of all windows, and a cut one is nothing', async () => {
+  const [one, other] = [await open(), await open()];
+  type(one, 'hier');
+  type(other, 'dort');
+  one.forgetUnsavedText();
+  expect(Object.keys(localStorage)).toEqual([]);
+
+  localStorage.setItem(`${USER_STORAGE_KEYS.unsavedTexts}:a#1`, '{"writer":"lena","tex');
+  expect((await open()).read('a')).toBeUndefined();
+});
+
+test('whoever signs out late leaves alone what the next person has written meanwhile', async () => {
+  const lena = await open();
+  type(lena, 'von Lena');
+  type(await open('jonas'), 'von Jonas');
+  lena.forgetUnsavedText();
+  expect((await open('jonas')).read('a')).toBe('von Jonas');
+});
+
+test('two windows with a text each keep both, and a reload finds its own', async () => {
+  const [other, reloaded] = [await open(), await open()];
+  type(reloaded, 'hier');
+  type(other, 'dort');
+  window.dispatchEvent(new Event('pagehide'));
+  const afterReload = await open();
+  expect([afterReload.read('a'), (await open()).read('a')]).toEqual(['hier', 'dort']);
+
+  other.drop('a');
+  expect((await open()).read('a')).toBe('hier');
+});
+
+test('whoever goes on with the text of another window settles it, but not what is newer there', async () => {
+  const one = await open();
+  type(one, 'Der Anspruch');
+  const other = await open();
+  expect(other.read('a')).toBe('Der Anspruch');
+  type(other, 'Der Anspruch besteht');
+  other.drop('a');
+  expect((await open()).read('a')).toBeUndefined();
+
+  type(one, 'Noch einer');
+  const third = await open();
+  expect(third.read('a')).toBe('Noch einer');
+  type(one, 'Noch einer, länger');
+  third.drop('a');
+  expect((await open()).read('a')).toBe('Noch einer, länger');
+});
+
+test('what is on its way is out of sight until it failed, and what was typed meanwhile stays', async () => {
+  const texts = await open();
+  texts.keep('a', () => 'eins');
+  let answer = (_isSaved: boolean) => {};
+  const send = () => texts.send('a', () => new Promise<boolean>((resolve) => (answer = resolve)));
+
+  const failing = send();
+  expect(texts.read('a')).toBeUndefined();
+  answer(false);
+  await failing;
+  expect(texts.read('a')).toBe('eins');
+
+  const saving = send();
+  texts.keep('a', () => 'zwei');
+  answer(true);
+  await saving;
+  expect(texts.read('a')).toBe('zwei');
+
+  const last = send();
+  answer(true);
+  await last;
+  expect(texts.read('a')).toBeUndefined();
 });

@@ -1,47 +1,171 @@
-import { bufferedWebStorage } from './bufferedWebStorage';
 import { onForgetUnsavedText, readTextWriter, USER_STORAGE_KEYS } from './userData';
 import { webStorageAccessor } from './webStorage';
 
 /**
- * What somebody has typed and not saved, by where it belongs. It is there after another screen and, in the same window,
- * after a reload: a new release or a sign-in by another service begins the page anew.
+ * What somebody has typed and not saved, by where it belongs. It is there after another page, a reload, a crash and a
+ * lost session, until it is saved, thrown away or its writer signs out. Screens take `useForm` or `useUnsavedText`.
+ *
+ * Each window writes a record of its own, so that none can take another's text. Whoever comes without any goes on with
+ * the newest; saving or dropping it settles the records that it came from, unless somebody has written on there.
  */
 export const unsavedTexts = {
-  read: <Text>(place: string) => open().get(place) as Text | undefined,
-  keep(place: string, text: unknown) {
-    open().set(place, text);
-    store();
+  read<Text>(place: string) {
+    if (isOnItsWay(place)) return undefined; // whoever comes back before it has arrived must not send it again
+    write(place);
+    return (ownRecord(place) ?? takeOver(place))?.text as Text | undefined;
   },
+
+  /** The text is read when it is written, a moment later or when the page goes. Undefined is nothing to keep. */
+  keep(place: string, readText: () => unknown) {
+    waiting.set(place, readText);
+    timer ??= setTimeout(writeAll, WRITE_DELAY_MS);
+  },
+
   drop(place: string) {
-    if (open().delete(place)) store();
+    waiting.delete(place);
+    settle(originsOf(place));
+    own.delete(place);
+    taken.delete(place);
+    storage.removeItem(keyOf(place));
+  },
+
+  /** Drops it once it has arrived; false is no arrival. What was typed meanwhile stays. */
+  async send<Answer>(place: string, sendText: () => Promise<Answer>) {
+    write(place);
+    const sent = own.get(place);
+    sending.set(place, sent);
+    try {
+      const answer = await sendText();
+      if (answer !== false && own.get(place) === sent && !waiting.has(place)) unsavedTexts.drop(place);
+      return answer;
+    } finally {
+      sending.delete(place);
+      tellFollowers();
+    }
+  },
+
+  /** Tells when there may be another text, as somebody writes in another window. */
+  follow(listener: () => void) {
+    followers.add(listener);
+    return () => void followers.delete(listener);
   },
 };
 
-const KEY = USER_STORAGE_KEYS.unsavedTexts;
-const storage = bufferedWebStorage(webStorageAccessor(() => sessionStorage));
-let texts: Map<string, unknown> | undefined;
+type Version = { key: string; at: number };
+type TextRecord = {
+  at: number;
+  text: unknown;
+  writer: string | null;
+  /** Those of other windows that this text goes on from. */
+  origins: readonly Version[];
+};
 
-onForgetUnsavedText(() => {
-  texts = undefined;
-  storage.removeItem(KEY);
-});
+const WRITE_DELAY_MS = 300; // long texts would hold up every key
+const storage = webStorageAccessor(() => localStorage);
+const own = new Map<string, TextRecord>();
+const taken = new Map<string, { text: string; versions: readonly Version[] }>();
+const waiting = new Map<string, () => unknown>();
+const sending = new Map<string, TextRecord | undefined>();
+const followers = new Set<() => void>();
+let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Not before a screen asks: by then it is known who is signed in. */
-function open() {
-  texts ??= new Map(Object.entries(readStored()));
-  return texts;
+const isOnItsWay = (place: string) =>
+  sending.has(place) && sending.get(place) === own.get(place) && !waiting.has(place);
+
+function writeAll() {
+  clearTimeout(timer);
+  timer = undefined;
+  [...waiting.keys()].forEach(write);
 }
 
-function store() {
-  storage.setItem(KEY, JSON.stringify({ writer: readTextWriter(), texts: Object.fromEntries(open()) }));
+function write(place: string) {
+  const text = waiting.get(place)?.();
+  if (!waiting.delete(place)) return;
+  if (text === undefined) return unsavedTexts.drop(place);
+  // What was merely taken over stays with the window that writes it.
+  if (!own.has(place) && taken.get(place)?.text === JSON.stringify(text)) return;
+
+  const record = { at: Date.now(), text, writer: readTextWriter(), origins: originsOf(place) };
+  own.set(place, record);
+  // Nobody is signed in as themselves: then it is here as long as the page is.
+  if (record.writer !== null) storage.setItem(keyOf(place), JSON.stringify(record));
 }
 
-function readStored(): object {
+const ownRecord = (place: string) => {
+  const record = own.get(place);
+  return record?.writer === readTextWriter() ? record : undefined;
+};
+const originsOf = (place: string) => own.get(place)?.origins ?? taken.get(place)?.versions ?? [];
+
+/** After a reload this window has its own text again; otherwise the newest that any window has left. */
+function takeOver(place: string) {
+  const found = storage.keys().flatMap((key) => {
+    const record = key.startsWith(keyOf(place, '')) && readStored(key);
+    return record ? [{ key, record }] : [];
+  });
+  const mine = found.find(({ key }) => key === keyOf(place));
+  if (mine) {
+    own.set(place, mine.record);
+    return mine.record;
+  }
+  const newest = found.toSorted((a, b) => b.record.at - a.record.at)[0];
+  if (!newest) {
+    taken.delete(place);
+    return undefined;
+  }
+  const { key, record } = newest;
+  const versions = [{ key, at: record.at }, ...record.origins];
+  taken.set(place, { text: JSON.stringify(record.text), versions });
+  return record;
+}
+
+function settle(versions: readonly Version[]) {
+  for (const { key, at } of versions) if (readStored(key)?.at === at) storage.removeItem(key);
+}
+
+function readStored(key: string): TextRecord | undefined {
   try {
-    const stored = JSON.parse(storage.getItem(KEY) ?? '{}') as { writer?: unknown; texts?: unknown };
-    const isOwn = stored.writer === readTextWriter();
-    return isOwn && typeof stored.texts === 'object' ? (stored.texts ?? {}) : {};
+    const record = JSON.parse(storage.getItem(key) ?? '{}') as Partial<TextRecord>;
+    return record.writer === readTextWriter() ? (record as TextRecord) : undefined;
   } catch {
-    return {}; // cut off, or not ours
+    return undefined; // cut off, or not ours
   }
 }
+
+// ————— Windows —————
+
+/** A reload hands it on. It lies there only in between, as a tab that is duplicated gets a copy. */
+const tabStorage = webStorageAccessor(() => sessionStorage);
+const WINDOW_KEY = `${USER_STORAGE_KEYS.unsavedTexts}:window`;
+const ownWindow = tabStorage.getItem(WINDOW_KEY) ?? crypto.randomUUID();
+const takeWindow = () => tabStorage.removeItem(WINDOW_KEY);
+takeWindow();
+
+function keyOf(place: string, writtenIn = ownWindow) {
+  return `${USER_STORAGE_KEYS.unsavedTexts}:${place}#${writtenIn}`;
+}
+
+function tellFollowers() {
+  if (!document.hidden) followers.forEach((listener) => listener());
+}
+
+window.addEventListener('pageshow', takeWindow);
+window.addEventListener('pagehide', () => {
+  writeAll();
+  tabStorage.setItem(WINDOW_KEY, ownWindow);
+});
+window.addEventListener('storage', ({ key, newValue }) => {
+  if (!key?.startsWith(USER_STORAGE_KEYS.unsavedTexts)) return;
+  // Another window went on with it, and has saved or dropped it.
+  if (newValue === null)
+    [...own.keys()].filter((place) => keyOf(place) === key).forEach((place) => own.delete(place));
+  tellFollowers();
+});
+document.addEventListener('visibilitychange', () => {
+  if (document.hidden) writeAll(); // a phone may end the page without another word
+  else tellFollowers();
+});
+
+onForgetUnsavedText(() => {
+  for (const texts of [own, taken, waiting, sending]) texts.clear();
+});

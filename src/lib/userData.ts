@@ -17,6 +17,7 @@ export const USER_STORAGE_KEYS = {
   schaubildReview: 'schaubild-review',
   search: 'useSearchPageStore',
   solutionDrafts: 'veltrana:solution-drafts',
+  /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',
   unsavedTextWriter: 'veltrana:unsaved-text-writer',
   walkthroughVideo: 'isWalkthroughVideoPostponed',
@@ -79,9 +80,14 @@ function forgetSettings() {
 
 export function forgetUnsavedText() {
   textResets.forEach((reset) => reset());
-  forgetStored(TEXT_STORAGE_KEYS);
+  const present = localBrowserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
+  // Whoever has signed in meanwhile, in another tab, may have written there.
+  if (writer === null || present === null || present === writer) forgetStored(TEXT_STORAGE_KEYS);
   writer = null;
 }
+
+/** In any window, and from whatever page. */
+export const isTextKept = () => localBrowserStorage.keys().some(isPartOf(USER_STORAGE_KEYS.unsavedTexts));
 
 let writer: string | null = null;
 export const readTextWriter = () => writer;
@@ -95,6 +101,15 @@ export function claimUnsavedText(userId: string) {
   localBrowserStorage.setItem(USER_STORAGE_KEYS.unsavedTextWriter, userId);
 }
 
+// Signed out by choice in another tab: what this one holds must not come back.
+window.addEventListener('storage', ({ key, newValue }) => {
+  if (key === USER_STORAGE_KEYS.unsavedTextWriter && newValue === null) forgetUnsavedText();
+});
+
 function forgetStored(keys: readonly UserStorageKey[]) {
-  for (const { removeItem } of [localBrowserStorage, sessionBrowserStorage]) keys.forEach(removeItem);
+  for (const storage of [localBrowserStorage, sessionBrowserStorage]) {
+    for (const key of keys) storage.keys().filter(isPartOf(key)).forEach(storage.removeItem);
+  }
 }
+
+const isPartOf = (key: UserStorageKey) => (stored: string) => stored === key || stored.startsWith(`${key}:`);

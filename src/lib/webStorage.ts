@@ -9,10 +9,11 @@ export function webStorageAccessor(getStorage: () => Storage) {
     getItem: (key: string) => attempt(() => getStorage().getItem(key)) ?? null,
     setItem: (key: string, value: string) => attempt(() => getStorage().setItem(key, value)),
     removeItem: (key: string) => attempt(() => getStorage().removeItem(key)),
+    keys: () => attempt(() => Object.keys(getStorage())) ?? [],
   };
 }
 
-export type WebStorage = ReturnType<typeof webStorageAccessor>;
+export type WebStorage = Omit<ReturnType<typeof webStorageAccessor>, 'keys'>;
 
 function attempt<Result>(access: () => Result) {
   try {

@@ -65,8 +65,7 @@ export function LernzielCreatePage() {
     schema: lernzielCreateSchema(today),
     mode: 'onSubmit',
     defaultValues: { name: '', targetDate: '', startFrom: today, bufferDays: 3 },
-    values: begun?.goal,
-    resetOptions: { keepDefaultValues: true },
+    place: 'lernziel',
   });
   const isBegun = step > 1 || goalForm.formState.isDirty;
   useDataLossProtection(isBegun);

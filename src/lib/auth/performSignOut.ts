@@ -4,7 +4,7 @@ import { logger, reportError } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import { endSupportView } from '@/lib/support-view/supportViewApi';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
-import { forgetUnsavedText } from '@/lib/userData';
+import { forgetUnsavedText, isTextKept } from '@/lib/userData';
 
 import { webAuthClient } from './webAuthClient';
 
@@ -12,7 +12,7 @@ const operation = 'auth.signOut';
 
 /** For whoever chose to: text that wasn't saved goes with the session. */
 export async function signOutByChoice() {
-  const isLosingText = hasUnsavedChanges() && !getSupportViewGrantId();
+  const isLosingText = (hasUnsavedChanges() || isTextKept()) && !getSupportViewGrantId();
   if (isLosingText && !(await askToConfirm(LOSING_TEXT))) return;
   if (await performSignOut()) forgetUnsavedText();
 }

@@ -13,7 +13,7 @@ const placeOf = (contentId: string) => `card:${contentId}`;
  * on another tab or page, which closes the editor.
  */
 export const unfinishedCards = {
-  keep: (contentId: string, editor: OpenEditor) => unsavedTexts.keep(placeOf(contentId), editor),
+  keep: (contentId: string, editor: OpenEditor) => unsavedTexts.keep(placeOf(contentId), () => editor),
   drop: (contentId: string) => unsavedTexts.drop(placeOf(contentId)),
   reopen(contentId: string) {
     const editorState = unsavedTexts.read<OpenEditor>(placeOf(contentId));

@@ -64,6 +64,7 @@ export function useUpsertFlashcardForm({
   const { flashcard, originalFlashcard } = editorState;
   const form = useForm({
     schema: flashcardUpsertInputSchema,
+    place: null,
     // As handed over: a card by the AI brings its texts along, and counts as changed from the start.
     defaultValues: { ...toWrittenValues(flashcard), createdBy, creationLocation },
     mode: 'all',

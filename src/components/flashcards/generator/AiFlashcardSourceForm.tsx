@@ -32,6 +32,7 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
   const [source] = useState(readSource);
   const { control, formState, setValue, submit, subscribe } = useForm({
     schema: aiFlashcardGenerationInputSchema,
+    place: null,
     defaultValues: source,
     mode: 'all',
     delayError: 200,

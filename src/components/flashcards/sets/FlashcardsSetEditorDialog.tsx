@@ -72,6 +72,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const { name, description = '' } = originalFlashcardsSet;
   const form = useForm({
     schema: textsSchema,
+    place: null,
     defaultValues: { name, description: description ?? '' },
     mode: 'onChange',
     delayError: 200,

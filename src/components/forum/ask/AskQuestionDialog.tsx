@@ -14,18 +14,17 @@ import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type AskedQuestion, MAX_TITLE_LENGTH } from '@veltrana/shared/forum/askQuestion';
 import { LockOpen } from 'lucide-react';
-import { useEffect, useId, useState } from 'react';
+import { useId, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 
 import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { usePostQuestion, useUpdateQuestion } from '@/lib/forum/mutations';
-import { postDrafts } from '@/lib/postDrafts';
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
 
 import { AskQuestionAudienceField } from './AskQuestionAudienceField';
-import { askQuestionDefaults, askQuestionFormSchema, type AskQuestionValues } from './askQuestionForm';
+import { askQuestionDefaults, askQuestionFormSchema } from './askQuestionForm';
 import { type AskQuestionControl, AskQuestionFormField, focusIn } from './AskQuestionFormField';
 import { AskQuestionSubjectFields } from './AskQuestionSubjectFields';
 import { useKnownTopics } from './useKnownTopics';
@@ -50,45 +49,26 @@ export function AskQuestionDialog({
   const isEdit = request.mode === 'edit';
   const formId = useId();
   const { keepKnownTopics } = useKnownTopics();
-  const draftPlace = isEdit ? `question:${request.question.id}` : 'question';
-  const [begun] = useState(() => readDraft(draftPlace));
   const form = useForm({
     schema: askQuestionFormSchema(keepKnownTopics),
     defaultValues: askQuestionDefaults(request, university, keepKnownTopics),
-    values: begun,
-    resetOptions: { keepDefaultValues: true },
+    place: isEdit ? `question:${request.question.id}` : 'question',
     isProtected: true,
   });
-  const { control, subscribe } = form;
+  const { control } = form;
   const { isDirty, isSubmitting } = form.formState;
   const { mutateAsync: postQuestion } = usePostQuestion();
   const { mutateAsync: updateQuestion } = useUpdateQuestion();
   const [isAskingToDiscard, setIsAskingToDiscard] = useState(false);
 
-  useEffect(
-    () =>
-      subscribe({
-        formState: { isDirty: true, values: true },
-        callback: ({ isDirty: hasEntries, values }) =>
-          hasEntries ? keepDraft(draftPlace, values) : postDrafts.drop(draftPlace),
-      }),
-    [draftPlace, subscribe],
-  );
-
   async function send(question: AskedQuestion) {
-    postDrafts.drop(draftPlace); // who comes back before it is posted must not post it again
-    try {
-      if (isEdit) await updateQuestion({ id: request.question.id, updatedValues: question });
-      else await postQuestion(question);
-    } catch (error) {
-      keepDraft(draftPlace, form.getValues());
-      throw error;
-    }
+    if (isEdit) await updateQuestion({ id: request.question.id, updatedValues: question });
+    else await postQuestion(question);
     onClose();
   }
 
   function discard() {
-    postDrafts.drop(draftPlace);
+    form.discard();
     onClose();
   }
 
@@ -116,7 +96,7 @@ export function AskQuestionDialog({
           <form id={formId} noValidate inert={isSubmitting} onSubmit={form.submit(send)}>
             <QuestionFields
               control={control}
-              begunText={begun?.text}
+              arrival={form.arrival}
               onClose={onClose}
               request={request}
               university={university}
@@ -146,11 +126,10 @@ export function AskQuestionDialog({
 
 type QuestionFieldsProps = Pick<AskQuestionDialogProps, 'onClose' | 'request' | 'university'> & {
   control: AskQuestionControl;
-  /** From a draft: the editor takes its text when it appears. */
-  begunText: string | undefined;
+  arrival: number;
 };
 
-function QuestionFields({ control, begunText, onClose, request, university }: QuestionFieldsProps) {
+function QuestionFields({ control, arrival, onClose, request, university }: QuestionFieldsProps) {
   const audience = useWatch({ control, name: 'audience' });
   return (
     <FieldGroup>
@@ -188,12 +167,13 @@ function QuestionFields({ control, begunText, onClose, request, university }: Qu
         {({ id, onBlur, onChange, ref, value, ...aria }, labelId) => (
           <div id={id} ref={(element) => ref(element && { focus: () => focusIn(id) })}>
             <RichtextEditor
+              key={arrival}
               tools="forum"
               ariaLabelledBy={labelId}
               ariaDescribedBy={aria['aria-describedby']}
               ariaInvalid={aria['aria-invalid']}
               placeholder="Beschreib deine Frage möglichst genau …"
-              content={begunText ?? value}
+              content={value}
               minHeightClassName="min-h-32"
               scrollingContent
               onUpdate={(html) => onChange(html)}
@@ -212,16 +192,6 @@ function QuestionFields({ control, begunText, onClose, request, university }: Qu
       )}
     </FieldGroup>
   );
-}
-
-/** What somebody has begun to ask waits while they look something up outside the forum. */
-function keepDraft(place: string, values: AskQuestionValues) {
-  postDrafts.keep(place, JSON.stringify(values));
-}
-
-function readDraft(place: string) {
-  const draft = postDrafts.read(place);
-  return draft === undefined ? undefined : (JSON.parse(draft) as AskQuestionValues);
 }
 
 type AudienceLineProps = {

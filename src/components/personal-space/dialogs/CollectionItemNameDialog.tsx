@@ -51,7 +51,12 @@ const nameSchema = z.object({ name: z.string().trim().min(1, 'Gib einen Namen ei
 
 function NameForm({ dialog }: { dialog: OpenState }) {
   const oldName = dialog.state === 'rename' ? dialog.item.name : '';
-  const form = useForm({ schema: nameSchema, defaultValues: { name: oldName }, mode: 'onSubmit' });
+  const form = useForm({
+    schema: nameSchema,
+    place: dialog.state === 'rename' ? `item-name:${dialog.item.id}` : `new-${dialog.item.itemType}`,
+    defaultValues: { name: oldName },
+    mode: 'onSubmit',
+  });
   const { isDirty, isSubmitting } = form.formState;
   const { closeDialog } = useNameDialogActions();
   const saveName = useSaveName(dialog);
@@ -62,6 +67,11 @@ function NameForm({ dialog }: { dialog: OpenState }) {
     await saveName(name);
     // Somebody may have closed it meanwhile, and opened it for something else.
     if (useCollectionItemNameDialogStore.getState().dialogState === dialog) closeDialog();
+  }
+
+  function cancel() {
+    form.discard();
+    closeDialog();
   }
 
   return (
@@ -76,7 +86,7 @@ function NameForm({ dialog }: { dialog: OpenState }) {
         </form>
       </DialogBody>
       <DialogFooter>
-        <Button type="button" variant="subtle" onClick={closeDialog}>
+        <Button type="button" variant="subtle" onClick={cancel}>
           Abbrechen
         </Button>
         <Button

@@ -4,9 +4,8 @@ import { useRef, useState } from 'react';
 
 import { useLatest } from '@/hooks/useLatest';
 import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
-import { queryClient } from '@/lib/api';
-import { askToConfirm } from '@/lib/askToConfirm';
 import { toast } from '@/lib/errorHandling/toast';
+import { mayReplaceSaved } from '@/lib/mayReplaceSaved';
 import { useUpdateCollectionItemMutation } from '@/lib/personal-space/mutations';
 import { collectionQueries } from '@/lib/personal-space/queries';
 
@@ -87,18 +86,12 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
   }
 
   /** Asks when another window has saved a text that this one has never shown. */
-  async function mayReplaceSavedText() {
-    const present = await queryClient
-      .fetchQuery({ ...collectionQueries.item(id), retry: false, staleTime: 0 })
-      .catch(() => null); // saving itself will tell
+  function mayReplaceSavedText() {
     const isKnown = (saved: RichTextDocument | null) =>
       isSameText(saved, base.content) || (sent.current !== undefined && isSameText(saved, sent.current));
-    if (present?.itemType !== 'document' || isKnown(present.jsonContent)) return true;
-    return askToConfirm({
-      title: 'Neuere Fassung ersetzen?',
-      description: `„${name}“ wurde inzwischen an anderer Stelle gespeichert. Speicherst du jetzt, geht diese Fassung verloren.`,
-      cancel: 'Weiter bearbeiten',
-      confirm: 'Ersetzen',
+    return mayReplaceSaved(collectionQueries.item(id), {
+      isKnown: (present) => present?.itemType !== 'document' || isKnown(present.jsonContent),
+      what: `„${name}“`,
     });
   }
 

@@ -31,7 +31,9 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
   if (!goal) return null;
 
   async function add(draft: LernpaketDraft) {
-    if (await run(() => addLernpaket(draft))) state.onOpenChange(false);
+    const isAdded = await run(() => addLernpaket(draft));
+    if (isAdded) state.onOpenChange(false);
+    return isAdded;
   }
 
   async function requestClose() {
@@ -54,7 +56,7 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
         pending={isPending}
         onArtChange={changeArt}
         onEntry={noteEntry}
-        onAdd={(draft) => void add(draft)}
+        onAdd={add}
         onPickerSelect={(kind) =>
           openDialog(kind === 'inhalte' ? 'inhaltePicker' : 'lernpfadPicker', { lernzielId })
         }

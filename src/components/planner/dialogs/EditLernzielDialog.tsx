@@ -25,17 +25,24 @@ function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
   const { bufferDays, name, startFrom, targetDate } = goal;
   const form = useForm({
     schema: goalEditSchema(today, goal),
-    defaultValues: { bufferDays, name, startFrom, targetDate },
+    place: `lernziel:${goal.id}`,
+    saved: { bufferDays, name, startFrom, targetDate },
     mode: 'onSubmit',
     isProtected: state.open,
   });
   const close = () => state.onOpenChange(false);
 
   const save = form.submit(async (values) => {
-    if (!(await updateGoal(goal.id, values))) return;
+    if (!(await updateGoal(goal.id, values))) return false;
     toast.success('Lernziel gespeichert');
     close();
+    return true;
   });
+
+  function cancel() {
+    form.discard();
+    close();
+  }
 
   return (
     <PlannerDialog
@@ -44,7 +51,7 @@ function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
       description="Geplante Tage vorhandener Aufgaben bleiben unverändert."
       footer={
         <>
-          <Button variant="subtle" onClick={close}>
+          <Button variant="subtle" onClick={cancel}>
             Abbrechen
           </Button>
           <Button type="submit" form={GOAL_EDIT_FORM_ID} loading={form.formState.isSubmitting}>

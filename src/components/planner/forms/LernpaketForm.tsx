@@ -22,7 +22,8 @@ export type LernpaketFormProps = {
   existingContentIds: readonly string[];
   /** How a single event starts: with a duration or with clock times. */
   initialZeitModus?: 'dauer' | 'uhrzeit';
-  onAdd: (draft: LernpaketDraft) => void;
+  /** Answers false when it wasn't saved. */
+  onAdd: (draft: LernpaketDraft) => unknown;
   /** Null when somebody leaves a form. */
   onArtChange: (art: LernpaketDraftArt | null) => void;
   /** Something was entered that is lost with the form. */

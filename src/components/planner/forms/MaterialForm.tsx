@@ -31,7 +31,8 @@ import { PlannerField } from '../kit/PlannerField';
 import { PackageFormFooter } from './PackageFormFooter';
 
 export type PackageFormProps = {
-  onSubmit: (draft: LernpaketDraft) => void;
+  /** Answers false when it wasn't saved. */
+  onSubmit: (draft: LernpaketDraft) => unknown;
   onCancel: () => void;
   pending?: boolean;
 };
@@ -44,6 +45,7 @@ const deps = [...NUMBERS];
 export function MaterialForm({ onSubmit, onCancel, pending }: PackageFormProps) {
   const { control, submit } = useForm({
     schema: materialSchema,
+    place: 'lernpaket-material',
     mode: 'onSubmit',
     defaultValues: MATERIAL_FORM_DEFAULTS,
     isProtected: true,

@@ -30,6 +30,7 @@ export function SingleTaskForm({
 }: SingleTaskFormProps) {
   const { control, submit } = useForm({
     schema: singleTaskSchema(today, usePlanTimeZone()),
+    place: 'lernpaket-einzelaufgabe',
     mode: 'onSubmit',
     defaultValues: { title: '', zeit: { ...defaultTimeSlot(60), mode: initialZeitModus } },
     isProtected: true,

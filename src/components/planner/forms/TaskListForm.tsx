@@ -11,7 +11,6 @@ import { memo, type MouseEvent, useMemo } from 'react';
 import { type Control, useFieldArray, useWatch } from 'react-hook-form';
 
 import { useForm } from '@/hooks/useForm';
-import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import { usePlanTimeZone } from '@/lib/planner/queries';
 import {
   defaultTimeSlot,
@@ -28,28 +27,19 @@ import type { PackageFormProps } from './MaterialForm';
 import { PackageFormFooter } from './PackageFormFooter';
 import { TimeSlotEditor } from './TimeSlotEditor';
 
-const PLACE = 'lernpaket-aufgaben';
 const newTask = () => ({ title: '', zeit: defaultTimeSlot(TASK_LIST_DEFAULT_MINUTES) });
 
 type TaskListFormProps = PackageFormProps & { today: Day };
 
 export function TaskListForm({ onSubmit, onCancel, pending, today }: TaskListFormProps) {
   const timeZone = usePlanTimeZone();
-  const begun = useTextOfLostSession<TaskListFormValues>(PLACE);
-  const {
-    control,
-    formState: { isDirty },
-    getValues,
-    submit,
-  } = useForm({
+  const { control, submit } = useForm({
     schema: useMemo(() => taskListSchema(today, timeZone), [today, timeZone]),
     mode: 'onSubmit',
+    place: 'lernpaket-aufgaben',
     defaultValues: { name: '', items: [newTask()] },
-    values: begun,
-    resetOptions: { keepDefaultValues: true },
     isProtected: true,
   });
-  useKeepTextOfLostSession(PLACE, () => (isDirty ? getValues() : undefined));
   const { fields, append, remove } = useFieldArray({ control, name: 'items' });
 
   return (

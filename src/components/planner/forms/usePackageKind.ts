@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import type { LernpaketDraftArt } from './packageKinds';
 
@@ -8,10 +9,12 @@ import type { LernpaketDraftArt } from './packageKinds';
 export function usePackageKind(firstArt: LernpaketDraftArt | null = null) {
   const [art, setArt] = useState(firstArt);
   const [hasEntries, setHasEntries] = useState(false);
+  const discard = () => art && unsavedTexts.drop(`lernpaket-${art}`);
 
   return {
     art,
     changeArt: (next: LernpaketDraftArt | null) => {
+      discard();
       setArt(next);
       setHasEntries(false);
     },
@@ -19,6 +22,7 @@ export function usePackageKind(firstArt: LernpaketDraftArt | null = null) {
     /** Before a form goes by Escape, a click beside it or the way back, which nobody means for its entries. */
     mayLeaveForm: async () => {
       if (hasEntries && !(await askToConfirm(discardQuestion()))) return false;
+      if (hasEntries) discard();
       setHasEntries(false);
       return true;
     },

@@ -14,7 +14,7 @@ const schema = z.object({
 });
 
 function DurationForm() {
-  const form = useForm({ schema, defaultValues: { minutes: 45 } });
+  const form = useForm({ schema, place: null, defaultValues: { minutes: 45 } });
   return (
     <PlannerField control={form.control} name="minutes" label="Dauer" hint="Ungefähr reicht.">
       {(input) => <NumberInput suffix="min" {...input} />}

@@ -1,0 +1,63 @@
+import { act, cleanup, renderHook } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
+
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { forgetUnsavedText } from '@/lib/userData';
+
+import { useUnsavedText } from './useUnsavedText';
+
+afterEach(() => {
+  cleanup();
+  forgetUnsavedText();
+});
+
+const open = (saved = '') =>
+  renderHook((text: string) => useUnsavedText('note', text), { initialProps: saved });
+
+test('typed text is there again until it is saved, and a failure takes nothing', async () => {
+  const first = open('alt');
+  act(() => first.result.current.write('neu'));
+  await act(async () => expect(await first.result.current.save(async () => false)).toBe(false));
+  first.unmount();
+  expect(hasUnsavedChanges()).toBe(false);
+
+  const { rerender, result } = open('alt');
+  expect([result.current.text, result.current.isUnsaved, hasUnsavedChanges()]).toEqual(['neu', true, true]);
+  await act(async () => expect(await result.current.save(async () => {})).toBe(true));
+  // The record follows later.
+  expect([result.current.text, hasUnsavedChanges()]).toEqual(['neu', false]);
+  rerender('neu');
+  expect([open('neu').result.current.isUnsaved, result.current.arrival]).toEqual([false, 0]);
+});
+
+test('what is saved elsewhere comes in where nothing was typed', () => {
+  const { rerender, result } = open('alt');
+  rerender('von drüben');
+  expect([result.current.text, result.current.arrival]).toEqual(['von drüben', 1]);
+  act(() => result.current.write('hier'));
+  rerender('noch einmal');
+  expect([result.current.text, result.current.arrival, result.current.isUnsaved]).toEqual(['hier', 1, true]);
+  rerender('hier');
+  expect([result.current.isUnsaved, open('neuer').result.current.text]).toEqual([false, 'neuer']);
+});
+
+test('a composer is empty after posting, but for what was typed meanwhile', async () => {
+  const { result } = open();
+  act(() => result.current.write('eins'));
+  let arrive = () => {};
+  let saving: Promise<boolean>;
+  act(() => void (saving = result.current.save(() => new Promise<void>((resolve) => (arrive = resolve)))));
+  expect(open().result.current.text).toBe(''); // nobody posts it twice
+  act(() => result.current.write('eins, zwei'));
+  await act(async () => {
+    arrive();
+    await saving;
+  });
+  expect([result.current.text, result.current.isUnsaved]).toEqual(['eins, zwei', true]);
+  act(() => result.current.drop());
+  expect([result.current.text, result.current.isUnsaved, open().result.current.text]).toEqual([
+    '',
+    false,
+    '',
+  ]);
+});

@@ -1,0 +1,36 @@
+import type { FetchQueryOptions, QueryKey } from '@tanstack/react-query';
+
+import { queryClient } from './api';
+import { askToConfirm } from './askToConfirm';
+
+type Comparison<Saved> = {
+  /** Whether the text started from this record, or was saved as it here. */
+  isKnown: (present: Saved) => boolean;
+  /** As "„Skript“" or "Die Karteikarte". */
+  what: string;
+};
+
+/**
+ * Before somebody's text takes the place of a record: asks when another window or device has saved that meanwhile.
+ *
+ * @example
+ * const mayReplace = await mayReplaceSaved(flashcardQueries.card(id), {
+ *   isKnown: (card) => card?.versionNumber === editedVersion,
+ *   what: 'Die Karteikarte',
+ * });
+ */
+export async function mayReplaceSaved<Saved, Failure, Key extends QueryKey>(
+  query: FetchQueryOptions<Saved, Failure, Saved, Key>,
+  { isKnown, what }: Comparison<Saved>,
+) {
+  const present = await queryClient
+    .fetchQuery({ ...query, retry: false, staleTime: 0 })
+    .catch(() => undefined); // saving itself will tell
+  if (present === undefined || isKnown(present)) return true;
+  return askToConfirm({
+    title: 'Neuere Fassung ersetzen?',
+    description: `${what} wurde inzwischen an anderer Stelle gespeichert. Speicherst du jetzt, geht diese Fassung verloren.`,
+    cancel: 'Weiter bearbeiten',
+    confirm: 'Ersetzen',
+  });
+}

@@ -2,8 +2,8 @@
 
 import { getDesktopProtocol } from './packages/shared/src/desktop-app';
 
-const { NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT: environment = 'production', VELTRANA_UPDATE_FEED } =
-  process.env;
+const { NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT, VELTRANA_UPDATE_FEED } = process.env;
+const environment = NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT || 'production';
 const isRelease = environment === 'production';
 // A build for trials has a name and an id of its own, so that it can stand beside the released program.
 const productName = isRelease ? 'Veltrana' : 'Veltrana Beta';
@@ -20,14 +20,19 @@ export default {
 
   directories: { app: 'dist-packages/program', output: 'dist-packages' },
   artifactName: 'Veltrana-${version}-${arch}.${ext}',
-  asarUnpack: 'dist/**', // the page is streamed from disk; out of the archive each file would be copied first
   beforeBuild: () => Promise.resolve(false), // no packages: the program is all in its bundles
 
-  // Other code that runs under the program's name could read its stored session.
+  // Whoever trusts the name installs what bears it, and the updater takes only what the same publisher has signed.
+  forceCodeSigning: isRelease,
+  // Other code that runs under the program's name could read its stored session. So nothing starts in place of the
+  // archive, and a changed one doesn't start: the page is in there, too.
   electronFuses: isRelease
     ? {
+        enableEmbeddedAsarIntegrityValidation: true,
         enableNodeCliInspectArguments: false,
         enableNodeOptionsEnvironmentVariable: false,
+        grantFileProtocolExtraPrivileges: false,
+        onlyLoadAppFromAsar: true,
         resetAdHocDarwinSignature: true,
         runAsNode: false,
       }

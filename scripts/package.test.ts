@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import packaging from '../electron-builder';
+import { findRefusal } from './package';
 
 afterEach(() => void vi.unstubAllEnvs());
 
@@ -23,4 +24,29 @@ test('a build for trials shares no folder with the released program', async () =
   for (const [position, name] of (await readNames('development')).entries()) {
     expect(name).not.toBe(released[position]);
   }
+});
+
+const secure = {
+  NEXT_PUBLIC_SHARED_WEBAPP_URL: 'https://app.example',
+  NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL: 'https://api.example',
+  VELTRANA_UPDATE_FEED: 'https://files.example/updates',
+};
+
+test.each([
+  ['a release with all it needs', {}, undefined],
+  ['one without a feed', { VELTRANA_UPDATE_FEED: '' }, /without VELTRANA_UPDATE_FEED/],
+  ['an open feed', { VELTRANA_UPDATE_FEED: 'http://files.example' }, /https: in VELTRANA_UPDATE_FEED/],
+  ['an open page', { NEXT_PUBLIC_SHARED_WEBAPP_URL: 'http://app.example' }, /NEXT_PUBLIC_SHARED_WEBAPP_URL/],
+  [
+    'a build for trials in an office',
+    {
+      NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT: 'development',
+      VELTRANA_UPDATE_FEED: 'http://files.example',
+    },
+    undefined,
+  ],
+])('packing %s', (_what, settings, refusal) => {
+  const said = findRefusal({ ...secure, ...settings });
+  if (refusal) expect(said).toMatch(refusal);
+  else expect(said).toBeUndefined();
 });

@@ -12,7 +12,7 @@ import { buildProgramFolder } from './programFolder';
 
 // Not among the packages: only who makes a release needs it, and it brings 280 more.
 const PACKAGER = 'electron-builder@26.18.1';
-const REQUIRED_SETTINGS = [
+const ADDRESSES = [
   'NEXT_PUBLIC_SHARED_WEBAPP_URL',
   'NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL',
   'VELTRANA_UPDATE_FEED',
@@ -22,17 +22,20 @@ const root = resolve(import.meta.dirname, '..');
 const programFolder = resolve(root, packaging.directories.app);
 const outputFolder = resolve(root, packaging.directories.output);
 
-/** Makes the installers of macOS or Windows; on Linux, which has none, two versions to try updates with. */
+/**
+ * Makes the installers of macOS or Windows. On Linux, which has none, it makes two versions to try updates with, unless
+ * `args` name another system, such as `--win`.
+ */
 export default async function packageProgram(args: readonly string[]) {
   rmSync(outputFolder, { recursive: true, force: true });
-  await (process.platform === 'linux' ? packTrial() : packInstallers(args));
+  await (process.platform === 'linux' && args.length === 0 ? packTrial() : packInstallers(args));
 }
 
 /** The environment says for which deployment, and holds the certificates; `args` go to the packager. */
 async function packInstallers(args: readonly string[]) {
-  const missing = REQUIRED_SETTINGS.filter((name) => !process.env[name]);
-  if (missing.length > 0) {
-    console.error(`The program can't be packed without ${missing.join(', ')} in the environment.`);
+  const refusal = findRefusal(process.env);
+  if (refusal) {
+    console.error(refusal);
     process.exitCode = 1;
     return;
   }
@@ -44,6 +47,19 @@ async function packInstallers(args: readonly string[]) {
     shell: process.platform === 'win32',
   });
   process.exitCode = await ended(packager);
+}
+
+/** Why nothing may be packed with these settings. Whether it can be signed shows when the packager tries. */
+export function findRefusal(env: NodeJS.ProcessEnv) {
+  const missing = ADDRESSES.filter((name) => !env[name]);
+  if (missing.length > 0)
+    return `The program can't be packed without ${missing.join(', ')} in the environment.`;
+
+  const isRelease = (env.NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT || 'production') === 'production';
+  const open = ADDRESSES.filter((name) => !env[name]!.startsWith('https://'));
+  // Whoever shares the line could put a page, an answer or a program of their own in the place of ours.
+  if (isRelease && open.length > 0) return `A release can't be packed without https: in ${open.join(', ')}.`;
+  return undefined;
 }
 
 async function packTrial() {
@@ -59,6 +75,7 @@ async function packTrial() {
   const installed = await packProgram(outputFolder, { ...program, version });
   await packProgram(readSettings(process.env).updatesFolder, { ...program, version: nextVersion });
   console.log(`
+  A version for trials on this machine, signed by nobody:
   ${installed}
   finds version ${nextVersion} while the local backend runs.
 `);

@@ -90,7 +90,7 @@ export default defineConfig(({ mode }) => {
           outDir: resolve(here, 'dist'),
           emptyOutDir: true,
           manifest: true,
-          sourcemap: true,
+          sourcemap: mode === 'localhost', // what lies beside a published page is published with it
           rolldownOptions: {
             // Blockers go by names, such as "consent" or "affiliate", and would take parts of the page away.
             output: { chunkFileNames: 'assets/[hash].js', codeSplitting: pageChunks },

@@ -27,12 +27,7 @@ export const config = {
   backendUrl,
   deploymentEnvironment,
   devServerUrl,
-  /** The survey service, then product analytics: where reports go and where its scripts lie. */
-  externalScriptOrigins: [
-    new URL(import.meta.env.NEXT_PUBLIC_WEBAPP_FORMBRICKS_APP_URL || 'https://app.formbricks.com').origin,
-    'https://eu.i.posthog.com',
-    'https://eu-assets.i.posthog.com',
-  ],
+  externalScriptOrigins: findScriptOrigins(import.meta.env),
   isDev: devServerUrl !== undefined,
   protocol: getDesktopProtocol(deploymentEnvironment),
   signInUrl: webappUrl + DESKTOP_SIGN_IN_PATH,
@@ -48,6 +43,19 @@ if (deploymentEnvironment !== 'production') {
   app.setName(app.isPackaged ? 'Veltrana Beta' : 'Veltrana Dev');
   mkdirSync(userData, { recursive: true }); // the shell takes only folders that exist
   app.setPath('userData', userData);
+}
+
+/** The survey service, then product analytics: where reports go and where its scripts lie. Only what is switched on. */
+function findScriptOrigins(env: ImportMetaEnv) {
+  const { isEnabled: hasAnalytics } = JSON.parse(env.NEXT_PUBLIC_WEBAPP_POSTHOG || '{}') as {
+    isEnabled?: boolean;
+  };
+  return [
+    ...(env.NEXT_PUBLIC_WEBAPP_FORMBRICKS_ENVIRONMENT_ID
+      ? [new URL(env.NEXT_PUBLIC_WEBAPP_FORMBRICKS_APP_URL || 'https://app.formbricks.com').origin]
+      : []),
+    ...(hasAnalytics ? ['https://eu.i.posthog.com', 'https://eu-assets.i.posthog.com'] : []),
+  ];
 }
 
 function withoutTrailingSlash(url: string) {

@@ -1,11 +1,20 @@
 import { once } from 'node:events';
+import { createServer, request as send } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
 
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 
 import { LENA } from '../backend/story';
 import type { VeltranaDesktop } from '../src/lib/desktop/channels';
-import type { Desktop } from './support/desktop';
-import { type DesktopProgram, signInInBrowser, startDesktopProgram } from './support/desktopProgram';
+import { type Desktop, launchDesktop } from './support/desktop';
+import {
+  buildDesktopProgram,
+  type DesktopProgram,
+  signInInBrowser,
+  signInToDesktop,
+  startDesktopProgram,
+} from './support/desktopProgram';
 
 declare const veltranaDesktop: VeltranaDesktop;
 
@@ -87,4 +96,43 @@ test('unsaved changes keep the window open until somebody gives them up', async 
   const ended = once(desktop.app.process(), 'exit');
   await closeWindow().catch(() => {}); // the program ends with its last window
   await ended;
+});
+
+test('signs in where only the proxy that the system prescribes leads outside', async () => {
+  const { addresses } = program.backend;
+  const asked: string[] = [];
+  const proxy = createServer((request, response) => {
+    const { pathname, search } = new URL(request.url!);
+    asked.push(pathname);
+    const { method } = request;
+    const headers = { ...request.headers, host: new URL(addresses.backendUrl).host };
+    request.pipe(
+      send(addresses.backendUrl + pathname + search, { headers, method }, (answer) => {
+        response.writeHead(answer.statusCode!, answer.headers);
+        answer.pipe(response);
+      }),
+    );
+  });
+  await once(proxy.listen(0, '127.0.0.1'), 'listening');
+  const folder = join(program.folder, 'behind-proxy');
+  await buildDesktopProgram(
+    folder,
+    { addresses: { ...addresses, backendUrl: 'http://backend.invalid' } },
+    '<input>',
+  );
+
+  try {
+    const { port } = proxy.address() as AddressInfo;
+    desktop = await launchDesktop({ program: folder, args: [`--proxy-server=127.0.0.1:${port}`] });
+    await signInToDesktop(desktop, program.backend);
+    await vi.waitFor(
+      async () => expect(await getAuthState()).toMatchObject({ user: { email: LENA } }),
+      30_000,
+    );
+    expect(asked).toEqual(expect.arrayContaining(['/api/auth/electron/token', '/api/auth/get-session']));
+    await desktop.page.evaluate(() => veltranaDesktop.auth.signOut());
+    expect(asked.at(-1)).toContain('/api/auth/');
+  } finally {
+    proxy.close();
+  }
 });

@@ -3,19 +3,16 @@ import { createAuthClient } from 'better-auth/client';
 import { inferAdditionalFields } from 'better-auth/client/plugins';
 import type { BrowserWindow } from 'electron';
 
+import { fetchForAuth } from './auth-fetch';
 import { config } from './config';
 import { store } from './store';
-import { fetchAsSystemTrusts } from './trusting-fetch';
 
-/**
- * Keeps the session cookie, encrypted by the operating system, and adds it to its own requests.
- * It speaks through Node's `fetch`: the shell's network stack replaces the origin it has to name.
- */
+/** Keeps the session cookie, encrypted by the operating system, and adds it to its own requests. */
 export function createClient(options: { getWindow: () => BrowserWindow | null; storagePrefix: string }) {
   const { getWindow, storagePrefix } = options;
   const client = createAuthClient({
     baseURL: `${config.backendUrl}/api/auth`,
-    fetchOptions: { customFetchImpl: fetchAsSystemTrusts },
+    fetchOptions: { customFetchImpl: fetchForAuth },
     plugins: [
       inferAdditionalFields({
         user: {

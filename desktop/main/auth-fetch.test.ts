@@ -2,7 +2,11 @@ import tls from 'node:tls';
 
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { fetchAsSystemTrusts } from './trusting-fetch';
+import { fetchForAuth } from './auth-fetch';
+
+vi.mock('electron', () => ({
+  session: { defaultSession: { resolveProxy: () => Promise.resolve('DIRECT') } },
+}));
 
 const refused = (code: string) => Object.assign(new TypeError('fetch failed'), { cause: { code } });
 
@@ -28,12 +32,10 @@ afterEach(() => {
 test('a certificate that the system trusts is good enough', async () => {
   const server = reachThroughScanner();
   vi.stubGlobal('fetch', server);
-  expect(await (await fetchAsSystemTrusts('https://api.example.com/', { method: 'POST' })).text()).toBe(
-    'hallo',
-  );
+  expect(await (await fetchForAuth('https://api.example.com/', { method: 'POST' })).text()).toBe('hallo');
   expect(server).toHaveBeenLastCalledWith('https://api.example.com/', { method: 'POST' });
 
-  await fetchAsSystemTrusts('https://api.example.com/');
+  await fetchForAuth('https://api.example.com/');
   expect(server).toHaveBeenCalledTimes(3);
 });
 
@@ -42,7 +44,7 @@ test.each(['ECONNREFUSED', 'SELF_SIGNED_CERT_IN_CHAIN'])(
   async (code) => {
     const server = vi.fn(() => Promise.reject(refused(code)));
     vi.stubGlobal('fetch', server);
-    await expect(fetchAsSystemTrusts('https://api.example.com/')).rejects.toThrow('fetch failed');
+    await expect(fetchForAuth('https://api.example.com/')).rejects.toThrow('fetch failed');
     expect(server).toHaveBeenCalledOnce();
   },
 );

@@ -9,6 +9,8 @@ import type { ClientRequestConstructorOptions } from 'electron';
 import { pinOf } from '../../scripts/certificate.ts';
 import { switches } from './command-line.ts';
 import { toNetError } from './net-errors.ts';
+import { resolveProxy } from './proxy.ts';
+import { finishHeaders } from './web-request.ts';
 
 export type Answer = Readable & {
   statusCode: number;
@@ -104,18 +106,25 @@ export class ClientRequest extends Writable {
   }
 
   #open() {
-    const isSecure = this.#url.protocol === 'https:';
-    const headers = {
+    const { host, href, protocol } = this.#url;
+    const isSecure = protocol === 'https:';
+    const given = Object.fromEntries(this.#headers);
+    // As in Chromium, a request that changes something names who has it sent, whatever its header says.
+    if (given.origin && !/^(?:GET|HEAD)$/.test(this.#method)) given.origin = new URL(given.origin).origin;
+    const headers = finishHeaders(href, {
       'accept-encoding': Object.keys(DECODERS).join(', '),
-      ...Object.fromEntries(this.#headers),
-    };
+      ...given,
+    });
     const pins = (switches.get('ignore-certificate-errors-spki-list') ?? '').split(',').filter(Boolean);
 
     // Without a pool: a server may close a kept connection just as the next request goes out on it.
     const options = { method: this.#method, headers, agent: false };
+    const [, proxy] = /^PROXY (.+)/.exec(resolveProxy(href)) ?? [];
     const request = isSecure
       ? https.request(this.#url, { ...options, rejectUnauthorized: pins.length === 0 })
-      : http.request(this.#url, options);
+      : proxy
+        ? http.request(`http://${proxy}`, { ...options, path: href, headers: { ...headers, host } })
+        : http.request(this.#url, options);
 
     if (isSecure && pins.length > 0) {
       request.on('socket', (socket) =>

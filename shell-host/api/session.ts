@@ -6,6 +6,7 @@ import { onDownload } from './download-item.ts';
 import { netFetch } from './net.ts';
 import { setPermissionRequestHandler } from './permissions.ts';
 import { protocol } from './protocol.ts';
+import { resolveProxy } from './proxy.ts';
 import { webRequest } from './web-request.ts';
 
 /** Scripts that run in every page before the one that its window names. */
@@ -17,6 +18,7 @@ export const defaultSession = Object.assign(new EventEmitter(), {
   protocol,
   webRequest,
   fetch: netFetch,
+  resolveProxy: (url: string) => Promise.resolve(resolveProxy(url)),
   setPermissionRequestHandler,
   setPermissionCheckHandler() {},
   registerPreloadScript({ id = randomUUID(), filePath }: { id?: string; filePath: string }) {

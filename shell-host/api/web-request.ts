@@ -1,4 +1,9 @@
-import type { HeadersReceivedResponse, OnHeadersReceivedListenerDetails } from 'electron';
+import type {
+  BeforeSendResponse,
+  HeadersReceivedResponse,
+  OnBeforeSendHeadersListenerDetails,
+  OnHeadersReceivedListenerDetails,
+} from 'electron';
 
 import type { DevTools, Protocol } from '../browser/protocol.ts';
 import { getAddresses } from '../origin/schemes.ts';
@@ -9,8 +14,14 @@ type Listener = (
   answer: (response: HeadersReceivedResponse) => void,
 ) => void;
 
+type SendingListener = (
+  details: OnBeforeSendHeadersListenerDetails,
+  answer: (changed: BeforeSendResponse) => void,
+) => void;
+
 let listener: Listener | null = null;
 let patterns: RegExp[] = [];
+let sending: { listener: SendingListener; patterns: RegExp[] } | null = null;
 
 /**
  * Hooks into the answers from the network. An own scheme's answers never pass through the network, so its handler
@@ -23,7 +34,21 @@ export const webRequest = {
     patterns = (isFiltered ? filter.urls : ['<all_urls>']).map(toPattern);
     for (const window of windows) void window.webContents.watchRequests();
   },
+
+  /** Is told of the main process's requests alone. */
+  onBeforeSendHeaders(filter: { urls: string[] }, next: SendingListener | null) {
+    sending = next && { listener: next, patterns: filter.urls.map(toPattern) };
+  },
 };
+
+/** The headers that a request of the main process goes out with. */
+export function finishHeaders(url: string, requestHeaders: Record<string, string>) {
+  if (!sending?.patterns.some((pattern) => pattern.test(url))) return requestHeaders;
+  let finished = requestHeaders;
+  const details = { url, requestHeaders } as OnBeforeSendHeadersListenerDetails;
+  sending.listener(details, (changed) => (finished = changed.requestHeaders as Record<string, string>));
+  return finished;
+}
 
 export const isHookInstalled = () => listener !== null;
 

@@ -3,7 +3,7 @@ import { type ErrorComponentProps, useRouter } from '@tanstack/react-router';
 import { TRPCClientError } from '@trpc/client';
 import { useEffect, useEffectEvent } from 'react';
 
-import { shouldRetryQuery } from '@/lib/api/queryClient';
+import { isPassing } from '@/lib/api/queryClient';
 import { isOutageOver } from '@/lib/api/retryFailedQueries';
 
 const NEXT_LOOK_MS = 10_000;
@@ -24,7 +24,7 @@ export function useRouteRetry({ error, reset }: Pick<ErrorComponentProps, 'error
   const lookAgain = useEffectEvent(async () => {
     if (!document.hidden && (await isOutageOver())) retry();
   });
-  const isOutage = error instanceof TRPCClientError && shouldRetryQuery(0, error);
+  const isOutage = error instanceof TRPCClientError && isPassing(error);
   useEffect(() => {
     if (!isOutage) return undefined;
     const timer = setInterval(() => void lookAgain(), NEXT_LOOK_MS);

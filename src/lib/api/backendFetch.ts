@@ -12,21 +12,23 @@ import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 
 import { PROCEDURE_ENDPOINT } from './address';
 import { withClientHeaders } from './clientHeaders';
+import { fetchWithPatience, type PatientRequest } from './patience';
 import { announceRefusal, readRefusal } from './refusals';
 
 /**
  * Sends a request to the backend as this page: with the user's cookies and the page's own headers. Answers come
- * back as they are, error statuses included. It fails where nobody behind the address took the request, in words
- * that the logger knows.
+ * back as they are, error statuses included. It fails where nobody behind the address took the request or the answer
+ * fails to come, in words that the logger knows.
  */
-export async function backendFetch(address: string | URL, options: RequestInit = {}): Promise<Response> {
+export async function backendFetch(address: string | URL, options: PatientRequest = {}): Promise<Response> {
   // On the desktop the main process keeps the identity, and in a support view nobody's visit goes on.
   if (!isDesktop && !isSupportViewTab()) refreshIdentityCookiesThrottled();
-  const response = await supportViewFetch(address, {
+  const request: PatientRequest = {
     ...options,
     credentials: 'include',
     headers: withClientHeaders(options.headers),
-  });
+  };
+  const response = await fetchWithPatience(address, request, supportViewFetch);
   if (response.ok) return response;
 
   const failure = await findFailure(String(address), response);

@@ -21,19 +21,22 @@ import { sendWrite } from './sendWrite';
 
 /** Queries whose inputs outgrow an address. */
 const POST_PROCEDURES: ReadonlySet<string> = new Set([
-  'ai.generateAiFlashcards',
-  'contentChat.ask',
   'flashcards.sets.getByIdsForOverview',
   'forum.getQuestions',
   'forum.getQuestionsCount',
 ]);
 
-type Road = 'batch' | 'events' | 'post' | 'refused' | 'single' | 'write';
+/** Queries that an AI answers, which takes its time. */
+const AI_PROCEDURES: ReadonlySet<string> = new Set(['ai.generateAiFlashcards', 'contentChat.ask']);
+const AI_PATIENCE_MS = 180_000;
+
+type Road = 'ai' | 'batch' | 'events' | 'post' | 'refused' | 'single' | 'write';
 
 /** How a call travels to the backend. */
 export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal' | 'type'>): Road {
   // In a support view the live events are the customer's, not those of the staff who look on.
   if (type === 'subscription') return getSupportViewGrantId() ? 'refused' : 'events';
+  if (AI_PROCEDURES.has(path)) return 'ai';
   if (POST_PROCEDURES.has(path)) return 'post';
   // A call that can be aborted must not wait for others, and a write may set cookies, which a stream cannot.
   if (type === 'mutation') return 'write';
@@ -46,10 +49,16 @@ const backend = {
   fetch: (address: unknown, options?: unknown) => backendFetch(address as string, options as RequestInit),
 };
 
-/** One call each: an AI's answer takes its time, and ends when its caller aborts. */
-export const postLink = httpBatchStreamLink({ ...backend, methodOverride: 'POST', maxItems: 1 });
+/** One call each, which ends when its caller aborts. */
+const post = { ...backend, methodOverride: 'POST', maxItems: 1 } as const;
+export const postLink = httpBatchStreamLink(post);
 
 const roads: Record<Road, TRPCLink<AppRouter>> = {
+  ai: httpBatchStreamLink({
+    ...post,
+    fetch: (address, options) =>
+      backendFetch(address as string, { ...(options as RequestInit), patienceMs: AI_PATIENCE_MS }),
+  }),
   // Servers refuse longer addresses.
   batch: httpBatchStreamLink({ ...backend, maxURLLength: 12_000 }),
   events: httpSubscriptionLink({

@@ -7,6 +7,7 @@ import { reportError } from '@/lib/logger';
 import { type CallKind, describeApiFailure, dispatchUnauthorizedResponse } from './apiFailure';
 import { BackendFetchError } from './backendFetch';
 import { keepUnchanged } from './keepUnchanged';
+import { SilenceError } from './patience';
 
 const NEXT_ATTEMPT_MS = 10_000;
 const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
@@ -44,18 +45,24 @@ export const IF_MISSING = { staleTime: Infinity };
 
 /** What is on show and failed comes by itself once the backend answers again. Says in how many ms to ask for it. */
 export function nextAttemptAfterFailure({ state: { error } }: { state: { error: unknown } }) {
-  return error !== null && shouldRetryQuery(0, error as Error) && NEXT_ATTEMPT_MS;
+  return error !== null && isPassing(error as Error) && NEXT_ATTEMPT_MS;
 }
 
-/** Three attempts in all, and none after an answer that another attempt would not change. */
+/** Three attempts in all. After a long silence people have waited enough: they hear of it before the next one. */
 export function shouldRetryQuery(earlierFailures: number, error: Error): boolean {
+  const wasSilent = [error, error.cause].some((failure) => failure instanceof SilenceError);
+  return earlierFailures < 2 && !wasSilent && isPassing(error);
+}
+
+/** Whether a later attempt may go better. */
+export function isPassing(error: Error): boolean {
   const request = [error, error.cause].find((failure) => failure instanceof BackendFetchError);
-  if (earlierFailures >= 2 || request?.reason) return false;
+  if (request?.reason) return false;
 
   const { status: ownStatus } = error as { status?: unknown };
   const status =
     apiErrorFactsOf(error)?.httpStatus ?? (typeof ownStatus === 'number' ? ownStatus : request?.status);
-  return status === undefined || status === 408 || status < 400 || status >= 500;
+  return status === undefined || [408, 429].includes(status) || status < 400 || status >= 500;
 }
 
 /** Every failure passes here before a screen shows it, which then finds its code: a second report is a repeat. */

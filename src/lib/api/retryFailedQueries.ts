@@ -1,6 +1,6 @@
 import type { Query } from '@tanstack/react-query';
 
-import { queryClient, shouldRetryQuery } from './queryClient';
+import { isPassing, queryClient } from './queryClient';
 
 /** Another attempt for all that is missing, on whichever screen. */
 export function retryFailedQueries() {
@@ -9,7 +9,7 @@ export function retryFailedQueries() {
 
 /** Asks once more for what an outage kept back, and answers whether it is all there. */
 export async function isOutageOver() {
-  const isKeptBack = ({ state: { error } }: Query) => error !== null && shouldRetryQuery(0, error);
+  const isKeptBack = ({ state: { error } }: Query) => error !== null && isPassing(error);
   await queryClient.refetchQueries({ predicate: isKeptBack });
   return !queryClient.getQueryCache().getAll().some(isKeptBack);
 }

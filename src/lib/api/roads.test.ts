@@ -5,14 +5,15 @@ import { describe, expect, test, vi } from 'vitest';
 import { BackendFetchError } from './backendFetch';
 import { eventSourceObserver } from './eventSourceObserver';
 import { roadOf } from './links';
+import { SilenceError } from './patience';
 import { queryClient, shouldRetryQuery } from './queryClient';
 
 test.each([
   ['query', 'forum.getOverview', 'batch'],
   ['query', 'forum.getQuestions', 'post'],
   ['query', 'forum.getQuestionsCount', 'post'],
-  ['query', 'contentChat.ask', 'post'],
-  ['query', 'ai.generateAiFlashcards', 'post'],
+  ['query', 'contentChat.ask', 'ai'],
+  ['query', 'ai.generateAiFlashcards', 'ai'],
   ['mutation', 'forum.postAnswer', 'write'],
   ['subscription', 'sse.onEvent', 'events'],
 ] as const)('the %s %s travels by %s', (type, path, road) => {
@@ -32,7 +33,8 @@ describe('a failed query is tried again', () => {
     ['after 500', 0, answered(500), true],
     ['after a time-out', 0, answered(408), true],
     ['not after 404', 0, answered(404), false],
-    ['not after 429', 0, answered(429), false],
+    ['after 429', 0, answered(429), true],
+    ['not at once after a long silence', 0, TRPCClientError.from(new SilenceError()), false],
     ["after the gateway's 503", 0, gateway(503), true],
     ["not after the gateway's 413", 0, gateway(413), false],
     ['not while the backend refuses this build', 0, gateway(503, 'maintenance'), false],

@@ -2,6 +2,7 @@ import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
 import { BackendFetchError } from '@/lib/api/backendFetch';
+import { SilenceError } from '@/lib/api/patience';
 import { logger, reportError } from '@/lib/logger';
 
 import { AUTH_ERRORS, type AuthErrorEntry } from './authErrors';
@@ -74,7 +75,9 @@ function describeUnknownCode({ code, message, status, statusText }: AuthErrorSha
 /** Nobody answered: each browser says it in its own words, the desktop app's main process in ours. */
 function isNetworkFailure(error: unknown) {
   if (error instanceof BackendFetchError) return error.status === undefined;
-  return error instanceof TypeError && NETWORK_FAILURES.test(error.message);
+  return (
+    error instanceof SilenceError || (error instanceof TypeError && NETWORK_FAILURES.test(error.message))
+  );
 }
 
 const NETWORK_FAILURES = /failed to fetch|networkerror|load failed|network request failed/i;

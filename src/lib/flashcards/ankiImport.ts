@@ -15,6 +15,8 @@ import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 
 export type AnkiImportFailure = { errorCode?: string; responseStatus?: number };
 
+const IMPORT_PATIENCE_MS = 300_000; // the backend answers when it has stored every card
+
 /** A file that is sent again, because its answer was lost, goes under the same id and is not imported twice. */
 const requestIds = new WeakMap<File, string>();
 
@@ -31,6 +33,7 @@ export async function importAnkiPackage(
       method: 'POST',
       headers: { [REQUEST_ID_HEADER]: requestId },
       body,
+      patienceMs: IMPORT_PATIENCE_MS,
     });
     const answer: unknown = await response.json().catch(() => null);
     if (!response.ok) return toFailure(response.status, answer);

@@ -131,6 +131,19 @@ test('a change that fails leaves a later one of the same task alone', async () =
   expect(readTask(id)).toMatchObject({ day: '2026-05-02', history: [{ kind: 'verschoben' }] });
 });
 
+test('a change that gets no answer is taken back, and those behind it arrive', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  const [silent, next] = tasks as [Aufgabe, Aufgabe];
+  onTheWay = (write) => (write === 1 ? new Promise(() => {}) : undefined);
+  const answers = [silent, next].map(({ id }) => page.actions.setTaskDay(id, '2026-05-01'));
+  await vi.advanceTimersByTimeAsync(30_000);
+
+  expect(await Promise.all(answers)).toEqual([false, true]);
+  expect([silent, next].map(({ id }) => readTask(id).day)).toEqual([null, '2026-05-01']);
+  expect(page.say).toHaveBeenCalledOnce();
+  vi.useRealTimers();
+});
+
 test('without a connection a change has failed before the plan can be read again', async () => {
   const lost = () => Promise.reject(new TypeError('Failed to fetch'));
   const gate = closedGate();

@@ -5,6 +5,7 @@ import type {
   MultiSearchResponseOrSearchResponse,
 } from 'meilisearch';
 
+import { fetchWithPatience } from '@/lib/api/patience';
 import { environment } from '@/lib/environment';
 
 /** The one operation that the page needs of the service's own client, which would make the first page larger. */
@@ -20,7 +21,8 @@ export type SearchClient = {
 export function createSearchClient(token: string): SearchClient {
   return {
     async multiSearch(search, signal) {
-      const response = await fetch(`${environment.NEXT_PUBLIC_WEBAPP_MEILISEARCH_PUBLIC_URL}/multi-search`, {
+      const url = `${environment.NEXT_PUBLIC_WEBAPP_MEILISEARCH_PUBLIC_URL}/multi-search`;
+      const response = await fetchWithPatience(url, {
         method: 'POST',
         headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
         body: JSON.stringify(search),

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { fetchWithPatience } from '@/lib/api/patience';
 import type { Pdf } from '@/lib/personal-space/pdf';
 
 export type PdfState =
@@ -35,7 +36,7 @@ export function usePdf(url: string): PdfState {
 }
 
 async function fetchBytes(url: string, signal: AbortSignal) {
-  const answer = await fetch(url, { signal });
+  const answer = await fetchWithPatience(url, { signal });
   if (!answer.ok) throw new Error(`HTTP ${answer.status}`);
   return new Uint8Array(await answer.arrayBuffer());
 }

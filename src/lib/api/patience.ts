@@ -1,0 +1,66 @@
+const PATIENCE_MS = 25_000;
+const SLOWEST_LINE_BYTES_PER_MS = 32;
+
+/** `patienceMs`: how long the other side may be silent. */
+export type PatientRequest = RequestInit & { patienceMs?: number };
+
+/** Nothing more was heard. Whatever was asked for may have been done all the same. */
+export class SilenceError extends Error {
+  override readonly name = 'TimeoutError';
+
+  constructor() {
+    super('The request timed out');
+  }
+}
+
+/**
+ * Fetches, and fails when the other side falls silent, be it before its answer or in the middle of it. A connection can
+ * end without a word, and browsers then wait for minutes. Whatever keeps coming may take its time.
+ */
+export async function fetchWithPatience(
+  address: string | URL,
+  { patienceMs = PATIENCE_MS, signal, ...options }: PatientRequest = {},
+  send: typeof fetch = fetch,
+): Promise<Response> {
+  const ending = new AbortController();
+  const end = () => ending.abort(signal?.reason);
+  if (signal?.aborted) end();
+  signal?.addEventListener('abort', end, { once: true });
+
+  async function hear<Sign>(sign: Promise<Sign>, limitMs = patienceMs): Promise<Sign> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const silence = new Promise<never>((_resolve, reject) => {
+      timer = setTimeout(() => {
+        const error = new SilenceError();
+        reject(error);
+        ending.abort(error);
+      }, limitMs);
+    });
+    return Promise.race([sign, silence]).finally(() => clearTimeout(timer));
+  }
+
+  const sendingMs = sizeOf(options.body) / SLOWEST_LINE_BYTES_PER_MS;
+  const answer = await hear(send(address, { ...options, signal: ending.signal }), patienceMs + sendingMs);
+  if (!answer.body) return answer;
+
+  const reader = answer.body.getReader();
+  const body = new ReadableStream<Uint8Array>(
+    {
+      async pull(controller) {
+        const { done, value } = await hear(reader.read());
+        if (done) controller.close();
+        else controller.enqueue(value);
+      },
+      cancel: (reason) => reader.cancel(reason),
+    },
+    { highWaterMark: 0 }, // nobody listens before somebody reads
+  );
+  return new Response(body, answer);
+}
+
+/** As far as it matters: the rest is short. */
+function sizeOf(body: BodyInit | null | undefined) {
+  if (typeof body === 'string') return body.length;
+  if (!(body instanceof FormData)) return 0;
+  return [...body.values()].reduce((size, part) => size + (part instanceof Blob ? part.size : 0), 0);
+}

@@ -31,7 +31,7 @@ export function SelectTrigger({ variant = 'field', className, children, ...props
 
 export const selectTriggerVariants = classVariants(
   [
-    'relative flex items-center justify-between text-left whitespace-nowrap transition-colors outline-none',
+    'relative flex items-center justify-between text-left whitespace-nowrap transition-colors',
     'data-placeholder:enabled:text-placeholder disabled:cursor-not-allowed disabled:text-disabled',
     // The chosen value is the last text; a word before it ("Sortierung") stays whole.
     '[&>span:last-of-type]:min-w-0 [&>span:last-of-type]:truncate',
@@ -42,7 +42,7 @@ export const selectTriggerVariants = classVariants(
     variants: {
       variant: {
         field: [
-          'h-10 w-full gap-2 rounded-md border border-input bg-background px-3 text-base',
+          'h-10 w-full gap-2 rounded-md border border-input bg-background px-3 text-base outline-none',
           'hover:border-input-hover focus:border-focus data-[state=open]:border-focus',
           'focus:inset-ring focus:inset-ring-focus data-[state=open]:inset-ring data-[state=open]:inset-ring-focus',
           'disabled:border-border disabled:bg-muted',

@@ -8,7 +8,7 @@ type AsChild = { asChild?: boolean };
 
 export const sidebarMenuButtonVariants = classVariants(
   [
-    'flex w-full min-w-0 items-center gap-2 rounded-md px-2 text-left text-sm outline-none transition-colors',
+    'flex w-full min-w-0 items-center gap-2 rounded-md px-2 text-left text-sm transition-colors',
     'hover:bg-accent active:bg-accent-active',
     'focus-visible:outline-2 focus-visible:-outline-offset-2 focus-visible:outline-ring',
     '[&>span:last-child]:truncate [&_svg]:size-4 [&_svg]:shrink-0 [&_svg]:text-icon',

@@ -28,6 +28,21 @@ test('surveys wait for the consent, but not for one who asks to give feedback', 
   expect(setup).toHaveBeenCalledOnce();
 });
 
+test('whoever asks to give feedback hears that it cannot be given, and may try again', async () => {
+  const { askForFeedback } = await import('./surveyTool');
+  const { openToasts } = await import('@/lib/errorHandling/toasts');
+  const error = vi.fn();
+  openToasts({ error } as never);
+  vi.stubGlobal('formbricks', undefined);
+  await askForFeedback();
+  expect(error).toHaveBeenCalledWith('Das Feedback-Formular konnte nicht geladen werden', expect.anything());
+
+  vi.stubGlobal('formbricks', { setup, track });
+  await askForFeedback();
+  expect(track).toHaveBeenCalledOnce();
+  expect(error).toHaveBeenCalledOnce();
+});
+
 test.each(['/demo/Einfuehrungsfall/', '/support-view'])('there are none on %s', async (path) => {
   history.replaceState(null, '', path);
   const { surveyTool } = await import('./surveyTool');

@@ -2,6 +2,7 @@ import { onConsentChanged } from '@/lib/consent/consentEvents';
 import { hasConsentFor } from '@/lib/consent/consentRecord';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
+import { toast } from '@/lib/errorHandling/toast';
 import { reportError } from '@/lib/logger';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { whenIdle } from '@/utils/whenIdle';
@@ -26,17 +27,26 @@ export function startSurveyTool(listener: SetUpListener = () => {}) {
 }
 
 export const surveyTool = {
-  /** Tells what the user did, which may open a survey. Somebody who asks to give feedback needs no other consent. */
-  track(action: string) {
-    setUp()
-      ?.then((loaded) => loaded?.track(action))
-      .catch(reportAs('formbricks.track'));
+  /**
+   * Tells what the user did, which may open a survey, and answers whether the tool heard of it. Somebody who asks to give
+   * feedback needs no other consent.
+   */
+  async track(action: string) {
+    try {
+      const loaded = await setUp();
+      await loaded?.track(action);
+      return loaded !== undefined;
+    } catch (error) {
+      reportAs('formbricks.track')(error);
+      return false;
+    }
   },
 };
 
 /** For every button that asks what the user thinks. The tool decides which survey opens. */
-export function askForFeedback() {
-  surveyTool.track('feedback_button_clicked');
+export async function askForFeedback() {
+  if (await surveyTool.track('feedback_button_clicked')) return;
+  toast.error('Das Feedback-Formular konnte nicht geladen werden', { id: 'feedback' });
 }
 
 /** Whoever is signed in is who answers. Without a tool that runs, nobody needs to know. */
@@ -70,6 +80,7 @@ async function loadClient(environmentId: string) {
     onSetUp('success');
     return loaded;
   } catch (error) {
+    client = undefined; // the next one who wants to give feedback tries again
     reportAs('formbricks.setup')(error);
     onSetUp('error');
     return undefined;

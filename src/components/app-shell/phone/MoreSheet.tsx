@@ -57,7 +57,7 @@ function MoreSheetContent({ onClose }: { onClose: () => void }) {
 
   function giveFeedback() {
     onClose();
-    askForFeedback();
+    void askForFeedback();
   }
 
   return (

@@ -5,6 +5,6 @@ import { askForFeedback } from '@/lib/survey/surveyTool';
 export function useFeedbackClick(source: string) {
   return () => {
     captureAnalyticsEvent('lernplaner_feedback_clicked', { source });
-    askForFeedback();
+    void askForFeedback();
   };
 }

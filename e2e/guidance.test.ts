@@ -53,8 +53,17 @@ test('a newcomer answers the survey without a mouse, question by question, and b
   await expectToReadOnAt('Alle Inhalte');
 });
 
+test('each section introduces itself, until somebody closes a panel', async () => {
+  const page = await openLibrary();
+  await panelOn(page).waitFor();
+  await page.getByRole('link', { name: 'Karteikarten', exact: true }).click();
+  await page.waitForURL('**/flashcards');
+  await panelOn(page).getByText('Karteikarten', { exact: true }).waitFor();
+});
+
 test('a newcomer is led to the control that does a task, which ticks itself off in every tab', async () => {
   const page = await openLibrary();
+  await pillOn(page).click();
   await panelOn(page).getByText('0 von 4 erledigt').waitFor();
   const otherTab = await page.context().newPage();
   await otherTab.goto('/library');

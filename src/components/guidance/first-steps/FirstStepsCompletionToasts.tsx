@@ -1,4 +1,5 @@
 import { hashKey } from '@tanstack/react-query';
+import { type AnyRouter, useRouter } from '@tanstack/react-router';
 import { FIRST_STEPS_TASK_SECTIONS, type FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import { useEffect } from 'react';
 
@@ -25,14 +26,15 @@ import { closeFirstStepsSection } from './useCloseFirstStepsSection';
 /** Tells of tasks as they get done, and never over something that is going on. */
 export function FirstStepsCompletionToasts() {
   const isSupportView = useIsSupportView();
-  useEffect(() => (isSupportView ? undefined : watchCompletions()), [isSupportView]);
+  const router = useRouter();
+  useEffect(() => (isSupportView ? undefined : watchCompletions(router)), [isSupportView, router]);
   return null;
 }
 
 const QUIET_MS = 1_000;
 const SHOWN_FOR_MS = 8_000;
 
-function watchCompletions() {
+function watchCompletions(router: AnyRouter) {
   const queryHash = hashKey(firstStepsQueries.state().queryKey);
   let seenTaskIds: ReturnType<typeof diffFirstStepsTaskIds>['seenIds'] | undefined;
   let completeSections: ReadonlySet<FirstStepsSectionId> | undefined;
@@ -43,6 +45,7 @@ function watchCompletions() {
   let stopWatching: (() => void) | undefined;
   // Ids, not a count: the history forgets its oldest.
   let toastsBefore = new Set(toast.getHistory().map(({ id }) => id));
+  const told: ReturnType<typeof showToast>[] = [];
 
   function read(isFromServer: boolean) {
     const state = readFirstStepsState();
@@ -97,7 +100,7 @@ function watchCompletions() {
       for (const { id, type } of toast.getHistory())
         if (type === 'success' && !toastsBefore.has(id)) toast.dismiss(id);
     }
-    due.forEach(showToast);
+    told.push(...due.map(showToast));
     toastsBefore = new Set(toast.getHistory().map(({ id }) => id));
   }
 
@@ -106,8 +109,13 @@ function watchCompletions() {
     if (event.query.queryHash !== queryHash || event.type !== 'updated') return;
     if (event.action.type === 'success') read(!event.action.manual);
   });
+  // On the next page it would lie over what somebody came for, and the section's ring tells the same.
+  const stopFollowing = router.subscribe('onBeforeNavigate', ({ pathChanged }) => {
+    if (pathChanged) told.splice(0).forEach((id) => toast.dismiss(id));
+  });
   return () => {
     unsubscribe();
+    stopFollowing();
     stopWatching?.();
     clearTimeout(timer);
   };
@@ -124,15 +132,14 @@ function showToast({ completesSection, done, sectionId, taskId, total }: FirstSt
   const section = FIRST_STEPS_SECTION_NAV_ITEMS[sectionId].title;
   const task = `Aufgabe erledigt: ${FIRST_STEPS_TASKS[taskId].title}`;
   if (completesSection)
-    toast.success(`Erste Schritte in ${section} erledigt`, {
+    return toast.success(`Erste Schritte in ${section} erledigt`, {
       description: task,
       duration: SHOWN_FOR_MS,
       action: { label: 'Abschließen', onClick: () => closeFirstStepsSection(sectionId, true) },
     });
-  else
-    toast.success(task, {
-      description: `${done} von ${total} in ${section}`,
-      duration: SHOWN_FOR_MS,
-      action: { label: 'Anzeigen', onClick: () => requestFirstStepsPanel(sectionId) },
-    });
+  return toast.success(task, {
+    description: `${done} von ${total} in ${section}`,
+    duration: SHOWN_FOR_MS,
+    action: { label: 'Anzeigen', onClick: () => requestFirstStepsPanel(sectionId) },
+  });
 }

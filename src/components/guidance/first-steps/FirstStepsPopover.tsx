@@ -22,6 +22,10 @@ export function FirstStepsPopover({
       onOpenAutoFocus={focusFrame(onOpenAutoFocus)}
       // A dialog that opens by itself takes the focus. That isn't the user closing the panel.
       onFocusOutside={(event) => event.preventDefault()}
+      // Nor is going on to another section, which closes the panel when it has come.
+      onPointerDownOutside={(event) => {
+        if ((event.target as Element).closest('a[href]')) event.preventDefault();
+      }}
       className={mergeClassNames(
         'flex w-96 max-w-[calc(100vw-2rem)] flex-col overflow-hidden p-0',
         'max-h-[min(42rem,var(--radix-popover-content-available-height))]',

@@ -44,6 +44,21 @@ test('the first move of a pointer brings the tooltip after its delay, and the bu
   expect(screen.queryByRole('tooltip')).toBeNull();
 });
 
+test('where a press does nothing else, it brings the tooltip and leaves it there', () => {
+  render(
+    <Tooltip opensOnPress>
+      <TooltipTrigger>Was ist das?</TooltipTrigger>
+      <TooltipContent>Die Tage in Folge</TooltipContent>
+    </Tooltip>,
+  );
+  const button = screen.getByRole('button');
+  for (const _press of ['first', 'second']) {
+    fireEvent.pointerDown(button);
+    fireEvent.click(button);
+    expect(screen.getByRole('tooltip').textContent).toContain('Die Tage in Folge');
+  }
+});
+
 test('a pointer that only passes by leaves nothing behind', () => {
   const { button } = renderButton();
   act(() => {

@@ -32,6 +32,8 @@ type TriggerProps = ComponentProps<typeof TooltipPrimitive.Trigger>;
 
 const TooltipContext = createContext<{
   root: RootProps;
+  /** Where a press brings the tooltip. */
+  open: (() => void) | undefined;
   isAwake: boolean;
   wake: () => void;
   triggerRef: RefObject<HTMLButtonElement | null>;
@@ -45,15 +47,23 @@ function useTooltip() {
   return tooltip;
 }
 
-export function Tooltip({ children, ...root }: RootProps) {
+type TooltipProps = RootProps & {
+  /** For a trigger that does nothing else, as a finger can't hover. */
+  opensOnPress?: boolean;
+};
+
+export function Tooltip({ opensOnPress = false, children, ...props }: TooltipProps) {
   const hasProvider = use(HasProviderContext);
+  const [isOpen, setIsOpen] = useState(false);
+  const root = opensOnPress ? { open: isOpen, onOpenChange: setIsOpen, ...props } : props;
+  const open = opensOnPress ? () => setIsOpen(true) : undefined;
   const [wasCalled, setWasCalled] = useState(false);
   const isAwake = wasCalled || Boolean(root.open ?? root.defaultOpen);
   const triggerRef = useRef<HTMLButtonElement>(null);
   const giveRef = useRef<(props: TriggerProps) => void>(null);
 
   const tooltip = (
-    <TooltipContext value={{ root, isAwake, wake: () => setWasCalled(true), triggerRef, giveRef }}>
+    <TooltipContext value={{ root, open, isAwake, wake: () => setWasCalled(true), triggerRef, giveRef }}>
       {children}
     </TooltipContext>
   );
@@ -61,7 +71,7 @@ export function Tooltip({ children, ...root }: RootProps) {
 }
 
 export function TooltipTrigger({ asChild = false, ...props }: TriggerProps) {
-  const { wake, triggerRef, giveRef } = useTooltip();
+  const { open, wake, triggerRef, giveRef } = useTooltip();
   const [given, give] = useState<TriggerProps>();
   useImperativeHandle(giveRef, () => give, []);
 
@@ -84,9 +94,10 @@ export function TooltipTrigger({ asChild = false, ...props }: TriggerProps) {
     lastEventRef.current = null;
   }, [given]);
 
+  const onPress = open && { onPointerDown: undefined, onClick: open }; // where others close
   const Element = asChild ? Slot.Root : 'button';
   return (
-    <Slot.Root data-state="closed" {...(given ?? whileAsleep)} ref={triggerRef}>
+    <Slot.Root data-state="closed" {...(given ?? whileAsleep)} {...onPress} ref={triggerRef}>
       <Element {...props} />
     </Slot.Root>
   );
@@ -97,7 +108,7 @@ export function TooltipContent({
   children,
   ...props
 }: ComponentProps<typeof TooltipPrimitive.Content>) {
-  const { root, isAwake } = useTooltip();
+  const { root, open, isAwake, triggerRef } = useTooltip();
   if (!isAwake) return null;
 
   return (
@@ -110,6 +121,9 @@ export function TooltipContent({
           data-slot="tooltip-content"
           sideOffset={6}
           collisionPadding={8}
+          onPointerDownOutside={(event) => {
+            if (open && triggerRef.current?.contains(event.target as Element)) event.preventDefault();
+          }}
           className={mergeClassNames(
             'z-50 max-w-72 origin-(--radix-tooltip-content-transform-origin) rounded-md bg-tooltip px-2.5 py-1.5',
             'text-sm text-balance text-tooltip-foreground select-none',

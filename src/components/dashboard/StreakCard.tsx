@@ -1,8 +1,9 @@
+import { Button } from '@veltrana/design-system/button';
 import { StatCard, StatStreakDays, StatUnit } from '@veltrana/design-system/stat-card';
+import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Flame, Info } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { isAwaited } from '@/lib/api/loadable';
 import { useWeeklyStreak, type WeeklyStreak } from '@/lib/dashboard/queries';
 
@@ -56,10 +57,15 @@ const DAY_STATES = {
 
 function StreakInfo() {
   return (
-    <TooltipIconButton
-      icon={<Info />}
-      label="Was ist die Streak?"
-      tooltip="Deine Streak zeigt dir an, an welchen Tagen der Woche du deine Lernziele erreicht hast."
-    />
+    <Tooltip opensOnPress>
+      <TooltipTrigger asChild>
+        <Button type="button" variant="ghost" size="icon-sm" aria-label="Was ist die Streak?">
+          <Info />
+        </Button>
+      </TooltipTrigger>
+      <TooltipContent>
+        Deine Streak zeigt dir an, an welchen Tagen der Woche du deine Lernziele erreicht hast.
+      </TooltipContent>
+    </Tooltip>
   );
 }

@@ -75,6 +75,7 @@ function CreateSubsetButton({ set, canNest }: Pick<SubsetsProps, 'canNest' | 'se
       variant="secondary"
       size="sm"
       disabled={!canNest || !set}
+      className={canNest ? undefined : 'pointer-events-none'} // a press on it goes to the frame that says why
       onClick={() => set && createSubset(set)}
     >
       <FolderPlus aria-hidden />
@@ -84,7 +85,7 @@ function CreateSubsetButton({ set, canNest }: Pick<SubsetsProps, 'canNest' | 'se
   if (canNest) return button;
 
   return (
-    <Tooltip>
+    <Tooltip opensOnPress>
       <TooltipTrigger asChild>
         {/* Disabled buttons take no focus, and tell nobody why. */}
         <span tabIndex={0} className="outline-ring rounded-full outline-offset-2 focus-visible:outline-2">

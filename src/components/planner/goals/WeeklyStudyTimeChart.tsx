@@ -77,7 +77,7 @@ function WeekColumn({ week, scale, isCurrent }: WeekColumnProps) {
   const share = (minutes: number) => ({ height: `${total === 0 ? 0 : (100 * minutes) / total}%` });
 
   return (
-    <Tooltip>
+    <Tooltip opensOnPress>
       <TooltipTrigger
         type="button"
         aria-current={isCurrent ? 'date' : undefined}

@@ -1,5 +1,6 @@
 import { Toggle } from '@veltrana/design-system/toggle';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ThumbsUp } from 'lucide-react';
 
 import { toast } from '@/lib/errorHandling/toast';
@@ -33,7 +34,8 @@ export function UpvoteToggle({
       disabled={isOwn || disabled}
       // Disabled for this moment, it would lose the focus of those who vote by keyboard.
       aria-disabled={isPending || undefined}
-      className="tabular-nums"
+      // A browser tells nobody of a press on what is disabled, not even the one around it.
+      className={mergeClassNames('tabular-nums', isOwn && 'pointer-events-none')}
       onPressedChange={() => isPending || onToggle()}
     >
       <ThumbsUp aria-hidden className={isUpvoted ? 'fill-current' : undefined} />
@@ -50,7 +52,7 @@ export function UpvoteToggle({
           role="group"
           tabIndex={0}
           aria-label={OWN_UPVOTE_MESSAGE}
-          className="outline-ring rounded-full outline-offset-2 focus-visible:outline-2"
+          className="outline-ring cursor-not-allowed rounded-full outline-offset-2 focus-visible:outline-2"
           onClick={explainOwnUpvote}
         >
           {toggle}

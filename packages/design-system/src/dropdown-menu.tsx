@@ -3,7 +3,7 @@ import { DropdownMenu as MenuPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { ignoreWhileClosing } from './closing';
-import { useMenuFocusReturn } from './focus-return';
+import { useMenuButtonFocus } from './focus-return';
 import { FLOATING_ANIMATION_CLASSES } from './popover';
 import { classVariants, mergeClassNames } from './utils';
 
@@ -32,7 +32,7 @@ export const DropdownMenuSub = MenuPrimitive.Sub;
 export const DropdownMenuRadioGroup = MenuPrimitive.RadioGroup;
 
 export function DropdownMenuContent({ className, ...props }: ComponentProps<typeof MenuPrimitive.Content>) {
-  const focusHandlers = useMenuFocusReturn(props);
+  const focusHandlers = useMenuButtonFocus(props);
   return (
     <MenuPrimitive.Portal>
       <MenuPrimitive.Content

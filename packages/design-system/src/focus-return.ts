@@ -69,7 +69,7 @@ type MenuFocusHandlers<Outside extends Event> = Pick<AutoFocusHandlers, 'onClose
 };
 
 /** Closing a menu gives the focus back to its button, unless a click elsewhere or a new layer has taken it. */
-export function useMenuFocusReturn<Outside extends Event>({
+export function useMenuButtonFocus<Outside extends Event>({
   onCloseAutoFocus,
   onInteractOutside,
 }: MenuFocusHandlers<Outside>) {

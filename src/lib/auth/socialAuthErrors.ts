@@ -36,7 +36,7 @@ export const SOCIAL_PROVIDER_ERROR_CODES: readonly string[] = [
 ];
 
 /** What the backend may answer when it finishes the sign-up. */
-const SOCIAL_SIGN_UP_ERRORS: readonly string[] = [
+const SOCIAL_SIGN_UP_ERROR_MESSAGES: readonly string[] = [
   'Account not found',
   'An error occurred while finishing signup',
   'Email already taken',
@@ -66,7 +66,7 @@ export function socialProviderError(code: string, message: string) {
 
 export function socialSignUpError(text: string | undefined, message: string) {
   const reason = text === 'Account not found' ? 'account-not-found' : 'sign-up-failed';
-  return new SocialAuthError(message, reason, knownCode(text, SOCIAL_SIGN_UP_ERRORS));
+  return new SocialAuthError(message, reason, knownCode(text, SOCIAL_SIGN_UP_ERROR_MESSAGES));
 }
 
 /** By name, as chunks that were loaded apart may each hold a class of their own. */

@@ -10,7 +10,7 @@ import {
 import { type ReactNode, useState } from 'react';
 
 import { takeFocusReturnTarget } from '../frame/focusReturn';
-import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
+import { useMenuFocusReturn } from '../frame/useMenuFocusReturn';
 
 export type PlannerDialogState = { open: boolean; onOpenChange: (open: boolean) => void };
 
@@ -33,7 +33,7 @@ export function PlannerDialog({
   footer,
   children,
 }: PlannerDialogProps) {
-  const focusHandlers = usePlannerFocusReturn();
+  const focusHandlers = useMenuFocusReturn();
   // Known before a field inside takes the focus by itself.
   const [opener] = useState(() => takeFocusReturnTarget() ?? document.activeElement);
 

@@ -10,7 +10,7 @@ import {
 import { Button } from '@veltrana/design-system/button';
 import type { ReactNode } from 'react';
 
-import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
+import { useMenuFocusReturn } from '../frame/useMenuFocusReturn';
 
 type ConfirmDialogProps = {
   open: boolean;
@@ -36,7 +36,7 @@ export function ConfirmDialog({
   danger = false,
   pending = false,
 }: ConfirmDialogProps) {
-  const focusHandlers = usePlannerFocusReturn();
+  const focusHandlers = useMenuFocusReturn();
   return (
     <AlertDialog open={open} onOpenChange={onOpenChange}>
       <AlertDialogContent {...focusHandlers}>

@@ -13,7 +13,7 @@ import { type ReactNode, useState } from 'react';
 import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { releaseBodyPointerEvents } from '@/stores/lernplanerUi.store';
 
-import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
+import { useMenuFocusReturn } from '../frame/useMenuFocusReturn';
 import { ConfirmDialog } from '../kit/ConfirmDialog';
 
 type PickerDialogProps = {
@@ -36,7 +36,7 @@ export function PickerDialog({
   children,
 }: PickerDialogProps) {
   const [isAsking, setIsAsking] = useState(false);
-  const focusHandlers = usePlannerFocusReturn();
+  const focusHandlers = useMenuFocusReturn();
   useDataLossProtection(open && confirmDiscard);
 
   function close() {

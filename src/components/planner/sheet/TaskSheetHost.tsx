@@ -8,7 +8,7 @@ import { useAufgabe } from '@/lib/planner/queries';
 import { useLernplanerUiActions, useOpenTask } from '@/stores/lernplanerUi.store';
 
 import { useCloseOnBack } from '../frame/useCloseOnBack';
-import { usePlannerFocusReturn } from '../frame/usePlannerFocusReturn';
+import { useMenuFocusReturn } from '../frame/useMenuFocusReturn';
 import { TaskSheet } from './TaskSheet';
 
 /** Shows the open task over the planner's pages. */
@@ -16,7 +16,7 @@ export function TaskSheetHost() {
   const router = useRouter();
   const isNarrow = useIsMobile();
   const { closeTask } = useLernplanerUiActions();
-  const focusHandlers = usePlannerFocusReturn();
+  const focusHandlers = useMenuFocusReturn();
   const panel = useRef<HTMLDivElement>(null);
 
   const open = useOpenTask();

@@ -6,7 +6,7 @@ import { focusLernplanerMain, isFocusLost, takeFocusReturnTarget } from './focus
  * For the content of the planner's dialogs. Closing one focuses what its opener named, else the opener itself; and
  * where that has left the page, perhaps because of the dialog, the planner's main region.
  */
-export function usePlannerFocusReturn() {
+export function useMenuFocusReturn() {
   const named = useRef<HTMLElement | null>(null);
   return {
     onOpenAutoFocus() {

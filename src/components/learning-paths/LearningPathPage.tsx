@@ -206,7 +206,8 @@ function CompletionNotice({ title }: { title: string }) {
         </Button>
       }
     >
-      Du hast alle Lektionen abgeschlossen und die wichtigsten Aspekte im {title} gelernt. Weiter so!
+      Du hast alle Lektionen abgeschlossen und die wichtigsten Aspekte im Lernpfad „{title}“ gelernt. Weiter
+      so!
     </Notice>
   );
 }

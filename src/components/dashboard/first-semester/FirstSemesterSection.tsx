@@ -10,6 +10,7 @@ import { ContentSectionHeader } from '@/components/content/ContentSectionHeader'
 import { useUserDetails } from '@/hooks/useUserDetails';
 import type { FirstSemester } from '@/lib/dashboard/learningPaths';
 import type { ActiveWebinars } from '@/lib/dashboard/webinars';
+import { universityShortName } from '@/lib/forum/texts';
 
 import { FirstSemesterFlashcards } from './FirstSemesterFlashcards';
 import { FirstSemesterLinkCard } from './FirstSemesterLinkCard';
@@ -84,7 +85,7 @@ export function FirstSemesterSection({
             title="Uni-Forum"
             description={
               university
-                ? `Tausch dich nur mit Studierenden der ${university} aus – zu Klausuren, AGs und Organisatorischem.`
+                ? `Tausch dich nur mit Studierenden der ${universityShortName(university)} aus – zu Klausuren, AGs und Organisatorischem.`
                 : 'Tausch dich nur mit Studierenden deiner Uni aus. Gib dafür deine Uni in deinem Profil an.'
             }
             linkLabel="Zum Uni-Forum"

@@ -4,6 +4,8 @@ import { RadioGroup, RadioGroupItem } from '@veltrana/design-system/radio-group'
 import type { ForumAudience } from '@veltrana/shared/forum/records';
 import { useId } from 'react';
 
+import { universityShortName } from '@/lib/forum/texts';
+
 type AskQuestionAudienceFieldProps = {
   labelId: string;
   value: ForumAudience;
@@ -38,7 +40,11 @@ export function AskQuestionAudienceField({
         <AudienceOption
           value="university"
           title="Uni-Forum"
-          description={university ? `Nur Studierende der ${university}` : 'Gib zuerst deine Uni im Profil an'}
+          description={
+            university
+              ? `Nur Studierende der ${universityShortName(university)}`
+              : 'Gib zuerst deine Uni im Profil an'
+          }
           disabled={!university}
         />
       </RadioGroup>

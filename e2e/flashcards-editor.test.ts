@@ -340,7 +340,7 @@ test('a step moves with all below it, and what was written is not given up witho
   await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
   await page.getByRole('button', { name: 'Manuell erstellen' }).click();
   await page.getByRole('radio', { name: 'Schema' }).click();
-  await page.getByRole('textbox', { name: 'Schema *' }).fill('Anspruch');
+  await page.getByRole('textbox', { name: 'Schema' }).fill('Anspruch');
   const titles = page.getByRole('textbox', { name: TITLE });
   for (const [index, title] of ['Entstanden', 'Erloschen', 'Durchsetzbar'].entries()) {
     if (index > 0) await page.getByRole('button', { name: 'Prüfungsschritt hinzufügen' }).click();

@@ -76,7 +76,7 @@ test('a card opens where it was found, and is found by its new words once it is 
     .getByRole('button', { name: /^Gilt § 346/ })
     .click();
   await page.getByRole('button', { name: 'Bearbeiten' }).click();
-  await page.getByRole('textbox', { name: 'Problem *' }).fill('Wem gehört das Eichhörnchen?');
+  await page.getByRole('textbox', { name: 'Problem' }).fill('Wem gehört das Eichhörnchen?');
   await page.getByRole('button', { name: 'Speichern' }).click();
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   await field().fill('Eichhörnchen');

@@ -9,15 +9,23 @@ type TextFieldProps = ComponentProps<typeof Input> & {
   description?: ReactNode;
   /** Takes the description's place. */
   error?: string;
-};
+} & Pick<ComponentProps<typeof FieldLabel>, 'mark'>;
 
-export function TextField({ id, label, description, error, ...props }: TextFieldProps) {
+export function TextField({ id, label, description, error, mark, ...props }: TextFieldProps) {
   const hint = error ? `${id}-error` : description ? `${id}-description` : undefined;
 
   return (
     <Field data-invalid={error ? true : undefined}>
-      <FieldLabel htmlFor={id}>{label}</FieldLabel>
-      <Input id={id} aria-invalid={error ? true : undefined} aria-describedby={hint} {...props} />
+      <FieldLabel htmlFor={id} mark={mark}>
+        {label}
+      </FieldLabel>
+      <Input
+        id={id}
+        aria-invalid={error ? true : undefined}
+        aria-required={mark === 'required' || undefined}
+        aria-describedby={hint}
+        {...props}
+      />
       {error ? (
         <FieldError id={hint}>{error}</FieldError>
       ) : (

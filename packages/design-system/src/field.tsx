@@ -55,7 +55,7 @@ export function Label({ className, ...props }: ComponentProps<typeof LabelPrimit
 }
 
 /** Around a whole `Field` it becomes a card that is chosen by a press anywhere on it. */
-export function FieldLabel({ className, ...props }: ComponentProps<typeof Label>) {
+export function FieldLabel({ mark, className, children, ...props }: ComponentProps<typeof Label> & Marked) {
   return (
     <InsideLabelContext value>
       <Label
@@ -69,19 +69,38 @@ export function FieldLabel({ className, ...props }: ComponentProps<typeof Label>
           className,
         )}
         {...props}
-      />
+      >
+        {children}
+        {mark && <FieldMark mark={mark} />}
+      </Label>
     </InsideLabelContext>
   );
 }
 
 /** Looks like a label, where there is no single control to point to. */
-export function FieldTitle({ className, ...props }: ComponentProps<'div'>) {
+export function FieldTitle({ mark, className, children, ...props }: ComponentProps<'div'> & Marked) {
   return (
     <div
       data-slot="field-label"
       className={mergeClassNames('text-sm font-medium', FIELD_TITLE_CLASSES, className)}
       {...props}
-    />
+    >
+      {children}
+      {mark && <FieldMark mark={mark} />}
+    </div>
+  );
+}
+
+type Marked = {
+  /** `required` shows a star, which is read aloud only if the control has `aria-required`. */
+  mark?: 'required' | 'optional';
+};
+
+export function FieldMark({ mark }: Required<Marked>) {
+  return (
+    <span aria-hidden={mark === 'required'} className="text-muted-foreground -ml-1 font-normal">
+      {mark === 'required' ? ' *' : ' (optional)'}
+    </span>
   );
 }
 

@@ -21,6 +21,7 @@ export type RichtextEditorProps = {
   placeholder?: string;
   disabled?: boolean;
   ariaInvalid?: boolean;
+  ariaRequired?: boolean;
   ariaLabel?: string;
   ariaLabelledBy?: string;
   ariaDescribedBy?: string;
@@ -43,6 +44,7 @@ export function RichtextEditor({
   placeholder = '',
   disabled = false,
   ariaInvalid = false,
+  ariaRequired = false,
   ariaLabel,
   ariaLabelledBy,
   ariaDescribedBy,
@@ -79,6 +81,7 @@ export function RichtextEditor({
         'aria-label': ariaLabel,
         'aria-labelledby': ariaLabelledBy,
         'aria-multiline': 'true',
+        'aria-required': ariaRequired ? 'true' : undefined,
         [PLACEHOLDER]: placeholder || undefined,
         'data-testid': testId,
         class: mergeClassNames(

@@ -23,7 +23,7 @@ test('surveys wait for the consent, but not for one who asks to give feedback', 
   startSurveyTool();
   expect(setup).not.toHaveBeenCalled();
 
-  surveyTool.track('feedback_button_clicked');
+  void surveyTool.track('feedback_button_clicked');
   await vi.waitFor(() => expect(track).toHaveBeenCalledWith('feedback_button_clicked', undefined));
   expect(setup).toHaveBeenCalledOnce();
 });
@@ -46,7 +46,7 @@ test('whoever asks to give feedback hears that it cannot be given, and may try a
 test.each(['/demo/Einfuehrungsfall/', '/support-view'])('there are none on %s', async (path) => {
   history.replaceState(null, '', path);
   const { surveyTool } = await import('./surveyTool');
-  surveyTool.track('feedback_button_clicked');
+  void surveyTool.track('feedback_button_clicked');
   await vi.dynamicImportSettled();
   expect(setup).not.toHaveBeenCalled();
 });

@@ -1,4 +1,4 @@
-import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
+import { Field, FieldDescription, FieldError, FieldLabel, FieldMark } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
 import {
   InputGroup,
@@ -43,9 +43,9 @@ export function PasswordField({
 
   return (
     <Field data-invalid={error ? true : undefined} className="relative">
-      <div className="flex gap-1 text-sm">
+      <div className="flex gap-2 text-sm">
         <FieldLabel htmlFor={id}>{label}</FieldLabel>
-        {required && <span aria-hidden>*</span>}
+        {required && <FieldMark mark="required" />}
       </div>
       {description && <FieldDescription id={`${id}-description`}>{description}</FieldDescription>}
       {type === 'password' ? <SecretInput {...input} /> : <Input type={type} {...input} />}

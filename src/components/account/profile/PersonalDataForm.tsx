@@ -15,7 +15,7 @@ import {
   universitySchema,
   usernameSchema,
 } from '@veltrana/shared/account/userData.validation';
-import { type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
@@ -121,7 +121,8 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
       />
       <TextField
         id="profile-display-name"
-        label="Anzeigename (optional)"
+        label="Anzeigename"
+        mark="optional"
         description="So erscheinst du im Forum."
         placeholder="Max Mustermann"
         autoComplete="nickname"
@@ -130,20 +131,22 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
       <div className="@page-sm/page:grid-cols-2 grid gap-6">
         <TextField
           id="profile-first-name"
-          label="Vorname (optional)"
+          label="Vorname"
+          mark="optional"
           placeholder="Maximilian"
           autoComplete="given-name"
           {...field('firstName')}
         />
         <TextField
           id="profile-last-name"
-          label="Nachname (optional)"
+          label="Nachname"
+          mark="optional"
           placeholder="Mustermann"
           autoComplete="family-name"
           {...field('lastName')}
         />
       </div>
-      <ChoiceField id="profile-university" label="Universität (optional)" error={university.error}>
+      <ChoiceField id="profile-university" label="Universität" mark="optional" error={university.error}>
         <Combobox
           {...university.control}
           options={PROFILE_UNIVERSITY_OPTIONS}
@@ -160,7 +163,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
         </Combobox>
       </ChoiceField>
       <div className="@page-sm/page:grid-cols-2 grid gap-6">
-        <ChoiceField id="profile-semester" label="Semester (optional)" error={semester.error}>
+        <ChoiceField id="profile-semester" label="Semester" mark="optional" error={semester.error}>
           <Combobox
             {...semester.control}
             options={PROFILE_SEMESTER_OPTIONS}
@@ -172,7 +175,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
             <ComboboxTrigger id="profile-semester" placeholder="Semester auswählen" {...semester.trigger} />
           </Combobox>
         </ChoiceField>
-        <ChoiceField id="profile-gender" label="Geschlecht (optional)" error={gender.error}>
+        <ChoiceField id="profile-gender" label="Geschlecht" mark="optional" error={gender.error}>
           <Select {...gender.control}>
             <SelectTrigger id="profile-gender" {...gender.trigger}>
               <SelectValue placeholder="Geschlecht auswählen" />
@@ -191,12 +194,19 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
   );
 }
 
-type ChoiceFieldProps = { id: string; label: string; error?: string; children: ReactNode };
+type ChoiceFieldProps = Pick<ComponentProps<typeof FieldLabel>, 'mark'> & {
+  id: string;
+  label: string;
+  error?: string;
+  children: ReactNode;
+};
 
-function ChoiceField({ id, label, error, children }: ChoiceFieldProps) {
+function ChoiceField({ id, label, mark, error, children }: ChoiceFieldProps) {
   return (
     <Field data-invalid={error ? true : undefined}>
-      <FieldLabel htmlFor={id}>{label}</FieldLabel>
+      <FieldLabel htmlFor={id} mark={mark}>
+        {label}
+      </FieldLabel>
       {children}
       {/* Only a stored answer that is no longer on offer can be wrong. */}
       {error && <FieldError>Bitte wähle einen Eintrag aus der Liste</FieldError>}

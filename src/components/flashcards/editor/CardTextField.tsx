@@ -32,7 +32,12 @@ type CardTextFieldProps = {
 
 export function CardTextField({ control, name, label, isOptional = false, ...props }: CardTextFieldProps) {
   return (
-    <ControlledFormField control={control} name={name} label={label}>
+    <ControlledFormField
+      control={control}
+      name={name}
+      label={label}
+      mark={label && !isOptional ? 'required' : undefined}
+    >
       {({ value = '', onChange, name: _name, ...field }) => (
         <CardTextEditor
           {...props}

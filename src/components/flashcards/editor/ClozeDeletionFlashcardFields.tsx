@@ -14,7 +14,7 @@ export function ClozeDeletionFlashcardFields({ form: { control }, isFullscreen }
         type="clozeDeletion"
         fieldName="clozeDeletion"
         name="content.clozeDeletion"
-        label={`${clozeDeletion.label} *`}
+        label={clozeDeletion.label}
         ariaLabel={clozeDeletion.label}
         placeholder={clozeDeletion.placeholder}
         autofocus

@@ -1,6 +1,6 @@
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
 import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
-import { type ReactNode, useId, useState } from 'react';
+import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import {
   type Control,
   type ControllerRenderProps,
@@ -24,12 +24,14 @@ type FieldBinding<Values extends FieldValues, Name extends FieldPath<Values>> = 
   onChange: (value: unknown) => void;
   'aria-invalid'?: boolean;
   'aria-describedby'?: string;
+  'aria-required'?: boolean;
 };
 
 type ControlledFormFieldProps<Values extends FieldValues, Name extends FieldPath<Values>, Output> = {
   control: Control<Values, unknown, Output>;
   name: Name;
   label?: ReactNode;
+  mark?: ComponentProps<typeof FieldLabel>['mark'];
   description?: ReactNode;
   className?: string;
   children: (field: FieldBinding<Values, Name>) => ReactNode;
@@ -40,6 +42,7 @@ export function ControlledFormField<Values extends FieldValues, Name extends Fie
   control,
   name,
   label,
+  mark,
   description,
   className,
   children,
@@ -59,7 +62,7 @@ export function ControlledFormField<Values extends FieldValues, Name extends Fie
     <Field data-invalid={isShown ? true : undefined} className={className}>
       {/* A press on a label only reaches controls that HTML knows, and a text editor is none. */}
       {label && (
-        <FieldLabel htmlFor={id} onClick={() => document.getElementById(id)?.focus()}>
+        <FieldLabel htmlFor={id} mark={mark} onClick={() => document.getElementById(id)?.focus()}>
           {label}
         </FieldLabel>
       )}
@@ -68,6 +71,7 @@ export function ControlledFormField<Values extends FieldValues, Name extends Fie
         id,
         'aria-invalid': isShown ? true : undefined,
         'aria-describedby': hint,
+        'aria-required': mark === 'required' || undefined,
         onChange(value) {
           setHasChanged(true);
           onChange(value);

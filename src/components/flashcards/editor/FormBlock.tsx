@@ -1,4 +1,5 @@
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { FieldMark } from '@veltrana/design-system/field';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
@@ -15,7 +16,7 @@ type FormBlockProps = {
   children: ReactNode;
 };
 
-/** A part of a card that was added to it, and can be folded up or removed. */
+/** A part of a card that was added to it: it is filled in, or removed again. */
 export function FormBlock({
   title,
   defaultOpen = true,
@@ -44,6 +45,7 @@ export function FormBlock({
             className="size-4 shrink-0 transition-transform group-data-[state=closed]/block:-rotate-90"
           />
           {title}
+          <FieldMark mark="required" />
         </CollapsibleTrigger>
         {onRemove && <TooltipIconButton icon={<Trash2 />} label={removeLabel} onClick={onRemove} />}
       </div>

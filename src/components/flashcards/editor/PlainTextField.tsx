@@ -12,7 +12,7 @@ type PlainTextFieldProps = {
 /** For titles, which know no formats. */
 export function PlainTextField({ placeholder, ...props }: PlainTextFieldProps) {
   return (
-    <ControlledFormField {...props}>
+    <ControlledFormField mark="required" {...props}>
       {({ value, onChange, ...field }) => (
         <Textarea
           {...field}

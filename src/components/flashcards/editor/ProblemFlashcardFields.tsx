@@ -45,7 +45,7 @@ export function ProblemFlashcardFields({ form, isFullscreen }: TypeFieldsProps) 
       <PlainTextField
         control={control}
         name="content.problem"
-        label={`${fields.problem.label} *`}
+        label={fields.problem.label}
         placeholder={fields.problem.placeholder}
       />
       <div
@@ -54,7 +54,9 @@ export function ProblemFlashcardFields({ form, isFullscreen }: TypeFieldsProps) 
           isFullscreen && 'lg:col-start-2 lg:row-span-5 lg:row-start-1',
         )}
       >
-        <FieldTitle className="-mb-2">Meinungen *</FieldTitle>
+        <FieldTitle mark="required" className="-mb-2">
+          Meinungen
+        </FieldTitle>
         <div ref={opinionList} className="grid min-w-0 gap-4">
           {opinions.fields.map(({ id }, index) => (
             <Opinion
@@ -84,7 +86,7 @@ export function ProblemFlashcardFields({ form, isFullscreen }: TypeFieldsProps) 
       <div ref={casePlace} className="min-w-0 empty:hidden">
         {hasCase && (
           <FormBlock
-            title="Fall *"
+            title="Fall"
             removeLabel="Fall entfernen"
             onRemove={() => setValue('content.case', undefined, { shouldDirty: true, shouldValidate: true })}
           >
@@ -137,7 +139,7 @@ function Opinion({ control, defaultOpen, index, onRemove }: OpinionProps) {
 
   return (
     <FormBlock
-      title={`Meinung ${number} *`}
+      title={`Meinung ${number}`}
       defaultOpen={defaultOpen}
       isHighlighted={isHighlighted}
       removeLabel={`Meinung ${number} entfernen`}
@@ -146,7 +148,7 @@ function Opinion({ control, defaultOpen, index, onRemove }: OpinionProps) {
       <PlainTextField
         control={control}
         name={`${name}.title`}
-        label="Titel *"
+        label="Titel"
         placeholder="Titel der Meinung eingeben..."
       />
       <CardTextField
@@ -154,7 +156,7 @@ function Opinion({ control, defaultOpen, index, onRemove }: OpinionProps) {
         type="problem"
         fieldName="opinionContent"
         name={`${name}.content`}
-        label="Inhalt *"
+        label="Inhalt"
         ariaLabel={`Inhalt der Meinung ${number}`}
         placeholder="Inhalt der Meinung eingeben..."
       />

@@ -12,7 +12,7 @@ export function StandardFlashcardFields({ form: { control }, isFullscreen }: Typ
         control={control}
         type="standard"
         name="content.question"
-        label={`${question.label} *`}
+        label={question.label}
         ariaLabel={question.label}
         placeholder={question.placeholder}
         autofocus
@@ -21,7 +21,7 @@ export function StandardFlashcardFields({ form: { control }, isFullscreen }: Typ
         control={control}
         type="standard"
         name="content.answer"
-        label={`${answer.label} *`}
+        label={answer.label}
         ariaLabel={answer.label}
         placeholder={answer.placeholder}
       />

@@ -115,16 +115,16 @@ test('a card changes its type without a question only while nothing is written',
   open();
   choose('Lückentext');
   choose('Problem');
-  write('Problem *', 'Irrtum');
+  write('Problem', 'Irrtum');
 
   choose('Schema');
   await screen.findByText('Karteikarten-Typ wechseln?');
   press('Abbrechen');
-  expect(field('Problem *').value).toBe('Irrtum');
+  expect(field('Problem').value).toBe('Irrtum');
 
   choose('Schema');
   fireEvent.click(await screen.findByRole('button', { name: 'Typ wechseln' }));
-  await waitFor(() => expect(field('Schema *').value).toBe(''));
+  await waitFor(() => expect(field('Schema').value).toBe(''));
 });
 
 test('only what differs from the card as it was opened can be saved, or is asked about', async () => {
@@ -138,9 +138,9 @@ test('only what differs from the card as it was opened can be saved, or is asked
   act(() => getState().toggleSet({ id: 'bgb', name: 'BGB' }));
   await waitFor(() => expect(isSavable()).toBe(false));
 
-  write('Problem *', 'Irrtümer');
+  write('Problem', 'Irrtümer');
   await waitFor(() => expect(onDirtyStateChange).toHaveBeenLastCalledWith(true));
-  write('Problem *', 'Irrtum');
+  write('Problem', 'Irrtum');
   await waitFor(() => expect(onDirtyStateChange).toHaveBeenLastCalledWith(false));
 });
 
@@ -152,16 +152,16 @@ test('a card that was corrected elsewhere is taken over, but not over what someb
     clozeDeletionIndex: null,
   });
   open(saved);
-  await waitFor(() => expect(field('Problem *').value).toBe('Inhaltsirrtum'));
+  await waitFor(() => expect(field('Problem').value).toBe('Inhaltsirrtum'));
   expect(button('Änderungen speichern').disabled).toBe(true);
   cleanup();
 
   read.mockClear();
   open(saved);
-  write('Problem *', 'Mein Irrtum');
+  write('Problem', 'Mein Irrtum');
   await waitFor(() => expect(read).toHaveBeenCalled());
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
-  expect(field('Problem *').value).toBe('Mein Irrtum');
+  expect(field('Problem').value).toBe('Mein Irrtum');
 });
 
 test('a card that could not be saved stays as it was written', async () => {
@@ -169,12 +169,12 @@ test('a card that could not be saved stays as it was written', async () => {
     throw new Error('Kaputt');
   });
   open(saved);
-  write('Problem *', 'Irrtümer');
+  write('Problem', 'Irrtümer');
   await waitFor(() => expect(button('Änderungen speichern').disabled).toBe(false));
   press('Änderungen speichern');
   await waitFor(() => expect(save).toHaveBeenCalled());
   await waitFor(() => expect(button('Änderungen speichern').getAttribute('aria-busy')).toBeNull());
-  expect(field('Problem *').value).toBe('Irrtümer');
+  expect(field('Problem').value).toBe('Irrtümer');
   expect(button('Änderungen speichern').disabled).toBe(false);
 });
 
@@ -182,17 +182,17 @@ test('an answer that comes late closes no other card, and nothing can be typed u
   let answer: (card: unknown) => void = () => {};
   save.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
   open(saved);
-  write('Problem *', 'Irrtümer');
+  write('Problem', 'Irrtümer');
   await waitFor(() => expect(button('Änderungen speichern').disabled).toBe(false));
   press('Änderungen speichern');
   await waitFor(() => expect(save).toHaveBeenCalled());
-  expect(field('Problem *').closest('form')?.inert).toBe(true);
+  expect(field('Problem').closest('form')?.inert).toBe(true);
 
   const other = { ...saved, id: 'form', content: { ...saved.content, problem: 'Formmangel' } };
   act(() => getState().setEditFlashcardState(other as FlashcardEditorCard));
-  await waitFor(() => expect(field('Problem *').value).toBe('Formmangel'));
+  await waitFor(() => expect(field('Problem').value).toBe('Formmangel'));
   answer(null);
-  await waitFor(() => expect(field('Problem *').closest('form')?.inert).toBe(false));
+  await waitFor(() => expect(field('Problem').closest('form')?.inert).toBe(false));
   expect(getState().editorState).toMatchObject({ state: 'edit', flashcard: { id: 'form' } });
 });
 
@@ -208,10 +208,10 @@ test('after a card by the AI was saved, the next one is empty, in the same sets,
     });
     getState().updateEditorFlashcard({ content: saved.content, tempId: 'entwurf' });
   });
-  await waitFor(() => expect(field('Problem *').value).toBe('Irrtum'));
+  await waitFor(() => expect(field('Problem').value).toBe('Irrtum'));
   await waitFor(() => expect(button('Erstellen').disabled).toBe(false));
   press('Erstellen');
-  await waitFor(() => expect(field('Problem *').value).toBe(''));
+  await waitFor(() => expect(field('Problem').value).toBe(''));
 
   expect(save).toHaveBeenCalledWith(expect.objectContaining({ content: saved.content, setIds: ['bgb'] }));
   expect(getState().editorState).toMatchObject({

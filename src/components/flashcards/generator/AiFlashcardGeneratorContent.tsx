@@ -114,7 +114,9 @@ function TargetSets({ selectedSets, toggleSet }: TargetSetsProps) {
   const id = useId();
   return (
     <Field>
-      <FieldLabel htmlFor={id}>Ziel-Sets (optional)</FieldLabel>
+      <FieldLabel htmlFor={id} mark="optional">
+        Ziel-Sets
+      </FieldLabel>
       <FlashcardsSetsMultiSelect
         id={id}
         selectedFlashcardsSets={selectedSets}

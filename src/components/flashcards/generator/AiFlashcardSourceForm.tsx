@@ -65,14 +65,14 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
             <li>Füge einen aussagekräftigen Text mit wichtigen Fakten ein</li>
             <li>Je länger und detaillierter der Text, desto besser die Karteikarten</li>
             <li>Die KI passt die Anzahl der Karten automatisch an den Inhalt an</li>
-            <li>Du kannst die Karten vor dem Speichern noch bearbeiten</li>
           </ul>
         </AlertDescription>
       </Alert>
       <ControlledFormField
         control={control}
         name="content"
-        label="Text für Karteikarten *"
+        label="Text für Karteikarten"
+        mark="required"
         description="Die KI zieht die wichtigsten Fakten heraus und macht daraus Frage und Antwort."
       >
         {({ onChange, ...field }) => (

@@ -132,12 +132,15 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
           {errorMessage && <Notice variant="scarlet">{errorMessage}</Notice>}
           <div className={mergeClassNames('grid gap-6', isFullscreen && 'lg:grid-cols-2')}>
             <TextField
-              label="Name *"
+              label="Name"
+              mark="required"
               placeholder="Set-Name eingeben..."
               {...form.field('name', forgetError)}
             />
             <Field>
-              <FieldLabel htmlFor={`${id}parent`}>Unter-Set von (optional)</FieldLabel>
+              <FieldLabel htmlFor={`${id}parent`} mark="optional">
+                Unter-Set von
+              </FieldLabel>
               <FlashcardsSetsMultiSelect
                 id={`${id}parent`}
                 isSingle

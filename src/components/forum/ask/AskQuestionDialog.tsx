@@ -21,6 +21,7 @@ import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { usePostQuestion, useUpdateQuestion } from '@/lib/forum/mutations';
+import { universityShortName } from '@/lib/forum/texts';
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
 
 import { AskQuestionAudienceField } from './AskQuestionAudienceField';
@@ -153,6 +154,7 @@ function QuestionFields({ control, arrival, onClose, request, university }: Ques
         name="title"
         label="Titel"
         labelAside={<TitleCounter control={control} />}
+        isRequired
       >
         {(input) => (
           <Input
@@ -163,7 +165,7 @@ function QuestionFields({ control, arrival, onClose, request, university }: Ques
           />
         )}
       </AskQuestionFormField>
-      <AskQuestionFormField control={control} name="text" label="Deine Frage">
+      <AskQuestionFormField control={control} name="text" label="Deine Frage" isRequired>
         {({ id, onBlur, onChange, ref, value, ...aria }, labelId) => (
           <div id={id} ref={(element) => ref(element && { focus: () => focusIn(id) })}>
             <RichtextEditor
@@ -172,6 +174,7 @@ function QuestionFields({ control, arrival, onClose, request, university }: Ques
               ariaLabelledBy={labelId}
               ariaDescribedBy={aria['aria-describedby']}
               ariaInvalid={aria['aria-invalid']}
+              ariaRequired={aria['aria-required']}
               placeholder="Beschreib deine Frage möglichst genau …"
               content={value}
               minHeightClassName="min-h-32"
@@ -186,8 +189,8 @@ function QuestionFields({ control, arrival, onClose, request, university }: Ques
         <AskQuestionSubjectFields control={control} />
       ) : (
         <Notice variant="slate" icon={LockOpen}>
-          Nur Studierende der {university ?? 'deiner Uni'} sehen diese Frage. Wechselst du später deine Uni,
-          siehst du sie nicht mehr.
+          Nur Studierende {university ? `der ${universityShortName(university)}` : 'deiner Uni'} sehen diese
+          Frage. Wechselst du später deine Uni, siehst du sie nicht mehr.
         </Notice>
       )}
     </FieldGroup>

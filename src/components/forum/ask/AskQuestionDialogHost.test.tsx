@@ -30,7 +30,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-const title = () => screen.getByLabelText<HTMLInputElement>('Titel');
+const title = () => screen.getByLabelText<HTMLInputElement>('Titel *');
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const edit = (edited = question) =>
   act(() => useAskQuestionDialogStore.getState().actions.openDialog({ mode: 'edit', question: edited }));

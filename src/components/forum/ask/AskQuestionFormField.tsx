@@ -12,6 +12,7 @@ type ControlProps<Name extends FieldName> = ControllerRenderProps<AskQuestionVal
   id: string;
   'aria-invalid': boolean;
   'aria-describedby': string | undefined;
+  'aria-required': boolean | undefined;
 };
 
 type AskQuestionFormFieldProps<Name extends FieldName> = {
@@ -49,10 +50,13 @@ export function AskQuestionFormField<Name extends FieldName>({
     <Field data-invalid={isInvalid || undefined}>
       <div className="flex items-baseline justify-between gap-3">
         {/* A press on a label reaches only controls that HTML knows, and a text editor is none. */}
-        <FieldLabel id={labelId} htmlFor={id} onClick={() => focusIn(id)}>
+        <FieldLabel
+          id={labelId}
+          htmlFor={id}
+          mark={isRequired ? 'required' : isOptional ? 'optional' : undefined}
+          onClick={() => focusIn(id)}
+        >
           {label}
-          {isRequired && <span className="text-muted-foreground -ml-1">*</span>}
-          {isOptional && <span className="text-muted-foreground font-normal">(optional)</span>}
         </FieldLabel>
         {labelAside}
       </div>
@@ -62,6 +66,7 @@ export function AskQuestionFormField<Name extends FieldName>({
           id,
           'aria-invalid': isInvalid,
           'aria-describedby': isInvalid ? errorId : undefined,
+          'aria-required': isRequired || undefined,
         },
         labelId,
       )}

@@ -37,12 +37,14 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
       <PlainTextField
         control={control}
         name="content.title"
-        label={`${fields.title.label} *`}
+        label={fields.title.label}
         placeholder={fields.title.placeholder}
       />
 
       <div className="grid min-w-0 gap-4">
-        <FieldTitle className="-mb-2">Prüfungsschritte *</FieldTitle>
+        <FieldTitle mark="required" className="-mb-2">
+          Prüfungsschritte
+        </FieldTitle>
         <DragArea sensors={sensors} accessibility={WITHOUT_KEYS} {...dragEvents}>
           <div
             ref={area}
@@ -80,7 +82,7 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
       <div ref={consequencePlace} className="min-w-0 empty:hidden">
         {hasConsequence && (
           <FormBlock
-            title={`${fields.legalConsequence.label} *`}
+            title={fields.legalConsequence.label}
             removeLabel="Rechtsfolge entfernen"
             onRemove={() =>
               setValue('content.legalConsequence', undefined, { shouldDirty: true, shouldValidate: true })

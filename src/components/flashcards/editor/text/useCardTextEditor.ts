@@ -20,6 +20,7 @@ export type CardTextProps = {
   id?: string;
   'aria-invalid'?: boolean;
   'aria-describedby'?: string;
+  'aria-required'?: boolean;
 };
 
 type EditingElement = { className: string; label: string; extra?: Record<string, string> };
@@ -32,6 +33,7 @@ export function useCardTextEditor(
 ) {
   const [content] = useState(value);
   const isInvalid = props['aria-invalid'];
+  const isRequired = props['aria-required'];
   const describedBy = props['aria-describedby'];
 
   const editorProps = useMemo(
@@ -44,6 +46,7 @@ export function useCardTextEditor(
         class: className,
         ...(id && { id }),
         ...(isInvalid && { 'aria-invalid': 'true' }),
+        ...(isRequired && { 'aria-required': 'true' }),
         ...(describedBy && { 'aria-describedby': describedBy }),
         ...extra,
       },
@@ -52,7 +55,7 @@ export function useCardTextEditor(
       handleKeyDown: ({ dom }: Editor['view'], event: KeyboardEvent) =>
         event.altKey && event.key === 'F10' && focusToolbar(dom),
     }),
-    [className, describedBy, extra, id, isInvalid, label],
+    [className, describedBy, extra, id, isInvalid, isRequired, label],
   );
 
   const editor = useEditor({

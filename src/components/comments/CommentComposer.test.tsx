@@ -17,6 +17,7 @@ test.each([
       submitLabel="Posten"
       initialContent={html}
       clearOnSuccess={false}
+      draftPlace="comment"
       isSubmitting={false}
       onSubmit={() => Promise.resolve()}
     />,

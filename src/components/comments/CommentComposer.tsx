@@ -5,8 +5,7 @@ import { countRichtextLength } from '@veltrana/rich-text/richtext-validator';
 import { useEffect, useRef, useState } from 'react';
 
 import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
-import { useDataLossProtection } from '@/hooks/useDataLossProtection';
-import { postDrafts } from '@/lib/postDrafts';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 
 type CommentComposerProps = {
   ariaLabel: string;
@@ -15,7 +14,7 @@ type CommentComposerProps = {
   /** Of the element, for those who lead here. */
   id?: string;
   tools?: 'comment' | 'forum';
-  /** Read once. */
+  /** As it is posted by now. */
   initialContent?: string;
   autoFocus?: boolean;
   clearOnSuccess: boolean;
@@ -23,8 +22,8 @@ type CommentComposerProps = {
   /** Rejects when it failed; by then somebody has told why. */
   onSubmit: (html: string) => Promise<unknown>;
   onCancel?: () => void;
-  /** Where unfinished text waits for its author while the composer is not on the screen. */
-  draftPlace?: string;
+  /** Where unfinished text waits for its author. */
+  draftPlace: string;
   /** Gets the focus when the composer goes. */
   returnFocusTo?: HTMLElement | null;
 };
@@ -42,65 +41,50 @@ export function CommentComposer({
   isSubmitting,
   onSubmit,
   onCancel,
-  draftPlace = '',
+  draftPlace,
   returnFocusTo,
 }: CommentComposerProps) {
-  const [begun] = useState(() => postDrafts.read(draftPlace));
-  const [html, setHtml] = useState(begun ?? initialContent);
-  /** Each is a fresh editor. */
-  const [generation, setGeneration] = useState(0);
+  const draft = useUnsavedText(draftPlace, initialContent);
+  const [postCount, setPostCount] = useState(0);
   const [isOnItsWay, setIsOnItsWay] = useState(false);
   const isBusy = isSubmitting || isOnItsWay;
-  const isEmpty = countRichtextLength(html) === 0; // blanks and an empty list are nothing to post
-  useDataLossProtection(html !== initialContent);
+  const isEmpty = countRichtextLength(draft.text) === 0; // blanks and an empty list are nothing to post
   useReturnFocus(returnFocusTo);
   const ref = useRef<HTMLDivElement>(null);
-  const focusedGeneration = useRef(0);
+  const followedPost = useRef(0);
   useEffect(() => {
-    if (isBusy || focusedGeneration.current === generation || !ref.current) return;
-    focusedGeneration.current = generation;
+    if (isBusy || followedPost.current === postCount || !ref.current) return;
+    followedPost.current = postCount;
     goOnWriting(ref.current);
-  }, [generation, isBusy]);
-
-  function write(written: string) {
-    setHtml(written);
-    if (draftPlace) postDrafts.keep(draftPlace, written);
-  }
+  }, [postCount, isBusy]);
 
   async function submit() {
     if (isEmpty || isBusy) return;
     setIsOnItsWay(true);
-    postDrafts.drop(draftPlace); // who comes back before it is posted must not post it again
-    try {
-      await onSubmit(html);
-      if (!clearOnSuccess) return;
-      setHtml('');
-      setGeneration(generation + 1);
-    } catch {
-      write(html);
-    } finally {
-      setIsOnItsWay(false);
-    }
+    const isPosted = await draft.save(onSubmit).finally(() => setIsOnItsWay(false));
+    if (!isPosted || !clearOnSuccess) return;
+    draft.drop();
+    setPostCount(postCount + 1);
   }
 
   function cancel() {
-    postDrafts.drop(draftPlace);
+    draft.drop();
     onCancel?.();
   }
 
   return (
     <div ref={ref} id={id} className="flex flex-col gap-3 print:hidden">
       <RichtextEditor
-        key={generation}
+        key={draft.arrival}
         tools={tools}
         ariaLabel={ariaLabel}
         placeholder={placeholder}
-        content={generation === 0 ? (begun ?? initialContent) : initialContent}
+        content={draft.text}
         autoFocus={autoFocus}
         disabled={isBusy}
         minHeightClassName={tools === 'comment' ? 'min-h-20' : undefined}
         scrollingContent
-        onUpdate={write}
+        onUpdate={draft.write}
       />
       <div className="flex flex-wrap justify-end gap-2">
         {onCancel && (

@@ -5,7 +5,7 @@ import { afterEach, expect, test } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
-import { postDrafts } from '@/lib/postDrafts';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { ContentCommentThread } from './ContentCommentThread';
 
@@ -29,7 +29,7 @@ test('a reply that arrives late leaves the next one to its writer', async () => 
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => (arrive = resolve));
   const called = stubBackend({ 'comments.postReply': arrival });
-  postDrafts.keep('reply:question', '<p>An die Frage</p>');
+  unsavedTexts.keep('reply:question', () => '<p>An die Frage</p>');
   render(
     <QueryClientProvider client={queryClient}>
       <ContentCommentThread comment={post('question', [post('answer')])} />

@@ -3,7 +3,7 @@ import type { ContentComment } from '@veltrana/shared/comments/records';
 import { type MouseEvent, useState } from 'react';
 
 import { usePostReply } from '@/lib/comments/mutations';
-import { postDrafts } from '@/lib/postDrafts';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { CommentComposer } from './CommentComposer';
 import { ContentCommentEntry } from './entry/ContentCommentEntry';
@@ -15,7 +15,7 @@ export function ContentCommentThread({ comment }: { comment: ContentComment }) {
   const { replies = [] } = comment;
   /** The post that is being answered. */
   const [replyTarget, setReplyTarget] = useState(
-    () => [comment, ...replies].find(({ id }) => postDrafts.read(placeOf(id)) !== undefined)?.id ?? null,
+    () => [comment, ...replies].find(({ id }) => unsavedTexts.read(placeOf(id)) !== undefined)?.id ?? null,
   );
   const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
   const postReply = usePostReply({

@@ -12,7 +12,7 @@ import { type MouseEvent, type ReactNode, useEffect, useRef, useState } from 're
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { formatCommentDate } from '@/lib/comments/formatCommentDate';
 import { useDeleteComment, useUpdateComment } from '@/lib/comments/mutations';
-import { postDrafts } from '@/lib/postDrafts';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { CommentComposer } from '../CommentComposer';
 import { CommentAuthorityBadge } from './CommentAuthorityBadge';
@@ -38,7 +38,7 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
   const canModerate = userDetails?.isForumModerator === true && !isDeleted;
 
   const editPlace = `edit:${id}`;
-  const [isEditing, setIsEditing] = useState(() => postDrafts.read(editPlace) !== undefined);
+  const [isEditing, setIsEditing] = useState(() => unsavedTexts.read(editPlace) !== undefined);
   const wasEditing = useRef(false);
   const update = useUpdateComment({ onSuccess: stopEditing });
   const { ref, expectDeletion } = useFocusAfterDeletion(isDeleted);

@@ -11,7 +11,7 @@ import { usePassingTime } from '@/hooks/usePassingTime';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { useUpdateAnswer } from '@/lib/forum/mutations';
 import { formatPostTime } from '@/lib/forum/texts';
-import { postDrafts } from '@/lib/postDrafts';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { ForumAuthorLine, UNKNOWN_AUTHOR } from '../post/ForumAuthorLine';
 import { ForumItemMenu } from '../post/ForumItemMenu';
@@ -52,7 +52,7 @@ export function ForumAnswerItem({
   const isHighlighted = useAnchorHighlight(id, ref);
 
   const draftPlace = `edit:${id}`;
-  const [isEditing, setIsEditing] = useState(() => postDrafts.read(draftPlace) !== undefined);
+  const [isEditing, setIsEditing] = useState(() => unsavedTexts.read(draftPlace) !== undefined);
   const [menuButton, setMenuButton] = useState<HTMLElement | null>(null);
   const update = useUpdateAnswer();
 

@@ -11,7 +11,7 @@ import { Loaded } from '@/components/page/Loaded';
 import { useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
 import { useForumAnswers } from '@/lib/forum/queries';
-import { postDrafts } from '@/lib/postDrafts';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { ForumLoadError } from '../kit/ForumStates';
 import { ForumAnswerItem } from './ForumAnswerItem';
@@ -54,7 +54,7 @@ export const ForumReplies = memo(function ForumReplies({
   }
 
   const draftPlace = `reply:${answerId}`;
-  const [isComposing, setIsComposing] = useState(() => postDrafts.read(draftPlace) !== undefined);
+  const [isComposing, setIsComposing] = useState(() => unsavedTexts.read(draftPlace) !== undefined);
   const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
   const postAnswer = usePostAnswer();
 

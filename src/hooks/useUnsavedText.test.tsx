@@ -37,6 +37,10 @@ test('what is saved elsewhere comes in where nothing was typed', () => {
   act(() => result.current.write('hier'));
   rerender('noch einmal');
   expect([result.current.text, result.current.arrival, result.current.isUnsaved]).toEqual(['hier', 1, true]);
+  expect([result.current.startedFrom, open('neuer').result.current.startedFrom]).toEqual([
+    'von drüben',
+    'von drüben',
+  ]);
   rerender('hier');
   expect([result.current.isUnsaved, open('neuer').result.current.text]).toEqual([false, 'neuer']);
 });
@@ -53,7 +57,8 @@ test('a composer is empty after posting, but for what was typed meanwhile', asyn
     arrive();
     await saving;
   });
-  expect([result.current.text, result.current.isUnsaved]).toEqual(['eins, zwei', true]);
+  expect([result.current.text, result.current.startedFrom]).toEqual(['eins, zwei', 'eins']);
+  expect(open().result.current.startedFrom).toBe('eins');
   act(() => result.current.drop());
   expect([result.current.text, result.current.isUnsaved, open().result.current.text]).toEqual([
     '',

@@ -1,10 +1,10 @@
-import { useNavigate } from '@tanstack/react-router';
+import { useElementScrollRestoration, useNavigate, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { tasksByDay } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type Day, firstOfMonth, isValidDay, weekDays } from '@veltrana/shared/planner/days';
 import { formatDayFull, formatDayNumeric, formatMonthYear } from '@veltrana/shared/planner/formats';
 import { CalendarRange } from 'lucide-react';
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -58,11 +58,9 @@ export function PlanPage({ view, ab }: PlanPageProps) {
   }
   async function goToToday() {
     await goTo(view, data.today);
-    // On phones the days stand one below the other.
-    requestAnimationFrame(() =>
-      document.querySelector('[aria-current=date]')?.scrollIntoView({ block: 'nearest' }),
-    );
+    scrollToToday();
   }
+  useArrivalAtToday();
 
   return (
     <LernplanerMain width="wide">
@@ -109,6 +107,23 @@ export function PlanPage({ view, ab }: PlanPageProps) {
       <UnplannedTray data={data} />
     </LernplanerMain>
   );
+}
+
+/** On phones the days stand one below the other. */
+function scrollToToday() {
+  requestAnimationFrame(() =>
+    document.querySelector('[aria-current=date]')?.scrollIntoView({ block: 'nearest' }),
+  );
+}
+
+/** Nobody comes to see the days that are over, unless the way back or a link leads elsewhere on the page. */
+function useArrivalAtToday() {
+  const { latestLocation } = useRouter();
+  const position = useElementScrollRestoration({ getElement: () => window });
+  const arrive = useEffectEvent(() => {
+    if (!position && !latestLocation.hash) scrollToToday();
+  });
+  useLayoutEffect(() => arrive(), []);
 }
 
 function weekAround(anchor: Day) {

@@ -14,7 +14,7 @@ export function GoalDot({ goal, className }: GoalDotProps) {
     <span
       aria-hidden
       className={mergeClassNames(
-        'inline-block size-2.5 shrink-0 rounded-full',
+        'inline-block size-2.5 shrink-0 rounded-full forced-color-adjust-none forced-colors:outline',
         !goal && 'bg-muted-foreground',
         className,
       )}

@@ -13,6 +13,7 @@ import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { Flag } from 'lucide-react';
 
+import { Dot } from '../kit/Dot';
 import { PlannerCard } from '../kit/PlannerCard';
 
 const WEEK_CHART_MIN_MINUTES = 60;
@@ -60,7 +61,7 @@ function Legend({ className }: { className: string }) {
     <ul className={mergeClassNames('text-muted-foreground flex gap-4 text-xs', className)}>
       {LEGEND.map(({ label, className: dot }) => (
         <li key={label} className="flex items-center gap-1.5">
-          <span aria-hidden className={mergeClassNames('size-2 rounded-full', dot)} />
+          <Dot className={mergeClassNames('size-2', dot)} />
           {label}
         </li>
       ))}
@@ -92,7 +93,7 @@ function WeekColumn({ week, scale, isCurrent }: WeekColumnProps) {
           <span
             aria-hidden
             className={mergeClassNames(
-              'bg-accent-active flex w-full max-w-10 flex-col-reverse overflow-hidden rounded-sm',
+              'bg-accent-active flex w-full max-w-10 flex-col-reverse overflow-hidden rounded-sm forced-color-adjust-none',
               total > 0 && 'min-h-1',
               isCurrent && total > 0 && 'ring-2 ring-ring ring-offset-2 ring-offset-card',
             )}

@@ -18,6 +18,7 @@ import { Check } from 'lucide-react';
 
 import { dayRoute } from '@/lib/planner/paths';
 
+import { Dot } from '../kit/Dot';
 import { missedNote } from '../kit/missedNote';
 import { PlannerCard } from '../kit/PlannerCard';
 
@@ -90,20 +91,27 @@ function DayBar({ day, isToday, scale }: DayBarProps) {
       <span
         aria-hidden
         className={mergeClassNames(
-          'relative h-18 w-full overflow-hidden rounded-md transition-colors',
+          'relative h-18 w-full overflow-hidden rounded-md transition-colors forced-color-adjust-none',
+          'forced-colors:border forced-colors:bg-[Canvas]',
           budget > 0 ? 'bg-muted group-hover/day:bg-accent-active' : 'border border-dashed border-input',
           isToday && 'ring-2 ring-ring ring-offset-2 ring-offset-card',
         )}
       >
-        <span className="bg-slate-muted absolute inset-x-0 bottom-0" style={heightOf(load)} />
-        <span className="bg-slate absolute inset-x-0 bottom-0" style={heightOf(doneMinutes)} />
+        <span
+          className="bg-slate-muted absolute inset-x-0 bottom-0 forced-colors:bg-[GrayText]"
+          style={heightOf(load)}
+        />
+        <span
+          className="bg-slate absolute inset-x-0 bottom-0 forced-colors:bg-[CanvasText]"
+          style={heightOf(doneMinutes)}
+        />
       </span>
       <span aria-hidden className={isToday ? 'mt-0.5 font-bold' : 'text-muted-foreground mt-0.5'}>
         {WEEKDAY_SHORT[isoWeekday(day.day) - 1]}
       </span>
       <span aria-hidden className="flex h-3.5 items-center">
         {allDone && <Check className="text-clover-icon size-3.5" />}
-        {missedCount > 0 && <span className="bg-scarlet size-1.5 rounded-full" />}
+        {missedCount > 0 && <Dot className="bg-scarlet" />}
       </span>
     </Link>
   );

@@ -27,7 +27,10 @@ export function BufferBar({ goal, className }: { goal: Lernziel; className?: str
   return (
     <span
       aria-hidden
-      className={mergeClassNames('h-1 w-2.5 shrink-0 rounded-full opacity-40', className)}
+      className={mergeClassNames(
+        'h-1 w-2.5 shrink-0 rounded-full opacity-40 forced-color-adjust-none',
+        className,
+      )}
       style={goalColorStyles(goal.color)?.bg}
     />
   );
@@ -36,6 +39,10 @@ export function BufferBar({ goal, className }: { goal: Lernziel; className?: str
 /** Along the upper edge of a day on which a goal ends. */
 export function TargetDayBar({ goal }: { goal: Lernziel }) {
   return (
-    <span aria-hidden className="absolute inset-x-0 top-0 z-10 h-1" style={goalColorStyles(goal.color)?.bg} />
+    <span
+      aria-hidden
+      className="absolute inset-x-0 top-0 z-10 h-1 forced-color-adjust-none"
+      style={goalColorStyles(goal.color)?.bg}
+    />
   );
 }

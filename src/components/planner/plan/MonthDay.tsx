@@ -19,6 +19,7 @@ import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
 import { GoalDot } from '@/components/content/goals/GoalDot';
 
 import { BudgetBar } from '../kit/BudgetBar';
+import { Dot } from '../kit/Dot';
 import { DayAgendaPopover } from './DayAgendaPopover';
 import { dayFacts, isSameDay } from './dayFacts';
 import { BufferBar, TargetDayBar } from './DayGoalMarker';
@@ -248,8 +249,4 @@ function FirstMarker({
       {others.length > 0 && <span>+{others.length}</span>}
     </span>
   );
-}
-
-export function Dot({ className }: { className: string }) {
-  return <span aria-hidden className={mergeClassNames('inline-block size-1.5 rounded-full', className)} />;
 }

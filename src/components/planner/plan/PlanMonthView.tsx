@@ -11,7 +11,8 @@ import type { ReactNode } from 'react';
 import { Notice } from '@/components/page/Notice';
 import { useGoalFilter, useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { Dot, MonthDay } from './MonthDay';
+import { Dot } from '../kit/Dot';
+import { MonthDay } from './MonthDay';
 
 type PlanMonthViewProps = {
   anchor: Day;
@@ -90,7 +91,15 @@ function RangeNotice({ rangeStart, onCancelRange }: PlanMonthViewProps) {
 const LEGEND: readonly { label: string; sign: ReactNode }[] = [
   { label: 'Termin', sign: <Dot className="bg-apricot" /> },
   { label: 'erledigt', sign: <Check aria-hidden className="text-clover-icon size-3.5" /> },
-  { label: 'eingeplant', sign: <span aria-hidden className="bg-slate h-1 w-4 rounded-full" /> },
+  {
+    label: 'eingeplant',
+    sign: (
+      <span
+        aria-hidden
+        className="bg-slate h-1 w-4 rounded-full forced-color-adjust-none forced-colors:bg-[SelectedItem]"
+      />
+    ),
+  },
   { label: 'verpasst', sign: <Dot className="bg-scarlet" /> },
   { label: 'lernfrei', sign: <span aria-hidden className="bg-muted size-3.5 rounded-sm border" /> },
   { label: 'Zeitpuffer', sign: <span aria-hidden className="bg-border h-1 w-4 rounded-full" /> },

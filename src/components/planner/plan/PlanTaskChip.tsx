@@ -93,7 +93,9 @@ export const PlanTaskChip = memo(function PlanTaskChip({
               >
                 {withSoftHyphens(task.title)}
               </span>
-              {!isInTray && material && <span className="text-xs wrap-anywhere">{material}</span>}
+              {!isInTray && material && (
+                <span className="text-muted-foreground text-xs wrap-anywhere">{material}</span>
+              )}
               <ChipFacts task={task} goal={goal} today={today} />
             </span>
           </button>

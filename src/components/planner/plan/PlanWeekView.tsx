@@ -95,7 +95,7 @@ const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: Week
       {...dropHandlers}
     >
       {targetGoal && <TargetDayBar goal={targetGoal} />}
-      <WeekDayHead day={day} byDay={byDay} data={data} />
+      <WeekDayHead day={day} byDay={byDay} data={data} isNarrow={isNarrow} />
       <div
         className={mergeClassNames(
           'flex items-center justify-between px-1.5 py-1',
@@ -135,7 +135,12 @@ const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: Week
 
 const DAY_NAMES = { lernfrei: 'Lernfrei', keinLerntag: 'Kein Lerntag' };
 
-function WeekDayHead({ day, byDay, data }: Omit<WeekDayCardProps, 'filter'>) {
+function WeekDayHead({
+  day,
+  byDay,
+  data,
+  isNarrow,
+}: Omit<WeekDayCardProps, 'filter'> & { isNarrow: boolean }) {
   const facts = dayFacts(data, day, byDay);
   const { capacity, isPast, isToday, kind, load, markers } = facts;
   const date = formatWeekdayDayMonth(day);
@@ -150,6 +155,7 @@ function WeekDayHead({ day, byDay, data }: Omit<WeekDayCardProps, 'filter'>) {
       aria-current={isToday ? 'date' : undefined}
       className={mergeClassNames(
         'flex flex-col gap-1.5 px-3 pt-3 pb-2 text-xs transition-colors',
+        isNarrow && 'lg:px-2',
         'max-lg:scroll-mt-40 max-lg:scroll-mb-[50svh]',
         'outline-ring focus-visible:outline-2 focus-visible:-outline-offset-2',
         facts.targetGoal || (!isToday && kind === 'lerntag') ? 'hover:bg-accent' : !isToday && 'bg-muted',

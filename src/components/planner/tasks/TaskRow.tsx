@@ -70,16 +70,17 @@ export function TaskRow({
           <TaskTitle task={task} />
         </ItemTitle>
         <Meta>
-          {CONTENT_KIND_LABELS[kind].label}
+          <>
+            {isMissed(task, today) && (
+              // Where there is room, the badge says so.
+              <span className={mergeClassNames('text-scarlet', !hideStatus && 'md:hidden')}>verpasst · </span>
+            )}
+            {CONTENT_KIND_LABELS[kind].label}
+          </>
           {minutes > 0 && (estimated ? `≈ ${duration} geschätzt` : duration)}
           {!compact && lesson?.title}
           {!hideMaterial && material}
           {showDay && !isDone(task) && day && formatDayShort(day)}
-          {isMissed(task, today) && (
-            <span className={mergeClassNames('text-scarlet font-medium', !hideStatus && 'md:hidden')}>
-              verpasst
-            </span>
-          )}
         </Meta>
       </ItemContent>
       {goal && (

@@ -63,6 +63,8 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
     <PlannerDialog
       {...state}
       size="lg"
+      // What is said of the first day comes while the pointer is on its way to the last one: nothing may move then.
+      className="[--dialog-height:42rem] max-md:[--dialog-height:92dvh]"
       title="Lernfreie Tage"
       description="An diesen Tagen hast du keine Lernzeit. Deine Wochenzeiten bleiben unverändert."
       footer={

@@ -18,6 +18,7 @@ type PlannerDialogProps = PlannerDialogState & {
   title: ReactNode;
   description: ReactNode;
   size?: 'sm' | 'md' | 'lg';
+  className?: string;
   /** Buttons. */
   footer?: ReactNode;
   children: ReactNode;
@@ -30,6 +31,7 @@ export function PlannerDialog({
   title,
   description,
   size = 'md',
+  className,
   footer,
   children,
 }: PlannerDialogProps) {
@@ -46,7 +48,7 @@ export function PlannerDialog({
 
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
-      <DialogContent size={size} {...focusHandlers} onCloseAutoFocus={returnFocus}>
+      <DialogContent size={size} className={className} {...focusHandlers} onCloseAutoFocus={returnFocus}>
         <DialogHeader>
           <DialogTitle>{title}</DialogTitle>
           <DialogDescription>{description}</DialogDescription>

@@ -130,11 +130,12 @@ function LessonCard({ title, tasks, lernpaketId, selected, defaultOpen, today }:
   return (
     <Collapsible asChild open={isOpen} onOpenChange={setIsOpen}>
       <Card size="sm" className="gap-0 overflow-hidden py-0">
-        <div className="flex flex-wrap items-center gap-x-3 gap-y-1 px-4 py-3">
+        <div className="hover:bg-card-hover relative flex flex-wrap items-center gap-x-3 gap-y-1 px-4 py-3 transition-colors">
           <h2 className="min-w-0 flex-1 basis-40">
             <CollapsibleTrigger
               ref={trigger}
-              className="group/trigger outline-ring flex max-w-full items-center gap-2 rounded-sm text-left text-sm font-semibold focus-visible:outline-2 focus-visible:outline-offset-2"
+              // All of the row opens it.
+              className="group/trigger after:outline-ring flex max-w-full items-center gap-2 text-left text-sm font-semibold outline-none after:absolute after:inset-0 after:rounded-lg focus-visible:after:outline-2 focus-visible:after:-outline-offset-2"
             >
               <FoldChevron />
               <span className="truncate">{title}</span>
@@ -145,7 +146,7 @@ function LessonCard({ title, tasks, lernpaketId, selected, defaultOpen, today }:
               type="button"
               variant="subtle"
               size="sm"
-              className="max-sm:order-last"
+              className="relative z-10 max-sm:order-last"
               onClick={({ currentTarget }) => {
                 restoreFocusAfterRemoval(currentTarget, () => trigger.current);
                 void markLessonDone(lernpaketId, lessonIndex);

@@ -39,7 +39,13 @@ export function ArticlePage({ articleId, referringLearningPath }: ArticlePagePro
         tags={article.tags}
         referringLearningPath={referringLearningPath}
       />
-      <DetailContentView contentId={articleId} variant="dictionary" facts={null} fullTextTasks={text} />
+      <DetailContentView
+        contentId={articleId}
+        variant="dictionary"
+        facts={null}
+        fullTextTasks={text}
+        referringLearningPath={referringLearningPath}
+      />
       <Separator />
       <ContentCommentsSection contentPieceId={articleId} contentPieceType="article" />
       <DetailDrawer

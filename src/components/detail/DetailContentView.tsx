@@ -1,11 +1,14 @@
+import { Link } from '@tanstack/react-router';
+import { Button } from '@veltrana/design-system/button';
 import { Separator } from '@veltrana/design-system/separator';
 import type { ContentRichText } from '@veltrana/shared/library/records';
+import { ArrowLeft } from 'lucide-react';
 import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
 import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { getHeadingNodes } from '@/lib/content/outline';
-import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
+import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
 
 import { EmbeddedSecondColumn } from './EmbeddedSecondColumn';
 import { ArticleReadToggle } from './hero/ArticleReadToggle';
@@ -117,7 +120,15 @@ function FullText({
       {variant === 'dictionary' && (
         <>
           <Separator className="print:hidden" />
-          <div className="@container flex justify-end">
+          <div className="@container flex flex-wrap justify-end gap-2">
+            {referringLearningPath && (
+              <Button asChild variant="secondary" className="w-full @min-[26rem]:w-auto print:hidden">
+                <Link {...referringLessonLink(referringLearningPath)}>
+                  <ArrowLeft />
+                  Zurück zum Lernpfad
+                </Link>
+              </Button>
+            )}
             <ArticleReadToggle articleId={contentId} className="w-full @min-[26rem]:w-auto" />
           </div>
         </>

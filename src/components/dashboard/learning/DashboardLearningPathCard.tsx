@@ -32,13 +32,13 @@ export function DashboardLearningPathCard({ path }: { path: DashboardLearningPat
   );
 }
 
+/** Whoever finds a path here has begun it. */
 function PathStatusBadge({ path: { completedUnitsCount, unitsCount } }: { path: DashboardLearningPath }) {
   const isDone = unitsCount > 0 && completedUnitsCount === unitsCount;
-  const status = isDone ? 'completed' : completedUnitsCount > 0 ? 'in-progress' : 'open';
-  const { icon: Icon, label, tone } = PROGRESS_STATUS_BADGES[status];
+  const { icon: Icon, label, tone } = PROGRESS_STATUS_BADGES[isDone ? 'completed' : 'in-progress'];
   return (
     <Badge variant={tone}>
-      {status !== 'open' && <Icon aria-hidden />}
+      <Icon aria-hidden />
       {label}
     </Badge>
   );

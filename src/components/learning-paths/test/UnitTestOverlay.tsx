@@ -140,9 +140,11 @@ function OverlayBody({ scrollArea, testId, test }: OverlayBodyProps) {
                 <Button type="button" variant="secondary" size="sm" onClick={test.close}>
                   Test schließen
                 </Button>
-                <Button type="button" variant="secondary" size="sm" onClick={test.solveWrongAgain}>
-                  Falsche erneut lösen
-                </Button>
+                {test.summary?.incorrectCompletedGamesCount !== 0 && (
+                  <Button type="button" variant="secondary" size="sm" onClick={test.solveWrongAgain}>
+                    Falsche erneut lösen
+                  </Button>
+                )}
               </div>
             </AlertDescription>
           </Alert>

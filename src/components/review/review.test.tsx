@@ -72,6 +72,10 @@ const press = (key: string, target: Element = document.body, options = {}) =>
     code: key === ' ' ? 'Space' : /^\d$/.test(key) ? `Digit${key}` : key,
     ...options,
   });
+function focusEditButton() {
+  screen.getByRole('button', { name: 'Karte bearbeiten' }).focus();
+  return document.activeElement!;
+}
 const shownCard = () => screen.getByRole('region', { name: /^Karteikarte / });
 const grades = () => screen.queryAllByRole('button', { name: /, wieder in / });
 const saved = () => called.mock.calls.filter(([path]) => path === 'flashcards.reviews.saveReview');
@@ -144,8 +148,7 @@ describe('a session', () => {
   test('leaves the enter key to the next answer, after a card was corrected as well', async () => {
     await begin(card('Frist'), card('Form'));
     press(' ');
-    screen.getByRole('button', { name: 'Karte bearbeiten' }).focus(); // where the closing editor puts it
-    press('3', document.activeElement!);
+    press('3', focusEditButton()); // where the closing editor puts it
     await screen.findByRole('region', { name: /^Karteikarte 2/ });
     press('Enter', document.activeElement!);
     expect(shownCard().textContent).toContain('Antwort auf Form');
@@ -155,11 +158,25 @@ describe('a session', () => {
     ['the menu', () => press('3', document.body, { ctrlKey: true })],
     ['the notes', () => press('3', screen.getByLabelText('Deine Überlegungen'))],
     ['a button that has the focus', () => press(' ', screen.getByRole('button', { name: /^Gut/ }))],
+    [
+      'a button that was reached by keyboard',
+      () => {
+        press('Tab');
+        return press(' ', focusEditButton());
+      },
+    ],
   ])('leaves a key to %s', async (_owner, pressKey) => {
     await begin(card('Frist'));
     press(' ');
     expect(pressKey()).toBe(true); // its own effect is not suppressed
     expect(saved()).toEqual([]);
+  });
+
+  test('turns the card over although a click has left the focus on a button', async () => {
+    await begin(card('Frist'));
+    fireEvent.pointerDown(screen.getByRole('button', { name: 'Karte bearbeiten' }));
+    press(' ', focusEditButton());
+    screen.getByText('Antwort auf Frist');
   });
 
   test('keeps answer and notes while the window is small', async () => {

@@ -1,3 +1,4 @@
+import { isReachedByKeyboard } from '@veltrana/design-system/touchFocus';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
@@ -42,7 +43,7 @@ const ROLES = [
 ];
 const INTERACTIVE = `${CONTROLS}, ${ROLES.map((role) => `[role="${role}"]`).join()}`;
 
-// Elsewhere it reveals: after a click on "Nächste Karte" that button has the focus, and nobody means it.
+// Any other button only if the keyboard led there: after a click on "Nächste Karte" nobody means it.
 const PRESSED_BY_SPACE = [
   '[data-slot="disclosure-trigger"]',
   '[data-slot="text-cover"]',
@@ -61,7 +62,10 @@ export function isRevealKey({
   shiftKey,
   target,
 }: KeyboardEvent) {
-  if (code === 'Space') return !isWithin(target, PRESSED_BY_SPACE);
+  if (code === 'Space') {
+    const isOnButton = isReachedByKeyboard(target) && isWithin(target, 'button, [role="button"]');
+    return !isOnButton && !isWithin(target, PRESSED_BY_SPACE);
+  }
   const isPlainEnter = key === 'Enter' && !repeat && !altKey && !ctrlKey && !metaKey && !shiftKey;
   return isPlainEnter && !isWithin(target, INTERACTIVE);
 }

@@ -109,7 +109,9 @@ export function FlashcardBody({ className, ...props }: ComponentProps<'div'>) {
         'flex flex-1 flex-col pb-4',
         'group-data-[layout=screen]/flashcard:min-h-0 group-data-[layout=screen]/flashcard:touch-pan-y',
         'group-data-[layout=screen]/flashcard:overflow-y-auto',
-        'group-data-[layout=screen]/flashcard:overscroll-contain',
+        'group-data-[layout=screen]/flashcard:overscroll-contain group-data-[layout=screen]/flashcard:scroll-py-4',
+        // What scrolls into sight, or has the focus, keeps clear of the footer that lies over the page.
+        'group-data-[layout=card]/flashcard:[&_*]:scroll-mb-24',
         className,
       )}
       {...props}
@@ -140,7 +142,7 @@ export function FlashcardAnswer({ className, ...props }: ComponentProps<'div'>) 
     <div
       data-slot="flashcard-answer"
       className={mergeClassNames(
-        'mx-auto w-full max-w-3xl border-t border-subtle pt-6',
+        'mx-auto w-full max-w-3xl scroll-mt-[30svh] border-t border-subtle pt-6', // a long one leaves the question in sight
         'animate-in animation-duration-300 fade-in-0 slide-in-from-bottom-2 motion-reduce:animate-none',
         className,
       )}

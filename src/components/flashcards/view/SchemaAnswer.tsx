@@ -1,7 +1,5 @@
-import { scrollBehavior } from '@veltrana/design-system/motion';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardContentOf, FlashcardSchemaStep } from '@veltrana/shared/flashcards/content';
-import { useEffect, useRef } from 'react';
 
 import { SourceNotesButton } from './ReviewDialogButton';
 import { RichTextViewer } from './RichTextViewer';
@@ -10,7 +8,7 @@ import { flattenSchemaSteps, formatSchemaStepNumber, getSchemaDepthTone } from '
 type SchemaAnswerProps = {
   content: FlashcardContentOf<'schema'>;
   revealedStepsCount: number; // one more than there are steps: with the legal consequence
-  autoScroll: boolean;
+  autoScroll: boolean; // each of them is brought into sight
 };
 
 export function SchemaAnswer({ content, revealedStepsCount, autoScroll }: SchemaAnswerProps) {
@@ -29,6 +27,7 @@ export function SchemaAnswer({ content, revealedStepsCount, autoScroll }: Schema
       />
       {isComplete && legalConsequence && (
         <section
+          data-slot={autoScroll ? 'flashcard-part' : undefined}
           aria-label="Rechtsfolge"
           className={mergeClassNames(
             'w-full rounded-lg border border-slate-strong bg-slate-soft p-4',
@@ -79,25 +78,11 @@ type SchemaStepItemProps = Omit<SchemaAnswerProps, 'content'> & {
   index: number;
 };
 
-const SCROLL_DELAY_MS = 100; // by then it has its height
-
-/** It is there only while it is on show, so it scrolls to itself each time that it appears. */
 function SchemaStepItem({ step, depth, nestIndex, index, ...progress }: SchemaStepItemProps) {
-  const { autoScroll } = progress;
-  const row = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (!autoScroll) return;
-    const timer = setTimeout(
-      () => row.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' }),
-      SCROLL_DELAY_MS,
-    );
-    return () => clearTimeout(timer);
-  }, [autoScroll]);
-
   const tone = getSchemaDepthTone(depth);
   return (
     <li className={APPEARING_CLASSES}>
-      <div ref={row} className="flex scroll-my-4 gap-3">
+      <div data-slot={progress.autoScroll ? 'flashcard-part' : undefined} className="flex gap-3">
         <span
           aria-hidden
           className={mergeClassNames(

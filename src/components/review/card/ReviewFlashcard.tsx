@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
+import { scrollBehavior } from '@veltrana/design-system/motion';
 import { Pencil, X } from 'lucide-react';
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 
@@ -57,7 +58,9 @@ export function ReviewFlashcard({
 }: ReviewFlashcardProps) {
   const isScreen = layout === 'screen';
   const faceGestures = useFaceGestures(gestures);
-  const body = useBeginAtTop(cardKey);
+  const body = useRef<HTMLDivElement>(null);
+  useBeginAtTop(body, cardKey);
+  useNewestInSight(body);
 
   const card = (
     <FlashcardView
@@ -103,11 +106,28 @@ export function ReviewFlashcard({
 }
 
 /** After a long answer, the next question comes up where the first one stood, not somewhere above what is in sight. */
-function useBeginAtTop(cardKey: number) {
-  const body = useRef<HTMLDivElement>(null);
+function useBeginAtTop(body: RefObject<HTMLElement | null>, cardKey: number) {
   useLayoutEffect(() => {
     body.current?.scrollTo({ top: 0 }); // on phones the card scrolls, elsewhere the page
     window.scrollTo({ top: 0, behavior: 'instant' });
-  }, [cardKey]);
-  return body;
+  }, [body, cardKey]);
+}
+
+const SCROLL_DELAY_MS = 100; // by then it has its height
+
+/** Nobody shall grade what came up below the window: the last step, the gap in clear, or else the whole answer. */
+function useNewestInSight(body: RefObject<HTMLElement | null>) {
+  const shown = useRef<Element>(undefined);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      const parts = body.current?.querySelectorAll('[data-slot="flashcard-part"], .cloze-viewer.visible');
+      const newest =
+        [...(parts ?? [])].at(-1) ?? body.current?.querySelector('[data-slot="flashcard-answer"]');
+      if (newest && newest !== shown.current) {
+        newest.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' });
+      }
+      shown.current = newest ?? undefined;
+    }, SCROLL_DELAY_MS);
+    return () => clearTimeout(timer);
+  }); // how much of an answer comes at once is the card's own
 }

@@ -1,4 +1,5 @@
-import type { Page } from 'playwright-core';
+import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
+import type { Locator, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
@@ -17,22 +18,24 @@ beforeAll(async () => {
 afterAll(() => app?.stop());
 
 function addNewCards(email: string, count: number) {
-  const { db } = app.backend;
-  const userId = sampleUserId(app.backend, email);
   for (let number = 1; number <= count; number++) {
-    createCards(db, userId, {
-      content: {
-        type: 'standard',
-        question: `<p>Frage ${number}</p>`,
-        answer: `<p>Antwort ${number}</p>`.repeat(30),
-      },
-      contentPieceId: null,
-      contentPieceType: null,
-      createdBy: { type: 'user' },
-      creationLocation: { type: 'flashcards' },
-      setIds: [],
+    addCard(email, {
+      type: 'standard',
+      question: `<p>Frage ${number}</p>`,
+      answer: `<p>Antwort ${number}</p>`.repeat(30),
     });
   }
+}
+
+function addCard(email: string, content: FlashcardContent) {
+  createCards(app.backend.db, sampleUserId(app.backend, email), {
+    content,
+    contentPieceId: null,
+    contentPieceType: null,
+    createdBy: { type: 'user' },
+    creationLocation: { type: 'flashcards' },
+    setIds: [],
+  });
 }
 
 const REVIEW = '/flashcards/review/spaced-repetition?type=all';
@@ -121,4 +124,45 @@ test('a review without cards begins anew when somebody asks for it again', async
   await reveal(tab);
   const { height, y } = (await grades(tab).boundingBox())!;
   expect(y + height).toBeLessThanOrEqual(600);
+});
+
+test('what a press brings up can be read before it is graded', async () => {
+  const steps = ['Einigung', 'Übergabe', 'Berechtigung', 'Einigsein', 'Kein Ausschluss', 'Besitz'];
+  addCard(JONAS, {
+    type: 'schema',
+    title: 'Eigentumserwerb',
+    steps: steps.map((title) => ({ title: `<p>${title}</p>` })),
+    legalConsequence: '<p>Eigentum</p>',
+  });
+  const tab = await app.openAs(JONAS, { reducedMotion: 'reduce', viewport: { width: 1366, height: 657 } });
+  for (const size of [tab.viewportSize()!, { width: 390, height: 600 }]) {
+    await tab.setViewportSize(size);
+    await tab.goto('/flashcards/review/manual?type=all');
+    await tab.getByText('Eigentumserwerb').waitFor();
+    for (const text of [...steps, 'Eigentum']) {
+      await tab.keyboard.press('Space');
+      const shown = tab.locator('[data-slot="flashcard-answer"]').getByText(text, { exact: true });
+      await expect.poll(() => isUncovered(shown)).toBe(true);
+    }
+  }
+});
+
+const isUncovered = (shown: Locator) =>
+  shown.evaluate((text) => {
+    const { bottom, left } = text.getBoundingClientRect();
+    return text.contains(document.elementFromPoint(left + 1, bottom - 1));
+  });
+
+test('the way into a review asks for its cards once, and shows its frame meanwhile', async () => {
+  const tab = await app.openAs(JONAS, { path: '/flashcards', reducedMotion: 'reduce' });
+  const asked: Route[] = [];
+  await tab.route(/getDueCards/, (route) => void asked.push(route));
+
+  const link = tab.getByRole('link', { name: 'Wiederholen' });
+  await Promise.all([tab.waitForRequest(/getDueCards/), link.hover()]);
+  await link.click();
+  await tab.getByRole('heading', { name: 'Alle Karten' }).waitFor();
+  await asked[0]!.continue();
+  await shownCard(tab, 1).waitFor();
+  expect(asked).toHaveLength(1);
 });

@@ -2,13 +2,12 @@ import { getRouteApi, Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { GalleryVerticalEnd } from 'lucide-react';
 
-import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
 import { type ReviewScope, reviewTitle } from '@/lib/review/reviewScope';
 
 import { PageEmpty } from '../page/PageEmpty';
-import { ReviewCardSkeleton } from './card/ReviewCardSkeleton';
+import { ReviewPageSkeleton } from './card/ReviewCardSkeleton';
 import { ReviewPageFrame } from './card/ReviewPageFrame';
 import { MANUAL_REVIEW_DESCRIPTION, ManualReviewWalk } from './manual/ManualReviewWalk';
 
@@ -23,7 +22,6 @@ export function ManualReviewPage() {
 
 function ManualReview({ scope }: { scope: ReviewScope }) {
   const pageTitle = reviewTitle(scope);
-  const layout = useIsMobile() ? 'screen' : 'card';
   const { items, ...query } = useGetAllFlashcardsForOverview({
     deletionState: 'notDeleted',
     filter: { debouncedSearch: '', sortBy: 'updatedAt', tags: [] },
@@ -44,13 +42,7 @@ function ManualReview({ scope }: { scope: ReviewScope }) {
     );
   }
   if (query.isPending) {
-    const skeleton = <ReviewCardSkeleton layout={layout} />;
-    if (layout === 'screen') return skeleton;
-    return (
-      <ReviewPageFrame title={pageTitle} description={MANUAL_REVIEW_DESCRIPTION}>
-        {skeleton}
-      </ReviewPageFrame>
-    );
+    return <ReviewPageSkeleton title={pageTitle} description={MANUAL_REVIEW_DESCRIPTION} />;
   }
 
   return (

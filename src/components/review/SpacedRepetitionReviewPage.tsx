@@ -12,6 +12,7 @@ import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.sto
 import { CreateFlashcardButton } from '../flashcards/kit/CreateFlashcardButton';
 import { PageEmpty } from '../page/PageEmpty';
 import { ReviewPageFrame } from './card/ReviewPageFrame';
+import { SessionPending } from './SessionPending';
 import { SpacedRepetitionSession } from './spaced-repetition/SpacedRepetitionSession';
 import { useNewSessionOnNextVisit, useNewSessionWhen } from './spaced-repetition/useNewSession';
 import { ReviewSessionContext } from './spaced-repetition/useRating';
@@ -32,10 +33,10 @@ export function SpacedRepetitionReviewPage() {
   );
 }
 
-/** What was only loaded ahead has no session yet. Loading it again opens one. */
+/** What was only loaded ahead has no session yet. */
 function SessionOpener() {
   useNewSessionWhen(true);
-  return null;
+  return <SessionPending />;
 }
 
 function NothingDue({ pageTitle, scope }: { pageTitle: string; scope: ReviewScope }) {

@@ -7,6 +7,8 @@ import { logger } from '@/lib/logger';
 
 import { type ReviewScope, reviewTitle } from './reviewScope';
 
+const JUST_LOADED = { staleTime: 10_000 };
+
 /** Fetches the cards that are due and opens a session for them. A preload opens none: nobody has come yet. */
 export async function spacedRepetitionLoader(
   queryClient: QueryClient,
@@ -16,7 +18,7 @@ export async function spacedRepetitionLoader(
   const dueCards = flashcardQueries.dueCards(scope);
   const dueFlashcards = isPreload
     ? await queryClient.ensureQueryData(dueCards)
-    : await queryClient.fetchQuery({ ...dueCards, staleTime: 0 });
+    : await queryClient.fetchQuery({ ...dueCards, ...JUST_LOADED });
 
   if (dueFlashcards.length === 0 && scope.type === 'all') {
     // The page tells a user without cards from one who has learned them all.

@@ -5,8 +5,8 @@ import { useIsMobile } from '@/hooks/use-mobile';
 import { onFlashcardSaved, refreshReviewedCards } from '@/lib/flashcards/savedFlashcards';
 import { useSpacedRepetitionStore } from '@/stores/reviewQueue.store';
 
-import { ReviewCardSkeleton } from '../card/ReviewCardSkeleton';
-import { ReviewPageFrame } from '../card/ReviewPageFrame';
+import { ReviewPageSkeleton } from '../card/ReviewCardSkeleton';
+import { SESSION_DESCRIPTION } from '../SessionPending';
 import { ReviewCompleted } from './ReviewCompleted';
 import { SessionCard } from './SessionCard';
 import { useReviewCompletion } from './useReviewCompletion';
@@ -24,14 +24,9 @@ export function SpacedRepetitionSession({ dueFlashcards, pageTitle }: SpacedRepe
   const praise = useReviewCompletion(queue.currentQueueIndex + 1, dueFlashcards, isOver);
   if (isOver) return <ReviewCompleted pageTitle={pageTitle} praise={praise} />;
 
-  const page = {
-    title: pageTitle,
-    description: 'Wiederhole deine fälligen Karten und bewerte, wie gut du sie wusstest.',
-  };
-  if (entry) return <SessionCard entry={entry} layout={layout} page={page} queue={queue} />;
-
-  const skeleton = <ReviewCardSkeleton layout={layout} />;
-  return layout === 'screen' ? skeleton : <ReviewPageFrame {...page}>{skeleton}</ReviewPageFrame>;
+  const page = { title: pageTitle, description: SESSION_DESCRIPTION };
+  if (!entry) return <ReviewPageSkeleton {...page} />;
+  return <SessionCard entry={entry} layout={layout} page={page} queue={queue} />;
 }
 
 function useQueueOf(dueFlashcards: FlashcardOverviewItem[]) {

@@ -1,6 +1,8 @@
 import { getRouteApi, useRouter } from '@tanstack/react-router';
 import { useCallback, useEffect } from 'react';
 
+import { api, queryClient } from '@/lib/api';
+
 const { id: REVIEW_ROUTE } = getRouteApi('/_authed/_onboarded/_free/flashcards/review/spaced-repetition');
 
 /** Loads the cards that are due by now, and opens a session for them. */
@@ -27,6 +29,7 @@ export function useNewSessionOnNextVisit() {
     const stop = subscribe('onBeforeLoad', ({ hrefChanged }) => {
       if (hrefChanged) return;
       stop(); // what follows is a load, too
+      void queryClient.invalidateQueries({ queryKey: api.flashcards.sets.getDueCards.pathKey() });
       openSession();
     });
     return stop;

@@ -1,5 +1,6 @@
 import { createFileRoute } from '@tanstack/react-router';
 
+import { SessionPending } from '@/components/review/SessionPending';
 import { SpacedRepetitionReviewPage } from '@/components/review/SpacedRepetitionReviewPage';
 import { apiClient } from '@/lib/api';
 import { logger } from '@/lib/logger';
@@ -9,7 +10,7 @@ import { onEachLeave } from '@/utils/onEachLeave';
 export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/review/spaced-repetition')({
   validateSearch: reviewScopeSchema,
   loaderDeps: ({ search }) => search,
-  codeSplitGroupings: [['component']], // a loader with settings has to fetch its work itself
+  codeSplitGroupings: [['component'], ['pendingComponent']], // a loader with settings has to fetch its work itself
   loader: {
     handler: async ({ context, deps, preload }) => {
       const { spacedRepetitionLoader } = await import('@/lib/review/spacedRepetitionLoader');
@@ -24,6 +25,9 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/revie
   preloadStaleTime: 0,
   ...onEachLeave(endSession, sessionIdOf),
   component: SpacedRepetitionReviewPage,
+  pendingComponent: SessionPending,
+  pendingMs: 0,
+  pendingMinMs: 0,
 });
 
 type Visit = { id: string; loaderData?: { sessionId: string | null } };

@@ -1,25 +1,13 @@
 import type { MouseEvent } from 'react';
 
-/**
- * The second half of a double click on what closes a layer would act once more: on the layer while it fades out, or on
- * what lay below it, once it is gone.
- */
+/** While a layer fades out, the second half of a double click would act on it once more. */
 export const ignoreWhileClosing = {
   onClickCapture(event: MouseEvent<HTMLElement>) {
-    const layer = event.currentTarget;
-    if (layer.dataset.state === 'closed') return drop(event);
-
-    const dropSecondHalf = (next: globalThis.MouseEvent) => {
-      if (next.detail > 1 && !layer.isConnected) drop(next);
-    };
-    document.addEventListener('click', dropSecondHalf, { capture: true, once: true });
+    if (event.currentTarget.dataset.state !== 'closed') return;
+    event.preventDefault();
+    event.stopPropagation();
   },
 };
-
-function drop(event: Pick<Event, 'preventDefault' | 'stopPropagation'>) {
-  event.preventDefault();
-  event.stopPropagation();
-}
 
 let isSecondPress = false;
 

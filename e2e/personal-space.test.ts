@@ -105,6 +105,25 @@ test('with the keyboard alone a folder is made, renamed and deleted, and a dialo
   await expect.poll(() => hasFocus(button('Mehr zu Zivilrecht'))).toBe(true); // of the row that took its place
 });
 
+test('the trash shows nothing of the folder that something was deleted from', async () => {
+  await page.goto('/personal-space');
+  await row('Examen').getByRole('link').click();
+  await heading('Examen').waitFor();
+  const livingAddress = page.url();
+  await chooseFromMenu('Mehr zu Zivilrecht', 'Löschen');
+  await answerQuestion(page, 'Collection löschen?', 'Löschen');
+  await sidebar().getByRole('link', { name: 'Papierkorb' }).click();
+  await row('Zivilrecht').getByRole('link').click();
+  await heading('Zivilrecht').waitFor();
+  expect(await main().getByRole('navigation').first().textContent()).toBe('PapierkorbZivilrecht');
+  await button('Wiederherstellen').click();
+  await heading('Papierkorb').waitFor();
+
+  await page.goto(livingAddress.replace('collection', 'trashCollection'));
+  await page.waitForURL(livingAddress);
+  await heading('Examen').waitFor();
+});
+
 test('a case from the library is linked into a folder, and the dialog knows the folders that have it', async () => {
   await page.goto('/library/zivilrecht');
   const addRennrad = () => chooseFromMenu('Mehr zu Das verliehene Rennrad', 'Zu Collection hinzufügen');

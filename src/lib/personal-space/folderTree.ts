@@ -10,6 +10,10 @@ export function findAncestorIds(nodes: readonly SidebarTreeNode[], id: string | 
   return (id !== null && findPath(nodes, id)) || [];
 }
 
+export function isInTree(folders: readonly FileTreeNode[], id: string): boolean {
+  return folders.some((folder) => folder.id === id || isInTree(folder.children, id));
+}
+
 /** Where something can move: not into itself, and so not into what lies inside. */
 export function withoutFolders(folders: readonly FileTreeNode[], ids: ReadonlySet<string>): FileTreeNode[] {
   return folders

@@ -1,5 +1,6 @@
 import { COLLECTION_ITEM_TYPES, type CollectionFolder } from '@veltrana/shared/personal-space/records';
 
+import { Loaded } from '@/components/page/Loaded';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { buildCollectionBreadcrumbs } from '@/lib/personal-space/breadcrumbs';
 import {
@@ -13,19 +14,31 @@ import { useCollectionItemActions } from '../actions/useCollectionItemActions';
 import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
 import { PersonalSpaceViewSkeleton } from '../kit/PersonalSpaceViewSkeleton';
 import { CollectionItemsTable } from '../table/CollectionItemsTable';
+import { CollectionLoadError } from './CollectionLoadError';
 import { CollectionNotFound } from './CollectionNotFound';
 import { EmptyCollection } from './EmptyCollection';
 import { ItemCountBadge } from './ItemCountBadge';
 import { NewCollectionItemMenu } from './NewCollectionItemMenu';
 
 export function CollectionView({ collectionId }: { collectionId: string }) {
-  const { data: collection, isPending } = useCollectionData(collectionId);
+  const query = useCollectionData(collectionId);
   const { data: parents } = useCollectionParents(collectionId);
-  usePageTitleUpdate(collection?.name ?? 'Collection');
+  usePageTitleUpdate(query.data?.name ?? 'Collection');
 
-  if (isPending) return <PersonalSpaceViewSkeleton />;
-  if (!collection) return <CollectionNotFound place="collection" />;
-  return <Collection collection={collection} parents={parents?.length ? parents : [collection]} />;
+  return (
+    <Loaded
+      query={query}
+      loading={<PersonalSpaceViewSkeleton />}
+      failure={(retry) => <CollectionLoadError place="collection" {...retry} />}
+      empty={<CollectionNotFound place="collection" />}
+    >
+      {(collection) =>
+        collection && (
+          <Collection collection={collection} parents={parents?.length ? parents : [collection]} />
+        )
+      }
+    </Loaded>
+  );
 }
 
 type CollectionProps = {

@@ -1,12 +1,20 @@
-import { useNavigate } from '@tanstack/react-router';
+import { useNavigate, useRouter } from '@tanstack/react-router';
 import { COLLECTION_ITEM_TYPES, type CollectionItem } from '@veltrana/shared/personal-space/records';
 import { FolderOpen, RotateCcw, Trash2 } from 'lucide-react';
+import { useEffect } from 'react';
 
+import { Loaded } from '@/components/page/Loaded';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
-import { buildCollectionBreadcrumbs, linkToView } from '@/lib/personal-space/breadcrumbs';
+import { allOf } from '@/lib/api/loadable';
+import {
+  buildCollectionBreadcrumbs,
+  type CollectionCrumb,
+  linkToView,
+} from '@/lib/personal-space/breadcrumbs';
+import { isInTree } from '@/lib/personal-space/folderTree';
 import { useRestoreCollectionItemsMutation } from '@/lib/personal-space/mutations';
-import { buildProcedureFilterForView, useCollectionParents } from '@/lib/personal-space/queries';
+import { buildProcedureFilterForView, useCollectionParents, useFileTree } from '@/lib/personal-space/queries';
 
 import { CollectionItemActionMenu } from '../actions/CollectionItemActionMenu';
 import { usePermanentlyDeleteCollectionItemsDialog } from '../actions/useDeleteDialogs';
@@ -14,21 +22,59 @@ import { HeaderButton } from '../kit/HeaderButton';
 import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
 import { PersonalSpaceViewSkeleton } from '../kit/PersonalSpaceViewSkeleton';
 import { CollectionItemsTable } from '../table/CollectionItemsTable';
+import { CollectionLoadError } from './CollectionLoadError';
 import { CollectionNotFound } from './CollectionNotFound';
 import { ItemCountBadge } from './ItemCountBadge';
 import { useEmptyTrashDialog } from './useEmptyTrashDialog';
 
 export function TrashCollectionView({ collectionId }: { collectionId: string }) {
-  const { data: parents, isPending } = useCollectionParents(collectionId, { includeDeleted: true });
-  const collection = parents?.[0];
-  usePageTitleUpdate(collection?.name ?? 'Papierkorb');
+  const parents = useCollectionParents(collectionId, { includeDeleted: true });
+  const query = allOf(parents, useFileTree());
+  usePageTitleUpdate(parents.data?.[0]?.name ?? 'Papierkorb');
 
-  if (isPending) return <PersonalSpaceViewSkeleton />;
-  if (!collection) return <CollectionNotFound place="trashCollection" />;
+  return (
+    <Loaded
+      query={query}
+      loading={<PersonalSpaceViewSkeleton />}
+      failure={(retry) => <CollectionLoadError place="trashCollection" {...retry} />}
+    >
+      {([chain, living]) => {
+        const [collection] = chain;
+        if (!collection) return <CollectionNotFound place="trashCollection" />;
+        // What was thrown away may have lain in a folder that wasn't. There, nothing may be deleted for good.
+        const trashed = chain.filter(({ id }) => !isInTree(living, id));
+        if (!trashed.includes(collection)) {
+          return <LivingCollection collectionId={collectionId} />;
+        }
+        return (
+          <TrashCollection
+            collection={collection}
+            trail={buildCollectionBreadcrumbs(trashed, 'trashCollection')}
+          />
+        );
+      }}
+    </Loaded>
+  );
+}
+
+/** Leads to its own page, unless somebody has just restored it and is on their way back to the trash. */
+function LivingCollection({ collectionId }: { collectionId: string }) {
+  const router = useRouter();
+  useEffect(() => {
+    const { view } = router.latestLocation.search;
+    if (view?.type !== 'trashCollection' || view.collectionId !== collectionId) return;
+    void router.navigate({ ...linkToView({ type: 'collection', collectionId }), replace: true });
+  }, [router, collectionId]);
+  return <PersonalSpaceViewSkeleton />;
+}
+
+type TrashCollectionProps = { collection: CollectionItem; trail: readonly CollectionCrumb[] };
+
+function TrashCollection({ collection, trail }: TrashCollectionProps) {
   return (
     <CollectionItemsTable
       context="trash"
-      filter={buildProcedureFilterForView({ type: 'trashCollection', collectionId })}
+      filter={buildProcedureFilterForView({ type: 'trashCollection', collectionId: collection.id })}
       kinds={COLLECTION_ITEM_TYPES}
       label={collection.name}
       searchPlaceholder="Collection durchsuchen"
@@ -41,7 +87,7 @@ export function TrashCollectionView({ collectionId }: { collectionId: string }) 
         <PersonalSpacePageHeader
           title={collection.name}
           badge={<ItemCountBadge count={count} />}
-          trail={buildCollectionBreadcrumbs(parents, 'trashCollection')}
+          trail={trail}
           actions={<TrashCollectionActions collection={collection} />}
         />
       )}

@@ -15,5 +15,6 @@ export function prefetchView(queryClient: QueryClient, view: PersonalSpaceView =
   }
   if (view.type === 'trashCollection') {
     void queryClient.prefetchQuery(collectionQueries.parents(view.collectionId, true));
+    void queryClient.prefetchQuery(collectionQueries.fileTree());
   }
 }

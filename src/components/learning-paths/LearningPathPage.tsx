@@ -10,9 +10,11 @@ import { AppShellPage } from '@/components/app-shell/app-shell';
 import { LernplanBanner } from '@/components/content/goals/LernplanBanner';
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { Notice } from '@/components/page/Notice';
+import { PageError } from '@/components/page/PageError';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useProductContentView } from '@/hooks/useProductContentView';
+import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
 import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { contentPieceLink } from '@/lib/learning-paths/contentPieces';
 import { pluralizeCount } from '@/lib/learning-paths/learningPathAreas';
@@ -90,27 +92,29 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
       {isCompleted && <CompletionNotice title={title} />}
 
       <div ref={focusKeeper} className="@page-xl/page:grid-cols-[minmax(0,1fr)_18rem] grid gap-8">
-        <aside
-          aria-label="Fortschritt"
-          className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] @page-xl/page:self-start @page-xl/page:overflow-y-auto @page-xl/page:p-px flex min-w-0 flex-col gap-6"
-        >
-          <LearningPathProgressCard
-            title={title}
-            learningPathId={pathId}
-            progress={progress}
-            nextStep={nextStep}
-            isStarting={setProgress.isPending}
-            deadClickCount={deadClickCount}
-            onStart={startHere}
-          />
-          {units.length > 1 && (
-            <LessonsNav
-              units={units}
-              currentUnitId={wasStarted ? currentOpenSequentialUnitId : undefined}
-              wasStarted={wasStarted}
+        {!progress.isError && (
+          <aside
+            aria-label="Fortschritt"
+            className="@page-xl/page:sticky @page-xl/page:top-[calc(var(--app-title-bar-height,0px)+1.5rem)] @page-xl/page:order-last @page-xl/page:max-h-[calc(100dvh-3rem)] @page-xl/page:self-start @page-xl/page:overflow-y-auto @page-xl/page:p-px flex min-w-0 flex-col gap-6"
+          >
+            <LearningPathProgressCard
+              title={title}
+              learningPathId={pathId}
+              progress={progress}
+              nextStep={nextStep}
+              isStarting={setProgress.isPending}
+              deadClickCount={deadClickCount}
+              onStart={startHere}
             />
-          )}
-        </aside>
+            {units.length > 1 && (
+              <LessonsNav
+                units={units}
+                currentUnitId={wasStarted ? currentOpenSequentialUnitId : undefined}
+                wasStarted={wasStarted}
+              />
+            )}
+          </aside>
+        )}
 
         <div className="flex min-w-0 flex-col gap-8">
           <section aria-labelledby="learning-path-about">
@@ -126,33 +130,40 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
             )}
           </section>
 
-          <section aria-labelledby="learning-path-lessons">
-            <SectionHeading id="learning-path-lessons" title="Lektionen" />
-            {!wasStarted && !progress.isPending && (
-              <StartLearningPathHint isStarting={setProgress.isPending} onStart={startHere} />
-            )}
-            <ol className="flex flex-col gap-3">
-              {units.map((unit, index) => (
-                <LearningPathUnitCard
-                  // Once the path is started, each card decides anew whether it is open.
-                  key={`${unit.id ?? index}-${wasStarted}`}
-                  unit={wasStarted ? unit : { ...unit, progressState: 'upcoming' }}
-                  number={index + 1}
-                  isLast={index === units.length - 1}
-                  isDimmed={!wasStarted && index > 0}
-                  learningPathId={pathId}
-                  completedUnitsCount={completedUnitsCount}
-                  currentOpenSequentialUnitId={currentOpenSequentialUnitId}
-                  nextPieceId={nextPieceId}
-                  wasStarted={wasStarted}
-                  onStartFromPiece={!wasStarted && index === 0 ? setPendingStartPiece : undefined}
-                  onDeadClick={
-                    !wasStarted && index > 0 ? () => setDeadClickCount((count) => count + 1) : undefined
-                  }
-                />
-              ))}
-            </ol>
-          </section>
+          {progress.isError ? (
+            <PageError
+              title="Dein Fortschritt konnte nicht geladen werden"
+              onRetry={() => void retryFailedQueries()}
+            />
+          ) : (
+            <section aria-labelledby="learning-path-lessons">
+              <SectionHeading id="learning-path-lessons" title="Lektionen" />
+              {!wasStarted && !progress.isPending && (
+                <StartLearningPathHint isStarting={setProgress.isPending} onStart={startHere} />
+              )}
+              <ol className="flex flex-col gap-3">
+                {units.map((unit, index) => (
+                  <LearningPathUnitCard
+                    // Once the path is started, each card decides anew whether it is open.
+                    key={`${unit.id ?? index}-${wasStarted}`}
+                    unit={wasStarted ? unit : { ...unit, progressState: 'upcoming' }}
+                    number={index + 1}
+                    isLast={index === units.length - 1}
+                    isDimmed={!wasStarted && index > 0}
+                    learningPathId={pathId}
+                    completedUnitsCount={completedUnitsCount}
+                    currentOpenSequentialUnitId={currentOpenSequentialUnitId}
+                    nextPieceId={nextPieceId}
+                    wasStarted={wasStarted}
+                    onStartFromPiece={!wasStarted && index === 0 ? setPendingStartPiece : undefined}
+                    onDeadClick={
+                      !wasStarted && index > 0 ? () => setDeadClickCount((count) => count + 1) : undefined
+                    }
+                  />
+                ))}
+              </ol>
+            </section>
+          )}
         </div>
       </div>
 

@@ -38,13 +38,14 @@ const NO_PATHS: LearningPathWithProgress[] = [];
 
 /** The paths that somebody has begun, and what the platform chose for their first semester, if that is where they are. */
 export function useDashboardLearningPaths() {
-  const { allLearningPathsWithProgressForOverview: all = NO_PATHS, isError } =
+  const { allLearningPathsWithProgressForOverview: all = NO_PATHS, ...joined } =
     useAllLearningPathsWithProgressForOverview();
-  const { contents } = useContentProgress();
+  const { contents, ...contentsQuery } = useContentProgress();
   const { data: firstSemester, isComplete, isPending } = useFirstSemesterLearningPaths();
 
   const paths = useMemo(() => pickPathsInProgress(all, contents), [all, contents]);
-  const hasFirstSemester = !isPending && isComplete && firstSemester.learningPaths.length > 0;
+  const isError = joined.isError || contentsQuery.isError;
+  const hasFirstSemester = !isPending && !isError && isComplete && firstSemester.learningPaths.length > 0;
   return { paths, ersti: hasFirstSemester ? firstSemester : null, isError, isPending };
 }
 

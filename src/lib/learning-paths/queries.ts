@@ -55,7 +55,7 @@ export function useAllLearningPathsWithProgressForOverview() {
   };
 }
 
-/** What somebody did in the library. Missing answers count as nothing done. */
+/** What somebody did in the library. As long as something of it is missing, it counts as nothing done. */
 export function useContentProgress() {
   const casesQuery = useCasesProgress();
   const rulingsQuery = useRecentRulingCasesProgress();
@@ -66,14 +66,15 @@ export function useContentProgress() {
   const recentRulingCasesProgress = rulingsQuery.data;
   const readArticles = readQuery.data;
   const seenArticles = seenQuery.data;
+  const queries = [casesQuery, rulingsQuery, readQuery, seenQuery];
   const contents = useMemo(
     () => ({ casesProgress, readArticles, recentRulingCasesProgress, seenArticles }),
     [casesProgress, readArticles, recentRulingCasesProgress, seenArticles],
   );
   return {
     contents,
-    isPending: [casesQuery, rulingsQuery, readQuery, seenQuery].some(isAwaited),
-    isRulingsProgressPending: isAwaited(rulingsQuery),
+    isError: queries.some(isMissing),
+    isPending: queries.some(isAwaited),
   };
 }
 
@@ -81,23 +82,28 @@ export function useContentProgress() {
 export function useLearningPathPageProgress(learningPath: LearningPath) {
   const { id } = learningPath;
   if (!id) throw new Error('Learning path ID is required');
-  const { data: progressById, isPending } = useQuery(learningPathQueries.progress());
-  const { contents, isPending: areContentsPending } = useContentProgress();
+  const progressQuery = useQuery(learningPathQueries.progress());
+  const progressById = progressQuery.data;
+  const { contents, ...contentsQuery } = useContentProgress();
   const progress = useMemo(
     () => computeLearningPathPageProgress(learningPath, progressById?.[id], contents),
     [learningPath, progressById, id, contents],
   );
-  return { ...progress, isPending: isPending || areContentsPending };
+  return {
+    ...progress,
+    isError: isMissing(progressQuery) || contentsQuery.isError,
+    isPending: isAwaited(progressQuery) || contentsQuery.isPending,
+  };
 }
 
 const NO_AREAS: LearningPathArea[] = [];
 
-/** The paths as cards, by legal area. What somebody did in the library counts as soon as it arrives. */
+/** The paths as cards, by legal area. */
 export function useLearningPathsByLegalArea() {
   const { allLearningPathsWithProgressForOverview: paths, ...joined } =
     useAllLearningPathsWithProgressForOverview();
   const categoriesQuery = useMainCategories();
-  const { contents, isRulingsProgressPending } = useContentProgress();
+  const { contents, ...contentsQuery } = useContentProgress();
 
   const mainCategories = categoriesQuery.data;
   const areas = useMemo(
@@ -106,7 +112,7 @@ export function useLearningPathsByLegalArea() {
   );
   return {
     areas,
-    isError: joined.isError || isMissing(categoriesQuery),
-    isPending: joined.isPending || isAwaited(categoriesQuery) || isRulingsProgressPending,
+    isError: joined.isError || isMissing(categoriesQuery) || contentsQuery.isError,
+    isPending: joined.isPending || isAwaited(categoriesQuery) || contentsQuery.isPending,
   };
 }

@@ -49,7 +49,7 @@ export function DashboardLearningPathsSection({
             <LearningPathCardSkeleton key={key} />
           ))}
         </LearningPathsGrid>
-      ) : paths.length === 0 && isError ? (
+      ) : isError ? (
         <PageError title="Deine Lernpfade konnten nicht geladen werden" onRetry={onRetry} />
       ) : paths.length === 0 ? (
         <ContentEmptyCard

@@ -40,7 +40,7 @@ test('a figure that cannot be shown leaves the others', async () => {
   await screen.findByText('12');
 });
 
-test('a figure that did not come stands still while it is asked for again', async () => {
+test('a figure that did not come is no zero, and stands still while it is asked for again', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const answers: Record<string, unknown> = {
     'badges.getBadges': { badges: [], completedCount: 0, totalCount: 0 },
@@ -49,8 +49,10 @@ test('a figure that did not come stands still while it is asked for again', asyn
   };
   const called = stubBackend(answers);
   renderStats();
-  const isAnyBusy = () => document.querySelector('[aria-busy]') !== null;
+  const isAnyBusy = () => document.querySelector('[data-slot=stat-card][aria-busy]') !== null;
   await vi.waitFor(() => expect(isAnyBusy()).toBe(false));
+  screen.getByText('–');
+  screen.getByRole('button', { name: 'Erneut versuchen' });
 
   called.mockClear();
   answers['streak.getWeeklyStreak'] = new Promise(() => {});

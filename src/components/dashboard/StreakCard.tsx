@@ -1,48 +1,48 @@
 import { Button } from '@veltrana/design-system/button';
-import { StatCard, StatStreakDays, StatUnit } from '@veltrana/design-system/stat-card';
+import { StatStreakDays, StatUnit } from '@veltrana/design-system/stat-card';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Flame, Info } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { isAwaited } from '@/lib/api/loadable';
+import { LoadedStat } from '@/components/page/LoadedStat';
 import { useWeeklyStreak, type WeeklyStreak } from '@/lib/dashboard/queries';
 
 import { WEEKDAY_NAMES, WEEKDAY_SHORT_NAMES } from './weekdays';
 
 export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStreakDays>, 'orientation'>) {
   const query = useWeeklyStreak();
-  const isLoading = isAwaited(query);
-  const { daysInStreak = 0, thisWeeksStreak = [] } = query.data ?? (isLoading ? WEEK_TO_COME : {});
   const today = WEEKDAY_SHORT_NAMES[new Date(query.dataUpdatedAt).getDay()];
 
   return (
-    <StatCard
+    <LoadedStat
+      query={query}
+      outline={WEEK_TO_COME}
       icon={Flame}
       label="Streak"
       size="lg"
       variant="title"
-      loading={isLoading}
       info={<StreakInfo />}
-      value={
+      value={({ daysInStreak }) => (
         <>
           {daysInStreak} <StatUnit>{daysInStreak === 1 ? 'Tag' : 'Tage'}</StatUnit>
         </>
-      }
+      )}
     >
-      <StatStreakDays
-        orientation={orientation}
-        days={thisWeeksStreak.map(({ day, isSatisfied }) => ({
-          name: WEEKDAY_NAMES[WEEKDAY_SHORT_NAMES.findIndex((short) => short === day)] ?? day,
-          short: day,
-          state: DAY_STATES[isSatisfied] ?? 'missed',
-          today: day === today,
-        }))}
-      />
-    </StatCard>
+      {({ thisWeeksStreak }) => (
+        <StatStreakDays
+          orientation={orientation}
+          days={thisWeeksStreak.map(({ day, isSatisfied }) => ({
+            name: WEEKDAY_NAMES[WEEKDAY_SHORT_NAMES.findIndex((short) => short === day)] ?? day,
+            short: day,
+            state: DAY_STATES[isSatisfied] ?? 'missed',
+            today: day === today,
+          }))}
+        />
+      )}
+    </LoadedStat>
   );
 }
 
-/** Holds the place of the days that are being loaded. */
 const WEEK_TO_COME: WeeklyStreak = {
   daysInStreak: 0,
   thisWeeksStreak: WEEKDAY_SHORT_NAMES.map((day) => ({ day, isSatisfied: 'possibly-satisfied' })),

@@ -55,7 +55,7 @@ const NO_BADGES: GetBadgesResult = { badges: [], completedCount: 0, totalCount: 
 
 export function useBadges() {
   const query = useQuery(dashboardQueries.badges());
-  return { getBadgesResult: query.data ?? NO_BADGES, isLoading: isAwaited(query), error: query.error };
+  return { ...query, getBadgesResult: query.data ?? NO_BADGES, isLoading: isAwaited(query) };
 }
 
 export function useWeeklyStreak() {

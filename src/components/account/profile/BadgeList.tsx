@@ -5,14 +5,14 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { BadgeImage } from '@/components/content/BadgeImage';
 import { BadgeStatus } from '@/components/content/BadgeStatus';
+import { Loaded } from '@/components/page/Loaded';
 import { compareBadgesForDisplay } from '@/lib/dashboard/compareBadges';
 import { useBadges, type UserBadge } from '@/lib/dashboard/queries';
 
 const GRID_CLASSES = 'grid gap-4 @page-sm/page:grid-cols-2';
 
 export function BadgeList() {
-  const { getBadgesResult, isLoading } = useBadges();
-  const { badges, completedCount, totalCount } = getBadgesResult;
+  const query = useBadges();
 
   return (
     <section aria-labelledby="badge-list-title" className="flex flex-col gap-4">
@@ -21,22 +21,28 @@ export function BadgeList() {
           Deine Badges
         </h2>
         <p className="type-meta min-h-lh">
-          {!isLoading && `${completedCount} von ${totalCount} Badges freigeschaltet`}
+          {query.data && `${query.data.completedCount} von ${query.data.totalCount} Badges freigeschaltet`}
         </p>
       </div>
-      {isLoading ? (
-        <div {...loadingRegion('Badges werden geladen')} className={GRID_CLASSES}>
-          {[1, 2, 3, 4].map((place) => (
-            <Skeleton key={place} className="h-28 rounded-lg" />
-          ))}
-        </div>
-      ) : (
-        <ul className={GRID_CLASSES}>
-          {badges.toSorted(compareBadgesForDisplay).map((badge) => (
-            <BadgeCard key={badge.id} badge={badge} />
-          ))}
-        </ul>
-      )}
+      <Loaded
+        query={query}
+        failure="Deine Badges konnten nicht geladen werden"
+        loading={
+          <div {...loadingRegion('Badges werden geladen')} className={GRID_CLASSES}>
+            {[1, 2, 3, 4].map((place) => (
+              <Skeleton key={place} className="h-28 rounded-lg" />
+            ))}
+          </div>
+        }
+      >
+        {({ badges }) => (
+          <ul className={GRID_CLASSES}>
+            {badges.toSorted(compareBadgesForDisplay).map((badge) => (
+              <BadgeCard key={badge.id} badge={badge} />
+            ))}
+          </ul>
+        )}
+      </Loaded>
     </section>
   );
 }

@@ -6,34 +6,40 @@ import { Input } from '@veltrana/design-system/input';
 import { Copy } from 'lucide-react';
 
 import { CardHeading } from '@/components/page/CardHeading';
+import { Loaded } from '@/components/page/Loaded';
 import { PageLoading } from '@/components/page/PageLoading';
 import { copyInvitationLink, invitationLink } from '@/lib/account/invitationLink';
 import { useCreateReferralCode } from '@/lib/account/mutations';
 import { accountQueries } from '@/lib/account/queries';
-import { isAwaited } from '@/lib/api/loadable';
 
 export function ReferralLinkCard() {
   const query = useQuery(accountQueries.ownReferralCode());
-  const code = query.data;
   const creation = useCreateReferralCode();
-  if (isAwaited(query)) return <PageLoading height="h-48" />;
 
   return (
-    <Card>
-      <CardHeading title="Dein Einladungslink" />
-      <CardContent>
-        {code ? (
-          <ShareLink link={invitationLink(code)} isNew={!creation.isIdle} />
-        ) : (
-          <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
-            <p>Du hast noch keinen Einladungslink.</p>
-            <Button type="button" loading={creation.isPending} onClick={() => creation.mutate()}>
-              Link erstellen
-            </Button>
-          </div>
-        )}
-      </CardContent>
-    </Card>
+    <Loaded
+      query={query}
+      loading={<PageLoading height="h-48" />}
+      failure="Dein Einladungslink konnte nicht geladen werden"
+    >
+      {(code) => (
+        <Card>
+          <CardHeading title="Dein Einladungslink" />
+          <CardContent>
+            {code ? (
+              <ShareLink link={invitationLink(code)} isNew={!creation.isIdle} />
+            ) : (
+              <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
+                <p>Du hast noch keinen Einladungslink.</p>
+                <Button type="button" loading={creation.isPending} onClick={() => creation.mutate()}>
+                  Link erstellen
+                </Button>
+              </div>
+            )}
+          </CardContent>
+        </Card>
+      )}
+    </Loaded>
   );
 }
 

@@ -3,11 +3,12 @@ import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Input } from '@veltrana/design-system/input';
 import { Copy, Euro, Sparkles, Ticket, Users } from 'lucide-react';
+import type { ComponentProps } from 'react';
 
+import { Loaded } from '@/components/page/Loaded';
 import { copyInvitationLink, invitationLink } from '@/lib/account/invitationLink';
 import { useCreateReferralCode } from '@/lib/account/mutations';
 import { accountQueries } from '@/lib/account/queries';
-import { isAwaited } from '@/lib/api/loadable';
 import { dashboardQueries } from '@/lib/dashboard/queries';
 
 import { OfferCard, OfferSlide } from './OfferSlide';
@@ -18,7 +19,7 @@ export function ReferralSlide() {
   const code = useQuery(accountQueries.ownReferralCode());
   const { data: counts } = useQuery(dashboardQueries.referralCounts());
   const creation = useCreateReferralCode();
-  const friendsCount = Math.min(counts?.paidCount ?? 0, REFERRAL_GOAL_FRIENDS);
+  const friendsCount = counts ? Math.min(counts.paidCount, REFERRAL_GOAL_FRIENDS) : '–';
 
   return (
     <OfferSlide
@@ -36,18 +37,18 @@ export function ReferralSlide() {
         ]}
         actions={
           <>
-            {code.data ? (
-              <InvitationLink link={invitationLink(code.data)} />
-            ) : (
-              <Button
-                type="button"
-                variant="secondary"
-                loading={isAwaited(code) || creation.isPending}
-                onClick={() => creation.mutate()}
-              >
-                Einladungslink erstellen
-              </Button>
-            )}
+            <Loaded
+              query={code}
+              loading={<CreateLinkButton loading />}
+              failure={({ onRetry, isRetrying }) => (
+                <Button type="button" variant="secondary" loading={isRetrying} onClick={onRetry}>
+                  Einladungslink laden
+                </Button>
+              )}
+              empty={<CreateLinkButton loading={creation.isPending} onClick={() => creation.mutate()} />}
+            >
+              {(ownCode) => ownCode && <InvitationLink link={invitationLink(ownCode)} />}
+            </Loaded>
             <Button asChild variant="ghost">
               <Link to="/profile/referral">Mehr erfahren</Link>
             </Button>
@@ -56,6 +57,14 @@ export function ReferralSlide() {
         visual={{ icon: Users, corner: Euro, tone: 'mustard' }}
       />
     </OfferSlide>
+  );
+}
+
+function CreateLinkButton(props: Pick<ComponentProps<typeof Button>, 'loading' | 'onClick'>) {
+  return (
+    <Button type="button" variant="secondary" {...props}>
+      Einladungslink erstellen
+    </Button>
   );
 }
 

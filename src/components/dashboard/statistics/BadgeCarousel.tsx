@@ -8,12 +8,13 @@ import {
   CarouselPrevious,
   useCarousel,
 } from '@veltrana/design-system/carousel';
-import { StatCard, StatUnit } from '@veltrana/design-system/stat-card';
+import { StatUnit } from '@veltrana/design-system/stat-card';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Award } from 'lucide-react';
 import { useState } from 'react';
 
 import { BadgeImage } from '@/components/content/BadgeImage';
+import { LoadedStat } from '@/components/page/LoadedStat';
 import { compareBadgesForDisplay } from '@/lib/dashboard/compareBadges';
 import { useBadges, type UserBadge } from '@/lib/dashboard/queries';
 
@@ -21,7 +22,8 @@ import { BadgeSheet } from './BadgeSheet';
 
 /** The user's awards in a row. Each opens the list of all, where it says what it is for. */
 export function BadgeCarousel() {
-  const { getBadgesResult, isLoading } = useBadges();
+  const query = useBadges();
+  const { getBadgesResult } = query;
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const [highlightedId, setHighlightedId] = useState<string | null>(null);
   const badges = getBadgesResult.badges.toSorted(compareBadgesForDisplay);
@@ -33,7 +35,7 @@ export function BadgeCarousel() {
 
   return (
     <Carousel aria-label="Badges" opts={{ align: 'start', slidesToScroll: 'auto' }} className="grid min-w-0">
-      <StatBadgeCard {...getBadgesResult} badges={badges} isLoading={isLoading} onOpen={openSheet} />
+      <StatBadgeCard query={query} badges={badges} onOpen={openSheet} />
       <BadgeSheet
         {...getBadgesResult}
         badges={badges}
@@ -50,52 +52,54 @@ export function BadgeCarousel() {
 }
 
 type StatBadgeCardProps = {
+  query: ReturnType<typeof useBadges>;
+  /** In the order in which they show. */
   badges: readonly UserBadge[];
-  completedCount: number;
-  totalCount: number;
-  isLoading: boolean;
   onOpen: (badgeId: string | null) => void;
 };
 
-function StatBadgeCard({ badges, completedCount, totalCount, isLoading, onOpen }: StatBadgeCardProps) {
+function StatBadgeCard({ query, badges, onOpen }: StatBadgeCardProps) {
   return (
-    <StatCard
+    <LoadedStat
+      query={query}
+      outline={query.getBadgesResult}
       icon={Award}
       label="Badges"
       size="lg"
       variant="title"
-      loading={isLoading}
-      value={
+      value={({ completedCount, totalCount }) => (
         <>
           {completedCount} <StatUnit>von {totalCount}</StatUnit>
         </>
-      }
+      )}
       action={
         <CarouselControls>
-          {(isLoading || badges.length > 0) && <BadgeArrows />}
-          <Button type="button" variant="link" size="sm" onClick={() => onOpen(null)}>
+          {(query.isLoading || badges.length > 0) && <BadgeArrows />}
+          <Button type="button" variant="link" size="sm" disabled={!query.data} onClick={() => onOpen(null)}>
             Alle ansehen
           </Button>
         </CarouselControls>
       }
       className="min-w-0"
     >
-      {/* As high as a tile, from the beginning. */}
-      <div className="flow-root h-33">
-        {!isLoading && (
-          <CarouselContent>
-            {badges.map((badge) => (
-              <CarouselItem
-                key={badge.id}
-                className="basis-1/2 sm:basis-1/3 md:basis-1/4 lg:basis-1/3 xl:basis-1/4"
-              >
-                <StatBadgeTile badge={badge} onClick={() => onOpen(badge.id)} />
-              </CarouselItem>
-            ))}
-          </CarouselContent>
-        )}
-      </div>
-    </StatCard>
+      {() => (
+        // As high as a tile, from the beginning.
+        <div className="flow-root h-33">
+          {query.data && (
+            <CarouselContent>
+              {badges.map((badge) => (
+                <CarouselItem
+                  key={badge.id}
+                  className="basis-1/2 sm:basis-1/3 md:basis-1/4 lg:basis-1/3 xl:basis-1/4"
+                >
+                  <StatBadgeTile badge={badge} onClick={() => onOpen(badge.id)} />
+                </CarouselItem>
+              ))}
+            </CarouselContent>
+          )}
+        </div>
+      )}
+    </LoadedStat>
   );
 }
 

@@ -61,9 +61,10 @@ export function ArticlePage({ articleId, referringLearningPath }: ArticlePagePro
 
 const NO_TEXT: NonNullable<Article['fullTextTasks']> = {};
 
-function useArticleStatus(articleId: string): LibraryStatus {
-  const { hasRead } = useArticleHasRead(articleId);
-  const { data: seenIds = [] } = useSeenArticles();
+function useArticleStatus(articleId: string): LibraryStatus | undefined {
+  const { data: hasRead } = useArticleHasRead(articleId);
+  const { data: seenIds } = useSeenArticles();
   if (hasRead) return 'completed';
+  if (hasRead === undefined || !seenIds) return undefined;
   return seenIds.includes(articleId) ? 'in-progress' : 'open';
 }

@@ -41,7 +41,7 @@ import { ResetCaseProgressDialog, ResetRulingProgressDialog } from './hero/Reset
 
 /** What one wants to know before reading. */
 export type ContentOverview = {
-  status: LibraryStatus;
+  status: LibraryStatus | undefined;
   topics: readonly string[];
   legalAreaName?: string | null;
   timeInMinutes?: number | null;
@@ -217,7 +217,7 @@ function OverviewCard({ overview, tags, statusAction }: OverviewCardProps) {
           <DetailHeroCardField label="Status">
             <div className="flex min-h-8 flex-wrap items-center justify-between gap-x-1 gap-y-2">
               <span className="flex min-h-7 items-center">
-                <ProgressStatusBadge status={status} size="lg" />
+                {status ? <ProgressStatusBadge status={status} size="lg" /> : '–'}
               </span>
               {statusAction}
             </div>

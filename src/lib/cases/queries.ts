@@ -2,6 +2,7 @@ import { skipToken } from '@tanstack/react-query';
 import { type GamesProgressQuery, gamesProgressQuerySchema } from '@veltrana/shared/cases/progress';
 
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
+import { nextAttemptAfterFailure } from '@/lib/api/queryClient';
 
 export const casesQueries = {
   case: (id: string) => api.caisy.app.getCaseById.queryOptions({ id }),
@@ -33,8 +34,10 @@ export const casesQueries = {
   /** Asked again for as long as the proofreader reads. Nothing is asked without an id. */
   proofreadingStatus: (feedbackId: string | undefined) =>
     api.llmFeedback.getLlmFeedbackProcessingStatus.queryOptions(feedbackId ? { feedbackId } : skipToken, {
-      refetchInterval: ({ state }) =>
-        state.data?.status === 'processing' ? LLM_FEEDBACK_POLL_INTERVAL_MS : false,
+      refetchInterval: (query) =>
+        query.state.data?.status === 'processing'
+          ? LLM_FEEDBACK_POLL_INTERVAL_MS
+          : nextAttemptAfterFailure(query),
     }),
 };
 

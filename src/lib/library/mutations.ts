@@ -31,12 +31,16 @@ const READ_MARKS = [
 export const useSetArticleHasReadMutation = createMutation(views.setArticleHasRead, {
   toast: { mode: 'silent' },
   invalidateQueries: READ_MARKS,
+  onSuccess: (hasRead, { articleId }) => trackReading(hasRead, articleId),
 });
 
+/** @public */
 export const useToggleArticleHasRead = createMutation(views.toggleArticleHasRead, {
   toast: { mode: 'silent' },
   invalidateQueries: READ_MARKS,
-  onSuccess: (hasRead, articleId) => {
-    if (hasRead) trackContentEventWithKnownTier('learning_action_completed', 'article', articleId);
-  },
+  onSuccess: trackReading,
 });
+
+function trackReading(hasRead: boolean, articleId: string) {
+  if (hasRead) trackContentEventWithKnownTier('learning_action_completed', 'article', articleId);
+}

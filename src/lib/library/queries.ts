@@ -94,15 +94,11 @@ export function useSeenArticles(options?: QueryOptions) {
 
 /** Whether an article is marked as read. */
 export function useArticleHasRead(articleId: string | undefined) {
-  const {
-    data: hasRead = false,
-    error,
-    isLoading,
-  } = useQuery({
+  const query = useQuery({
     ...libraryQueries.articleHasRead(articleId ?? ''),
     enabled: articleId !== undefined,
   });
-  return { hasRead, error, isLoading };
+  return { ...query, hasRead: query.data ?? false };
 }
 
 type QuestionsCountRequest = { enabled?: boolean; questionIds: readonly string[] };

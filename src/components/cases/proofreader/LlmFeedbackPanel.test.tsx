@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, cleanup, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
+import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
@@ -12,6 +13,7 @@ afterEach(() => {
   cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
+  vi.restoreAllMocks();
 });
 
 function open(solution: string) {
@@ -53,4 +55,22 @@ test('after a failed assessment another one is asked for, waited for and shown',
   expect(await screen.findByText('Gut')).toBeDefined();
   await userEvent.click(screen.getByRole('button', { name: /Stärken/ }));
   expect(screen.getByText('Keine Stärken gefunden')).toBeDefined();
+});
+
+test('nothing is assessed a second time because the first assessment could not be loaded', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const refusal = new TRPCError({ code: 'NOT_FOUND' });
+  const answers: Record<string, unknown> = { 'llmFeedback.getAllFeedbacks': refusal };
+  stubBackend(answers);
+  open(`<p>${'x'.repeat(400)}</p>`);
+
+  const retry = await screen.findByRole('button', { name: 'Erneut versuchen' });
+  expect(screen.queryByRole('button', { name: 'Bewertung anfordern' })).toBeNull();
+  answers['llmFeedback.getAllFeedbacks'] = [{ id: 'f1', solutionId: 'v2', llmResponse: null }];
+  answers['llmFeedback.getLlmFeedbackProcessingStatus'] = refusal;
+  await userEvent.click(retry);
+  await screen.findByText('Die Bewertung konnte nicht geladen werden');
+  answers['llmFeedback.getLlmFeedbackProcessingStatus'] = { status: 'processing' };
+  await userEvent.click(screen.getByRole('button', { name: 'Erneut versuchen' }));
+  await screen.findByText('KI-Bewertung wird erstellt...');
 });

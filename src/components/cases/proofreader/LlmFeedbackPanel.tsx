@@ -12,7 +12,9 @@ import { flushSync } from 'react-dom';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { PageEmpty } from '@/components/page/PageEmpty';
+import { PageError } from '@/components/page/PageError';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { useStartLlmFeedback } from '@/lib/cases/mutations';
 import { casesQueries } from '@/lib/cases/queries';
 
@@ -54,13 +56,22 @@ type ProofreaderProgressProps = Omit<ReturnType<typeof useProofreader>, 'start'>
   onStart: () => void;
 };
 
-function ProofreaderProgress({ assessment, state, isStarting, solution, onStart }: ProofreaderProgressProps) {
+function ProofreaderProgress({
+  assessment,
+  state,
+  retry,
+  isStarting,
+  solution,
+  onStart,
+}: ProofreaderProgressProps) {
   if (assessment) return <LlmFeedbackView feedback={assessment} />;
   switch (state) {
     case 'loading':
       return (
         <Skeleton {...loadingRegion('Bewertung wird geladen')} aria-hidden={undefined} className="h-64" />
       );
+    case 'missing':
+      return <PageError title="Die Bewertung konnte nicht geladen werden" {...retry} />;
     case 'processing':
       return (
         <div role="status" aria-busy className="flex flex-col items-center gap-2 py-12 text-center">
@@ -89,28 +100,32 @@ function ProofreaderProgress({ assessment, state, isStarting, solution, onStart 
 function useProofreader(caseId: string, solutionId: string) {
   const [started, setStarted] = useState<{ feedbackId: string; solutionId: string }>();
   const { isPending: isStarting, mutateAsync } = useStartLlmFeedback();
-  const { data: all = [], isLoading } = useQuery(casesQueries.proofreadings(caseId));
-  const ofVersion = all.filter((record) => record.solutionId === solutionId);
+  const proofreadings = useQuery(casesQueries.proofreadings(caseId));
+  const ofVersion = (proofreadings.data ?? []).filter((record) => record.solutionId === solutionId);
   // One that failed may stand before or after one that arrived.
   const assessment = ofVersion.find(({ llmResponse }) => llmResponse !== null);
   const startedId = started?.solutionId === solutionId ? started.feedbackId : undefined;
   const trackedId = assessment ? undefined : (startedId ?? ofVersion[0]?.id);
 
-  const { data, isError } = useQuery(casesQueries.proofreadingStatus(trackedId));
-  const status = trackedId && data?.status;
+  const progress = useQuery(casesQueries.proofreadingStatus(trackedId));
+  const status = trackedId && progress.data?.status;
+  const missing = [proofreadings, progress].find(isMissing);
   useEffect(() => {
     if (status === 'completed') void invalidateQueries.invalidateAllCaseSolutionLlmFeedbacks();
   }, [status]);
 
   function stateOf() {
-    if (isLoading) return 'loading'; // an assessment that is there must not be asked for again
+    // An assessment that is there must not be asked for again.
+    if (missing) return 'missing';
+    if (!proofreadings.data) return 'loading';
     if (!trackedId) return 'idle';
-    return isError || status === 'failed' ? 'failed' : 'processing';
+    return status === 'failed' ? 'failed' : 'processing';
   }
 
   return {
     assessment,
     state: stateOf(),
+    retry: retryOf(missing ?? proofreadings),
     isStarting,
     /** Answers whether the proofreader reads now. */
     async start() {

@@ -5,7 +5,7 @@ import type { ComponentProps } from 'react';
 
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
-import { useToggleArticleHasRead } from '@/lib/library/mutations';
+import { useSetArticleHasReadMutation } from '@/lib/library/mutations';
 import { useArticleHasRead } from '@/lib/library/queries';
 
 type ArticleReadToggleProps = Pick<ComponentProps<typeof Button>, 'className' | 'size'> & {
@@ -13,8 +13,8 @@ type ArticleReadToggleProps = Pick<ComponentProps<typeof Button>, 'className' | 
 };
 
 export function ArticleReadToggle({ articleId, className, ...props }: ArticleReadToggleProps) {
-  const { hasRead, isLoading } = useArticleHasRead(articleId);
-  const { isPending, mutate: toggle } = useToggleArticleHasRead({
+  const { data, hasRead } = useArticleHasRead(articleId);
+  const { isPending, mutate: mark } = useSetArticleHasReadMutation({
     onError: (error) =>
       void showErrorToast(error, { fallbackTitle: 'Der Artikel konnte nicht markiert werden' }),
   });
@@ -25,9 +25,9 @@ export function ArticleReadToggle({ articleId, className, ...props }: ArticleRea
       variant={hasRead ? 'secondary' : 'primary'}
       data-read-toggle="true"
       className={mergeClassNames('print:hidden', className)}
-      disabled={isLoading}
+      disabled={data === undefined}
       loading={isPending}
-      onClick={() => toggle(articleId)}
+      onClick={() => mark({ articleId, hasRead: !hasRead })}
       {...firstStepsHint('article-read')}
       {...props}
     >

@@ -11,8 +11,6 @@ import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
-import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
-import { getIds } from '@/lib/flashcards/selection';
 
 import type { PagedList } from '../../page/ListEnd';
 import { SetFavouriteStar } from '../sets/SetFavouriteStar';
@@ -45,13 +43,8 @@ const COMPACT_BELOW = 800;
 export function FlashcardsSetsTable({ menu, isInBin = false, ...table }: FlashcardsSetsTableProps) {
   const container = useRef<HTMLDivElement>(null);
   const isCompact = useIsNarrowPage(container, COMPACT_BELOW);
-  const { data: starredSets } = useGetAllStarredFlashcardsSets();
-  const starredIds = useMemo(() => new Set(getIds(starredSets ?? [])), [starredSets]);
   const getMenu = useLatest(menu);
-  const context = useMemo(
-    () => ({ getMenu, isCompact, isInBin, starredIds }),
-    [getMenu, isCompact, isInBin, starredIds],
-  );
+  const context = useMemo(() => ({ getMenu, isCompact, isInBin }), [getMenu, isCompact, isInBin]);
 
   const hasSelection = table.selection !== undefined;
   const columns = useMemo(
@@ -78,7 +71,6 @@ type RowContextValue = {
   getMenu: () => FlashcardsSetsTableProps['menu'];
   isCompact: boolean;
   isInBin: boolean;
-  starredIds: ReadonlySet<string>;
 };
 const RowContext = createContext<RowContextValue | null>(null);
 
@@ -154,7 +146,7 @@ const NameCell = memo(function NameCell({ set }: { set: SetItem }) {
 });
 
 const ActionsCell = memo(function ActionsCell({ set }: { set: SetItem }) {
-  const { getMenu, isCompact, isInBin, starredIds } = useContextAndErrorIfNull(RowContext);
+  const { getMenu, isCompact, isInBin } = useContextAndErrorIfNull(RowContext);
   const { id, name } = set;
   return (
     <div className="flex items-center justify-end gap-1 max-lg:gap-2">
@@ -168,7 +160,7 @@ const ActionsCell = memo(function ActionsCell({ set }: { set: SetItem }) {
             setId={id}
             setTitle={name}
           />
-          <SetFavouriteStar setId={id} isStarred={starredIds.has(id)} className="z-10" />
+          <SetFavouriteStar setId={id} className="z-10" />
         </>
       )}
       <RowActions label={`Mehr zu ${name}`}>{() => getMenu()(set)}</RowActions>

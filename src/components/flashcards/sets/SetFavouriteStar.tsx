@@ -1,16 +1,19 @@
-import { Button } from '@veltrana/design-system/button';
+import { useQuery } from '@tanstack/react-query';
+import type { Button } from '@veltrana/design-system/button';
 import { Star } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useToggleSetStarredMutation } from '@/lib/flashcards/mutations';
+import { flashcardQueries } from '@/lib/flashcards/queries';
 
-type SetFavouriteStarProps = Omit<ComponentProps<typeof Button>, 'children' | 'onClick'> & {
-  setId: string;
-  isStarred: boolean;
-};
+type SetFavouriteStarProps = Pick<ComponentProps<typeof Button>, 'className'> & { setId: string };
 
-export function SetFavouriteStar({ setId, isStarred, ...props }: SetFavouriteStarProps) {
+export function SetFavouriteStar({ setId, className }: SetFavouriteStarProps) {
+  const { data: isStarred } = useQuery({
+    ...flashcardQueries.starredSets(),
+    select: (sets) => sets.some(({ id }) => id === setId),
+  });
   const { isPending, mutate: toggleStar } = useToggleSetStarredMutation();
   const label = isStarred ? 'Aus Favoriten entfernen' : 'Zu Favoriten hinzufügen';
 
@@ -19,8 +22,9 @@ export function SetFavouriteStar({ setId, isStarred, ...props }: SetFavouriteSta
       icon={<Star aria-hidden className={isStarred ? 'text-apricot-icon fill-current' : 'text-icon'} />}
       label={label}
       aria-pressed={isStarred}
+      disabled={isStarred === undefined}
       loading={isPending}
-      {...props}
+      className={className}
       onClick={(event) => {
         event.stopPropagation();
         toggleStar({ setId });

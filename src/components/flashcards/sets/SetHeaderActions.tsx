@@ -2,8 +2,6 @@ import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system
 import type { FlashcardsSetOverviewItem } from '@veltrana/shared/flashcards/records';
 import { FolderInput, FolderPlus, Pencil, Trash2 } from 'lucide-react';
 
-import { useGetAllStarredFlashcardsSets } from '@/lib/flashcards/queries';
-
 import { CreateFlashcardButton } from '../kit/CreateFlashcardButton';
 import { RowActions } from '../lists/RowActions';
 import { SetFavouriteStar } from './SetFavouriteStar';
@@ -19,16 +17,11 @@ type SetHeaderActionsProps = {
 
 export function SetHeaderActions({ set, canNest, onDelete }: SetHeaderActionsProps) {
   const { id, name } = set;
-  const { data: starredSets = [] } = useGetAllStarredFlashcardsSets();
   const { createSubset, editSet, moveSet } = useSetActions();
 
   return (
     <>
-      <SetFavouriteStar
-        setId={id}
-        isStarred={starredSets.some((starred) => starred.id === id)}
-        className="-ml-2"
-      />
+      <SetFavouriteStar setId={id} className="-ml-2" />
       <RowActions label="Mehr zum Set">
         {() => (
           <>

@@ -1,0 +1,37 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { TRPCError } from '@trpc/server';
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
+
+import { ArticleReadToggle } from './ArticleReadToggle';
+
+afterEach(() => {
+  cleanup();
+  queryClient.clear();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+test('an article is marked only by those who can see whether it is, and as the button says', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const answers: Record<string, unknown> = {
+    'views.getArticleHasRead': new TRPCError({ code: 'NOT_FOUND' }),
+  };
+  const called = stubBackend(answers);
+  render(
+    <QueryClientProvider client={queryClient}>
+      <ArticleReadToggle articleId="kauf" />
+    </QueryClientProvider>,
+  );
+  await vi.waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  fireEvent.click(screen.getByRole('button'));
+
+  answers['views.getArticleHasRead'] = true;
+  await queryClient.refetchQueries();
+  fireEvent.click(await screen.findByRole('button', { name: 'Als ungelesen markieren' }));
+  const input = { articleId: 'kauf', hasRead: false };
+  await vi.waitFor(() => expect(called).toHaveBeenCalledWith('views.setArticleHasRead', input));
+});

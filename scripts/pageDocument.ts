@@ -8,8 +8,9 @@ const root = resolve(import.meta.dirname, '..');
  * Completes the page document: `<script src="/src/boot/…">` becomes an inline script, since it has to run before
  * anything is loaded, and `<!--initial-shell-->` the skeletons, drawn by the page's own components.
  */
-export function pageDocument({ release }: { release: string }): Plugin {
+export function pageDocument({ backendUrl, release }: { backendUrl: string; release: string }): Plugin {
   const define = {
+    __BACKEND_URL__: JSON.stringify(backendUrl),
     __BOOT_REPORT_URL__: JSON.stringify('/api/monitoring/boot'),
     __RELEASE__: JSON.stringify(release),
   };

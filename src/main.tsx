@@ -8,6 +8,7 @@ import { closeLayersOnBack } from '@/app/closeLayersOnBack';
 import { countDoubleClickOnce } from '@/app/countDoubleClickOnce';
 import { followBuilds } from '@/app/followBuilds';
 import { createAppRouter } from '@/app/router';
+import type { LiveSession } from '@/app/session';
 import { titleBarProbe } from '@/app/titleBarProbe';
 import { startAnalyticsClient } from '@/lib/analytics/analyticsClient';
 import { initProductAnalytics } from '@/lib/analytics/productAnalytics';
@@ -68,7 +69,7 @@ if (!element.hasChildNodes()) void showApp(element);
 
 async function showApp(container: HTMLElement) {
   const root = createRoot(container, componentRootOptions);
-  const sessionRead = webAuthClient.getSession().catch((error: unknown) => ({ data: null, error }));
+  const sessionRead = readFirstSession();
   void loadScreenCode(router); // most who open a page may see it: no need to wait for the session
   const initialSessionResult = await sessionRead;
   if (initialSessionResult.error) restoreSessionErrorReference(initialSessionResult.error);
@@ -78,4 +79,13 @@ async function showApp(container: HTMLElement) {
       <AppRoot initialSessionResult={initialSessionResult} router={router} />
     </StrictMode>,
   );
+}
+
+/** From the store that the app follows: anything else would ask the backend twice. */
+function readFirstSession() {
+  return new Promise<LiveSession>((resolve) => {
+    webAuthClient.$store.atoms.session!.subscribe((session: LiveSession) => {
+      if (!session.isPending) resolve(session);
+    });
+  });
 }

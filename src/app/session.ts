@@ -5,7 +5,7 @@ export type SessionUser = Session['user'];
 
 /** An answer of the authentication client about the session. Without data nobody is signed in, or it failed. */
 export type SessionResult = { data: Session | null; error: unknown };
-type LiveSession = SessionResult & { isPending: boolean; isRefetching: boolean };
+export type LiveSession = SessionResult & { isPending: boolean; isRefetching: boolean };
 
 type SessionState = {
   /** Null: nobody is signed in. Undefined: no look at the session has succeeded yet. */

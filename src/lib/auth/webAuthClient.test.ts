@@ -35,6 +35,22 @@ test('an error screen can quote the report of a failed look at the session', asy
 });
 
 test.each([
+  ['a session', Response.json({ user: { id: 'document' } }), 'document'],
+  ['a lost connection', Response.error(), 'page'],
+  ['a refusal', Response.json({ reason: 'maintenance' }, { status: 503 }), 'page'],
+  ['the notice of a proxy', new Response('<h1>Bitte anmelden</h1>'), 'page'],
+])(
+  'what the document has asked ahead counts once, and only if it is an answer: %s',
+  async (_, ahead, asker) => {
+    const { webAuthClient } = await import('./webAuthClient');
+    answer.mockImplementation(() => Response.json({ user: { id: 'page' } }));
+    window.sessionAhead = Promise.resolve(ahead);
+    expect((await webAuthClient.getSession()).data?.user.id).toBe(asker);
+    expect((await webAuthClient.getSession()).data?.user.id).toBe('page');
+  },
+);
+
+test.each([
   ['a wrong password', { code: 'INVALID_EMAIL_OR_PASSWORD', status: 401 }, true],
   ['the same with a server error', { code: 'INVALID_TOKEN', status: 500 }, false],
   ['the general limit', { message: 'Too many requests', status: 429 }, true],

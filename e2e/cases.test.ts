@@ -102,7 +102,7 @@ test('a student solves a case, and no hour of writing is lost on the way', async
 
   app.backend.db.prepare('delete from session').run();
   await press(page, 'Zwischenspeichern');
-  await page.getByText('Abgemeldet').waitFor();
+  await page.getByText('Deine Anmeldung ist abgelaufen').waitFor();
   await signInOnPage(page, JONAS);
   await isThere();
 

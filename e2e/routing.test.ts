@@ -48,7 +48,7 @@ test('calls that are refused for a lost session sign out once', async () => {
     void queryClient.fetchQuery(api.lernplaner.getAll.queryOptions()).catch(() => {});
     void queryClient.fetchQuery(api.flashcards.getStatistics.queryOptions()).catch(() => {});
   });
-  await page.getByText('Abgemeldet').waitFor();
+  await page.getByText('Deine Anmeldung ist abgelaufen').waitFor();
   expect(new URL(page.url()).searchParams.get('redirected-from')).toBe('/dashboard');
   expect(signOuts).toBe(1);
 });
@@ -125,5 +125,6 @@ async function openDashboard() {
   const page = await app.visit('/');
   await signInOnPage(page, LENA);
   await page.getByRole('navigation', { name: 'Hauptnavigation' }).waitFor();
+  await page.getByRole('main').getByRole('heading', { level: 1 }).waitFor(); // no skeleton any more
   return page;
 }

@@ -136,14 +136,14 @@ test('a document keeps what was typed through a failed save, and saves it as its
   expect(await findAccessibilityFaults(page)).toEqual([]);
 });
 
-test('two windows never replace each other’s text unasked', async () => {
-  const other = await page.context().newPage();
+test('two devices never replace each other’s text unasked', async () => {
+  const other = await app.openAs(LENA, { reducedMotion: 'reduce' });
   await openFile(FIRST);
   await openFile(FIRST, other);
   await editor(other).press('Control+End');
-  await other.keyboard.type(' Aus dem anderen Fenster.');
+  await other.keyboard.type(' Vom anderen Gerät.');
   await editor().press('Control+End');
-  await page.keyboard.type(' Aus diesem.');
+  await page.keyboard.type(' Von diesem.');
   await other.keyboard.press('Control+s');
   await status('Zuletzt gespeichert', other);
 
@@ -156,8 +156,8 @@ test('two windows never replace each other’s text unasked', async () => {
 
   // Nothing is typed there: the newer text comes in by itself.
   await other.evaluate(() => window.dispatchEvent(new Event('visibilitychange')));
-  await editor(other).getByText('Aus diesem.').waitFor();
-  await other.close();
+  await editor(other).getByText('Von diesem.').waitFor();
+  await other.context().close();
 });
 
 test('a document that is deleted with unsaved text leaves for its folder at once', async () => {

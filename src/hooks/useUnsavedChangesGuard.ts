@@ -7,20 +7,25 @@ import { useDataLossProtection } from './useDataLossProtection';
 
 /**
  * Asks before a screen with unsaved text is left: by a link, back, a menu command, signing out, closing or reloading.
- * Only another path counts as leaving; search parameters may change.
+ * Only another path counts as leaving; search parameters may change. Whoever leaves all the same throws the text away.
  *
  * Whoever leaves on purpose, after saving or deleting, passes it with `navigate({ …, ignoreBlocker: true })`.
  *
  * @example
- * useUnsavedChangesGuard(form.formState.isDirty, discardQuestion('Dein Text ist noch nicht gespeichert.'));
+ * const question = discardQuestion('Dein Text ist noch nicht gespeichert.');
+ * useUnsavedChangesGuard(form.formState.isDirty, question, form.discard);
  */
-export function useUnsavedChangesGuard(hasUnsavedChanges: boolean, question: Question) {
+export function useUnsavedChangesGuard(hasUnsavedChanges: boolean, question: Question, discard?: () => void) {
   const isSupportView = useIsSupportView(); // nothing can be saved there
   useDataLossProtection(hasUnsavedChanges);
   useBlocker({
     disabled: !hasUnsavedChanges || isSupportView,
     enableBeforeUnload: false,
-    shouldBlockFn: async ({ current, next }) =>
-      current.pathname !== next.pathname && !(await askToConfirm(question)),
+    async shouldBlockFn({ current, next }) {
+      if (current.pathname === next.pathname) return false;
+      if (!(await askToConfirm(question))) return true;
+      discard?.();
+      return false;
+    },
   });
 }

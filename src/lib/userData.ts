@@ -62,7 +62,7 @@ export function onSessionLost(keepText: () => void) {
 export function clearUserData(queryClient: QueryClient, { keepsUnsavedText = false } = {}) {
   if (!keepsUnsavedText) forgetUnsavedText();
   // Without a writer, somebody chose to leave it behind.
-  else if (writer !== null) textKeepers.forEach((keepText) => keepText());
+  else if (writer) textKeepers.forEach((keepText) => keepText());
   forgetSettings();
   queryClient.clear();
 }
@@ -80,23 +80,30 @@ function forgetSettings() {
 
 export function forgetUnsavedText() {
   textResets.forEach((reset) => reset());
-  const present = localBrowserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
   // Whoever has signed in meanwhile, in another tab, may have written there.
-  if (writer === null || present === null || present === writer) forgetStored(TEXT_STORAGE_KEYS);
+  const isOwn = !writer || writer === (readStoredWriter() ?? writer);
+  if (isOwn) forgetStored(TEXT_STORAGE_KEYS);
   writer = null;
 }
 
 /** In any window, and from whatever page. */
 export const isTextKept = () => localBrowserStorage.keys().some(isPartOf(USER_STORAGE_KEYS.unsavedTexts));
 
-let writer: string | null = null;
-export const readTextWriter = () => writer;
+let writer: string | null | undefined; // null: signed out by choice
+const readStoredWriter = () => localBrowserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
+export const readTextWriter = () => writer ?? null;
+
+/** How the last person went. Undefined: nobody was here. */
+export function readFarewell() {
+  if (writer ?? readStoredWriter()) return 'session-ended';
+  return writer === null ? 'signed-out' : undefined;
+}
 
 /** Somebody is signed in: what another person left unsaved is not for them. */
 export function claimUnsavedText(userId: string) {
   if (writer === userId) return;
-  writer ??= localBrowserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
-  if (writer !== null && writer !== userId) forgetUnsavedText();
+  writer ??= readStoredWriter();
+  if (writer && writer !== userId) forgetUnsavedText();
   writer = userId;
   localBrowserStorage.setItem(USER_STORAGE_KEYS.unsavedTextWriter, userId);
 }

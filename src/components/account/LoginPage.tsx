@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { toast } from '@/lib/errorHandling/toast';
+import { isTextKept, readFarewell } from '@/lib/userData';
 
 import { AuthPage } from './sign-in/AuthPage';
 
@@ -12,23 +13,19 @@ const route = getRouteApi('/_not-authed/login');
 export function LoginPage() {
   const { [QUERY_PARAMS.socialAuthError]: socialAuthError } = route.useSearch();
   usePageTitleUpdate('Anmelden');
-  useSignedOutNotice();
+  useFarewell();
 
   return <AuthPage tab="login" socialAuthError={socialAuthError} />;
 }
 
-/** Says goodbye once: a reload or a shared address must not say it again. */
-function useSignedOutNotice() {
+/** Once: a reload must not say it again. */
+function useFarewell() {
   const { [QUERY_PARAMS.wasSignedOut]: wasSignedOut } = route.useSearch();
   const navigate = route.useNavigate();
 
   useEffect(() => {
     if (!wasSignedOut) return;
-    toast.success('Abgemeldet', {
-      description: 'Bis bald bei Veltrana!',
-      duration: 5000,
-      id: QUERY_PARAMS.wasSignedOut,
-    });
+    sayFarewell();
     void navigate({
       search: (search) => ({
         ...search,
@@ -38,4 +35,20 @@ function useSignedOutNotice() {
       replace: true,
     });
   }, [navigate, wasSignedOut]);
+}
+
+function sayFarewell() {
+  const id = QUERY_PARAMS.wasSignedOut;
+  switch (readFarewell()) {
+    case 'signed-out':
+      toast.success('Abgemeldet', { description: 'Bis bald bei Veltrana!', duration: 5000, id });
+      return;
+    case 'session-ended':
+      toast.info('Deine Anmeldung ist abgelaufen', {
+        description: isTextKept() ? 'Melde dich wieder an, dein Text ist noch da.' : undefined,
+        id,
+      });
+      return;
+    case undefined: // a visitor
+  }
 }

@@ -56,12 +56,13 @@ function DocumentEditorView({ document }: { document: CollectionDocument }) {
   const { name, parentId, updatedAt } = document;
   const text = useDocumentText(document);
   usePageTitleUpdate(name);
-  useUnsavedChangesGuard(text.hasChanges, {
+  const question = {
     title: 'Seite ohne Speichern verlassen?',
     description: `Deine Änderungen an „${name}“ sind noch nicht gespeichert und gehen beim Verlassen verloren.`,
     cancel: 'Weiter bearbeiten',
     confirm: 'Verlassen',
-  });
+  };
+  useUnsavedChangesGuard(text.hasChanges, question, text.discard);
 
   return (
     <>

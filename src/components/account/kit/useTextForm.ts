@@ -16,7 +16,7 @@ export function useTextForm<Values extends FormValues>(
   initialValues: Values,
 ) {
   const [values, setValues] = useState(initialValues);
-  const [savedValues, setSavedValues] = useState(initialValues);
+  const [firstValues] = useState(initialValues);
   const [checkedNames, setCheckedNames] = useState<readonly string[]>([]);
   /** What the backend had to say about a value, until it changes. */
   const [refusals, setRefusals] = useState<Messages>({});
@@ -30,7 +30,7 @@ export function useTextForm<Values extends FormValues>(
 
   return {
     values,
-    isChanged: Object.keys(values).some((name) => values[name] !== savedValues[name]),
+    isChanged: Object.keys(values).some((name) => values[name] !== firstValues[name]),
 
     field: <Name extends keyof Values & string>(name: Name) => ({
       name,
@@ -44,16 +44,6 @@ export function useTextForm<Values extends FormValues>(
 
     refuse: (name: keyof Values & string, message: string) =>
       setRefusals((current) => ({ ...current, [name]: message })),
-
-    /** From here on, only other values count as changed. */
-    markSaved: setSavedValues,
-
-    /** Call while drawing: what was saved elsewhere shows in every field that nobody has changed here. */
-    follow: (stored: Values) => {
-      const typed = Object.entries(values).filter(([name, value]) => value !== savedValues[name]);
-      setValues({ ...stored, ...Object.fromEntries(typed) });
-      setSavedValues(stored);
-    },
 
     /** Sends what is valid. Otherwise the first field in need of a change gets the focus. */
     handleSubmit:

@@ -15,16 +15,16 @@ import {
   universitySchema,
   usernameSchema,
 } from '@veltrana/shared/account/userData.validation';
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
+import { type Control, useController } from 'react-hook-form';
 import { z } from 'zod';
 
 import { FormCard } from '@/components/page/FormCard';
+import { useForm } from '@/hooks/useForm';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { useUpdateUserDetails } from '@/lib/account/mutations';
 import type { UserDetails } from '@/lib/account/queries';
 import { discardQuestion } from '@/lib/askToConfirm';
-
-import { useTextForm } from '../kit/useTextForm';
 
 const SEMESTERS = Array.from({ length: 16 }, (_, semester) => String(semester));
 
@@ -43,6 +43,7 @@ const personalDataSchema = z.object({
 });
 
 type PersonalDataValues = z.input<typeof personalDataSchema>;
+type PersonalDataControl = Control<PersonalDataValues, unknown, z.output<typeof personalDataSchema>>;
 
 const NO_ANSWER = { label: 'Keine Angabe', value: 'none' };
 
@@ -67,50 +68,31 @@ const PROFILE_GENDER_OPTIONS = [
 ];
 
 export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) {
-  const { field, follow, handleSubmit, isChanged, markSaved, setValue } = useTextForm(
-    personalDataSchema,
-    valuesOf(userDetails),
-  );
-  // All values are sent at once: old ones would undo what was changed on another device.
-  const [shownDetails, setShownDetails] = useState(userDetails);
-  if (userDetails !== shownDetails) {
-    setShownDetails(userDetails);
-    follow(valuesOf(userDetails));
-  }
-  const update = useUpdateUserDetails({
-    onSuccess: (_saved, values) => markSaved(values as PersonalDataValues),
+  const { control, discard, field, formState, submit } = useForm({
+    schema: personalDataSchema,
+    place: 'profile',
+    saved: valuesOf(userDetails),
   });
-  useUnsavedChangesGuard(
-    isChanged && !update.isPending,
-    discardQuestion('Deine Angaben sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.'),
+  const { isDirty, isSubmitting } = formState;
+  const { mutateAsync: update } = useUpdateUserDetails();
+  const question = discardQuestion(
+    'Deine Angaben sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.',
   );
+  useUnsavedChangesGuard(isDirty && !isSubmitting, question, discard);
 
-  const choice = (name: 'university' | 'semester' | 'gender') => {
-    const { error, onBlur, value } = field(name);
-    return {
-      trigger: { 'aria-invalid': error ? true : undefined, onBlur },
-      error,
-      control: {
-        value: value ?? '',
-        onValueChange: (chosen: string) =>
-          setValue(name, chosen === NO_ANSWER.value ? null : (chosen as PersonalDataValues[typeof name])),
-      },
-    };
-  };
-  const university = choice('university');
-  const semester = choice('semester');
-  const gender = choice('gender');
+  const university = useChoice(control, 'university');
+  const semester = useChoice(control, 'semester');
+  const gender = useChoice(control, 'gender');
 
   return (
     <FormCard
       title="Deine Angaben"
       submitLabel="Änderungen speichern"
-      disabled={!isChanged}
-      loading={update.isPending}
-      onSubmit={handleSubmit((values) => update.mutate(values))}
+      disabled={!isDirty}
+      loading={isSubmitting}
+      onSubmit={submit(update)}
     >
       <TextField
-        id="profile-handle"
         label="Benutzername"
         description="3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche"
         autoComplete="off"
@@ -120,7 +102,6 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
         {...field('handle')}
       />
       <TextField
-        id="profile-display-name"
         label="Anzeigename"
         mark="optional"
         description="So erscheinst du im Forum."
@@ -130,7 +111,6 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
       />
       <div className="@page-sm/page:grid-cols-2 grid gap-6">
         <TextField
-          id="profile-first-name"
           label="Vorname"
           mark="optional"
           placeholder="Maximilian"
@@ -138,7 +118,6 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
           {...field('firstName')}
         />
         <TextField
-          id="profile-last-name"
           label="Nachname"
           mark="optional"
           placeholder="Mustermann"
@@ -146,7 +125,12 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
           {...field('lastName')}
         />
       </div>
-      <ChoiceField id="profile-university" label="Universität" mark="optional" error={university.error}>
+      <ChoiceField
+        id="profile-university"
+        label="Universität"
+        mark="optional"
+        isInvalid={university.isInvalid}
+      >
         <Combobox
           {...university.control}
           options={PROFILE_UNIVERSITY_OPTIONS}
@@ -163,7 +147,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
         </Combobox>
       </ChoiceField>
       <div className="@page-sm/page:grid-cols-2 grid gap-6">
-        <ChoiceField id="profile-semester" label="Semester" mark="optional" error={semester.error}>
+        <ChoiceField id="profile-semester" label="Semester" mark="optional" isInvalid={semester.isInvalid}>
           <Combobox
             {...semester.control}
             options={PROFILE_SEMESTER_OPTIONS}
@@ -175,7 +159,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
             <ComboboxTrigger id="profile-semester" placeholder="Semester auswählen" {...semester.trigger} />
           </Combobox>
         </ChoiceField>
-        <ChoiceField id="profile-gender" label="Geschlecht" mark="optional" error={gender.error}>
+        <ChoiceField id="profile-gender" label="Geschlecht" mark="optional" isInvalid={gender.isInvalid}>
           <Select {...gender.control}>
             <SelectTrigger id="profile-gender" {...gender.trigger}>
               <SelectValue placeholder="Geschlecht auswählen" />
@@ -194,22 +178,34 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
   );
 }
 
+function useChoice(control: PersonalDataControl, name: 'university' | 'semester' | 'gender') {
+  const { field, fieldState } = useController({ control, name });
+  return {
+    trigger: { 'aria-invalid': fieldState.invalid || undefined, onBlur: field.onBlur },
+    isInvalid: fieldState.invalid,
+    control: {
+      value: field.value ?? '',
+      onValueChange: (chosen: string) => field.onChange(chosen === NO_ANSWER.value ? null : chosen),
+    },
+  };
+}
+
 type ChoiceFieldProps = Pick<ComponentProps<typeof FieldLabel>, 'mark'> & {
   id: string;
   label: string;
-  error?: string;
+  isInvalid: boolean;
   children: ReactNode;
 };
 
-function ChoiceField({ id, label, mark, error, children }: ChoiceFieldProps) {
+function ChoiceField({ id, label, mark, isInvalid, children }: ChoiceFieldProps) {
   return (
-    <Field data-invalid={error ? true : undefined}>
+    <Field data-invalid={isInvalid || undefined}>
       <FieldLabel htmlFor={id} mark={mark}>
         {label}
       </FieldLabel>
       {children}
       {/* Only a stored answer that is no longer on offer can be wrong. */}
-      {error && <FieldError>Bitte wähle einen Eintrag aus der Liste</FieldError>}
+      {isInvalid && <FieldError>Bitte wähle einen Eintrag aus der Liste</FieldError>}
     </Field>
   );
 }

@@ -1,104 +1,128 @@
 import type { RichtextEditorProps } from '@veltrana/rich-text/RichtextEditor';
 import type { CollectionDocument, RichTextDocument } from '@veltrana/shared/personal-space/records';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useLatest } from '@/hooks/useLatest';
-import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import { toast } from '@/lib/errorHandling/toast';
 import { mayReplaceSaved } from '@/lib/mayReplaceSaved';
 import { useUpdateCollectionItemMutation } from '@/lib/personal-space/mutations';
 import { collectionQueries } from '@/lib/personal-space/queries';
+import { unsavedTexts } from '@/lib/unsavedTexts';
+import { isSameJson } from '@/utils/isSameJson';
 
 type Editor = Parameters<RichtextEditorProps['onUpdate']>[1];
-type Written = { getJSON: () => RichTextDocument; getText: () => string; isDestroyed: boolean };
-/** Text that waited for its writer, with the saved one that it started from. */
-type Begun = { content: RichTextDocument; text: string; savedContent: RichTextDocument | null };
+type Written = Pick<Editor, 'getText'> & { getJSON: () => RichTextDocument };
+/** Text that waits for its writer, with the saved one that it started from. */
+type Begun = { content: RichTextDocument; text: string; saved: RichTextDocument | null };
 
-/** A document's text while somebody writes it. Only saving brings it to the platform. */
+/**
+ * A document's text while somebody writes it. Only saving brings it to the platform. It may be long: its editor is asked
+ * for it when it is kept or saved, and not at each key.
+ */
 export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
   const place = `document:${id}`;
-  const begun = useTextOfLostSession<Begun>(place);
-  const editor = useRef<Written>(
-    begun && { getJSON: () => begun.content, getText: () => begun.text, isDestroyed: false },
-  );
+  const start = (editorKey: number, begun?: Begun) => ({
+    editorKey,
+    content: begun ? begun.content : jsonContent,
+    /** The saved text that this editor started from, or saved itself. */
+    saved: begun ? begun.saved : jsonContent,
+    /** The record that was there at the time. */
+    record: jsonContent,
+  });
+  const [begun] = useState(() => unsavedTexts.read<Begun>(place));
+  const [editor, setEditor] = useState(() => start(0, begun));
+  const written = useRef<Written>(toWritten(begun));
   const changes = useRef(0);
   const [hasChanges, setHasChanges] = useState(begun !== undefined);
   const [isSaving, setIsSaving] = useState(false);
-  /** The saved text that this editor started from, or saved itself, and the record that was there at the time. */
-  const [base, setBase] = useState({
-    content: begun ? begun.savedContent : jsonContent,
-    editorKey: 0,
-    record: jsonContent,
-  });
   const getRecord = useLatest(jsonContent);
+  const getSaved = useLatest(editor.saved);
   /** On its way. It may have arrived although the answer got lost. */
   const sent = useRef<RichTextDocument>(undefined);
   const { mutateAsync: update } = useUpdateCollectionItemMutation();
 
-  useKeepTextOfLostSession<Begun>(place, () => {
-    const written = hasChanges && editor.current;
-    return written
-      ? { content: written.getJSON(), text: written.getText(), savedContent: base.content }
-      : undefined;
-  });
-
   // Another window has saved the document. Where nothing was typed, its text comes in. A record that is merely older
   // than the text saved here, as it could not be fetched again, must not.
-  const isNewRecord = jsonContent !== base.record && !isSameText(jsonContent, base.content);
-  if (isNewRecord && !hasChanges && !isSaving) {
-    setBase({ content: jsonContent, editorKey: base.editorKey + 1, record: jsonContent });
-  }
+  const isNewRecord = jsonContent !== editor.record && !isSameJson(jsonContent, editor.saved);
+  if (isNewRecord && !hasChanges && !isSaving) setEditor(start(editor.editorKey + 1));
+
+  // The same for what another window has not saved yet.
+  const lookAround = useEffectEvent(() => {
+    if (changes.current > 0 || isSaving) return;
+    const kept = unsavedTexts.read<Begun>(place);
+    if (isSameJson(kept?.content, written.current?.getJSON())) return;
+    written.current = toWritten(kept);
+    setEditor(start(editor.editorKey + 1, kept));
+    setHasChanges(kept !== undefined);
+  });
+  useEffect(() => unsavedTexts.follow(() => lookAround()), []);
 
   function type(_html: string, changed: Editor) {
-    editor.current = changed;
+    written.current = changed;
     changes.current += 1;
     setHasChanges(true);
+    keep(changed);
+  }
+
+  function keep(changed: Written) {
+    unsavedTexts.keep(place, (): Begun => ({
+      content: changed.getJSON(),
+      text: changed.getText(),
+      saved: getSaved(),
+    }));
   }
 
   async function save() {
-    if (!editor.current || editor.current.isDestroyed || isSaving) return;
+    const text = written.current;
+    if (!text || !hasChanges || isSaving) return;
     setIsSaving(true);
-    if ((await mayReplaceSavedText()) && (await send(editor.current))) toast.success('Dokument gespeichert');
+    const isSaved = (await mayReplaceSavedText()) && (await unsavedTexts.send(place, () => send(text)));
+    if (isSaved) toast.success('Dokument gespeichert');
     setIsSaving(false);
   }
 
   /** Answers whether it arrived; the mutation tells of a failure. */
-  async function send(written: Written) {
+  async function send(text: Written) {
     const sentChanges = changes.current;
-    const content: RichTextDocument = written.getJSON();
+    const content = text.getJSON();
     sent.current = content;
-    const document = {
-      id,
-      itemType: 'document',
-      jsonContent: content,
-      textContent: written.getText(),
-    } as const;
+    const document = { id, itemType: 'document', jsonContent: content, textContent: text.getText() } as const;
     const hasArrived = await update(document).then(
       () => true,
       () => false,
     );
     if (!hasArrived) return false;
     sent.current = undefined;
-    setBase(({ editorKey }) => ({ content, editorKey, record: getRecord() }));
-    // What was typed meanwhile is not saved yet.
-    if (changes.current === sentChanges) setHasChanges(false);
+    setEditor((last) => ({ ...last, saved: content, record: getRecord() }));
+    if (changes.current === sentChanges) {
+      changes.current = 0;
+      setHasChanges(false);
+    } else {
+      keep(text); // what was typed meanwhile starts from this one
+    }
     return true;
   }
 
   /** Asks when another window has saved a text that this one has never shown. */
   function mayReplaceSavedText() {
     const isKnown = (saved: RichTextDocument | null) =>
-      isSameText(saved, base.content) || (sent.current !== undefined && isSameText(saved, sent.current));
+      [editor.saved, editor.content, sent.current].some((shown) => isSameJson(saved, shown));
     return mayReplaceSaved(collectionQueries.item(id), {
       isKnown: (present) => present?.itemType !== 'document' || isKnown(present.jsonContent),
       what: `„${name}“`,
     });
   }
 
-  const startContent = begun && base.editorKey === 0 ? begun.content : base.content;
-  return { editorKey: base.editorKey, startContent, hasChanges, isSaving, type, save };
+  return {
+    editorKey: editor.editorKey,
+    startContent: editor.content,
+    hasChanges,
+    isSaving,
+    type,
+    save,
+    discard: () => unsavedTexts.drop(place),
+  };
 }
 
-function isSameText(a: RichTextDocument | null, b: RichTextDocument | null) {
-  return a === b || JSON.stringify(a) === JSON.stringify(b);
-}
+const toWritten = (begun: Begun | undefined): Written | undefined =>
+  begun && { getJSON: () => begun.content, getText: () => begun.text };

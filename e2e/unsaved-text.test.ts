@@ -1,0 +1,111 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+
+import { LENA } from '../backend/story';
+import { signInOnPage, signOut, startWebApp, type WebApp } from './support/webApp';
+
+/** What somebody typed is theirs: in a form and in an editor, whatever becomes of the page. */
+let app: WebApp;
+let page: Page;
+beforeAll(async () => {
+  app = await startWebApp();
+});
+afterAll(() => app?.stop());
+beforeEach(async () => {
+  await page?.context().close();
+  page = await app.openAs(LENA, { reducedMotion: 'reduce' });
+});
+
+type Place = {
+  open: (on: Page) => Promise<void>;
+  write: (text: string, on: Page) => Promise<void>;
+  read: (on: Page) => Promise<string>;
+};
+
+const form: Place = {
+  async open(on) {
+    await on.goto('/profile');
+    await on.getByLabel('Anzeigename').waitFor();
+  },
+  write: (text, on) => on.getByLabel('Anzeigename').fill(text),
+  read: (on) => on.getByLabel('Anzeigename').inputValue(),
+};
+
+const documentText = (on: Page) => on.getByTestId('document-editor');
+const editor: Place = {
+  async open(on) {
+    const ids = app.backend.db.prepare("select id from collectionItem where itemType = 'document'");
+    await on.goto(`/docs/${ids.pluck().get() as string}`);
+    await documentText(on).waitFor();
+  },
+  async write(text, on) {
+    await documentText(on).press('Control+End');
+    await on.keyboard.type(text);
+  },
+  read: (on) => documentText(on).innerText(),
+};
+
+const isThere = (place: Place, text: string, on = page) => expect.poll(() => place.read(on)).toContain(text);
+
+/** The browser asks first. */
+async function reload(on: Page) {
+  const asked = on.waitForEvent('dialog');
+  const reloaded = on.reload();
+  await (await asked).accept();
+  await reloaded;
+}
+
+test.each([
+  ['a form', form],
+  ['an editor', editor],
+])('text in %s outlives a reload, a crash and a lost session', async (_, place) => {
+  await place.open(page);
+  await place.write('Lena am Meer', page);
+  await reload(page);
+  await isThere(place, 'Lena am Meer');
+
+  await place.write('Lena im Wald', page);
+  await page.waitForTimeout(400); // no page can write while it crashes
+  const crashed = page;
+  await Promise.all([crashed.waitForEvent('crash'), crashed.goto('chrome://crash').catch(() => {})]);
+  page = await crashed.context().newPage();
+  await place.open(page);
+  await isThere(place, 'Lena im Wald');
+
+  app.backend.db.prepare('delete from session').run();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await page.getByText('Melde dich wieder an, dein Text ist noch da.').waitFor();
+  await signInOnPage(page, LENA);
+  await isThere(place, 'Lena im Wald');
+});
+
+test.each([
+  ['a form', form],
+  ['an editor', editor],
+])('two windows show the same text in %s, and none takes it from the other', async (_, place) => {
+  const other = await page.context().newPage();
+  await place.open(page);
+  await place.open(other);
+  await place.write('Lena am Meer', page);
+  await isThere(place, 'Lena am Meer', other);
+
+  // Each goes on by itself now, and finds its own text again.
+  await place.write('Lena im Wald', other);
+  await isThere(place, 'Lena am Meer');
+  await place.write('Lena am See', page);
+  await reload(other);
+  await isThere(place, 'Lena im Wald', other);
+  await reload(page);
+  await isThere(place, 'Lena am See');
+});
+
+test('signing out by choice asks, and takes the text along', async () => {
+  await form.open(page);
+  await form.write('Lena am Meer', page);
+  await signOut(page);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Abmelden' }).click();
+  await page.getByText('Bis bald bei Veltrana!').waitFor();
+  await signInOnPage(page, LENA);
+  await page.waitForURL('**/profile');
+  expect(await form.read(page)).not.toBe('Lena am Meer');
+});

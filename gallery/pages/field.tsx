@@ -11,6 +11,7 @@ import {
   FieldSet,
   FieldTitle,
 } from '@veltrana/design-system/field';
+import { FileInput } from '@veltrana/design-system/file-input';
 import { Input } from '@veltrana/design-system/input';
 import {
   InputGroup,
@@ -72,7 +73,7 @@ const page: GalleryPage = {
           </Field>
           <Field>
             <FieldLabel htmlFor="file">Anki-Datei</FieldLabel>
-            <Input id="file" type="file" />
+            <FileInput id="file" />
           </Field>
           <Field data-invalid>
             <FieldTitle>Passwort</FieldTitle>

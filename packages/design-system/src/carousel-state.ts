@@ -50,6 +50,23 @@ export function useSelection(api: CarouselApi | undefined, root: RefObject<HTMLE
 
 const FOCUSED_SLIDE = '[data-slot=carousel-slide]:focus-within, [data-slot=carousel-cover]:focus';
 
+/** The keyboard passes by what is out of view: it would need a stop for each of many slides. */
+export function useStopsInView(api: CarouselApi | undefined, root: RefObject<HTMLElement | null>) {
+  useEffect(() => {
+    if (!api) return;
+    const follow = () => {
+      const inView = new Set(api.slidesInView());
+      api.slideNodes().forEach((slide, index) => {
+        const isOut = !inView.has(index);
+        if (isOut && slide.contains(document.activeElement)) root.current?.focus({ preventScroll: true });
+        slide.inert = isOut;
+      });
+    };
+    api.on('slidesInView', follow);
+    return () => void api.off('slidesInView', follow);
+  }, [api, root]);
+}
+
 /** The ways to another slide; both ends lead round to the other. */
 export function useWrapAround(api: CarouselApi | undefined) {
   return useMemo(

@@ -12,6 +12,7 @@ import {
   useAttention,
   useCarousel,
   useSelection,
+  useStopsInView,
   useWrapAround,
 } from './carousel-state';
 import { prefersStillness } from './motion';
@@ -47,9 +48,10 @@ export function Carousel({
   ...props
 }: CarouselProps) {
   const root = useRef<HTMLDivElement>(null);
-  const [viewportRef, api] = useEmblaCarousel(opts, plugins);
+  const [viewportRef, api] = useEmblaCarousel({ inViewThreshold: 0.1, ...opts }, plugins);
   const selection = useSelection(api, root);
   const ways = useWrapAround(api);
+  useStopsInView(api, root);
   const activeHeight = useActiveHeight(api, fitActiveHeight);
   const { hasAttention, setIsHovered, setIsFocusWithin } = useAttention();
 

@@ -11,7 +11,7 @@ import {
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
-import { Input } from '@veltrana/design-system/input';
+import { FileInput } from '@veltrana/design-system/file-input';
 import { IMAGE_FILE_EXTENSIONS } from '@veltrana/shared/images';
 import { Upload } from 'lucide-react';
 import { type ChangeEvent, useEffect, useState } from 'react';
@@ -76,9 +76,8 @@ function PictureChoice({ currentUrl, initials, isSaving, onSave }: PictureChoice
         </Avatar>
         <Field>
           <FieldLabel htmlFor="profile-picture-file">Bild</FieldLabel>
-          <Input
+          <FileInput
             id="profile-picture-file"
-            type="file"
             accept={IMAGE_FILE_EXTENSIONS.map((extension) => `.${extension}`).join(', ')}
             aria-describedby="profile-picture-file-description"
             disabled={isSaving}

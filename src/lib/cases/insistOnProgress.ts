@@ -1,12 +1,29 @@
 import { mayBeDone } from '@/lib/api/apiFailure';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 
+const PATIENCE = 4; // failures, in a quarter of a minute
+
 /**
  * For what leads on only when the new progress is stored. A short outage passes unnoticed; after a longer one people hear
  * why nothing moves.
  */
 export const insistOnProgress = {
-  retry: (failures: number, error: Error) => failures < 4 && mayBeDone(error), // for a quarter of a minute
-  onError: (error: Error) =>
-    void showErrorToast(error, { fallbackTitle: 'Dein Fortschritt konnte nicht gespeichert werden' }),
+  retry: (failures: number, error: Error) => failures < PATIENCE && mayBeDone(error),
+  onError: (error: Error) => tellOfFailure(error),
 };
+
+/** For a checked game, whose button is gone: its result is sent until it arrives, however long the outage is. */
+export const sendUntilStored = {
+  retry(failures: number, error: Error) {
+    if (!mayBeDone(error)) return false;
+    if (failures === PATIENCE)
+      tellOfFailure(error, 'Sobald die Verbindung wieder steht, holen wir das nach.');
+    return true;
+  },
+  retryDelay: (failures: number) => Math.min(1000 * 2 ** failures, 10_000),
+  onError: (error: Error) => tellOfFailure(error),
+};
+
+function tellOfFailure(error: Error, text?: string) {
+  showErrorToast(error, { fallbackTitle: 'Dein Fortschritt konnte nicht gespeichert werden', text });
+}

@@ -56,7 +56,7 @@ test.each<[where: string, Partial<GameViewProps>, writes: string[]]>([
   expect(sent.map(({ options }) => [options.mutationKey?.[0]].flat().join('.'))).toEqual(writes);
 });
 
-test('a result that nobody answered is sent again, and a lasting outage is told', async () => {
+test('a result is sent until it arrives, and a lasting outage is told once', async () => {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockReturnValue();
   const send = vi.fn(() => Promise.reject(new TypeError('Failed to fetch')));
@@ -70,7 +70,12 @@ test('a result that nobody answered is sent again, and a lasting outage is told'
   await vi.advanceTimersByTimeAsync(2000);
   expect(send.mock.calls.length).toBeGreaterThan(1);
   expect(told).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(600_000);
   expect(told).toHaveBeenCalledOnce();
+
+  const answer = vi.fn(() => new Promise<never>(() => {}));
+  vi.stubGlobal('fetch', answer);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(answer).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });

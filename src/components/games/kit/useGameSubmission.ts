@@ -1,7 +1,7 @@
 import type { GameResult } from '@veltrana/shared/cases/gameResults';
 
 import { useSetGameProgress } from '@/lib/cases/CaseProgressSource';
-import { insistOnProgress } from '@/lib/cases/insistOnProgress';
+import { sendUntilStored } from '@/lib/cases/insistOnProgress';
 import {
   useInsertLearningPathUnitCompletion,
   useInsertLearningPathUnitProgress,
@@ -19,10 +19,10 @@ export function useGameSubmission({
   learningPathUnitTest,
   recentRulingCaseTest,
 }: Pick<GameViewProps, 'id' | 'learningPathUnitTest' | 'recentRulingCaseTest'>) {
-  const setGameProgress = useSetGameProgress(insistOnProgress);
-  const completeUnit = useInsertLearningPathUnitCompletion(insistOnProgress);
-  const advanceUnit = useInsertLearningPathUnitProgress(insistOnProgress);
-  const setRulingProgress = useSetRecentRulingCaseProgress(insistOnProgress);
+  const setGameProgress = useSetGameProgress(sendUntilStored);
+  const completeUnit = useInsertLearningPathUnitCompletion(sendUntilStored);
+  const advanceUnit = useInsertLearningPathUnitProgress(sendUntilStored);
+  const setRulingProgress = useSetRecentRulingCaseProgress(sendUntilStored);
 
   /** Without a result for a game whose results the backend stores by itself. */
   return function submitGame(checked?: { gameResult: GameResult; wasSolvedCorrectly: boolean }) {

@@ -57,8 +57,11 @@ export function allSolutions({ correctAnswers }: FillGapsGameState) {
   return correctAnswers.flatMap((entry) => entry.correctAnswers);
 }
 
-export function allAnswers({ userAnswers }: FillGapsGameState) {
-  return userAnswers.flatMap(({ answers }) => answers.filter((answer) => answer !== undefined));
+/** In the order of the text, as the solutions, whatever was filled in first. */
+export function allAnswers(game: FillGapsGameState) {
+  return game.correctAnswers.flatMap(({ path }) =>
+    answersAt(game, path).filter((answer) => answer !== undefined),
+  );
 }
 
 /** A blank counts as typed; it is judged like any other answer. */

@@ -16,6 +16,7 @@ import { HeartHandshake, Landmark, type LucideIcon, Shield } from 'lucide-react'
 
 import { byTitle } from '@/utils/germanOrder';
 
+import { readDate } from './contentFacts';
 import {
   type ArticleWithReadState,
   type CaseWithProgress,
@@ -250,7 +251,7 @@ export function buildSubArea(
 /** The newest come first, years and rulings alike. */
 function groupByYear(rulings: readonly LibraryItem[]): LibraryRulingYear[] {
   const dated = onceEach(rulings)
-    .map((item) => ({ item, date: new Date(item.date ?? Number.NaN) }))
+    .map((item) => ({ item, date: readDate(item.date) }))
     .filter(({ date }) => !Number.isNaN(date.getTime()))
     .sort((a, b) => b.date.getTime() - a.date.getTime());
   const years = new Set(dated.map(({ date }) => date.getFullYear()));

@@ -1,6 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
-import { formatCaseDuration, formatChangeDate, formatRulingDate, selectTellingTags } from './contentFacts';
+import {
+  formatCaseDuration,
+  formatChangeDate,
+  formatRulingDate,
+  readDate,
+  selectTellingTags,
+} from './contentFacts';
 
 test.each([
   [1, '1 Minute'],
@@ -21,4 +27,11 @@ test('dates are written out, and what is none is left out', () => {
 test('statutes are tags of last resort', () => {
   expect(selectTellingTags(['§ 433 BGB', 'Kauf'])).toEqual(['Kauf']);
   expect(selectTellingTags(['§ 433 BGB', '§ 434 BGB'])).toEqual(['§ 433 BGB', '§ 434 BGB']);
+});
+
+test('a day is the same one west of Greenwich', () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  const days = ['2026-01-01', '2026-01-01T03:00:00Z'].map((value) => readDate(value).toDateString());
+  vi.unstubAllEnvs();
+  expect(days).toEqual(['Thu Jan 01 2026', 'Wed Dec 31 2025']);
 });

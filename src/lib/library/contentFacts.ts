@@ -20,6 +20,11 @@ export function formatRulingDate(value: string | null | undefined) {
   return formatDate(shortMonthDate, value);
 }
 
+/** A day without a time is that day wherever its reader is: alone, JavaScript takes it for midnight in Greenwich. */
+export function readDate(value: string | null | undefined) {
+  return new Date(value ? value.replace(/^\d{4}-\d\d-\d\d$/, '$&T00:00') : Number.NaN);
+}
+
 /** Statutes tell little of a content: they show only where there are no other tags. */
 export function selectTellingTags(tags: readonly string[]) {
   const words = tags.filter((tag) => !tag.startsWith('§'));
@@ -27,6 +32,6 @@ export function selectTellingTags(tags: readonly string[]) {
 }
 
 function formatDate(format: Intl.DateTimeFormat, value: string | null | undefined) {
-  const date = new Date(value || Number.NaN);
+  const date = readDate(value);
   return Number.isNaN(date.getTime()) ? undefined : format.format(date);
 }

@@ -22,6 +22,7 @@ import {
   type LibrarySubArea,
   type LibraryTopic,
 } from '@/lib/library/catalog';
+import { formatChangeDate } from '@/lib/library/contentFacts';
 import { factsExcerpt } from '@/lib/library/factsExcerpt';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getItemRoute } from '@/lib/library/libraryPaths';
@@ -111,8 +112,6 @@ export function TopicCard({ areaSlug, subAreaSlug, topic }: TopicCardProps) {
   );
 }
 
-const longDate = new Intl.DateTimeFormat('de-DE', { dateStyle: 'long' });
-
 export function RulingCard({ item }: { item: LibraryItem }) {
   const { date, facts, image, status, title } = item;
   const excerpt = factsExcerpt(facts);
@@ -136,7 +135,7 @@ export function RulingCard({ item }: { item: LibraryItem }) {
         <div className="flex min-w-0 flex-col gap-1">
           {date && (
             <time dateTime={date} className="text-muted-foreground text-xs">
-              {longDate.format(new Date(date))}
+              {formatChangeDate(date)}
             </time>
           )}
           <CardTitle className="hyphens-auto">

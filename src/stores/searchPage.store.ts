@@ -24,6 +24,8 @@ type SearchPageState = {
   getFilter: (key: SearchFilterKey) => string[];
   getIndexesToSearch: () => readonly SearchIndex[];
   setQuery: (query: string) => void;
+  /** Looks through everything, however the last search was narrowed. */
+  beginSearch: (query: string) => void;
   setTab: (tab: SearchTab) => void;
   setFilter: (key: SearchFilterKey, ids: string[]) => void;
   toggleFilterId: (key: SearchFilterKey, id: string) => void;
@@ -43,6 +45,7 @@ export const useSearchPageStore = createUserStore<SearchPageState>(
     getIndexesToSearch: () => SEARCH_TAB_INDEXES[get().tab],
 
     setQuery: (query) => set({ query }),
+    beginSearch: (query) => set({ query, tab: 'all', filters: NO_SEARCH_FILTERS }),
     setTab: (tab) => set({ tab }),
     setFilter: (key, ids) => set(({ filters }) => ({ filters: { ...filters, [key]: ids } })),
     toggleFilterId: (key, id) => {

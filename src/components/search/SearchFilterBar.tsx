@@ -7,11 +7,14 @@ import {
   FilterResetButton,
 } from '@veltrana/design-system/filter-bar';
 import { FilterSheet, FilterSheetFacet } from '@veltrana/design-system/filter-sheet';
+import { Skeleton } from '@veltrana/design-system/skeleton';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { SearchTab } from '@veltrana/shared/search/indexes';
-import { useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 
+import { Loaded } from '@/components/page/Loaded';
+import { PageError } from '@/components/page/PageError';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import {
@@ -21,6 +24,7 @@ import {
   type SearchFacetKey,
 } from '@/lib/search/facets';
 import { isSearchActive } from '@/lib/search/filters';
+import { useSearchCategories } from '@/lib/search/queries';
 import type { SearchRequest, SearchResultCounts } from '@/lib/search/searchResults';
 import { useSearchPageStore } from '@/stores/searchPage.store';
 
@@ -43,22 +47,71 @@ const SEARCH_FILTER_FACETS: readonly { key: SearchFacetKey; label: string }[] = 
 ];
 
 type SearchFilterBarProps = {
-  categories: SearchCategories;
-  counts: SearchResultCounts | undefined;
   request: SearchRequest;
+  counts: SearchResultCounts | undefined;
+  /** On phones it stays in sight together with the tabs. */
+  field: ReactNode;
 };
 
-export function SearchFilterBar({ categories, counts, request }: SearchFilterBarProps) {
+export function SearchFilterBar({ request, counts, field }: SearchFilterBarProps) {
+  const categories = useSearchCategories();
+  const hasFilters = useSearchPageStore(({ filters }) =>
+    Object.values(filters).some((ids) => ids.length > 0),
+  );
+  const row = categories.data ? (
+    <TabsAndFilters categories={categories.data} counts={counts} request={request} />
+  ) : (
+    categories.isPending && <Skeleton className="h-8 rounded-full" />
+  );
+
+  return (
+    // What sticks has to stay for as long as there are results: it belongs to the section around this bar.
+    <FilterBar chips className={field ? 'contents' : undefined}>
+      {field ? (
+        <div className={STICKY_BAR_CLASSES}>
+          {field}
+          {row}
+        </div>
+      ) : (
+        row
+      )}
+      <Loaded
+        query={categories}
+        loading={null}
+        failure={(retry) => (
+          <PageError title="Filter konnten nicht geladen werden" {...retry}>
+            Die Suche funktioniert trotzdem; nur die Filter fehlen.
+          </PageError>
+        )}
+      >
+        {(all) => hasFilters && <ChosenFilters categories={all} request={request} />}
+      </Loaded>
+    </FilterBar>
+  );
+}
+
+/** Results scroll away beneath it, so it repeats the page's ground. */
+const STICKY_BAR_CLASSES = mergeClassNames(
+  'sticky top-[calc(var(--app-title-bar-height,0px)+var(--app-top-bar-height,0px))] z-30 bg-page',
+  'bg-(image:--page-glow) bg-fixed -mx-4 -my-3 flex flex-col gap-3 px-4 py-3',
+);
+
+type FiltersProps = { categories: SearchCategories; request: SearchRequest };
+
+function TabsAndFilters({
+  categories,
+  counts,
+  request,
+}: FiltersProps & Pick<SearchFilterBarProps, 'counts'>) {
   const isMobile = useIsMobile();
   const tab = useSearchPageStore((state) => state.tab);
   const { resetFilters, setFilter } = useSearchPageStore.getState();
   const { isPending, menus } = useFacetMenus(categories, request);
   const listedMenus = isPending ? menus : menus.filter((menu) => menu.options.length > 0);
-  const selectedCount = menus.reduce((count, { selected }) => count + selected.length, 0);
 
   const sheet = listedMenus.length > 0 && (
     <FilterSheet
-      count={selectedCount}
+      count={menus.reduce((count, { selected }) => count + selected.length, 0)}
       results={counts?.[tab]}
       side={isMobile ? 'bottom' : 'right'}
       onReset={resetFilters}
@@ -76,44 +129,46 @@ export function SearchFilterBar({ categories, counts, request }: SearchFilterBar
     </FilterSheet>
   );
 
+  return isMobile ? (
+    <FilterBarRow className="flex-nowrap">
+      <div className="scroll-fade-x-end -my-2 -ml-4 min-w-0 flex-1 [scrollbar-width:none] overflow-x-auto py-2 pl-4">
+        <SearchTabs counts={counts} request={request} className="w-max flex-nowrap" />
+      </div>
+      {sheet}
+    </FilterBarRow>
+  ) : (
+    <FilterBarRow>
+      <SearchTabs counts={counts} request={request} />
+      {sheet && <FilterBarEnd>{sheet}</FilterBarEnd>}
+    </FilterBarRow>
+  );
+}
+
+function ChosenFilters({ categories, request }: FiltersProps) {
+  const { resetFilters, setFilter } = useSearchPageStore.getState();
+  const { menus } = useFacetMenus(categories, request);
+
   return (
-    <FilterBar chips>
-      {isMobile ? (
-        <FilterBarRow className="flex-nowrap">
-          <div className="scroll-fade-x-end -my-2 -ml-4 min-w-0 flex-1 [scrollbar-width:none] overflow-x-auto py-2 pl-4">
-            <SearchTabs counts={counts} request={request} className="w-max flex-nowrap" />
-          </div>
-          {sheet}
-        </FilterBarRow>
-      ) : (
-        <FilterBarRow>
-          <SearchTabs counts={counts} request={request} />
-          {sheet && <FilterBarEnd>{sheet}</FilterBarEnd>}
-        </FilterBarRow>
+    <FilterChips>
+      {menus.flatMap(({ key, label, options, selected }) =>
+        options
+          .filter(({ value }) => selected.includes(value))
+          .map((option) => (
+            <FilterChip
+              key={`${key} ${option.value}`}
+              filter={label}
+              label={option.label}
+              onRemove={() =>
+                setFilter(
+                  key,
+                  selected.filter((id) => id !== option.value),
+                )
+              }
+            />
+          )),
       )}
-      {selectedCount > 0 && (
-        <FilterChips>
-          {menus.flatMap(({ key, label, options, selected }) =>
-            options
-              .filter(({ value }) => selected.includes(value))
-              .map((option) => (
-                <FilterChip
-                  key={`${key} ${option.value}`}
-                  filter={label}
-                  label={option.label}
-                  onRemove={() =>
-                    setFilter(
-                      key,
-                      selected.filter((id) => id !== option.value),
-                    )
-                  }
-                />
-              )),
-          )}
-          <FilterResetButton onClick={resetFilters} />
-        </FilterChips>
-      )}
-    </FilterBar>
+      <FilterResetButton onClick={resetFilters} />
+    </FilterChips>
   );
 }
 

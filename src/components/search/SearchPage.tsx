@@ -1,7 +1,5 @@
 import { focusIfFree } from '@veltrana/design-system/focus-return';
-import { Skeleton } from '@veltrana/design-system/skeleton';
 import { isKeyboardInUse } from '@veltrana/design-system/touchFocus';
-import { mergeClassNames } from '@veltrana/design-system/utils';
 import { memo, useDeferredValue, useEffect, useRef } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 
@@ -12,12 +10,10 @@ import {
   PageHeaderEyebrow,
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
-import { Loaded } from '@/components/page/Loaded';
-import { PageError } from '@/components/page/PageError';
+import { FoundCount } from '@/components/page/FoundCount';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { isSearchActive } from '@/lib/search/filters';
-import { useSearchCategories } from '@/lib/search/queries';
 import type { SearchRequest } from '@/lib/search/searchResults';
 import { useSearchPageStore } from '@/stores/searchPage.store';
 
@@ -37,31 +33,11 @@ export function SearchPage() {
 const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRequest }) {
   const isMobile = useIsMobile();
   const { fieldRef, resultsRef } = useBeginningOfEachSearch(request, isMobile);
-  const categories = useSearchCategories();
   const counts = useSearchResultCounts(request);
   const results = useSearchResults(request);
   // Numbers of the search before would contradict what is being typed.
   const areCountsCurrent = isSearchActive(request) && !counts.isPlaceholderData && !results.isPlaceholderData;
-
-  const filterArea = (
-    <Loaded
-      query={categories}
-      loading={<Skeleton className="h-8 rounded-full" />}
-      failure={(retry) => (
-        <PageError title="Filter konnten nicht geladen werden" {...retry}>
-          Die Suche funktioniert trotzdem; nur die Filter fehlen.
-        </PageError>
-      )}
-    >
-      {(all) => (
-        <SearchFilterBar
-          request={request}
-          categories={all}
-          counts={areCountsCurrent ? counts.data : undefined}
-        />
-      )}
-    </Loaded>
-  );
+  const currentCounts = areCountsCurrent ? counts.data : undefined;
 
   return (
     <AppShellPage width="medium">
@@ -77,14 +53,12 @@ const SearchScreen = memo(function SearchScreen({ request }: { request: SearchRe
         </PageHeaderContent>
       </PageHeader>
       <section ref={resultsRef} aria-label="Suchergebnisse" className="flex scroll-mt-3 flex-col gap-4">
-        {isMobile ? (
-          <div className={STICKY_BAR_CLASSES}>
-            <SearchInput ref={fieldRef} />
-            {filterArea}
-          </div>
-        ) : (
-          filterArea
-        )}
+        <SearchFilterBar
+          request={request}
+          counts={currentCounts}
+          field={isMobile && <SearchInput ref={fieldRef} />}
+        />
+        <FoundCount count={currentCounts?.[request.tab]} />
         <SearchResultsView request={request} results={results} />
       </section>
     </AppShellPage>
@@ -111,9 +85,3 @@ function useBeginningOfEachSearch(request: SearchRequest, isMobile: boolean) {
   }, [isMobile, request]);
   return { fieldRef, resultsRef };
 }
-
-/** Results scroll away beneath it, so it repeats the page's ground. */
-const STICKY_BAR_CLASSES = mergeClassNames(
-  'sticky top-[calc(var(--app-title-bar-height,0px)+var(--app-top-bar-height,0px))] z-30 bg-page',
-  'bg-(image:--page-glow) bg-fixed -mx-4 -my-3 flex flex-col gap-3 px-4 py-3',
-);

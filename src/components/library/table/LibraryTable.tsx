@@ -2,6 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { SearchX } from 'lucide-react';
 import { type ReactNode, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 
+import { FoundCount } from '@/components/page/FoundCount';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import type { LibraryItem } from '@/lib/library/catalog';
@@ -100,6 +101,7 @@ export function LibraryTable({
           resultCount={rows.length}
         />
       )}
+      <FoundCount count={isNarrowed ? rows.length : undefined} />
       {isDefaultLibraryFilter(filter, searchText) && lead}
       <LibraryRows
         rows={shownRows}

@@ -9,7 +9,7 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/search/')({
   beforeLoad: async ({ preload, search: { find, ...search } }) => {
     if (preload || !find) return; // a pointer that rests on a link must not replace the last search
     const { useSearchPageStore } = await import('@/stores/searchPage.store');
-    useSearchPageStore.getState().setQuery(find);
+    useSearchPageStore.getState().beginSearch(find);
     // Left in the address, it would replace what was typed since when somebody comes back.
     throw redirect({ to: '/search', search });
   },

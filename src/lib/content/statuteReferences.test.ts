@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { joinReferences } from './statuteReferences';
+import { joinReferences, joinReferencesInHtml } from './statuteReferences';
 
 // "_" stands for a blank at which no line ends.
 test.each([
@@ -28,4 +28,11 @@ test.each([
   'zahlt 2.400_€ an D',
 ])('%s', (expected) => {
   expect(joinReferences(expected.replaceAll('_', ' ')).replaceAll('\u00a0', '_')).toBe(expected);
+});
+
+test('leaves the code around a text as it is', () => {
+  const html = '<p title="§ 1 BGB">§ 1 BGB <b>§ 2 BGB</b></p>';
+  expect(joinReferencesInHtml(html)).toBe(
+    '<p title="§ 1 BGB">§_1_BGB <b>§_2_BGB</b></p>'.replaceAll('_', '\u00a0'),
+  );
 });

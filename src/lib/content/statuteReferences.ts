@@ -9,6 +9,11 @@ export function keepReferencesTogether(node: CaisyRichTextNode): CaisyRichTextNo
   };
 }
 
+/** For what students write, too, wherever it is only read. */
+export function joinReferencesInHtml(html: string) {
+  return html.replace(/(?<=^|>)[^<]+/g, joinReferences);
+}
+
 export function joinReferences(text: string) {
   return text.replace(REFERENCE, (reference) =>
     reference.replaceAll(reference.length <= SHORT ? ' ' : BLANK_WITHIN_PROVISION, '\u00a0'),

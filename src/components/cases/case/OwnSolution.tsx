@@ -8,11 +8,11 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@veltrana/design-system/select';
-import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { Pencil } from 'lucide-react';
 import { useId } from 'react';
 
+import { useReadableRichText } from '@/hooks/useReadableRichText';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 
 type OwnSolutionProps = {
@@ -42,7 +42,7 @@ export function OwnSolution({
         id={titleId}
         title="Deine Lösung"
         actions={
-          <div className="flex items-center gap-2">
+          <div className="flex items-center gap-2 print:hidden">
             <Button
               type="button"
               variant="secondary"
@@ -80,5 +80,10 @@ export function OwnSolution({
 }
 
 function SolutionText({ html }: { html: string }) {
-  return <SafeHtmlDiv html={useSanitizedRichText(html)} className="typeset typeset-reading" />;
+  return (
+    <SafeHtmlDiv
+      html={useReadableRichText(html)}
+      className="typeset typeset-reading print:[--measure:none]"
+    />
+  );
 }

@@ -4,11 +4,11 @@ import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Item, ItemActions, ItemContent, ItemMedia, ItemTitle } from '@veltrana/design-system/item';
 import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { useSanitizedRichText } from '@veltrana/rich-text/useSanitizedRichText';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { Check, Pencil, Reply, Trash2 } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
+import { useReadableRichText } from '@/hooks/useReadableRichText';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { formatCommentDate } from '@/lib/comments/formatCommentDate';
 import { useDeleteComment, useUpdateComment } from '@/lib/comments/mutations';
@@ -203,7 +203,7 @@ function describe({ createdAt, isDeleted, replyToUser, updatedAt }: ContentComme
 function EntryText({ html }: { html: string }) {
   return (
     <SafeHtmlDiv
-      html={useSanitizedRichText(html)}
+      html={useReadableRichText(html)}
       className="typeset typeset-reading max-w-[36rem] min-w-0 wrap-anywhere"
     />
   );

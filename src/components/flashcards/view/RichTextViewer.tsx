@@ -5,7 +5,9 @@ import {
   type FlashcardCoverDisplay,
   type FlashcardDocument,
 } from '@veltrana/rich-text/extensions';
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
+
+import { joinReferencesInHtml } from '@/lib/content/statuteReferences';
 
 import { clozeViewer } from './clozeViewer';
 
@@ -17,7 +19,8 @@ type RichTextViewerProps = {
 };
 
 /** One text of a card to be read, with sections to open and covers to lift. Lists show previews instead. */
-export function RichTextViewer({ content, covers, showClozeContent = false }: RichTextViewerProps) {
+export function RichTextViewer({ content: text, covers, showClozeContent = false }: RichTextViewerProps) {
+  const content = useMemo(() => joinReferencesInHtml(text), [text]);
   const editor = useEditor(
     {
       content,

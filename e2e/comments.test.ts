@@ -126,7 +126,7 @@ test('the chat answers from the text, and no question is lost on the way', async
 
   // The window narrows: column and drawer hold the same conversation.
   await page.setViewportSize(PHONE);
-  await page.evaluate(() => scrollTo(0, 0));
+  await page.getByRole('region', { name: 'Artikel' }).evaluate((text) => text.scrollIntoView());
   await press(page, 'Gliederung');
   await page.getByRole('tab', { name: 'KI-Fragen' }).click();
   await expect.poll(() => answers.count()).toBe(2);

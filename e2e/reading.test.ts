@@ -151,7 +151,10 @@ describe('in the program', () => {
     await page.setViewportSize({ width: 390, height: 800 });
     await page.goto(`/library/dictionary/${contentId('article', 'ruecktritt')}`);
     await page.evaluate(() => scrollTo(0, 0)); // the place in the text was kept from before
-    await page.getByRole('button', { name: 'Gliederung' }).click();
+    const openOutline = page.getByRole('button', { name: 'Gliederung' });
+    await openOutline.waitFor({ state: 'detached' }); // it would lie on the controls of the head
+    await page.getByRole('region', { name: 'Artikel' }).evaluate((text) => text.scrollIntoView());
+    await openOutline.click();
 
     const drawer = page.getByRole('dialog', { name: 'Gliederung' });
     await drawer.getByRole('button', { name: /^D\. Für die Klausur/ }).click();

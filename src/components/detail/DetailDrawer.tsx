@@ -1,4 +1,3 @@
-import { Button } from '@veltrana/design-system/button';
 import {
   Sheet,
   SheetBody,
@@ -7,17 +6,15 @@ import {
   SheetHeader,
   SheetTitle,
 } from '@veltrana/design-system/sheet';
-import { mergeClassNames } from '@veltrana/design-system/utils';
 
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { isLocalOrDevelopment } from '@/stores/contentChat.store';
 
-import { IconListDetails } from './IconListDetails';
+import { OutlineButton } from './OutlineButton';
 import { SecondColumnPanel } from './second-column/SecondColumnPanel';
 import { SecondColumnTabs } from './second-column/SecondColumnTabs';
 import { type SecondColumnProps, useActiveSecondColumnTab } from './second-column/tabs';
-import { useShowOnScrollUp } from './second-column/useShowOnScrollUp';
 
 type DetailDrawerProps = SecondColumnProps & { isShowingFullText: boolean };
 
@@ -25,12 +22,20 @@ type DetailDrawerProps = SecondColumnProps & { isShowingFullText: boolean };
 export function DetailDrawer({ isShowingFullText, ...content }: DetailDrawerProps) {
   const isNarrow = useIsMobile(BREAKPOINTS.TABLET);
   const isOpen = useDetailLayoutStore((state) => state.isTabletDrawerOpen);
-  const close = useDetailLayoutStore((state) => state.closeTabletDrawer);
+  const { closeTabletDrawer: close, openTabletDrawer: open } = useDetailLayoutStore.getState();
   const { id, title } = useActiveSecondColumnTab(content.variant);
 
   return (
     <>
-      {isShowingFullText && <OutlineButton isDrawerOpen={isOpen} />}
+      {isShowingFullText && (
+        <OutlineButton
+          isDrawerOpen={isOpen}
+          onOpen={() => open('toc')}
+          // From this width on, the text has its companion beside it. Looking for the split view would cost every change
+          // of the outline a look at the whole text.
+          className="@min-[58.25rem]/page:hidden"
+        />
+      )}
       <Sheet open={isOpen} onOpenChange={(open) => !open && close()}>
         <SheetContent
           side={isNarrow ? 'bottom' : 'right'}
@@ -67,30 +72,4 @@ function goOnFromHeading(event: Event) {
   event.preventDefault();
   heading.tabIndex = -1;
   heading.focus({ preventScroll: true });
-}
-
-/** Stays mounted below the open drawer, which gives the focus back to it. */
-function OutlineButton({ isDrawerOpen }: { isDrawerOpen: boolean }) {
-  const isShown = useShowOnScrollUp();
-  const open = useDetailLayoutStore((state) => state.openTabletDrawer);
-
-  return (
-    <div
-      data-slot="outline-button"
-      inert={!isShown}
-      className={mergeClassNames(
-        // From this width on, the text has its companion beside it. Looking for the split view would cost every change of
-        // the outline a look at the whole text.
-        'fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 @min-[58.25rem]/page:hidden print:hidden',
-        'transition-[translate,opacity] duration-200 motion-reduce:transition-none',
-        !isShown && 'translate-y-4 opacity-0',
-        isDrawerOpen && 'invisible',
-      )}
-    >
-      <Button type="button" variant="elevated" onClick={() => open('toc')}>
-        <IconListDetails />
-        Gliederung
-      </Button>
-    </div>
-  );
 }

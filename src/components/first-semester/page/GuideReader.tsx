@@ -1,4 +1,3 @@
-import { Button } from '@veltrana/design-system/button';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import {
   Sheet,
@@ -7,11 +6,10 @@ import {
   SheetDescription,
   SheetHeader,
   SheetTitle,
-  SheetTrigger,
 } from '@veltrana/design-system/sheet';
 import { type ReactNode, useRef, useState } from 'react';
 
-import { IconListDetails } from '@/components/detail/IconListDetails';
+import { OutlineButton } from '@/components/detail/OutlineButton';
 import { OutlineNav } from '@/components/detail/OutlineNav';
 import {
   SplitView,
@@ -71,17 +69,13 @@ function ReaderColumns({ article }: { article: ReactNode }) {
           <GuideRailIntroCase />
         </div>
       </SplitViewAside>
+      <OutlineButton
+        isDrawerOpen={isSheetOpen}
+        onOpen={() => setIsSheetOpen(true)}
+        headSelector="section[aria-labelledby=ersti-guide-title]"
+        className="group-data-[layout=split]/split-view:hidden"
+      />
       <Sheet open={isSheetOpen} onOpenChange={setIsSheetOpen}>
-        <SheetTrigger asChild>
-          <Button
-            type="button"
-            variant="elevated"
-            className="fixed right-4 bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-20 group-data-[layout=split]/split-view:hidden print:hidden"
-          >
-            <IconListDetails />
-            Gliederung
-          </Button>
-        </SheetTrigger>
         <SheetContent side={isNarrow ? 'bottom' : 'right'} handle={isNarrow}>
           <SheetHeader className={isNarrow ? 'pt-6' : undefined}>
             <SheetTitle>Inhaltsverzeichnis</SheetTitle>

@@ -8,7 +8,7 @@ import {
   ItemMedia,
   ItemTitle,
 } from '@veltrana/design-system/item';
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 
 import { ListEnd } from '@/components/page/ListEnd';
 import { ListGroup, ListGroupSkeleton } from '@/components/page/ListGroup';
@@ -43,7 +43,7 @@ export function ViewsHistoryList({ empty, itemTypes }: ViewsHistoryListProps) {
           {groupViewsHistoryByDay(entries).map((day) => (
             <ListGroup key={day.label} label={day.label}>
               {day.entries.map((entry) => (
-                <ViewsHistoryRow key={entry.id} entry={entry} />
+                <ViewsHistoryRow key={entry.id} {...entry} />
               ))}
             </ListGroup>
           ))}
@@ -61,7 +61,8 @@ export function ViewsHistoryList({ empty, itemTypes }: ViewsHistoryListProps) {
 
 const timeOfDay = new Intl.DateTimeFormat('de-DE', { hour: '2-digit', minute: '2-digit' });
 
-function ViewsHistoryRow({ entry }: { entry: ViewsHistoryEntry }) {
+/** Stays as it is when further entries arrive. */
+const ViewsHistoryRow = memo(function ViewsHistoryRow(entry: ViewsHistoryEntry) {
   const { area, href, kind, title, viewedAt } = entry;
   const { icon: Icon, label, tone } = CONTENT_KIND_BADGES[kind];
 
@@ -90,4 +91,4 @@ function ViewsHistoryRow({ entry }: { entry: ViewsHistoryEntry }) {
       </time>
     </Item>
   );
-}
+});

@@ -37,7 +37,7 @@ export function CaseCompletionPanel({
   }
 
   return (
-    <Card>
+    <Card className="print:hidden">
       <CardHeader>
         <CardTitle>Fall abgeschlossen</CardTitle>
         <CardDescription>Wie möchtest du weitermachen?</CardDescription>

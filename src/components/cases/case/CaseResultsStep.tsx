@@ -1,17 +1,20 @@
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { LLM_FEEDBACK_MIN_CHARACTERS } from '@veltrana/shared/cases/proofreading';
 import { solutionPlainText } from '@veltrana/shared/cases/solutionPlainText';
 import type { Case } from '@veltrana/shared/library/records';
-import { useMemo, useRef, useState } from 'react';
+import { type CSSProperties, useMemo, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { useIsPrinting } from '@/hooks/useIsPrinting';
 import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 
 import { CaseFactsCard } from '../flow/CaseFactsCard';
+import { STEP_BAR_HEIGHT } from '../flow/CaseFlowSteps';
 import { CaseCompletionPanel } from './CaseCompletionPanel';
 import { OwnSolution } from './OwnSolution';
 import { type ResultTab, ResultTabs } from './ResultTabs';
@@ -39,7 +42,8 @@ export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath
   const isProofread = legalCase.legalArea?.id !== LEGAL_AREA_WITHOUT_PROOFREADER;
   const isLongEnough = useIsLongEnough(version);
   const ref = useRef<HTMLDivElement>(null);
-  const hasTwoColumns = useHasPageWidth(ref, TWO_COLUMNS_WIDTH);
+  const isWide = useHasPageWidth(ref, TWO_COLUMNS_WIDTH);
+  const hasTwoColumns = useIsPrinting() || isWide; // paper has no tabs: they follow each other
 
   if (isLoading) {
     return (
@@ -79,8 +83,8 @@ export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath
   return (
     <div ref={ref} className="flex flex-col gap-8">
       {hasTwoColumns ? (
-        <div className="grid grid-cols-2 items-start gap-8">
-          <div className="flex min-w-0 flex-col gap-8">
+        <div className="grid grid-cols-2 items-start gap-8 print:grid-cols-1">
+          <div className={OWN_COLUMN_CLASSES} style={BELOW_STEP_BAR}>
             {factsCard}
             {ownSolution}
           </div>
@@ -101,6 +105,16 @@ export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath
     </div>
   );
 }
+
+/** Stays in sight while the model solution is read. What is higher than the window scrolls in itself. */
+const OWN_COLUMN_CLASSES = mergeClassNames(
+  'sticky top-(--below-step-bar) flex max-h-[calc(100svh-var(--below-step-bar))] min-w-0 flex-col gap-8',
+  '-mx-2 -mt-8 overflow-y-auto overscroll-contain px-2 pt-8 pb-4', // with room for the rings of its buttons
+  'print:static print:max-h-none print:overflow-visible',
+);
+const BELOW_STEP_BAR = {
+  '--below-step-bar': `calc(var(--app-title-bar-height, 0px) + var(--app-top-bar-height, 0px) + ${STEP_BAR_HEIGHT}px)`,
+} as CSSProperties;
 
 function useIsLongEnough(version: SubmittedCaseSolution | undefined) {
   return useMemo(

@@ -82,7 +82,7 @@ export function CaseSolveStep({ caseId, facts, showResults }: CaseSolveStepProps
         <SplitViewMain className="flex flex-col gap-8">
           {solution}
           {isWide && (
-            <section className="group-data-[layout=split]/split-view:hidden">
+            <section className="group-data-[layout=split]/split-view:hidden print:block!">
               <SectionHeading title="Sachverhalt" />
               <CaisyRichtext data={facts} preset="reading" />
             </section>

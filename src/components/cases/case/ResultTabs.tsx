@@ -45,7 +45,7 @@ export function ResultTabs({
       <TabsList
         variant="line"
         aria-label="Ergebnis"
-        className="max-sm:scroll-fade-x-end max-sm:-mx-4 max-sm:[scrollbar-width:none] max-sm:overflow-x-auto max-sm:px-4"
+        className="max-sm:scroll-fade-x-end max-sm:-mx-4 max-sm:[scrollbar-width:none] max-sm:overflow-x-auto max-sm:px-4 print:hidden"
       >
         {ownSolution && <TabsTrigger value="own">Deine Lösung</TabsTrigger>}
         {isProofread && (

@@ -6,20 +6,22 @@ import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
+import { useIsPrinting } from '@/hooks/useIsPrinting';
 
 type CaseFactsCardProps = { facts: ContentRichText | null | undefined; defaultOpen?: boolean };
 
 /** The facts, folded, above what is worked on. */
 export function CaseFactsCard({ facts, defaultOpen = false }: CaseFactsCardProps) {
   const [isOpen, setIsOpen] = useState(defaultOpen);
+  const isPrinting = useIsPrinting();
   if (!facts?.json) return null;
 
   return (
-    <Collapsible open={isOpen} onOpenChange={setIsOpen}>
+    <Collapsible open={isOpen || isPrinting} onOpenChange={setIsOpen}>
       <Card size="sm">
         <CardHeader className="items-center">
           <CardTitle>Sachverhalt</CardTitle>
-          <CardAction className="row-span-1 self-center">
+          <CardAction className="row-span-1 self-center print:hidden">
             <CollapsibleTrigger asChild>
               <Button
                 type="button"

@@ -16,7 +16,11 @@ export function ModelSolution({ resolution, isTitleHidden = false }: ModelSoluti
   const titleId = useId();
   return (
     <section aria-labelledby={titleId}>
-      <SectionHeading id={titleId} title="Musterlösung" className={isTitleHidden ? 'sr-only' : undefined} />
+      <SectionHeading
+        id={titleId}
+        title="Musterlösung"
+        className={isTitleHidden ? 'sr-only print:not-sr-only print:mb-4!' : undefined}
+      />
       {resolution && <ContentText text={resolution} preset={isMobile ? 'compact' : 'reading'} />}
     </section>
   );

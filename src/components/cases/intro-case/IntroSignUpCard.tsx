@@ -6,7 +6,7 @@ import { AUTH_PATHS } from '@/lib/appPaths';
 
 export function IntroSignUpCard() {
   return (
-    <Card>
+    <Card className="print:hidden">
       <CardHeader>
         <CardTitle>Fall abgeschlossen</CardTitle>
         <CardDescription className="max-w-[36rem]">

@@ -101,8 +101,10 @@ test('a student solves a case, and no hour of writing is lost on the way', async
   await isThere();
 
   app.backend.db.prepare('delete from session').run();
-  await press(page, 'Zwischenspeichern');
-  await page.getByText('Deine Anmeldung ist abgelaufen').waitFor();
+  const isLost = page.getByText('Deine Anmeldung ist abgelaufen');
+  // Unless the page notices by itself before anybody can press.
+  await Promise.race([press(page, 'Zwischenspeichern'), isLost.waitFor()]);
+  await isLost.waitFor();
   await signInOnPage(page, JONAS);
   await isThere();
 

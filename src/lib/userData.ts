@@ -16,7 +16,6 @@ export const USER_STORAGE_KEYS = {
   planner: 'lernplaner-ui',
   schaubildReview: 'schaubild-review',
   search: 'useSearchPageStore',
-  solutionDrafts: 'veltrana:solution-drafts',
   /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',
   unsavedTextWriter: 'veltrana:unsaved-text-writer',
@@ -26,7 +25,6 @@ export const USER_STORAGE_KEYS = {
 export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAGE_KEYS];
 
 const TEXT_STORAGE_KEYS: readonly UserStorageKey[] = [
-  USER_STORAGE_KEYS.solutionDrafts,
   USER_STORAGE_KEYS.unsavedTexts,
   USER_STORAGE_KEYS.unsavedTextWriter,
 ];

@@ -44,7 +44,12 @@ export function CasePage({ caseId, referringLearningPath }: CasePageProps) {
         flow={flow}
         legalCase={legalCase}
         solveStep={
-          <CaseSolveStep caseId={caseId} facts={legalCase.facts ?? null} showResults={flow.showResults} />
+          <CaseSolveStep
+            caseId={caseId}
+            facts={legalCase.facts ?? null}
+            isSolved={flow.progressState === 'completed'}
+            showResults={flow.showResults}
+          />
         }
         resultsStep={
           <CaseResultsStep

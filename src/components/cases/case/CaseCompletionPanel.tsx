@@ -1,7 +1,7 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
-import { ArrowLeft, Layers, Library, ListPlus } from 'lucide-react';
+import { ArrowLeft, Layers, Library, ListPlus, PenLine } from 'lucide-react';
 
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
 import { useSecondColumnTabs } from '@/components/detail/second-column/tabs';
@@ -13,14 +13,16 @@ import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 type CaseCompletionPanelProps = {
   caseId: string;
   caseTitle: string;
+  isHandedIn: boolean;
   selectStep: (step: number) => void;
   referringLearningPath?: ReferringLearningPath;
 };
 
-/** Where to go from a solved case. */
+/** Where to go from the end of a case. */
 export function CaseCompletionPanel({
   caseId,
   caseTitle,
+  isHandedIn,
   selectStep,
   referringLearningPath,
 }: CaseCompletionPanelProps) {
@@ -39,20 +41,26 @@ export function CaseCompletionPanel({
   return (
     <Card className="print:hidden">
       <CardHeader>
-        <CardTitle>Fall abgeschlossen</CardTitle>
+        <CardTitle>{isHandedIn ? 'Fall abgeschlossen' : 'Lösung noch nicht abgegeben'}</CardTitle>
         <CardDescription>Wie möchtest du weitermachen?</CardDescription>
       </CardHeader>
       <CardContent className="@container">
         <div className="flex flex-col gap-2 @min-[26rem]:flex-row @min-[26rem]:flex-wrap">
+          {!isHandedIn && (
+            <Button type="button" onClick={() => selectStep(1)}>
+              <PenLine aria-hidden />
+              Zu deiner Lösung
+            </Button>
+          )}
           {referringLearningPath && (
-            <Button asChild>
+            <Button asChild variant={isHandedIn ? 'primary' : 'secondary'}>
               <Link {...referringLessonLink(referringLearningPath)} preload={false}>
                 <ArrowLeft aria-hidden />
                 Zurück zum Lernpfad
               </Link>
             </Button>
           )}
-          <Button asChild variant={referringLearningPath ? 'secondary' : 'primary'}>
+          <Button asChild variant={referringLearningPath || !isHandedIn ? 'secondary' : 'primary'}>
             <Link to={libraryPath}>
               <Library aria-hidden />
               Weitere Fälle in der Bibliothek

@@ -99,6 +99,7 @@ export function CaseResultsStep({ caseId, legalCase, flow, referringLearningPath
       <CaseCompletionPanel
         caseId={caseId}
         caseTitle={legalCase.title ?? ''}
+        isHandedIn={flow.progressState !== 'solving-case'}
         selectStep={flow.selectStep}
         referringLearningPath={referringLearningPath}
       />

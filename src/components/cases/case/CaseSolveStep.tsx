@@ -20,10 +20,15 @@ import { SkipSolutionDialog } from './SkipSolutionDialog';
 import { SolutionEditor } from './SolutionEditor';
 import { SolutionsError } from './SolutionsError';
 
-type CaseSolveStepProps = { caseId: string; facts: ContentRichText | null; showResults: () => void };
+type CaseSolveStepProps = {
+  caseId: string;
+  facts: ContentRichText | null;
+  isSolved: boolean;
+  showResults: () => void;
+};
 
 /** Where the own solution is written, beside the facts. */
-export function CaseSolveStep({ caseId, facts, showResults }: CaseSolveStepProps) {
+export function CaseSolveStep({ caseId, facts, isSolved, showResults }: CaseSolveStepProps) {
   const { isLoading, submittedCaseSolutions } = useCaseProgressSource().useSubmittedCaseSolutions(caseId);
   const versions = submittedCaseSolutions ?? [];
   // Another attempt after a failure takes the editor from nobody who writes already.
@@ -62,6 +67,7 @@ export function CaseSolveStep({ caseId, facts, showResults }: CaseSolveStepProps
           <SolutionEditor
             caseId={caseId}
             savedText={versions[0]?.solution ?? ''}
+            isSolved={isSolved}
             showResults={leaveForResults}
           />
         )}

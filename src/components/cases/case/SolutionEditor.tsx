@@ -7,11 +7,11 @@ import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { STEP_BAR_HEIGHT } from '../flow/CaseFlowSteps';
 import { useOwnSolution } from './useOwnSolution';
 
-type SolutionEditorProps = { caseId: string; savedText: string; showResults: () => void };
+type SolutionEditorProps = Parameters<typeof useOwnSolution>[0] & { showResults: () => void };
 
 /** Alone knows what is typed, so that a key redraws nothing around it. */
-export function SolutionEditor({ caseId, savedText, showResults }: SolutionEditorProps) {
-  const solution = useOwnSolution(caseId, savedText);
+export function SolutionEditor({ showResults, ...ofCase }: SolutionEditorProps) {
+  const solution = useOwnSolution(ofCase);
   const { running } = solution;
 
   async function handIn() {
@@ -22,9 +22,9 @@ export function SolutionEditor({ caseId, savedText, showResults }: SolutionEdito
     <div className="flex flex-col gap-4" style={BELOW_STEP_BAR.outer}>
       <div style={BELOW_STEP_BAR.inner} {...firstStepsHint('case-editor')}>
         <RichtextEditor
-          key={solution.editorKey}
+          key={solution.arrival}
           tools="solution"
-          content={solution.initialText}
+          content={solution.text}
           onUpdate={solution.type}
           ariaLabel="Gutachten"
           placeholder="Dein Gutachten …"

@@ -4,9 +4,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
+import { resetCaseGames } from '@/lib/cases/resetCaseGames';
 import { openToasts } from '@/lib/errorHandling/toasts';
 import { clearUserData } from '@/lib/userData';
-import { useSolutionDraftsStore } from '@/stores/solutionDrafts.store';
 
 import { useOwnSolution } from './useOwnSolution';
 
@@ -28,39 +28,38 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-function write(savedText = '') {
-  const { result, rerender } = renderHook((saved: string) => useOwnSolution('fall', saved), {
-    initialProps: savedText,
+function write(savedText = '', isSolved = false) {
+  const { result, rerender } = renderHook(useOwnSolution, {
+    initialProps: { caseId: 'fall', savedText, isSolved },
     wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
   });
-  return { solution: () => result.current, arrive: rerender };
+  return {
+    solution: () => result.current,
+    arrive: (saved: string) => rerender({ caseId: 'fall', savedText: saved, isSolved }),
+  };
 }
 
-const draft = () => useSolutionDraftsStore.getState().drafts.fall;
 const sent = () => called.mock.calls.map(([path]) => path.split('.')[1]);
 
-test('what could not be saved stays, and counts as saved only when it comes back', async () => {
+test('what could not be saved stays, and nothing counts as solved', async () => {
   answers['casesProgress.submitSolution'] = new Error('offline');
-  const { arrive, solution } = write('<p>alt</p>');
+  const { solution } = write('<p>alt</p>');
   act(() => solution().type('<p>neu</p>'));
-  await act(() => solution().save());
-  expect([draft(), solution().canSave]).toEqual(['<p>neu</p>', true]);
   expect(await act(() => solution().handIn())).toBe(false);
   expect(sent()).not.toContain('setProgressState');
-
-  delete answers['casesProgress.submitSolution'];
-  await act(() => solution().save());
-  expect(solution().canSave).toBe(true);
-  arrive('<p>neu</p>');
-  expect([draft(), solution().canSave, solution().canHandIn]).toEqual([undefined, false, false]);
+  expect(solution()).toMatchObject({ text: '<p>neu</p>', canSave: true, running: undefined });
+  cleanup();
+  expect(write('<p>alt</p>').solution().text).toBe('<p>neu</p>');
 });
 
-test('a solution that arrived without the case being solved can be handed in again', async () => {
-  answers['casesProgress.setProgressState'] = new Error('offline');
+test.each([
+  ['after it was saved', () => {}],
+  ['after a half failure', () => void (answers['casesProgress.setProgressState'] = new Error('offline'))],
+])('a solution can be handed in %s, which only writes the progress', async (_when, prepare) => {
+  prepare();
   const { arrive, solution } = write();
   act(() => solution().type('<p>neu</p>'));
-  expect(await act(() => solution().handIn())).toBe(false);
-  expect(say).toHaveBeenCalledWith('Fehler beim Einreichen der Lösung', expect.anything());
+  await act(() => (answers['casesProgress.setProgressState'] ? solution().handIn() : solution().save()));
   arrive('<p>neu</p>');
 
   called.mockClear();
@@ -70,30 +69,19 @@ test('a solution that arrived without the case being solved can be handed in aga
   expect(sent()).toEqual(['setProgressState']);
 });
 
-test('what one window shows can still be saved after another has saved its own', () => {
-  const { solution } = write();
-  act(() => solution().type('<p>hier</p>'));
-  act(() => useSolutionDraftsStore.getState().dropDraft('fall'));
-  expect(solution().canSave).toBe(true);
-});
-
-test('once everything is saved, the editor goes on with what another device has added', () => {
-  const { arrive, solution } = write();
-  act(() => solution().type('<p>hier</p>'));
-  const { editorKey } = solution();
-  arrive('<p>hier</p>');
-  expect(solution().editorKey).toBe(editorKey); // whoever writes on keeps their place in the text
-  arrive('<p>hier und unterwegs</p>');
-  expect(solution()).toMatchObject({ initialText: '<p>hier und unterwegs</p>', canSave: false });
-});
-
-test('the editor opens with the draft, or else follows the latest version until somebody types', () => {
-  const { arrive, solution } = write();
-  arrive('<p>gespeichert</p>');
-  expect(solution().initialText).toBe('<p>gespeichert</p>');
+test('a solved case takes changes only, and nobody hands in nothing', () => {
+  const { solution } = write('<p>alt</p>', true);
+  expect(solution().canHandIn).toBe(false);
   act(() => solution().type('<p>neu</p>'));
-  arrive('<p>von woanders</p>');
-  expect(solution().initialText).toBe('<p>gespeichert</p>'); // the editor goes on with what is typed
+  expect(solution().canHandIn).toBe(true);
+  act(() => solution().type(''));
+  expect([solution().canSave, solution().canHandIn]).toEqual([false, false]);
+});
+
+test('a case that begins anew forgets what was written on it, also on an earlier visit', () => {
+  const { solution } = write();
+  act(() => solution().type('<p>alt</p>'));
   cleanup();
-  expect(write('<p>von woanders</p>').solution().initialText).toBe('<p>neu</p>');
+  resetCaseGames('fall');
+  expect(write().solution().text).toBe('');
 });

@@ -41,8 +41,10 @@ export function useShowOnScrollUp(headSelector = '[data-slot=detail-hero]') {
 
 const isInSight = (headSelector: string) => window.scrollY < endOf(headSelector);
 
-/** Where the head of the page ends, from the top of the page. */
+/** How far the page has to be scrolled until the app's bars cover the last of its head. */
 function endOf(headSelector: string) {
   const head = document.querySelector(headSelector);
-  return head ? head.getBoundingClientRect().bottom + window.scrollY : 0;
+  if (!head) return 0;
+  const bars = parseFloat(getComputedStyle(document.documentElement).scrollPaddingTop) || 0;
+  return head.getBoundingClientRect().bottom + window.scrollY - bars;
 }

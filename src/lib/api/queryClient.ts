@@ -7,13 +7,23 @@ import { reportError } from '@/lib/logger';
 import { type CallKind, describeApiFailure, dispatchUnauthorizedResponse } from './apiFailure';
 import { BackendFetchError } from './backendFetch';
 import { keepUnchanged } from './keepUnchanged';
+import { withPagesTogether } from './pagesTogether';
 import { SilenceError } from './patience';
 
 const NEXT_ATTEMPT_MS = 10_000;
 const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
 
+class PageQueryClient extends QueryClient {
+  /** Everything that is asked passes here, and with it every long list. */
+  override defaultQueryOptions(options: never): never {
+    const { _defaulted: isKnown } = options as { _defaulted?: boolean };
+    const all = super.defaultQueryOptions(options);
+    return (isKnown ? all : withPagesTogether(all)) as never;
+  }
+}
+
 /** What the page knows of the server. A result stays fresh until something invalidates it. */
-export const queryClient = new QueryClient({
+export const queryClient: QueryClient = new PageQueryClient({
   // Without a connection a call fails and says so. One that waited would look like an empty answer, or be sent an hour
   // after everybody forgot it.
   defaultOptions: {

@@ -63,6 +63,7 @@ async function openPage() {
     ...(await import('.')),
     ...(await import('./createMutation')),
     ...(await import('./links')),
+    ...(await import('./listsBehind')),
     ...(await import('./uploads')),
     ...(await import('@/lib/support-view/supportView.store')),
   };
@@ -234,6 +235,53 @@ describe('writes', () => {
     await save(config, consent, { onMutate: () => 'context', onSuccess });
     expect(isOutdated()).toBe(true);
     expect(steps.slice(2)).toEqual(['screen, with context', 'factory, outdated: false']);
+  });
+});
+
+describe('lists behind a write', () => {
+  const list = () => page.api.collections.getCollectionItems.queryOptions({ cursorType: 'name', filter: {} });
+  const readNames = () => page.queryClient.getQueryData(list().queryKey)?.items.map(({ name }) => name);
+
+  /** A screen's write, as its hook does it. */
+  function run<Input, Result>(
+    procedure: Parameters<typeof page.createMutation<Input, Result>>[0],
+    config: Partial<Parameters<typeof page.createMutation<Input, Result>>[1]>,
+    input: Input,
+  ) {
+    const useWrite = page.createMutation(procedure, { toast: { mode: 'silent' }, ...config });
+    let write: (input: Input) => Promise<Result>;
+    const Screen = () => {
+      write = useWrite().mutateAsync;
+      return null;
+    };
+    const { queryClient } = page;
+    renderToString(createElement(QueryClientProvider, { client: queryClient }, createElement(Screen)));
+    return write!(input);
+  }
+
+  test('hold up nobody for long', async () => {
+    const { collections } = page.api;
+    const neverRead = () => new Promise(() => {});
+    const folder = { itemType: 'folder', name: 'Ablage', parentId: null, color: null } as const;
+    await run(collections.createCollectionItems, { invalidateQueries: neverRead }, [folder]);
+    const { items } = await page.queryClient.fetchQuery(list());
+    expect(items.map(({ name }) => name)).toContain('Ablage');
+  });
+
+  test('show what is known at once, and are read again when the answer was lost', async () => {
+    const { api, queryClient } = page;
+    const { items } = await queryClient.fetchQuery(list());
+    const [{ id, itemType }, ...others] = items as [(typeof items)[0]];
+    const otherNames = others.map(({ name }) => name);
+    page.showKnownChange(api.collections.pathKey(), [id], { name: 'Lehrbuch' });
+    expect(readNames()).toEqual(['Lehrbuch', ...otherNames]);
+    page.showKnownChange(api.collections.pathKey(), [id], null);
+    expect(readNames()).toEqual(otherNames);
+
+    vi.mocked(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    const rename = run(api.collections.updateCollectionItem, {}, { id, itemType, name: 'Kommentar' });
+    await expect(rename).rejects.toThrow('Failed to fetch');
+    expect(queryClient.getQueryState(list().queryKey)?.isInvalidated).toBe(true);
   });
 });
 

@@ -4,6 +4,7 @@ import { useRef } from 'react';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
 import { mayBeDone } from './apiFailure';
+import { waitForLists } from './listsBehind';
 
 /** What the user hears of a write. An error's own German words win over `errorTitle`. */
 export type MutationToastConfig<Result = unknown> =
@@ -100,8 +101,7 @@ export function createMutation<Input, Result>(
         } else if (lastFailure) toast.dismiss(lastFailure);
         await onSuccess?.(result, input, context);
         await config.onSuccess?.(result, input);
-        // The write counts as done only when the screens show its effect.
-        if (!skipQueryInvalidation) await refreshOutdated(client);
+        if (!skipQueryInvalidation) await waitForLists(refreshOutdated(client));
       },
 
       async onError(error, input, started, { client }) {

@@ -3,35 +3,19 @@ import { generateUuid } from '@veltrana/utils/uuid.utils';
 
 import { onClearUserData } from '@/lib/userData';
 
+import { ADDING_WRITES } from './addingWrites';
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';
 
-/** Writes that leave a second thing behind when they are done twice. */
-const ADDING_PROCEDURES: ReadonlySet<string> = new Set([
-  'affiliate.requestPayout',
-  'casesProgress.submitSolution',
-  'collections.createCollectionItems',
-  'comments.postComment',
-  'comments.postReply',
-  'flashcards.createMany',
-  'flashcards.reviews.saveReview',
-  'flashcards.sets.upsert',
-  'flashcards.upsert',
-  'forum.postAnswer',
-  'forum.postQuestion',
-  'gamesProgress.setGameProgress',
-  'gutachtenstil.startEvaluation',
-  'lernplaner.addFreeRange',
-  'lernplaner.addLernpaket',
-  'lernplaner.addTask',
-  'lernplaner.copyTaskToDays',
-  'lernplaner.createLernziel',
-  'llmFeedback.startLlmFeedback',
-]);
-
-/** The ids of those that got no answer, by area and call. */
+/** The ids of adding writes that got no answer, by area and call. */
 const unanswered = new Map<string, Map<string, string>>();
 onClearUserData(() => unanswered.clear());
+
+/** The areas of writes that are on their way. */
+const writing: string[] = [];
+
+/** Whether a write of an area is still to be answered. Its lists are read again after that. */
+export const isWriting = (area: string) => writing.includes(area);
 
 /**
  * Sends a write. One whose answer was lost may have been done all the same. When somebody sends it once more, it goes
@@ -44,6 +28,7 @@ export async function sendWrite(address: string, options: RequestInit): Promise<
   const requestId = unanswered.get(area)?.get(call) ?? generateUuid();
   const headers = new Headers(options.headers);
   headers.set(REQUEST_ID_HEADER, requestId);
+  writing.push(area);
   try {
     const response = await backendFetch(address, { ...options, headers });
     await response.clone().json(); // it can break off, or be a hotspot's greeting
@@ -51,8 +36,10 @@ export async function sendWrite(address: string, options: RequestInit): Promise<
     unanswered.delete(area);
     return response;
   } catch (error) {
-    if (ADDING_PROCEDURES.has(procedure))
+    if (Object.hasOwn(ADDING_WRITES, procedure))
       unanswered.set(area, new Map(unanswered.get(area)).set(call, requestId));
     throw error;
+  } finally {
+    writing.splice(writing.indexOf(area), 1);
   }
 }

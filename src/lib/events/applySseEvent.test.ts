@@ -1,7 +1,7 @@
 import { QueryClient, type QueryKey, QueryObserver } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
 
-import { api } from '@/lib/api';
+import { api, apiClient } from '@/lib/api';
 
 import { applySseEvent, catchUpOnEvents } from './applySseEvent';
 
@@ -34,6 +34,22 @@ test.each([
   ['constructor', []],
 ])('%s outdates %j', (eventId, expected) => {
   expect(outdatedBy((queryClient) => applySseEvent(queryClient, { data: { eventId } }))).toEqual(expected);
+});
+
+test('what this page is doing itself is no news to it', async () => {
+  const tell = () =>
+    outdatedBy((queryClient) => applySseEvent(queryClient, { data: { eventId: 'new-notification' } }));
+  let answer = (_answer: Response) => {};
+  const send = vi.fn<typeof fetch>(() => new Promise((resolve) => (answer = resolve)));
+  vi.stubGlobal('fetch', send);
+  const write = apiClient.notifications.markAllAsRead.mutate();
+  await vi.waitFor(() => expect(send).toHaveBeenCalled());
+  expect(tell()).toEqual([]);
+
+  answer(Response.json({ result: { data: {} } }));
+  await write;
+  expect(tell()).not.toEqual([]);
+  vi.unstubAllGlobals();
 });
 
 test.each([null, {}, { data: null }])('a message like %j does not end the stream', (message) => {

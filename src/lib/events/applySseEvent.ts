@@ -2,6 +2,7 @@ import type { QueryClient, QueryKey } from '@tanstack/react-query';
 import type { SseEventKind } from '@veltrana/shared/live-events';
 
 import { api } from '@/lib/api';
+import { isWriting } from '@/lib/api/sendWrite';
 import { logger } from '@/lib/logger';
 
 /** One message of the live event stream. A newer backend may send some that this page can't read. */
@@ -19,6 +20,8 @@ const OUTDATED_QUERIES: Record<SseEventKind, readonly QueryKey[]> = {
 export function applySseEvent(queryClient: QueryClient, event: SseEvent) {
   const eventId = event?.data?.eventId ?? 'unreadable';
   logger.debug({ feature: eventId }, 'SSE event received');
+  // This page's own doing comes back as news.
+  if (eventId === 'new-notification' && isWriting('notifications')) return;
   if (isKnown(eventId)) invalidate(queryClient, OUTDATED_QUERIES[eventId]);
   else logger.warn('Unhandled SSE event');
 }

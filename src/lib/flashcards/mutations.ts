@@ -1,8 +1,22 @@
+import type { QueryKey } from '@tanstack/react-query';
+import type { BulkSelectionPayload } from '@veltrana/shared/flashcards/inputs';
+
 import { queryClient, api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+import { showKnownChange, waitForLists } from '@/lib/api/listsBehind';
 
-/** Whoever asked for a write waits until all that is shown of cards and sets is up to date. */
+/** A write outdates all that is shown of cards and sets. */
 const upToDate = { invalidateQueries: () => invalidateFlashcards() };
+
+/** Those chosen one by one leave the lists on show at once. */
+const leaving = (list: { pathKey: () => QueryKey }) => ({
+  ...upToDate,
+  onSuccess(_result: unknown, { allSelected, ids }: BulkSelectionPayload) {
+    if (!allSelected) showKnownChange(list.pathKey(), ids, null);
+  },
+});
+const leavingCards = leaving(api.flashcards.getAllForOverview);
+const leavingSets = leaving(api.flashcards.sets.getAllForOverview);
 
 const errorOnly = (errorTitle: string) => ({ mode: 'error-only', errorTitle }) as const;
 
@@ -16,17 +30,17 @@ export const useCreateManyFlashcardsMutation = createMutation(api.flashcards.cre
 
 export const useDeleteFlashcardsMutation = createMutation(api.flashcards.delete, {
   toast: errorOnly('Fehler beim Löschen der Karteikarten'),
-  ...upToDate,
+  ...leavingCards,
 });
 
 export const useRestoreFlashcards = createMutation(api.flashcards.restore, {
   toast: errorOnly('Fehler beim Wiederherstellen der Karteikarten'),
-  ...upToDate,
+  ...leavingCards,
 });
 
 export const useDeleteFlashcardsPermanently = createMutation(api.flashcards.deletePermanent, {
   toast: errorOnly('Fehler beim Löschen der Karteikarten'),
-  ...upToDate,
+  ...leavingCards,
 });
 
 export const useAddToSetsMutation = createMutation(api.flashcards.addToSets, {
@@ -43,17 +57,17 @@ export const useRemoveFlashcardsFromSetMutation = createMutation(api.flashcards.
 
 export const useDeleteFlashcardsSetsMutation = createMutation(api.flashcards.sets.delete, {
   toast: errorOnly('Fehler beim Löschen des Karteikarten-Sets'),
-  ...upToDate,
+  ...leavingSets,
 });
 
 export const useRestoreFlashcardsSets = createMutation(api.flashcards.sets.restore, {
   toast: errorOnly('Fehler beim Wiederherstellen der Karteikarten-Sets'),
-  ...upToDate,
+  ...leavingSets,
 });
 
 export const useDeleteFlashcardsSetsPermanently = createMutation(api.flashcards.sets.deletePermanent, {
   toast: errorOnly('Fehler beim Löschen der Karteikarten-Sets'),
-  ...upToDate,
+  ...leavingSets,
 });
 
 // Both tell of their failures in their dialogs.
@@ -82,9 +96,11 @@ export function useInvalidateFlashcards() {
   return { invalidateFlashcards };
 }
 
-/** Asks anew for everything about cards and sets, searches for them included. It ends when what is shown is up to date. */
+/** Asks anew for everything about cards and sets, searches for them included. */
 function invalidateFlashcards() {
-  return queryClient.invalidateQueries({
-    predicate: ({ queryKey }) => JSON.stringify(queryKey).includes('"flashcards"'),
-  });
+  return waitForLists(
+    queryClient.invalidateQueries({
+      predicate: ({ queryKey }) => JSON.stringify(queryKey).includes('"flashcards"'),
+    }),
+  );
 }

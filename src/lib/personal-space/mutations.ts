@@ -5,12 +5,19 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { api, queryClient } from '@/lib/api';
 import { mayBeDone } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
+import { showKnownChange, waitForLists } from '@/lib/api/listsBehind';
 import { getClientError, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
 /** Every write here outdates all that is shown of the personal space. So do uploads. */
 export function invalidateCollections() {
-  return queryClient.invalidateQueries({ queryKey: api.collections.pathKey() });
+  return waitForLists(queryClient.invalidateQueries({ queryKey: api.collections.pathKey() }));
+}
+
+/** Where they are now is read again; where they were is known. */
+function leaveLists(items: readonly { id: string }[]) {
+  const ids = items.map(({ id }) => id);
+  showKnownChange(api.collections.getCollectionItems.pathKey(), ids, null);
 }
 
 export const countItems = (count: number) => pluralize(count, 'Element', 'Elemente');
@@ -27,6 +34,9 @@ export const useCreateCollectionItemsMutation = createMutation(api.collections.c
 /** Renames an item, or saves a document's text. */
 export const useUpdateCollectionItemMutation = createMutation(api.collections.updateCollectionItem, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren des Elements' },
+  onSuccess(_item, change) {
+    if ('name' in change) showKnownChange(api.collections.pathKey(), [change.id], { name: change.name });
+  },
 });
 
 export const useDeleteCollectionItemsMutation = createMutation(api.collections.deleteCollectionItems, {
@@ -37,6 +47,7 @@ export const useDeleteCollectionItemsMutation = createMutation(api.collections.d
       `${countItems(deletedItems.length + unlinkedItems.length)} erfolgreich gelöscht`,
     errorTitle: 'Fehler beim Löschen der Elemente',
   },
+  onSuccess: ({ deletedItems, unlinkedItems }) => leaveLists([...deletedItems, ...unlinkedItems]),
 });
 
 export const usePermanentlyDeleteCollectionItemsMutation = createMutation(
@@ -48,6 +59,7 @@ export const usePermanentlyDeleteCollectionItemsMutation = createMutation(
       success: ({ deletedItems }) => `${countItems(deletedItems.length)} endgültig gelöscht`,
       errorTitle: 'Fehler beim Löschen der Elemente',
     },
+    onSuccess: ({ deletedItems }) => leaveLists(deletedItems),
   },
 );
 
@@ -135,6 +147,7 @@ export function useMoveCollectionItemsMutation({
       const text =
         length === 1 ? 'Element erfolgreich verschoben' : `${length} Elemente erfolgreich verschoben`;
       if (toastId !== undefined) toast.success(text, { id: toastId });
+      leaveLists(result.movedItems);
       await onSuccess?.(result);
       if (!skipQueryInvalidation) await invalidateCollections();
     },
@@ -173,6 +186,7 @@ export function useRestoreCollectionItemsMutation({
     async onSuccess(result, _input, toastId) {
       if (toastId !== undefined)
         toast.success(describeRestored(result), { id: toastId, ...durationOf(result) });
+      leaveLists(result.restoredItems);
       await invalidateCollections();
       await onSuccess?.(result);
     },

@@ -3,6 +3,7 @@ import { useId, useState } from 'react';
 
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+import { showKnownChange } from '@/lib/api/listsBehind';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 import { useInvalidateFlashcards } from '@/lib/flashcards/mutations';
 import { reportSavedFlashcard } from '@/lib/flashcards/savedFlashcards';
@@ -11,6 +12,9 @@ import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.sto
 const useUpsertMutation = createMutation(api.flashcards.upsert, {
   toast: { mode: 'silent' },
   invalidateQueries: [],
+  onSuccess(card, { id }) {
+    if (id) showKnownChange(api.flashcards.getAllForOverview.pathKey(), [id], card);
+  },
 });
 
 type SaveOptions = {
@@ -20,7 +24,7 @@ type SaveOptions = {
   shouldClose?: boolean;
 };
 
-/** Saves a card and tells of it. It is pending until every screen shows the card as it is now. */
+/** Saves a card and tells of it. */
 export function useUpsertFlashcardMutation() {
   const { mutateAsync: save } = useUpsertMutation();
   const { invalidateFlashcards } = useInvalidateFlashcards();

@@ -1,0 +1,33 @@
+import type { QueryKey } from '@tanstack/react-query';
+
+import { queryClient } from './queryClient';
+
+const LONGEST_WAIT_MS = 500;
+
+/**
+ * Lets a write that is done wait for the lists that it outdates, but not for long. On most lines they are there by then,
+ * and its dialog closes over the change.
+ */
+export async function waitForLists(reading: Promise<unknown>): Promise<void> {
+  await Promise.race([reading, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS))]);
+}
+
+/**
+ * Shows what a write is known to have changed, in all that was ever answered under a key, before that is read again: the
+ * fields that the records with these ids have now, or null where they have left their lists.
+ */
+export function showKnownChange(queryKey: QueryKey, ids: readonly string[], change: object | null) {
+  queryClient.setQueriesData({ queryKey }, (answer) => withChange(answer, new Set(ids), change));
+}
+
+function withChange(value: unknown, ids: ReadonlySet<unknown>, change: object | null): unknown {
+  const isMeant = (record: unknown) => ids.has((record as { id?: unknown } | null)?.id);
+  if (Array.isArray(value)) {
+    const rest = change === null ? value.filter((entry) => !isMeant(entry)) : value;
+    return rest.map((entry) => withChange(entry, ids, change));
+  }
+  if (typeof value !== 'object' || value === null || Object.getPrototypeOf(value) !== Object.prototype)
+    return value;
+  const fields = Object.entries(value).map(([name, field]) => [name, withChange(field, ids, change)]);
+  return { ...Object.fromEntries(fields), ...(isMeant(value) && change) };
+}

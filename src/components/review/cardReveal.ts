@@ -42,11 +42,14 @@ export function lastStepOf(content: FlashcardContent) {
 /** What a card hides, as its buttons call it. */
 export function nameOfAnswer(content: Exclude<FlashcardContent, { type: 'schema' }>) {
   switch (content.type) {
+    case 'standard':
+      return 'Antwort';
     case 'clozeDeletion':
       return 'Klartext';
     case 'problem':
       return content.opinions.length > 1 ? 'Meinungen' : 'Meinung';
-    default: // a newer backend may know more types
+    default:
+      content satisfies never; // only a newer backend may know more types
       return 'Antwort';
   }
 }

@@ -1,4 +1,6 @@
+import { FieldDescription } from '@veltrana/design-system/field';
 import type { FlashcardType } from '@veltrana/shared/flashcards/content';
+import type { ReactNode } from 'react';
 
 import { ControlledFormField, type FlashcardFormControl } from './ControlledFormField';
 import { CardTextEditor } from './text/CardTextEditor';
@@ -25,12 +27,21 @@ type CardTextFieldProps = {
   ariaLabel: string;
   label?: string;
   placeholder: string;
+  /** How the field is used. It stays while something is wrong with the text. */
+  instruction?: ReactNode;
   /** Emptied, it is absent. */
   isOptional?: boolean;
   autofocus?: boolean;
 };
 
-export function CardTextField({ control, name, label, isOptional = false, ...props }: CardTextFieldProps) {
+export function CardTextField({
+  control,
+  name,
+  label,
+  instruction,
+  isOptional = false,
+  ...props
+}: CardTextFieldProps) {
   return (
     <ControlledFormField
       control={control}
@@ -39,12 +50,20 @@ export function CardTextField({ control, name, label, isOptional = false, ...pro
       mark={label && !isOptional ? 'required' : undefined}
     >
       {({ value = '', onChange, name: _name, ...field }) => (
-        <CardTextEditor
-          {...props}
-          {...field}
-          value={value}
-          onChange={(html) => onChange(isOptional && html === '' ? undefined : html)}
-        />
+        <>
+          {instruction && <FieldDescription id={`${field.id}-instruction`}>{instruction}</FieldDescription>}
+          <CardTextEditor
+            {...props}
+            {...field}
+            aria-describedby={
+              instruction
+                ? `${field.id}-instruction ${field['aria-describedby'] ?? ''}`.trim()
+                : field['aria-describedby']
+            }
+            value={value}
+            onChange={(html) => onChange(isOptional && html === '' ? undefined : html)}
+          />
+        </>
       )}
     </ControlledFormField>
   );

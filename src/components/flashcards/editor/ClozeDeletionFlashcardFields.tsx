@@ -1,3 +1,5 @@
+import { TextCursorInput } from 'lucide-react';
+
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
 import { CardTextField } from './CardTextField';
@@ -17,6 +19,13 @@ export function ClozeDeletionFlashcardFields({ form: { control }, isFullscreen }
         label={clozeDeletion.label}
         ariaLabel={clozeDeletion.label}
         placeholder={clozeDeletion.placeholder}
+        instruction={
+          <>
+            Markiere Wörter und mach sie mit{' '}
+            <TextCursorInput className="inline size-4" aria-label="„Lückentext erstellen/auswählen“" /> zu
+            einer Lücke.
+          </>
+        }
         autofocus
       />
       <CollapsibleFormSection label={additionalInfo.label}>

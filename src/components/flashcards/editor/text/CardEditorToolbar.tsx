@@ -40,6 +40,12 @@ type CardEditorToolbarProps = {
 export function CardEditorToolbar({ editor, hasClozes, hasSections, type }: CardEditorToolbarProps) {
   return (
     <EditorToolbar editor={editor}>
+      {hasClozes && ( // in sight on phones as well: without a gap there is no card
+        <>
+          <ClozeTools editor={editor} />
+          <Divider />
+        </>
+      )}
       {type !== 'problem' && (
         <>
           <TextColorControls editor={editor} />
@@ -56,12 +62,6 @@ export function CardEditorToolbar({ editor, hasClozes, hasSections, type }: Card
       <Divider />
       <LinkTools editor={editor} />
       <Divider />
-      {hasClozes && (
-        <>
-          <ClozeTools editor={editor} />
-          <Divider />
-        </>
-      )}
       {hasSections && (
         <>
           <CoverToggle editor={editor} />

@@ -34,7 +34,7 @@ function Editor({ ariaLabel, autofocus = false, fieldName, type, ...props }: Car
   const editor = useCardTextEditor(
     hasClozes ? CLOZE_EXTENSIONS : hasSections ? FLASHCARD_EDITOR_EXTENSIONS : BASE_RICHTEXT_EXTENSIONS,
     {
-      className: 'typeset min-h-37.5 px-3 py-2.5 outline-none',
+      className: 'typeset min-h-37.5 scroll-mb-10 px-3 py-2.5 outline-none', // with room for what is wrong with it,
       label: ariaLabel ?? placeholder ?? 'Texteditor',
       extra: useMemo(() => (placeholder ? { 'data-placeholder': placeholder } : undefined), [placeholder]),
     },

@@ -166,3 +166,14 @@ test('the way into a review asks for its cards once, and shows its frame meanwhi
   await shownCard(tab, 1).waitFor();
   expect(asked).toHaveLength(1);
 });
+
+test('no colours of the system give a gap away', async () => {
+  addCard(JONAS, {
+    type: 'clozeDeletion',
+    clozeDeletion: '<p>Zahlen muss <span data-cloze-id="1">K</span></p>',
+  });
+  const tab = await app.openAs(JONAS, { forcedColors: 'active' });
+  await tab.goto('/flashcards/review/manual?type=all');
+  const gap = tab.getByRole('img', { name: 'Lücke' });
+  expect(await gap.evaluate((text) => getComputedStyle(text).color)).toBe('rgba(0, 0, 0, 0)');
+});

@@ -119,7 +119,9 @@ function addGap(tr: Transaction, mark: ProseMirrorMark) {
 /** A press on the number marks the gap for grouping; anywhere else it places the caret. */
 function toggleByBadge(view: EditorView, _position: number, event: MouseEvent) {
   const gap = event.target instanceof Element && event.target.closest(`.${CLOZE_CLASSES.BASE}`);
-  if (!gap || event.clientX - gap.getBoundingClientRect().left >= BADGE_WIDTH) return false;
+  const firstLine = gap && gap.getClientRects()[0];
+  if (!firstLine) return false;
+  if (event.clientY > firstLine.bottom || event.clientX - firstLine.left >= BADGE_WIDTH) return false;
 
   const { state } = view;
   const runs = findClozeRuns(state.doc, view.posAtDOM(gap, 0), view.posAtDOM(gap, gap.childNodes.length));

@@ -19,6 +19,7 @@ export const USER_STORAGE_KEYS = {
   /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',
   unsavedTextWriter: 'veltrana:unsaved-text-writer',
+  unsentToDos: 'veltrana:unsent-to-dos',
   walkthroughVideo: 'isWalkthroughVideoPostponed',
 } as const;
 
@@ -27,6 +28,7 @@ export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAG
 const TEXT_STORAGE_KEYS: readonly UserStorageKey[] = [
   USER_STORAGE_KEYS.unsavedTexts,
   USER_STORAGE_KEYS.unsavedTextWriter,
+  USER_STORAGE_KEYS.unsentToDos,
 ];
 
 const localBrowserStorage = webStorageAccessor(() => localStorage);

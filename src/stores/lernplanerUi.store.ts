@@ -34,7 +34,6 @@ type LernplanerUi = {
   /** The task in the task sheet, and the field that it opens with. */
   task: { id: string; focus: 'duration' | null } | null;
   goalFilter: string[]; // goals that the plan shows; none means all
-  unsavedNotes: Record<string, string>; // by task: what could not be stored, for when it is opened again
   durationAnswered: string[]; // done tasks of which somebody has said how long they took
   celebrateOn: Day | null;
   celebratedOn: Day | null;
@@ -47,7 +46,6 @@ export const useLernplanerUiStore = createUserStore<LernplanerUi>(
     dialogOpenCount: 0,
     task: null,
     goalFilter: [],
-    unsavedNotes: {},
     durationAnswered: [],
     celebrateOn: null,
     celebratedOn: null,
@@ -90,16 +88,6 @@ const actions = {
       durationAnswered: durationAnswered.filter((id) => !removed.has(id)),
     }));
     releasePage();
-  },
-
-  /** Until it is stored: a note that fails after its task was closed is not lost. */
-  keepNote: (taskId: string, note: string) => {
-    setState(({ unsavedNotes }) => ({ unsavedNotes: { ...unsavedNotes, [taskId]: note } }));
-  },
-  noteStored: (taskId: string, note: string) => {
-    setState(({ unsavedNotes: { [taskId]: kept, ...others } }) =>
-      kept === note ? { unsavedNotes: others } : {},
-    );
   },
 
   toggleGoalFilter: (lernzielId: string) => {

@@ -2,16 +2,17 @@ import { Link, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { ArrowLeft, ArrowRight, X } from 'lucide-react';
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
-import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
 import { useStepsBack } from '@/hooks/useStepsBack';
-import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
+import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toast } from '@/lib/errorHandling/toast';
-import { lernzielCreateSchema, type LernzielFormValues } from '@/lib/planner/lernzielForm';
+import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import { turnPage } from '@/utils/turnPage';
 
 import { ContentsStep } from './create/ContentsStep';
@@ -44,11 +45,12 @@ const CREATE_STEP_COPY = {
 } as const;
 const GOAL_FORM_ID = 'lernziel-anlegen';
 
-type BegunLernziel = {
-  step: CreateStep;
-  drafts: readonly LernpaketDraft[];
-  goal: LernzielFormValues;
-};
+// What was begun waits there for its author.
+const GOAL_PLACE = 'lernziel';
+const CONTENTS_PLACE = 'lernziel-inhalte';
+
+type BegunContents = { step: CreateStep; drafts: readonly LernpaketDraft[] };
+const NO_CONTENTS: BegunContents = { step: 1, drafts: [] };
 
 /** Creates a goal with all its packages. Nothing is stored before the last button. */
 export function LernzielCreatePage() {
@@ -56,25 +58,32 @@ export function LernzielCreatePage() {
   const { createLernziel } = useLernplanerActions();
   const router = useRouter();
 
-  const begun = useTextOfLostSession<BegunLernziel>(GOAL_FORM_ID);
-  const [step, setStep] = useState<CreateStep>(begun?.step ?? 1);
-  const [drafts, setDrafts] = useState<readonly LernpaketDraft[]>(begun?.drafts ?? []);
+  const contents = useUnsavedText(CONTENTS_PLACE, NO_CONTENTS);
+  const { drafts, step } = contents.text;
   const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind();
   const [isSaving, setIsSaving] = useState(false);
+  const [isContentLost, setIsContentLost] = useState(false);
+  const schema = lernzielCreateSchema(today);
   const goalForm = useForm({
-    schema: lernzielCreateSchema(today),
+    schema,
     mode: 'onSubmit',
     defaultValues: { name: '', targetDate: '', startFrom: today, bufferDays: 3 },
-    place: 'lernziel',
+    place: GOAL_PLACE,
+    isProtected: true,
   });
-  const isBegun = step > 1 || goalForm.formState.isDirty;
-  useDataLossProtection(isBegun);
-  useKeepTextOfLostSession<BegunLernziel>(GOAL_FORM_ID, () =>
-    isBegun ? { step, drafts, goal: goalForm.getValues() } : undefined,
-  );
 
-  const goTo = (next: CreateStep) => turnPage(() => setStep(next));
+  const goTo = (next: CreateStep) => turnPage(() => contents.write({ drafts, step: next }));
 
+  // It may have waited until its days were over.
+  const checkAgain = useEffectEvent(() => {
+    if (step > 1 && !schema.safeParse(goalForm.getValues()).success) contents.write({ drafts, step: 1 });
+  });
+  useLayoutEffect(() => checkAgain(), []);
+
+  const checkGoal = goalForm.submit(async () => {
+    goTo(2);
+    return false; // only the last step saves it
+  });
   async function goBack() {
     if (await mayLeaveForm()) goTo(step === 3 ? 2 : 1);
   }
@@ -89,14 +98,24 @@ export function LernzielCreatePage() {
     const { name, ...days } = goalForm.getValues();
     let lernzielId: string;
     try {
-      lernzielId = await createLernziel({ ...days, name: name.trim() }, [...drafts]);
-    } catch {
-      return setIsSaving(false); // the user has been told
+      const create = () => createLernziel({ ...days, name: name.trim() }, [...drafts]);
+      lernzielId = await unsavedTexts.send(GOAL_PLACE, () => unsavedTexts.send(CONTENTS_PLACE, create));
+    } catch (error) {
+      setIsSaving(false); // the user has been told
+      if (!hasClientErrorIdentifier(error, 'lernplaner-content-changed')) return;
+      setIsContentLost(true);
+      return goTo(2);
     }
     toast.success('Lernziel angelegt');
     // Who has gone on meanwhile stays there.
     if (!router.matchRoute({ to: LERNPLANER_PATHS.anlegen })) return;
     void router.navigate({ ...goalRoute(lernzielId), replace: true }); // the way back doesn't lead into an empty form
+  }
+
+  function discard() {
+    goalForm.discard();
+    unsavedTexts.drop(CONTENTS_PLACE);
+    changeArt(null);
   }
 
   const { subtitle, ...header } = CREATE_STEP_COPY[step];
@@ -107,7 +126,10 @@ export function LernzielCreatePage() {
         description={subtitle}
         actions={
           <Button asChild variant="subtle">
-            <Link to={lernziele.length > 0 ? LERNPLANER_PATHS.ziele : LERNPLANER_PATHS.root}>
+            <Link
+              to={lernziele.length > 0 ? LERNPLANER_PATHS.ziele : LERNPLANER_PATHS.root}
+              onClick={discard}
+            >
               <X />
               Abbrechen
             </Link>
@@ -117,14 +139,15 @@ export function LernzielCreatePage() {
       <CreateStepIndicator step={step} />
 
       {step === 1 && (
-        <form id={GOAL_FORM_ID} noValidate onSubmit={goalForm.submit(async () => goTo(2))}>
+        <form id={GOAL_FORM_ID} noValidate onSubmit={checkGoal}>
           <LernzielFormCard form={goalForm} today={today} />
         </form>
       )}
       {step === 2 && (
         <ContentsStep
           drafts={drafts}
-          onDraftsChange={setDrafts}
+          onDraftsChange={(changed) => contents.write({ drafts: changed, step })}
+          isContentLost={isContentLost}
           art={art}
           onArtChange={changeArt}
           onEntry={noteEntry}

@@ -11,7 +11,7 @@ import { SonstigePage } from './SonstigePage';
 const show = providePlanner();
 const newToDo = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Neues To-do' });
 
-test('a to-do that could not be saved comes back, unless the next one is being typed', async () => {
+test('every to-do that could not be saved comes back below the field, for another try', async () => {
   show(planOf([]), SonstigePage);
   const field = await newToDo();
   const add = (title: string) => {
@@ -21,14 +21,18 @@ test('a to-do that could not be saved comes back, unless the next one is being t
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   stubBackend({ 'lernplaner.addTask': new Error('Voll'), 'lernplaner.getAll': planOf([]) });
   add('  Drucken ');
-  expect(field.value).toBe('');
-  await waitFor(() => expect(field.value).toBe('Drucken'));
-
   add('Kopieren');
   fireEvent.change(field, { target: { value: 'Bin' } });
-  await waitFor(() => expect(queryClient.isMutating()).toBe(0));
-  await act(() => Promise.resolve());
+  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Erneut versuchen' })).toHaveLength(2));
   expect(field.value).toBe('Bin');
+
+  const saved = planOf([toDoOf('neu', { title: 'Kopieren' })]);
+  stubBackend({ 'lernplaner.addTask': { aufgabeId: 'neu' }, 'lernplaner.getAll': saved });
+  fireEvent.click(screen.getAllByRole('button', { name: 'Erneut versuchen' })[0]!); // the newest
+  await screen.findByRole('checkbox', { name: 'Abhaken: Kopieren' });
+  fireEvent.click(screen.getByRole('button', { name: '„Drucken“ verwerfen' }));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Erneut versuchen' })).toBeNull());
+  expect(screen.getAllByText('Kopieren')).toHaveLength(1);
 });
 
 test('an open to-do of yesterday is missed; a done one shows when it was done', async () => {

@@ -5,15 +5,17 @@ import { isDone } from '@veltrana/shared/planner/dayPlan';
 import { sonstigeTasks } from '@veltrana/shared/planner/goals';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 import { ChevronRight, ListChecks } from 'lucide-react';
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useLernplanerView } from '@/lib/planner/queries';
+import { useUnsentToDosStore } from '@/stores/unsentToDos.store';
 
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { QuickAddInput } from './todos/QuickAddInput';
 import { SonstigeRow } from './todos/SonstigeRow';
+import { UnsentToDoRow } from './todos/UnsentToDoRow';
 
 /** The to-dos: what is to be done beside all goals. */
 export function SonstigePage() {
@@ -23,8 +25,15 @@ export function SonstigePage() {
   const done = tasks.filter(isDone);
   const quickAdd = useRef<HTMLInputElement>(null);
 
-  const listOf = (listed: readonly PlannerTask[]) => (
+  const { onTheirWay, toDos } = useUnsentToDosStore();
+  // The list may know a to-do a moment before its own answer is there.
+  const unsent = toDos.filter(
+    ({ id, title }) => !onTheirWay.includes(id) || open.every((task) => task.title !== title),
+  );
+
+  const listOf = (listed: readonly PlannerTask[], children?: ReactNode) => (
     <ItemGroup data-task-list tabIndex={-1}>
+      {children}
       {listed.map((task) => (
         <SonstigeRow key={task.id} task={task} today={data.today} focusReturn={() => quickAdd.current} />
       ))}
@@ -40,8 +49,11 @@ export function SonstigePage() {
       />
       <div className="flex flex-col gap-4">
         <QuickAddInput ref={quickAdd} />
-        {open.length > 0 ? (
-          listOf(open)
+        {open.length + unsent.length > 0 ? (
+          listOf(
+            open,
+            unsent.map((toDo) => <UnsentToDoRow key={toDo.id} toDo={toDo} />),
+          )
         ) : (
           <PageEmpty icon={<ListChecks />} title="Hier ist noch Platz für deine Aufgaben.">
             Notiere, was du erledigen möchtest. Einen Tag oder eine Dauer kannst du später ergänzen.

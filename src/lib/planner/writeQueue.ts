@@ -113,15 +113,19 @@ function offerToReadAgain() {
   });
 }
 
+/** The lists are read again by themselves: reloading the page would only cost what was entered. */
+const CONTENT_LOST = 'Einen der Inhalte gibt es nicht mehr. Nimm ihn heraus und versuche es erneut.';
+
 /** What the user was told, by the write that failed. */
 const failureToasts = new Map<string, string | number>();
 const keyOf = ({ input, name }: Write) => JSON.stringify([name, input]);
 
 function tellFailure(error: Error, write: Write) {
-  if (hasClientErrorIdentifier(error, 'lernplaner-content-changed')) void invalidateCmsContentLists();
+  const isContentLost = hasClientErrorIdentifier(error, 'lernplaner-content-changed');
+  if (isContentLost) void invalidateCmsContentLists();
   // Whoever lost the session is signed out, which says enough.
   if (hasClientErrorIdentifier(error, 'unauthorized')) return;
-  failureToasts.set(keyOf(write), showErrorToast(error));
+  failureToasts.set(keyOf(write), showErrorToast(error, isContentLost ? { text: CONTENT_LOST } : {}));
 }
 
 /** That the last attempt failed is no news once this one goes well. Equal failures share one toast. */

@@ -1,8 +1,11 @@
+import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { Day } from '@veltrana/shared/planner/days';
 import { draftContentIds, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { useMemo, useRef } from 'react';
+
+import { useLostContents } from '@/lib/planner/picker/useLostContents';
 
 import { LernpaketForm } from '../forms/LernpaketForm';
 import type { LernpaketDraftArt } from '../forms/packageKinds';
@@ -12,6 +15,8 @@ import { DraftList } from './DraftList';
 type ContentsStepProps = {
   drafts: readonly LernpaketDraft[];
   onDraftsChange: (drafts: readonly LernpaketDraft[]) => void;
+  /** The goal could not be saved, as a content is no longer there. */
+  isContentLost: boolean;
   art: LernpaketDraftArt | null;
   onArtChange: (art: LernpaketDraftArt | null) => void;
   onEntry: () => void;
@@ -22,6 +27,7 @@ type ContentsStepProps = {
 export function ContentsStep({
   drafts,
   onDraftsChange,
+  isContentLost,
   art,
   onArtChange,
   onEntry,
@@ -60,7 +66,16 @@ export function ContentsStep({
         <DraftList
           drafts={drafts}
           onRemove={(removed) => onDraftsChange(drafts.filter((_, index) => index !== removed))}
-        />
+        >
+          {(draft, index) =>
+            isContentLost && (
+              <LostContents
+                draft={draft}
+                onChange={(changed) => onDraftsChange(drafts.toSpliced(index, 1, ...changed))}
+              />
+            )
+          }
+        </DraftList>
       )}
       {art === null ? (
         <section ref={choice}>
@@ -76,5 +91,31 @@ export function ContentsStep({
         </Card>
       )}
     </>
+  );
+}
+
+type LostContentsProps = {
+  draft: LernpaketDraft;
+  /** With none when nothing is left of it. */
+  onChange: (changed: LernpaketDraft[]) => void;
+};
+
+/** Names the contents of a package that were withdrawn, and takes them out of it. */
+function LostContents({ draft, onChange }: LostContentsProps) {
+  const lost = useLostContents()(draft);
+  if (lost.length === 0) return null;
+
+  function takeOut() {
+    if (draft.art !== 'inhalte' && draft.art !== 'lernpfad') return;
+    const items = draft.items.filter((item) => !lost.includes(item));
+    onChange(items.length > 0 ? [{ ...draft, items }] : []);
+  }
+  return (
+    <div role="alert" className="text-destructive flex flex-wrap items-center gap-x-3 text-sm">
+      {lost.map(({ title }) => `„${title}“`).join(', ')} gibt es nicht mehr.
+      <Button type="button" variant="link" size="sm" onClick={takeOut}>
+        Herausnehmen
+      </Button>
+    </div>
   );
 }

@@ -11,7 +11,7 @@ import {
 import { Meta } from '@veltrana/design-system/meta';
 import { draftArtLabel, draftName, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { CalendarClock, Trash2 } from 'lucide-react';
-import { type MouseEvent, useRef } from 'react';
+import { type MouseEvent, type ReactNode, useRef } from 'react';
 
 import { draftFacts, draftsSummary } from '@/lib/planner/draftFacts';
 
@@ -22,10 +22,12 @@ type DraftListProps = {
   drafts: readonly LernpaketDraft[];
   /** By its place, as drafts have no id yet. */
   onRemove?: (index: number) => void;
+  /** Below the facts of a draft. */
+  children?: (draft: LernpaketDraft, index: number) => ReactNode;
 };
 
 /** What a new goal will hold. */
-export function DraftList({ drafts, onRemove }: DraftListProps) {
+export function DraftList({ drafts, onRemove, children }: DraftListProps) {
   const list = useRef<HTMLDivElement>(null);
 
   function remove(event: MouseEvent<HTMLButtonElement>, index: number) {
@@ -51,6 +53,7 @@ export function DraftList({ drafts, onRemove }: DraftListProps) {
               {draftFacts(draft)}
               {draftsSummary([draft])}
             </Meta>
+            {children?.(draft, index)}
           </ItemContent>
           {onRemove && (
             <ItemActions>

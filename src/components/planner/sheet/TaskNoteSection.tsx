@@ -1,41 +1,48 @@
 import { Collapsible, CollapsibleContent } from '@veltrana/design-system/collapsible';
 import { Textarea } from '@veltrana/design-system/textarea';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { useDataLossProtection } from '@/hooks/useDataLossProtection';
-import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
-import { useLernplanerUiActions, useLernplanerUiStore } from '@/stores/lernplanerUi.store';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
+import { mayReplaceSaved } from '@/lib/mayReplaceSaved';
+import { lernplanerQueryOptions } from '@/lib/planner/queries';
 
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { useTypedValue } from '../kit/useTypedValue';
 import { SheetSectionTrigger } from './SheetSection';
 
-export function TaskNoteSection({ task }: { task: PlannerTask }) {
+export function TaskNoteSection({ task: { id, note: stored } }: { task: PlannerTask }) {
   const { setTaskNote } = useLernplanerActions();
-  const { keepNote, noteStored } = useLernplanerUiActions();
-  const unsaved = useLernplanerUiStore(({ unsavedNotes }) => unsavedNotes[task.id]);
-  const place = `task-note:${task.id}`;
-  const begun = useTextOfLostSession<string>(place);
-  const { typed, setTyped, save } = useTypedValue(task.note, { unsaved: begun ?? unsaved });
-  useDataLossProtection(typed !== task.note);
-  useKeepTextOfLostSession(place, () => (typed === task.note ? undefined : typed));
+  /** With the stored note that it goes on from: another device may have saved a newer one since. */
+  const note = useUnsavedText(`task-note:${id}`, { text: stored, from: stored });
+  const { from, text } = note.text;
+  const lastSaved = useRef(stored);
 
-  async function saveNote() {
-    keepNote(task.id, typed);
-    const isStored = typed === task.note || (await save((note) => setTaskNote(task.id, note)));
-    if (isStored) noteStored(task.id, typed);
+  async function send() {
+    const known = [from, text, lastSaved.current];
+    const mayReplace = await mayReplaceSaved(lernplanerQueryOptions, {
+      isKnown: ({ aufgaben }) => aufgaben.every((task) => task.id !== id || known.includes(task.note)),
+      what: 'Die Notiz',
+    });
+    if (!mayReplace || !(await setTaskNote(id, text))) return false;
+    lastSaved.current = text;
+    return true;
   }
+  const saveNote = () => note.isUnsaved && void note.save(send);
+
+  // Nobody touches the field again for what could not be saved the last time.
+  const saveLeftOver = useEffectEvent(saveNote);
+  useEffect(() => void saveLeftOver(), []);
 
   return (
-    <Collapsible defaultOpen={typed !== ''} className="flex flex-col gap-3">
-      <SheetSectionTrigger meta={task.note === '' && 'noch keine'}>Notiz</SheetSectionTrigger>
+    <Collapsible defaultOpen={text !== ''} className="flex flex-col gap-3">
+      <SheetSectionTrigger meta={stored === '' && 'noch keine'}>Notiz</SheetSectionTrigger>
       <CollapsibleContent keepMounted>
         <Textarea
           aria-label="Notiz zu dieser Aufgabe"
           placeholder="z. B. Schema noch einmal ansehen"
-          value={typed}
-          onChange={(event) => setTyped(event.target.value)}
-          onBlur={() => void saveNote()}
+          value={text}
+          onChange={({ target }) => note.write({ text: target.value, from: note.isUnsaved ? from : stored })}
+          onBlur={saveNote}
         />
       </CollapsibleContent>
     </Collapsible>

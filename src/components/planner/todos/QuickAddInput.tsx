@@ -3,11 +3,11 @@ import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-s
 import { Plus } from 'lucide-react';
 import { type KeyboardEvent, type RefObject, useState } from 'react';
 
-import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { useSendToDo } from './useSendToDo';
 
 /** One line, one to-do. It is free for the next one at once. */
 export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null> }) {
-  const { addTask } = useLernplanerActions();
+  const sendToDo = useSendToDo();
   const [text, setText] = useState('');
   const title = text.trim();
 
@@ -15,8 +15,7 @@ export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null>
     ref.current?.focus();
     if (!title) return;
     setText('');
-    // The queue tells what went wrong. What was typed since is the person's own.
-    addTask({ minutes: 0, title }).catch(() => setText((typed) => typed || title));
+    sendToDo({ id: crypto.randomUUID(), title });
   }
   function handleKey(event: KeyboardEvent) {
     if (event.nativeEvent.isComposing) return;

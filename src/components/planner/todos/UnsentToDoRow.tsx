@@ -1,0 +1,61 @@
+import { Button } from '@veltrana/design-system/button';
+import { Item, ItemActions, ItemContent, ItemMedia, ItemTitle } from '@veltrana/design-system/item';
+import { Spinner } from '@veltrana/design-system/spinner';
+import { CircleAlert, X } from 'lucide-react';
+
+import { unsentToDos, type UnsentToDo, useUnsentToDosStore } from '@/stores/unsentToDos.store';
+
+import { keepTaskListFocus } from '../frame/focusReturn';
+import { TooltipButton } from '../kit/TooltipButton';
+import { useSendToDo } from './useSendToDo';
+
+/** A to-do on its way to the list, or one that didn't get there. */
+export function UnsentToDoRow({ toDo }: { toDo: UnsentToDo }) {
+  const { id, title } = toDo;
+  const sendToDo = useSendToDo();
+  const isOnItsWay = useUnsentToDosStore(({ onTheirWay }) => onTheirWay.includes(id));
+
+  return (
+    <Item data-task-row={id}>
+      <ItemMedia>
+        {isOnItsWay ? (
+          <Spinner aria-hidden />
+        ) : (
+          <CircleAlert aria-hidden className="text-destructive size-5" />
+        )}
+      </ItemMedia>
+      <ItemContent>
+        <ItemTitle className={isOnItsWay ? 'text-muted-foreground' : undefined}>{title}</ItemTitle>
+        {!isOnItsWay && <p className="type-meta">Noch nicht gespeichert</p>}
+      </ItemContent>
+      {!isOnItsWay && (
+        <ItemActions>
+          <Button
+            type="button"
+            variant="secondary"
+            size="sm"
+            onClick={({ currentTarget }) => {
+              keepTaskListFocus(currentTarget, id);
+              sendToDo(toDo);
+            }}
+          >
+            Erneut versuchen
+          </Button>
+          <TooltipButton
+            variant="ghost"
+            size="icon-sm"
+            className="text-icon hover:text-foreground"
+            tooltip="Verwerfen"
+            aria-label={`„${title}“ verwerfen`}
+            onClick={({ currentTarget }) => {
+              keepTaskListFocus(currentTarget, id);
+              unsentToDos.drop(id);
+            }}
+          >
+            <X aria-hidden />
+          </TooltipButton>
+        </ItemActions>
+      )}
+    </Item>
+  );
+}

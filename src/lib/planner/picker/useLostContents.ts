@@ -1,0 +1,17 @@
+import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
+
+import { useContentPickerItems } from './usePickerItems';
+
+/** Tells which picked contents are gone: editors take them back, and people throw their sets away. */
+export function useLostContents() {
+  const { contentById, items, status } = useContentPickerItems();
+  const sets = new Set(items.flatMap(({ id, kind }) => (kind === 'set' ? id : [])));
+
+  return (draft: LernpaketDraft): ContentItem[] => {
+    if (draft.art !== 'inhalte' && draft.art !== 'lernpfad') return [];
+    return draft.items.filter(({ contentId, kind }) => {
+      if (kind === 'test' || status[kind].hasError || status[kind].isPending) return false;
+      return kind === 'set' ? !sets.has(contentId) : !contentById.has(contentId);
+    });
+  };
+}

@@ -18,9 +18,15 @@ afterAll(() => app?.stop());
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const draft = (name: string) => page.getByRole('listitem').filter({ hasText: name });
 
+async function beginAnew() {
+  await page.goto('/lernplaner/anlegen');
+  await page.getByRole('link', { name: 'Abbrechen' }).click();
+  await page.getByRole('main').getByRole('link', { name: 'Lernziel anlegen' }).click();
+}
+
 /** Its day lies in the month after next, whatever day it is. */
 async function describeGoal(name: string) {
-  await page.goto('/lernplaner/anlegen');
+  await beginAnew();
   await page.getByLabel('Name deines Lernziels').fill(name);
   await page.getByLabel('Zieldatum').click();
   for (let month = 0; month < 2; month += 1) await page.getByRole('button', { name: /nächste/i }).click();
@@ -136,9 +142,41 @@ test('the way back closes what lies over a step first, and takes nothing along u
   expect(await page.getByLabel('Name deines Lernziels').inputValue()).toBe('Klausur');
 });
 
+test('a goal in the making waits for its author, and leads to what was withdrawn meanwhile', async () => {
+  const { api } = await signIn(app.backend, LENA);
+  const sets = await api.flashcards.sets.getAll.query();
+  const set = sets.find(({ deletedAt }) => deletedAt === null)!;
+  await describeGoal('Schwerpunkt');
+  await button('Einzelne Lerninhalte').click();
+  await page.getByRole('checkbox', { name: 'Trierer Weinversteigerung' }).press('Space');
+  await page.getByRole('radio', { name: 'Karteikarten' }).click();
+  await page.getByRole('checkbox', { name: set.name }).press('Space');
+  await button('Lerninhalt anlegen').click();
+  await draft('Einzelne Lerninhalte').waitFor();
+
+  await page.getByRole('link', { name: 'To-dos' }).click();
+  await page.getByRole('heading', { name: 'Was steht sonst noch an?' }).waitFor();
+  await page.goBack();
+  await draft('Einzelne Lerninhalte').waitFor();
+  await page.reload();
+  await draft('Einzelne Lerninhalte').waitFor();
+
+  await api.flashcards.sets.delete.mutate({ allSelected: false, ids: [set.id] });
+  await button('Weiter').click();
+  await button('Lernziel speichern').click();
+  await page.getByText(`„${set.name}“ gibt es nicht mehr.`).waitFor();
+  await button('Herausnehmen').click();
+  await button('Weiter').click();
+  const { tasks } = await save('Schwerpunkt');
+  expect(tasks.map(({ title }) => title)).toEqual(['Trierer Weinversteigerung']);
+
+  await page.goto('/lernplaner/anlegen');
+  expect(await page.getByLabel('Name deines Lernziels').inputValue()).toBe('');
+});
+
 test.each([360, 2560])('every step can be read by everybody at %i px', async (width) => {
   await page.setViewportSize({ width, height: 1200 });
-  await page.goto('/lernplaner/anlegen');
+  await beginAnew();
   await page.getByText('Zeitpuffer').waitFor();
   expect(await findAccessibilityFaults(page)).toEqual([]);
   await page.setViewportSize({ width: 1280, height: 800 });

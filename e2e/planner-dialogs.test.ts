@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
+import { signIn } from '../backend/testing';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** What the planner's dialogs and its task sheet must not lose. */
@@ -104,10 +105,10 @@ test('a note grows while its beginning is being saved, and Escape saves the rest
   letGo();
   await isRead;
 
-  const isReadAgain = page.waitForResponse(PLAN);
+  const isSaved = page.waitForResponse('**/lernplaner.setTaskNote*');
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await isReadAgain;
+  await isSaved;
   await page.reload();
   await openSheet('Der undichte Wintergarten');
   await expect.poll(() => note().inputValue()).toBe('Mängelrechte, dann Verjährung');
@@ -120,8 +121,30 @@ test('a note that could not be saved is there when its task is opened again', as
   await page.keyboard.press('Escape');
   await page.getByText('Da ist leider etwas schief gelaufen').waitFor();
   await page.context().setOffline(false);
+  const isSaved = page.waitForResponse('**/lernplaner.setTaskNote*');
   await openSheet('Der undichte Wintergarten');
   expect(await note().inputValue()).toBe('Im Zug geschrieben');
+  await isSaved;
+});
+
+test('a note that another device has changed meanwhile is replaced only by choice', async () => {
+  const { api } = await signIn(app.backend, LENA);
+  const readTask = async () => {
+    const { aufgaben } = await api.lernplaner.getAll.query();
+    return aufgaben.find(({ title }) => title === 'Der undichte Wintergarten')!;
+  };
+  await note().fill('Am Schreibtisch geschrieben');
+  await api.lernplaner.setTaskNote.mutate({
+    taskId: (await readTask()).id,
+    note: 'Auf dem Handy geschrieben',
+  });
+  await note().blur();
+  await button('Weiter bearbeiten').click();
+  expect((await readTask()).note).toBe('Auf dem Handy geschrieben');
+  await note().focus();
+  await note().blur();
+  await button('Ersetzen').click();
+  await expect.poll(async () => (await readTask()).note).toBe('Am Schreibtisch geschrieben');
 });
 
 test('times that could not be saved stay as they were typed', async () => {

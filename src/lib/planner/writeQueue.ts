@@ -114,7 +114,7 @@ function offerToReadAgain() {
 }
 
 /** The lists are read again by themselves: reloading the page would only cost what was entered. */
-const CONTENT_LOST = 'Einen der Inhalte gibt es nicht mehr. Nimm ihn heraus und versuche es erneut.';
+const CONTENT_LOST = 'Einen der Inhalte gibt es nicht mehr. Prüfe deine Auswahl und versuche es erneut.';
 
 /** What the user was told, by the write that failed. */
 const failureToasts = new Map<string, string | number>();

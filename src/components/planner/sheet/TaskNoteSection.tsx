@@ -12,20 +12,23 @@ import { SheetSectionTrigger } from './SheetSection';
 
 export function TaskNoteSection({ task: { id, note: stored } }: { task: PlannerTask }) {
   const { setTaskNote } = useLernplanerActions();
-  /** With the stored note that it goes on from: another device may have saved a newer one since. */
-  const note = useUnsavedText(`task-note:${id}`, { text: stored, from: stored });
-  const { from, text } = note.text;
-  const lastSaved = useRef(stored);
+  /** With the notes that it may replace without a question: another device can have saved a newer one. */
+  const note = useUnsavedText(`task-note:${id}`, { text: stored, replaces: [stored] });
+  const { replaces, text } = note.text;
+  const sentFromHere = useRef<string[]>([]);
 
+  function write(typed: string) {
+    const known = note.isUnsaved ? replaces : [stored];
+    note.write({ text: typed, replaces: [...new Set([...known, ...sentFromHere.current])] });
+  }
   async function send() {
-    const known = [from, text, lastSaved.current];
+    sentFromHere.current.push(text);
+    const known = [...replaces, ...sentFromHere.current];
     const mayReplace = await mayReplaceSaved(lernplanerQueryOptions, {
       isKnown: ({ aufgaben }) => aufgaben.every((task) => task.id !== id || known.includes(task.note)),
       what: 'Die Notiz',
     });
-    if (!mayReplace || !(await setTaskNote(id, text))) return false;
-    lastSaved.current = text;
-    return true;
+    return mayReplace && setTaskNote(id, text);
   }
   const saveNote = () => note.isUnsaved && void note.save(send);
 
@@ -41,7 +44,7 @@ export function TaskNoteSection({ task: { id, note: stored } }: { task: PlannerT
           aria-label="Notiz zu dieser Aufgabe"
           placeholder="z. B. Schema noch einmal ansehen"
           value={text}
-          onChange={({ target }) => note.write({ text: target.value, from: note.isUnsaved ? from : stored })}
+          onChange={({ target }) => write(target.value)}
           onBlur={saveNote}
         />
       </CollapsibleContent>

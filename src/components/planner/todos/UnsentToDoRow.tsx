@@ -16,7 +16,8 @@ export function UnsentToDoRow({ toDo }: { toDo: UnsentToDo }) {
   const isOnItsWay = useUnsentToDosStore(({ onTheirWay }) => onTheirWay.includes(id));
 
   return (
-    <Item data-task-row={id}>
+    // As high as the row that takes its place.
+    <Item data-task-row={id} className="min-h-14">
       <ItemMedia>
         {isOnItsWay ? (
           <Spinner aria-hidden />
@@ -25,8 +26,10 @@ export function UnsentToDoRow({ toDo }: { toDo: UnsentToDo }) {
         )}
       </ItemMedia>
       <ItemContent>
-        <ItemTitle className={isOnItsWay ? 'text-muted-foreground' : undefined}>{title}</ItemTitle>
-        {!isOnItsWay && <p className="type-meta">Noch nicht gespeichert</p>}
+        <ItemTitle className={isOnItsWay ? 'text-muted-foreground' : undefined}>
+          {title}
+          <span className="sr-only">{isOnItsWay ? ' wird gespeichert' : ' ist noch nicht gespeichert'}</span>
+        </ItemTitle>
       </ItemContent>
       {!isOnItsWay && (
         <ItemActions>

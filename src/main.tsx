@@ -7,7 +7,7 @@ import { AppRoot } from '@/app/AppRoot';
 import { closeLayersOnBack } from '@/app/closeLayersOnBack';
 import { countDoubleClickOnce } from '@/app/countDoubleClickOnce';
 import { followBuilds } from '@/app/followBuilds';
-import { createAppRouter } from '@/app/router';
+import { createAppRouter, loadScreenData } from '@/app/router';
 import type { LiveSession } from '@/app/session';
 import { titleBarProbe } from '@/app/titleBarProbe';
 import { startAnalyticsClient } from '@/lib/analytics/analyticsClient';
@@ -72,6 +72,7 @@ async function showApp(container: HTMLElement) {
   const sessionRead = readFirstSession();
   void loadScreenCode(router); // most who open a page may see it: no need to wait for the session
   const initialSessionResult = await sessionRead;
+  if (initialSessionResult.data) loadScreenData(router);
   if (initialSessionResult.error) restoreSessionErrorReference(initialSessionResult.error);
 
   root.render(

@@ -70,6 +70,23 @@ function NotFound() {
   return <NotFoundPage />;
 }
 
+const BEHIND_ALL_GUARDS = '/_authed/_onboarded/_free/';
+
+/**
+ * Asks for what the first page shows while its guards still ask whether it may. Loaders only read: they also run for
+ * links that somebody merely points at. One with settings of its own waits for its turn.
+ */
+export function loadScreenData(router: AppRouter) {
+  const { latestLocation: location, options } = router;
+  const routes = new Map<string, AnyRoute>(Object.entries(router.routesById));
+  for (const { loaderDeps: deps, params, routeId } of router.matchRoutes(location)) {
+    const { loader } = routes.get(routeId)!.options;
+    if (!routeId.startsWith(BEHIND_ALL_GUARDS) || typeof loader !== 'function') continue;
+    const visit = { context: options.context, deps, location, params, preload: true } as never;
+    Promise.resolve(loader(visit)).catch(() => {}); // whatever failed is asked for again, and told
+  }
+}
+
 export type AppRouter = ReturnType<typeof createAppRouter>;
 
 declare module '@tanstack/react-router' {

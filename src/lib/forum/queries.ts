@@ -1,4 +1,10 @@
-import { keepPreviousData, notifyManager, useQuery, useQueryClient } from '@tanstack/react-query';
+import {
+  keepPreviousData,
+  notifyManager,
+  type QueryClient,
+  useQuery,
+  useQueryClient,
+} from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
 import { idSchema } from '@veltrana/shared/common.validation';
 import type {
@@ -10,12 +16,18 @@ import type {
 } from '@veltrana/shared/forum/inputs';
 import { useCallback, useSyncExternalStore } from 'react';
 
-import { api } from '@/lib/api';
+import { api, IF_MISSING } from '@/lib/api';
 
 import { findListedQuestion } from './cache';
 
-/** Every screen that shows questions asks anew, and shows the last answer meanwhile. */
-export const forumQueryFreshness = { refetchOnMount: 'always', staleTime: 30_000 } as const;
+const JUST_NOW_MS = 2000;
+
+/** Every screen that shows questions asks anew, and shows the last answer meanwhile. Its loader may just have asked. */
+export const forumQueryFreshness = {
+  refetchOnMount: ({ state }: { state: { dataUpdatedAt: number } }) =>
+    Date.now() - state.dataUpdatedAt > JUST_NOW_MS && ('always' as const),
+  staleTime: 30_000,
+};
 
 const FORUM_QUESTIONS_PAGE_SIZE = 20;
 
@@ -51,6 +63,15 @@ export const forumQueries = {
   answers: (input: { parent: ForumAnswerParent; sortBy: ForumAnswerSort }) =>
     api.forum.getAnswers.queryOptions(input, forumQueryFreshness),
 };
+
+/** For the loader of a list that nothing narrows: what is missing is on its way before the list is drawn. */
+export function askForQuestions(client: QueryClient, view: ForumListView) {
+  void client.prefetchQuery({ ...forumQueries.overview(), ...IF_MISSING });
+  void client.prefetchInfiniteQuery({
+    ...forumQueries.questions({ filters: {}, sort: 'newest', view }),
+    ...IF_MISSING,
+  });
+}
 
 export function useForumOverview(input?: inferInput<typeof api.forum.getOverview>) {
   return useQuery(forumQueries.overview(input));

@@ -1,6 +1,8 @@
-import { useQueries } from '@tanstack/react-query';
+import { type FetchQueryOptions, type QueryClient, useQueries } from '@tanstack/react-query';
 import { attachTopicsToLegalAreas } from '@veltrana/shared/library/mainCategory';
 import { useMemo } from 'react';
+
+import { IF_MISSING } from '@/lib/api';
 
 import { buildLibraryCatalog, type LibraryCatalog } from './catalog';
 import { withArticleReadFilterable, withCaseProgressFilterable } from './contentProgress';
@@ -11,23 +13,31 @@ export type LibraryState =
   | { status: 'error'; retry: () => void }
   | { status: 'success'; catalog: LibraryCatalog };
 
+const catalogQueries = () =>
+  [
+    libraryQueries.cases(),
+    libraryQueries.articles(),
+    libraryQueries.mainCategories(),
+    libraryQueries.legalAreas(),
+    libraryQueries.topics(),
+    libraryQueries.recentRulings(),
+    libraryQueries.methodSchool(),
+    libraryQueries.casesProgress(),
+    libraryQueries.rulingsProgress(),
+    libraryQueries.readArticles(),
+    libraryQueries.seenArticles(),
+  ] as const;
+
+/** For a loader: what is missing is on its way before the library is drawn. */
+export function askForCatalog(client: QueryClient) {
+  for (const query of [...catalogQueries(), libraryQueries.bookmarks()]) {
+    void client.prefetchQuery({ ...query, ...IF_MISSING } as FetchQueryOptions);
+  }
+}
+
 /** The library as the backend tells it, in eleven answers. It is built anew only when one of them changes. */
 export function useLibraryCatalog(): LibraryState {
-  const results = useQueries({
-    queries: [
-      libraryQueries.cases(),
-      libraryQueries.articles(),
-      libraryQueries.mainCategories(),
-      libraryQueries.legalAreas(),
-      libraryQueries.topics(),
-      libraryQueries.recentRulings(),
-      libraryQueries.methodSchool(),
-      libraryQueries.casesProgress(),
-      libraryQueries.rulingsProgress(),
-      libraryQueries.readArticles(),
-      libraryQueries.seenArticles(),
-    ],
-  });
+  const results = useQueries({ queries: catalogQueries() });
   const [
     { data: cases },
     { data: articles },

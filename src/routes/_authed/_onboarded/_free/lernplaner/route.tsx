@@ -1,6 +1,8 @@
 import { createFileRoute, redirect } from '@tanstack/react-router';
 
 import { LernplanerLayout } from '@/components/planner/LernplanerLayout';
+import { IF_MISSING } from '@/lib/api';
+import { lernplanerQueryOptions } from '@/lib/planner/queries';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner')({
   // The planner's screens read the planner from the cache: it has to be there before they show.
@@ -10,5 +12,8 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner')({
     if (!einstellungen.configured && !isWelcomePage) throw redirect({ to: '/lernplaner/willkommen' });
     if (einstellungen.configured && isWelcomePage) throw redirect({ to: '/lernplaner' });
   },
+  // The first page of a visit runs its loaders beside the guards: then the answer is there when it is asked for above.
+  loader: ({ context: { queryClient } }) =>
+    void queryClient.prefetchQuery({ ...lernplanerQueryOptions, ...IF_MISSING }),
   component: LernplanerLayout,
 });

@@ -1,5 +1,9 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { LibraryLayout } from '@/components/library/LibraryLayout';
+import { askForCatalog } from '@/lib/library/useLibraryCatalog';
 
-export const Route = createFileRoute('/_authed/_onboarded/_free/library')({ component: LibraryLayout });
+export const Route = createFileRoute('/_authed/_onboarded/_free/library')({
+  loader: ({ context: { queryClient } }) => askForCatalog(queryClient),
+  component: LibraryLayout,
+});

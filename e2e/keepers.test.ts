@@ -84,6 +84,38 @@ describe('live events', () => {
     await expect.poll(() => badgesOn(page)).toMatch(/^12 /);
   });
 
+  test('reach eight windows over one stream, which another one follows when its own is closed', async () => {
+    const first = await app.visit('/login');
+    await signInElsewhere(first, backend, LENA);
+    const windows = [first];
+    const streams: string[] = [];
+    const context = first.context();
+    context.on('request', (request) => request.url().includes('sse.onEvent') && streams.push(request.url()));
+    const follows = () =>
+      context.waitForEvent('response', (response) => response.url().includes('sse.onEvent'));
+    const isFollowed = follows();
+    await first.goto('/profile/badges');
+    await isFollowed;
+    while (windows.length < 8) {
+      const page = await context.newPage();
+      await page.goto('/profile/badges');
+      await badgesOn(page);
+      windows.push(page);
+    }
+    const count = parseInt(await badgesOn(first));
+
+    await letHappen('Another badge');
+    for (const page of windows) await expect.poll(async () => parseInt(await badgesOn(page))).toBe(count + 1);
+    expect(streams).toHaveLength(1);
+
+    const isFollowedAgain = follows();
+    await first.close();
+    await isFollowedAgain;
+    await letHappen('Another badge');
+    for (const page of windows.slice(1))
+      await expect.poll(async () => parseInt(await badgesOn(page))).toBe(count + 2);
+  });
+
   test('that never arrive are reported, once', async () => {
     const page = await app.visit('/login');
     await signInElsewhere(page, backend, LENA);

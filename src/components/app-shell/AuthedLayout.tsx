@@ -42,10 +42,10 @@ export function AuthedLayout() {
   const { user } = authedRoute.useLoaderData();
   if (!user) throw new Error('User not found in authed route');
   // What a screen holds, typed text above all, is not for somebody whom another tab has signed in.
-  return <PersonsLayout key={user.id} />;
+  return <PersonsLayout key={user.id} userId={user.id} />;
 }
 
-function PersonsLayout() {
+function PersonsLayout({ userId }: { userId: string }) {
   const isSupportView = useIsSupportView();
   const hasOwnFrame = useMatches({
     select: (matches) => matches.some(({ routeId }) => AUTHED_ROUTES_WITHOUT_APP_SHELL.includes(routeId)),
@@ -57,7 +57,7 @@ function PersonsLayout() {
       <MeilisearchProvider>
         <Lightbox />
         <StrayFileGuard />
-        {isSupportView ? <SupportViewBanner /> : <UserKeepers />}
+        {isSupportView ? <SupportViewBanner /> : <UserKeepers userId={userId} />}
         {isDesktop && (
           <OptionalPart name="desktop-parts">
             <DesktopParts />
@@ -70,13 +70,13 @@ function PersonsLayout() {
 }
 
 /** Nobody waits for these: the first page comes before them. */
-function UserKeepers() {
+function UserKeepers({ userId }: { userId: string }) {
   const isPageSettled = usePageSettled();
   if (!isPageSettled) return null;
   return (
     <>
       <ActivityPing />
-      <SseEventsKeeper />
+      <SseEventsKeeper userId={userId} />
       <ActiveUserMarker />
     </>
   );

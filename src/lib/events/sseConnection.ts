@@ -34,6 +34,8 @@ type Options<Timer, Interval> = {
   onData: (event: SseEvent) => void;
   /** The stream is back: events may have been missed. */
   onRestored: () => void;
+  /** Whether another window has followed the stream up to now. */
+  isTakenOver?: boolean;
   onUnauthorized: () => void;
   checkReachable: () => Promise<boolean>;
   environment: () => PageEnvironment;
@@ -54,7 +56,7 @@ export function createSseConnection<Timer, Interval>(options: Options<Timer, Int
   let isDisposed = false;
   let fate: SubscriptionFate | undefined;
   let loggedState: string | undefined;
-  let hasStarted = false;
+  let hasStarted = options.isTakenOver ?? false;
   let hasShownLife = false; // since the last start
   let isRestorePending = false;
 

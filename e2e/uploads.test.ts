@@ -71,6 +71,33 @@ test('of many files the good ones are stored once, and the others are named and 
   expect(await row('Schadhaft').count()).toBe(0);
 });
 
+test('files on their way are told of once their dialog is closed, and hold the page', async () => {
+  let letThrough = () => {};
+  const pause = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route('**/files/**', async (route) => {
+    if (route.request().method() === 'PUT') await pause;
+    await route.continue();
+  });
+  await page.goto('/personal-space?isUploadDialogOpen=true');
+  await dialog()
+    .locator('input[type=file]')
+    .setInputFiles([pdf('Klausur 1.pdf'), pdf('Klausur 2.pdf')]);
+  await dialog().getByText('2 Dateien werden hochgeladen').waitFor();
+  await button('Fertig').click();
+  await dialog().waitFor({ state: 'detached' });
+
+  const progress = page.getByText('2 Dateien werden hochgeladen');
+  await progress.waitFor();
+  const asked = page.waitForEvent('dialog');
+  const closing = page.close({ runBeforeUnload: true });
+  await (await asked).dismiss();
+  await closing;
+
+  letThrough();
+  await progress.waitFor({ state: 'detached' });
+  await row('Klausur 2.pdf').waitFor();
+});
+
 test('a long PDF is read with the keyboard, and only the pages near the view are drawn', async () => {
   await openFile('Skript Schuldrecht.pdf');
   const pages = dialog().locator('[data-slot=pdf-page]');

@@ -10,8 +10,8 @@ type Kept<Text> = { text: Text; startedFrom: Text };
 
 /**
  * Typed text that is no form: an editor, a composer, a note. As `useForm` does for its entries, it keeps the text over
- * another page, a reload, a crash, a lost session and a failed save, until it is saved or dropped, and the browser asks
- * before the page goes. While nothing was typed here, it shows what is saved, or what somebody writes there in another
+ * another page, a reload, a crash, a lost session and a failed save, until it is saved or dropped. Unless `isProtected`
+ * is off, the browser asks before the page goes. While nothing was typed here, it shows what is saved, or what somebody writes there in another
  * window. The text may be any value that JSON knows.
  *
  * @example
@@ -29,7 +29,7 @@ type Kept<Text> = { text: Text; startedFrom: Text };
  * <Button onClick={answer.drop}>Abbrechen</Button>
  * <Button onClick={async () => (await answer.save(post)) && answer.drop()}>Antwort posten</Button>
  */
-export function useUnsavedText<Text>(place: string, saved: Text) {
+export function useUnsavedText<Text>(place: string, saved: Text, { isProtected = true } = {}) {
   const begin = () => ({
     place,
     saved,
@@ -48,7 +48,7 @@ export function useUnsavedText<Text>(place: string, saved: Text) {
   const text = typed ? typed.text : base;
   const isUnsaved = !isSameJson(text, base);
   const startedFrom = typed && isUnsaved ? typed.startedFrom : base;
-  useDataLossProtection(isUnsaved);
+  useDataLossProtection(isProtected && isUnsaved);
 
   if (state.place !== place) {
     setState(begin);

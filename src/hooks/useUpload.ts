@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { type FailedUpload, type UploadedFile, type UploadError, uploadFiles } from '@/lib/api/uploads';
+import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
 
 export type UploadCallbacks<ServerData> = {
   /** What got there, with its answers, and what did not; both in the order in which they were given. */
@@ -19,12 +20,14 @@ export function useUpload<ServerData = unknown>(
   async function startUpload(files: readonly File[], input?: unknown) {
     const onProgress = (progress: number) => setUploading({ files, progress });
     onProgress(0);
+    const releasePage = holdUnsavedChangesGuard(); // also when its screen has gone: the files would stay behind
     try {
       const { failed, uploaded } = await uploadFiles(route, { files, input, onProgress });
       const [first] = failed;
       if (uploaded.length === 0 && first) onUploadError?.(first.error, failed);
       else onClientUploadComplete?.(uploaded as UploadedFile<ServerData>[], failed);
     } finally {
+      releasePage();
       setUploading(null);
     }
   }

@@ -1,8 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { type DragEvent, type ReactNode, useRef, useState } from 'react';
+import { pluralize } from '@veltrana/utils/pluralize';
+import { type DragEvent, type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 
 import { type UploadCallbacks, useUpload } from '@/hooks/useUpload';
 import { fetchUploadRules } from '@/lib/api/uploads';
+import { toast } from '@/lib/errorHandling/toast';
 
 export type UploadState = {
   files: readonly File[];
@@ -24,7 +26,10 @@ type UploadDropzoneProps<ServerData> = UploadCallbacks<ServerData> & {
   children?: (state: UploadState & { upload: (files: readonly File[]) => void }) => ReactNode;
 };
 
-/** One large button that also takes dropped files, and uploads at once what it is given. */
+/**
+ * One large button that also takes dropped files, and uploads at once what it is given. Once it has gone, a toast tells
+ * of what is still on its way.
+ */
 export function UploadDropzone<ServerData = unknown>({
   endpoint,
   input,
@@ -47,8 +52,18 @@ export function UploadDropzone<ServerData = unknown>({
     return typeof given === 'function' ? given(state) : given;
   };
 
+  const toastId = useId();
+  const tellOfTheRest = useEffectEvent(() => {
+    if (!state.isUploading) return;
+    const { length } = state.files;
+    toast.loading(pluralize(length, 'Datei wird hochgeladen', 'Dateien werden hochgeladen'), { id: toastId });
+  });
+  useEffect(() => () => tellOfTheRest(), []);
+
   function upload(files: readonly File[]) {
-    if (takesFiles && files.length > 0) void startUpload(files, input);
+    if (takesFiles && files.length > 0) {
+      void startUpload(files, input).finally(() => toast.dismiss(toastId));
+    }
   }
 
   const zone = {

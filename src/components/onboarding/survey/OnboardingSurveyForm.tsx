@@ -2,7 +2,7 @@ import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 import { type SyntheticEvent, useState } from 'react';
 
 import { useStepsBack } from '@/hooks/useStepsBack';
-import { useKeepTextOfLostSession, useTextOfLostSession } from '@/hooks/useTextOfLostSession';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 import {
   canLeaveStep,
   ONBOARDING_STEPS,
@@ -19,15 +19,11 @@ import { OnboardingStudyStep } from './OnboardingStudyStep';
 import { OnboardingWizardFrame } from './OnboardingWizardFrame';
 import { useSubmitOnboardingSurvey } from './useSubmitOnboardingSurvey';
 
-type BegunSurvey = { answers: ReturnType<typeof startSurvey>; step: number };
-const PLACE = 'onboarding-survey';
-
 /** Five questions, one after the other. */
 export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingSurveyAnswers | null }) {
-  const begun = useTextOfLostSession<BegunSurvey>(PLACE);
-  const [answers, setAnswers] = useState(() => begun?.answers ?? startSurvey(savedSurvey));
-  const [step, setStep] = useState(begun?.step ?? 0);
-  useKeepTextOfLostSession<BegunSurvey>(PLACE, () => ({ answers, step }));
+  const [start] = useState(() => ({ answers: startSurvey(savedSurvey), step: 0 }));
+  const survey = useUnsavedText('onboarding-survey', start, { isProtected: false });
+  const { answers, step } = survey.text;
   const { isSubmitting, pendingDestination, submit } = useSubmitOnboardingSurvey();
 
   const isLast = step === ONBOARDING_STEPS.length - 1;
@@ -35,7 +31,7 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
   const goalCount = answers.learningGoals.length;
   const name = ONBOARDING_STEPS[step]!;
 
-  const show = (nextStep: number) => turnPage(() => setStep(nextStep));
+  const show = (nextStep: number) => turnPage(() => survey.write({ answers, step: nextStep }));
 
   function goOn(event?: SyntheticEvent) {
     event?.preventDefault();
@@ -47,7 +43,7 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
 
   const stepProps: SurveyStepProps = {
     answers,
-    onChange: (change) => setAnswers((before) => ({ ...before, ...change })),
+    onChange: (change) => survey.write({ answers: { ...answers, ...change }, step }),
   };
   return (
     <form className="contents" noValidate onSubmit={goOn}>
@@ -73,7 +69,9 @@ export function OnboardingSurveyForm({ savedSurvey }: { savedSurvey: OnboardingS
             <OnboardingStartStep
               isBusy={isSubmitting}
               pendingDestination={pendingDestination}
-              onStartAction={({ id, destination }) => void submit(answers, { destination, startAction: id })}
+              onStartAction={({ id, destination }) =>
+                void survey.save(() => submit(answers, { destination, startAction: id }))
+              }
             />
           )}
         </div>

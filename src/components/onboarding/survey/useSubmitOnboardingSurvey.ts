@@ -35,21 +35,24 @@ export function useSubmitOnboardingSurvey() {
     return () => window.removeEventListener('pageshow', release);
   }, []);
 
+  /** Answers whether they were saved. */
   async function submit(
     answers: OnboardingSurveyAnswers,
     { destination = DASHBOARD, startAction }: SubmitOptions = {},
   ) {
-    if (isPending.current) return;
+    if (isPending.current) return false;
     change(destination);
     try {
       await save({ ...answers, ...(startAction && { startAction }) });
     } catch {
-      return change(null); // the toast says why
+      change(null); // the toast says why
+      return false;
     }
     // The way in asks anew whether the survey is done.
     queryClient.removeQueries({ queryKey: api.surveys.getIsOnboardingCompleted.queryKey() });
     queryClient.removeQueries({ queryKey: api.surveys.getOnboardingSurvey.queryKey() });
     await navigate(destination);
+    return true;
   }
 
   return { isSubmitting: pendingDestination !== null, pendingDestination, submit };

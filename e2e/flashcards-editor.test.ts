@@ -361,6 +361,15 @@ test('a step moves with all below it, and what was written is not given up witho
   await page.mouse.up();
   await expect.poll(readSteps).toEqual(['Entstanden', 'Durchsetzbar', 'Erloschen']);
 
+  await handles.nth(2).hover();
+  await page.mouse.down();
+  await page.mouse.move(from.x + 5, from.y - 10, { steps: 3 });
+  await expect.poll(() => handles.nth(2).isVisible()).toBe(false);
+  await page.mouse.move(5, above.y, { steps: 5 }); // beside the dialog
+  await page.mouse.up();
+  await expect.poll(() => handles.nth(2).isVisible()).toBe(true);
+  expect(await readSteps()).toEqual(['Entstanden', 'Durchsetzbar', 'Erloschen']);
+
   await press('Escape');
   await page.getByRole('button', { name: 'Weiter bearbeiten' }).click();
   expect(await readSteps()).toEqual(['Entstanden', 'Durchsetzbar', 'Erloschen']);

@@ -20,6 +20,8 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
+import { Trail } from '@/components/page/Trail';
+import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { FlashcardsMobileNav } from './sidebar/FlashcardsMobileNav';
@@ -62,13 +64,19 @@ export function FlashcardsPageHeader({
   meta,
   actions,
 }: FlashcardsPageHeaderProps) {
+  const isMobile = useIsMobile();
   return (
     <PageHeader>
       <PageHeaderNav>
         <AppShellSidebarButton />
       </PageHeaderNav>
       <PageHeaderContent>
-        {trail ? <FlashcardsBreadcrumb trail={trail} /> : <PageHeaderEyebrow>Karteikarten</PageHeaderEyebrow>}
+        {!trail && <PageHeaderEyebrow>Karteikarten</PageHeaderEyebrow>}
+        {trail && !isMobile && <FlashcardsBreadcrumb trail={trail} />}
+        {trail && isMobile && (
+          // A second line would push the page down when the set arrives.
+          <Trail trail={trail} renderLink={({ label, link }) => <Link {...link}>{label}</Link>} />
+        )}
         <PageHeaderTitle>{title}</PageHeaderTitle>
         {description && <PageHeaderDescription>{description}</PageHeaderDescription>}
         {meta && <PageHeaderDescription className="tabular-nums">{meta}</PageHeaderDescription>}

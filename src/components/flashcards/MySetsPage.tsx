@@ -5,10 +5,7 @@ import type { ComponentProps } from 'react';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { SET_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
 import { useMySetsListStore } from '@/stores/flashcards/flashcardsSet.store';
-import {
-  useFlashcardsSetEditorStore,
-  useMoveFlashcardsSetDialogStore,
-} from '@/stores/flashcards/flashcardsSetEditor.store';
+import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
 import { FlashcardsPage, FlashcardsPageHeader } from './FlashcardsPage';
 import { FilteredListView } from './lists/FilteredListView';
@@ -25,8 +22,7 @@ export function MySetsPage() {
   const store = useMySetsListStore();
   const { handleActionWithDialog } = store;
   const { table, ...list } = useFilteredSets(store, { deletionState: 'notDeleted' });
-  const { editSet } = useSetActions();
-  const openMoveDialog = useMoveFlashcardsSetDialogStore((dialog) => dialog.openDialog);
+  const { editSet, moveSet } = useSetActions();
 
   return (
     <FlashcardsPage title="Meine Karteikarten-Sets">
@@ -46,7 +42,7 @@ export function MySetsPage() {
           menu={(set) => (
             <FlashcardsSetRowActionsMenu
               onEdit={() => editSet(set)}
-              onMove={() => openMoveDialog({ setId: set.id, setName: set.name })}
+              onMove={() => moveSet(set)}
               onDelete={() => handleActionWithDialog('delete', set.id, set.name)}
             />
           )}

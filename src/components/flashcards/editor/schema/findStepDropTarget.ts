@@ -1,3 +1,4 @@
+import { findScrollableAncestor } from '@veltrana/design-system/scroll';
 import type { FlashcardSchemaStep } from '@veltrana/shared/flashcards/content';
 
 import {
@@ -24,12 +25,17 @@ type Drag = {
 
 const INDENT = 40; // px, where no two rows tell it
 const MIN_STEP_WIDTH = 24; // px
+const REACH = 64; // px
 
-/** The gap nearest to the pointer, and how deep the step would lie there. None where it fits nowhere. */
+/**
+ * The gap nearest to the pointer, and how deep the step would lie there. None where it fits nowhere, or where the
+ * pointer has left the list: whoever lets go there gives up.
+ */
 export function findStepDropTarget(
   area: Element,
   { draggedPath, pointer, startX, steps, subtreeDepth }: Drag,
 ): { indicator: SchemaDropIndicator; slot: SchemaDropSlot } | undefined {
+  if (!isWithinReach(area, pointer)) return;
   const boxes = new Map(
     Array.from(area.querySelectorAll<HTMLElement>('[data-step-path]'), (row) => [row.dataset.stepPath, row]),
   );
@@ -69,6 +75,15 @@ export function findStepDropTarget(
     indicator: { left, top: chosen.top, width: area.getBoundingClientRect().right - left },
     slot: chosen.slotAt(depth),
   };
+}
+
+function isWithinReach(area: Element, { x, y }: Drag['pointer']) {
+  const frame = findScrollableAncestor(area); // shows only a part of a long list
+  return [area, frame].every((element) => {
+    if (!element) return true;
+    const { bottom, left, right, top } = element.getBoundingClientRect();
+    return x > left - REACH && x < right + REACH && y > top - REACH && y < bottom + REACH;
+  });
 }
 
 /** How far a level stands to the right of the one above it. */

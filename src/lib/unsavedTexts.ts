@@ -23,6 +23,7 @@ export const unsavedTexts = {
 
   drop(place: string) {
     waiting.delete(place);
+    if (!own.has(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
     settle(originsOf(place));
     own.delete(place);
     taken.delete(place);

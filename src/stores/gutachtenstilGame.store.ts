@@ -1,7 +1,8 @@
 import { type GutachtenstilGameState, type SectionFilter, UNANSWERED } from '@/lib/cases/gutachtenstilGame';
+import { onResetCaseGames } from '@/lib/cases/resetCaseGames';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { createGameStore } from './gameStore';
-import { guardUnsavedText } from './guardUnsavedText';
 
 export const useGutachtenstilGameStore = createGameStore(
   'gutachtenstilGame',
@@ -50,15 +51,16 @@ export const useGutachtenstilGameStore = createGameStore(
   },
 );
 
-// Many look something up in the library while they write.
-guardUnsavedText(useGutachtenstilGameStore, ({ games }) =>
-  Object.values(games).some(
-    ({ draft, evaluatedAnswer, view }) =>
-      view === 'answer' && draft.trim() !== '' && draft.trim() !== evaluatedAnswer?.trim(),
-  ),
-);
+/** Where an answer waits that was typed and never evaluated. */
+export const answerPlace = (gameId: string) => `opinion:${gameId}`;
+
+onResetCaseGames((caseId) => {
+  for (const [gameId, game] of Object.entries(useGutachtenstilGameStore.getState().games))
+    if (game.caseId === caseId) unsavedTexts.drop(answerPlace(gameId));
+});
 
 /** For those who ask the question anew from outside the game. */
 export function resetGutachtenstilGame(caseId: string, gameId: string) {
+  unsavedTexts.drop(answerPlace(gameId));
   useGutachtenstilGameStore.getState().reset(caseId, gameId);
 }

@@ -9,6 +9,7 @@ import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { clearUserData } from '@/lib/userData';
+import { useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
 
 import { EmbeddedGame } from './EmbeddedGame';
 
@@ -124,15 +125,31 @@ test('an evaluation that runs already is waited for, then shown, and moves the t
   expect(screen.getByRole('textbox')).toHaveProperty('value', `${answer} Also ja.`);
 });
 
-test('an answer that was begun is guarded on other pages, too, until it is given up', async () => {
+test('an answer that was begun is there again after a reload, until it is given up', async () => {
   open();
   await userEvent.type(await screen.findByRole('textbox', { name: 'Deine Antwort' }), 'K müsste');
   cleanup();
-  expect(hasUnsavedChanges()).toBe(true);
+  useGutachtenstilGameStore.setState({ games: {} });
 
   open();
   await userEvent.clear(await screen.findByDisplayValue('K müsste'));
   expect(hasUnsavedChanges()).toBe(false);
+});
+
+test('an answer that gave way to another window’s evaluation is there to go on with', async () => {
+  const clientError = {
+    identifier: 'gutachtenstil-evaluation-already-processing',
+    message: { title: '', text: '' },
+  };
+  const cause = Object.assign(new Error('runs'), { clientError, evaluationId });
+  answers['gutachtenstil.startEvaluation'] = new TRPCError({ code: 'CONFLICT', cause });
+  answers['gutachtenstil.getEvaluation'] = evaluation('completed', { feedback });
+  open();
+  await userEvent.type(await screen.findByRole('textbox', { name: 'Deine Antwort' }), 'Ganz anders.');
+  await press('Antwort prüfen');
+  await screen.findByText('Befriedigend: Fast da');
+  await press('Antwort überarbeiten');
+  expect(screen.getByRole('textbox')).toHaveProperty('value', 'Ganz anders.');
 });
 
 test('what somebody said about a passage comes back, and an emptied comment is cleared', async () => {

@@ -13,7 +13,7 @@ export type GutachtenstilGameState = {
   /** Under which the game begins anew: the id of the case, ruling or unit test around it. */
   caseId: string;
   view: GutachtenstilTrainerView;
-  /** The answer that is being written. */
+  /** The text from which the answer is written on. */
   draft: string;
   /** Of the evaluation from which the draft was taken, to be improved. */
   evaluatedAnswer: string | null;

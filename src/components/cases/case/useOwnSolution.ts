@@ -10,10 +10,7 @@ import { unsavedTexts } from '@/lib/unsavedTexts';
 
 const placeOf = (caseId: string) => `solution:${caseId}`;
 
-onResetCaseGames((caseId) => {
-  unsavedTexts.read(placeOf(caseId)); // also what an earlier visit has left
-  unsavedTexts.drop(placeOf(caseId));
-});
+onResetCaseGames((caseId) => unsavedTexts.drop(placeOf(caseId)));
 
 type OwnSolutionOptions = {
   caseId: string;

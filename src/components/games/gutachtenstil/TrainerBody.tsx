@@ -106,7 +106,7 @@ function AnswerForm({ trainer, answerRef }: Pick<TrainerBodyProps, 'trainer'> & 
       answer={trainer.answer}
       isWriting={isWriting}
       isDisabled={!isWriting || trainer.isStarting}
-      onChange={trainer.setDraft}
+      onChange={trainer.write}
     />
   );
 }

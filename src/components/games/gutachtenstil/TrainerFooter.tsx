@@ -18,12 +18,10 @@ export function hasTrainerFooter(situation: Trainer['situation']) {
 }
 
 export function TrainerFooter({ trainer, writeAgain }: TrainerFooterProps) {
-  const { answer, editAgain, game, isStarting, reset, situation, start } = trainer;
+  const { answer, editAgain, game, hasUnsavedAnswer, isStarting, reset, situation, start } = trainer;
 
   async function beginAnew() {
-    const draft = game.draft.trim();
-    const isLosingText = situation === 'writing' && draft !== '' && draft !== game.evaluatedAnswer?.trim();
-    if (!isLosingText || (await askToConfirm(DISCARD_ANSWER))) writeAgain(reset);
+    if (!hasUnsavedAnswer || (await askToConfirm(DISCARD_ANSWER))) writeAgain(reset);
   }
   const solveAnew = (
     <Button key="anew" type="button" variant="secondary" onClick={() => void beginAnew()}>

@@ -1,6 +1,7 @@
 import { isGameDone } from '@veltrana/shared/cases/progress';
 import { useEffect, useState } from 'react';
 
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { useGamesProgress } from '@/lib/cases/CaseProgressSource';
 import {
@@ -10,8 +11,12 @@ import {
   useGutachtenstilEvaluations,
   useStartGutachtenstilEvaluation,
 } from '@/lib/cases/gutachtenstilEvaluations';
-import { type GutachtenstilGameState, initialGutachtenstilGameState } from '@/lib/cases/gutachtenstilGame';
-import { useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
+import {
+  type GutachtenstilGameState,
+  initialGutachtenstilGameState,
+  UNANSWERED,
+} from '@/lib/cases/gutachtenstilGame';
+import { answerPlace, useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
 
 import type { GameViewProps } from '../kit/gameContext';
 import { useGameSubmission } from '../kit/useGameSubmission';
@@ -27,46 +32,60 @@ export function useGutachtenstilTrainer(props: GameViewProps) {
   const store = useGutachtenstilGameStore.getState();
   const stored = useGutachtenstilGameStore(({ games }) => games[gameId]);
   const isLoaded = stored !== undefined || (evaluations.data !== undefined && progress.data !== undefined);
-  const game =
+  const begun =
     stored ??
     initialGutachtenstilGameState(caseId, evaluations.data ?? [], isGameDone(progress.data ?? [], gameId));
-
-  const activeId = isLoaded && game.view !== 'answer' ? game.activeEvaluationId : null;
-  const evaluation = useGutachtenstilEvaluation(activeId);
+  const evaluation = useGutachtenstilEvaluation(
+    isLoaded && begun.view !== 'answer' ? begun.activeEvaluationId : null,
+  );
+  const written = useUnsavedText(answerPlace(gameId), evaluation.data?.answer ?? begun.draft);
+  // Whoever was improving an answer when the page was left goes on with it.
+  const isImproving = !stored && begun.view === 'feedback' && written.isUnsaved;
+  const game = isImproving ? { ...begun, ...UNANSWERED } : begun;
   const [invalidMessage, setInvalidMessage] = useState<ReturnType<typeof exerciseInvalidMessage>>();
-  const { isPending: isStarting, mutate } = useStartGutachtenstilEvaluation();
+  const { isPending: isStarting, mutateAsync } = useStartGutachtenstilEvaluation();
   useArrival(props, game, evaluation.data);
 
   function start(answer: string) {
     const input = { answer: answer.trim(), contentPieceId: caseId, contentPieceType, gameId };
     setInvalidMessage(undefined);
-    mutate(input, {
-      onSuccess: ({ evaluationId }) => store.startPending(caseId, gameId, evaluationId),
-      onError(error) {
-        const runningId = alreadyProcessingEvaluationId(error);
-        if (runningId) {
-          store.startPending(caseId, gameId, runningId);
-          void invalidateQueries.invalidateGutachtenstilEvaluation({ evaluationId: runningId });
-        }
-        const invalid = exerciseInvalidMessage(error);
-        setInvalidMessage(invalid);
-        if (invalid) props.onUnplayable?.();
-      },
-    });
+    const send = () =>
+      mutateAsync(input, {
+        onSuccess: ({ evaluationId }) => store.startPending(caseId, gameId, evaluationId),
+        onError(error) {
+          const runningId = alreadyProcessingEvaluationId(error);
+          if (runningId) {
+            store.startPending(caseId, gameId, runningId);
+            void invalidateQueries.invalidateGutachtenstilEvaluation({ evaluationId: runningId });
+          }
+          const invalid = exerciseInvalidMessage(error);
+          setInvalidMessage(invalid);
+          if (invalid) props.onUnplayable?.();
+        },
+      });
+    // A failed evaluation is tried again with its own answer, beside which another one may be begun.
+    void (answer === written.text ? written.save(send) : send().catch(() => undefined));
   }
 
   return {
     game,
     /** What is being written, or what is evaluated. */
-    answer: (game.view === 'answer' ? undefined : evaluation.data?.answer) ?? game.draft,
+    answer: (game.view === 'answer' ? undefined : evaluation.data?.answer) ?? written.text,
+    hasUnsavedAnswer: written.isUnsaved && written.text.trim() !== '',
     evaluation,
     invalidMessage,
     isStarting,
     start,
-    setDraft: (draft: string) => store.setDraft(caseId, gameId, draft),
+    write(answer: string) {
+      if (!stored) store.setDraft(caseId, gameId, ''); // what another window does changes nothing here any more
+      written.write(answer);
+    },
     editAgain: (draft: string, evaluatedAnswer: string | null) =>
       store.editAgain(caseId, gameId, draft, evaluatedAnswer),
-    reset: () => store.reset(caseId, gameId),
+    reset() {
+      written.drop();
+      store.reset(caseId, gameId);
+    },
     situation: situationOf({
       evaluation,
       view: game.view,

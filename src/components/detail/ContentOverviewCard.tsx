@@ -8,6 +8,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { Article, Tag } from '@veltrana/shared/library/records';
 import { CalendarDays, GraduationCap, RotateCcw, Timer } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useMemo, useState } from 'react';
@@ -199,7 +200,7 @@ function OverviewCard({ overview, tags, statusAction }: OverviewCardProps) {
             {legalAreaName && <DetailHeroCardField label="Teilgebiet">{legalAreaName}</DetailHeroCardField>}
             {topics.length > 0 && (
               <DetailHeroCardField label={topics.length > 1 ? 'Themen' : 'Thema'}>
-                {topics.join(', ')}
+                {withSoftHyphens(topics.join(', '))}
               </DetailHeroCardField>
             )}
           </dl>

@@ -6,7 +6,7 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { isMissing, retryOf } from '@/lib/api/loadable';
 import { isIndexExcludedByFilters, isSearchActive } from '@/lib/search/filters';
-import { toSearchResultItems } from '@/lib/search/resultItems';
+import { type SearchResultItem, toSearchResultItems } from '@/lib/search/resultItems';
 import { MeilisearchContext } from '@/lib/search/searchContext';
 import type { SearchRequest } from '@/lib/search/searchResults';
 import { useSearchPageStore } from '@/stores/searchPage.store';
@@ -19,10 +19,7 @@ type SearchResultsViewProps = { request: SearchRequest; results: ReturnType<type
 export function SearchResultsView({ request, results }: SearchResultsViewProps) {
   const { data, isPlaceholderData } = results;
   const { isTenantTokenError, meilisearchInstance, refetchTenantToken } = use(MeilisearchContext);
-  const items = useMemo(
-    () => toSearchResultItems({ hits: data?.pages.flatMap(({ hits }) => hits) ?? [] }),
-    [data],
-  );
+  const items = useMemo(() => data?.pages.flatMap(itemsOn) ?? [], [data]);
 
   if (!isSearchActive(request)) return <SearchEmptyPrompt />;
   if (!meilisearchInstance && isTenantTokenError) return <SearchErrorAlert onRetry={refetchTenantToken} />;
@@ -30,6 +27,15 @@ export function SearchResultsView({ request, results }: SearchResultsViewProps) 
   if (!data) return <SearchResultsLoading />;
   if (items.length === 0) return <SearchNoResults request={request} />;
   return <SearchResultList items={items} list={results} isStale={isPlaceholderData} />;
+}
+
+const knownItems = new WeakMap<object, SearchResultItem[]>();
+
+/** The same for the same page: rows that are there already stay as they are when another page arrives. */
+function itemsOn(page: Parameters<typeof toSearchResultItems>[0]) {
+  const items = knownItems.get(page) ?? toSearchResultItems(page);
+  knownItems.set(page, items);
+  return items;
 }
 
 function SearchErrorAlert(retry: { onRetry: () => void; isRetrying?: boolean }) {

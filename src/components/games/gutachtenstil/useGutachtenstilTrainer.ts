@@ -76,13 +76,13 @@ export function useGutachtenstilTrainer(props: GameViewProps) {
     invalidMessage,
     isStarting,
     start,
-    write(answer: string) {
+    write: (answer: string) => {
       if (!stored) store.setDraft(caseId, gameId, ''); // what another window does changes nothing here any more
       written.write(answer);
     },
     editAgain: (draft: string, evaluatedAnswer: string | null) =>
       store.editAgain(caseId, gameId, draft, evaluatedAnswer),
-    reset() {
+    reset: () => {
       written.drop();
       store.reset(caseId, gameId);
     },

@@ -84,36 +84,34 @@ describe('live events', () => {
     await expect.poll(() => badgesOn(page)).toMatch(/^12 /);
   });
 
-  test('reach eight windows over one stream, which another one follows when its own is closed', async () => {
+  test('reach seven windows over one stream, which another one follows when its own is closed', async () => {
     const first = await app.visit('/login');
     await signInElsewhere(first, backend, LENA);
-    const windows = [first];
-    const streams: string[] = [];
     const context = first.context();
+    const streams: string[] = [];
     context.on('request', (request) => request.url().includes('sse.onEvent') && streams.push(request.url()));
     const follows = () =>
       context.waitForEvent('response', (response) => response.url().includes('sse.onEvent'));
     const isFollowed = follows();
     await first.goto('/profile/badges');
     await isFollowed;
-    while (windows.length < 8) {
-      const page = await context.newPage();
-      await page.goto('/profile/badges');
-      await badgesOn(page);
-      windows.push(page);
-    }
+    const others = await Promise.all(Array.from({ length: 6 }, () => context.newPage()));
+    await Promise.all(others.map((page) => page.goto('/profile/badges').then(() => badgesOn(page))));
+    const countListeners = () => navigator.locks.query().then(({ pending }) => pending?.length);
+    await expect.poll(() => first.evaluate(countListeners)).toBe(others.length);
     const count = parseInt(await badgesOn(first));
+    const show = (page: Page, badges: number) =>
+      expect.poll(async () => parseInt(await badgesOn(page))).toBe(badges);
 
     await letHappen('Another badge');
-    for (const page of windows) await expect.poll(async () => parseInt(await badgesOn(page))).toBe(count + 1);
+    await Promise.all([first, ...others].map((page) => show(page, count + 1)));
     expect(streams).toHaveLength(1);
 
     const isFollowedAgain = follows();
     await first.close();
     await isFollowedAgain;
     await letHappen('Another badge');
-    for (const page of windows.slice(1))
-      await expect.poll(async () => parseInt(await badgesOn(page))).toBe(count + 2);
+    await Promise.all(others.map((page) => show(page, count + 2)));
   });
 
   test('that never arrive are reported, once', async () => {

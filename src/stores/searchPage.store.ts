@@ -57,5 +57,6 @@ export const useSearchPageStore = createUserStore<SearchPageState>(
   {
     name: USER_STORAGE_KEYS.search,
     keep: { filters: searchFiltersSchema, query: z.string(), tab: searchTabSchema },
+    isOneThing: true,
   },
 );

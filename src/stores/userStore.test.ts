@@ -68,3 +68,26 @@ test('a full storage keeps nothing and stops nobody', () => {
   expect(sorting.getState().sortBy).toBe('date');
   vi.restoreAllMocks();
 });
+
+test('two windows keep what each of them has changed, and neither moves under the other', () => {
+  type Filters = { tables: Record<string, string>; order: string; task: string | null };
+  const begin = () =>
+    createUserStore<Filters>(() => ({ tables: {}, order: 'name', task: null }), {
+      name,
+      keep: { tables: z.record(z.string(), z.string()), order: z.string() },
+    });
+  const [first, second] = [begin(), begin()];
+  const choose = (store: typeof first, chosen: Record<string, string>) =>
+    store.setState(({ tables }) => ({ tables: { ...tables, ...chosen } }));
+
+  choose(first, { library: 'Fälle' });
+  first.setState({ order: 'date' });
+  choose(second, { favourites: 'Artikel' });
+  expect(first.getState().tables).toEqual({ library: 'Fälle' });
+  const both = { tables: { library: 'Fälle', favourites: 'Artikel' }, order: 'date', task: null };
+  expect(begin().getState()).toEqual(both);
+
+  first.setState({ tables: {} });
+  second.setState({ task: 'open' });
+  expect(begin().getState()).toEqual({ ...both, tables: { favourites: 'Artikel' } });
+});

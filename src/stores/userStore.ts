@@ -15,8 +15,10 @@ type Keeping<State> = {
   migrate?: (stored: unknown, version: number) => Partial<State>;
   /** The browser's local storage by default. */
   storage?: WebStorage;
-  /** Also takes over what other windows keep: otherwise the last one to write wins. */
+  /** Shows at once what another window keeps. Otherwise it stays as it is, and the next page begins with both. */
   isShared?: boolean;
+  /** Makes sense only as a whole, which the last window to write keeps: a text with what it is looked for in. */
+  isOneThing?: boolean;
 };
 
 /**
@@ -58,23 +60,71 @@ const localBrowserStorage = webStorageAccessor(() => localStorage);
 
 function kept<State extends object>(
   begin: StateCreator<State>,
-  { keep, migrate = () => ({}), name, storage = localBrowserStorage, version = 0 }: Keeping<State>,
+  {
+    isOneThing = false,
+    keep,
+    migrate = () => ({}),
+    name,
+    storage = localBrowserStorage,
+    version = 0,
+  }: Keeping<State>,
 ) {
   const schemas = Object.entries(keep) as [keyof State, z.ZodType][];
+  const partialize = (state: State) =>
+    Object.fromEntries(schemas.map(([key]) => [key, state[key]])) as Partial<State>;
+  let known: unknown; // as this window last read or wrote it
+
+  const storageOfAllWindows: WebStorage = {
+    ...storage,
+    setItem(key, text) {
+      const own = JSON.parse(text) as Stored;
+      const stored = isOneThing ? null : parse(storage.getItem(key));
+      const isReadable = stored?.version === own.version;
+      const state = isReadable ? withChanges(stored.state, known, own.state) : own.state;
+      storage.setItem(key, JSON.stringify({ ...own, state }));
+      known = own.state;
+    },
+  };
 
   return persist(begin, {
     name,
     version,
     migrate,
-    storage: createJSONStorage(() => storage),
-    partialize: (state) => Object.fromEntries(schemas.map(([key]) => [key, state[key]])) as Partial<State>,
+    partialize,
+    storage: createJSONStorage(() => storageOfAllWindows),
     merge(stored, state) {
       const values = Object(stored) as Partial<State>;
       const fitting = schemas.flatMap(([key, schema]) => {
         const { data, success } = schema.safeParse(values[key]);
         return success && key in values ? [[key, data]] : [];
       });
-      return { ...state, ...(Object.fromEntries(fitting) as Partial<State>) };
+      const merged = { ...state, ...(Object.fromEntries(fitting) as Partial<State>) };
+      known = partialize(merged);
+      return merged;
     },
   }) as StateCreator<State>;
+}
+
+type Stored = { state: unknown; version: number };
+
+function parse(text: string | null) {
+  try {
+    return JSON.parse(text ?? 'null') as Stored | null;
+  } catch {
+    return null;
+  }
+}
+
+/** What is stored, with what has changed in this window: whole values, or the entries of a record. */
+function withChanges(stored: unknown, known: unknown, own: unknown, depth = 2): unknown {
+  if (JSON.stringify(known) === JSON.stringify(own)) return stored;
+  if (depth === 0 || !isRecord(stored) || !isRecord(known) || !isRecord(own)) return own;
+  const keys = Object.keys({ ...stored, ...known, ...own });
+  return Object.fromEntries(
+    keys.map((key) => [key, withChanges(stored[key], known[key], own[key], depth - 1)]),
+  );
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

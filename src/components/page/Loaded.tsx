@@ -36,7 +36,11 @@ export function Loaded<Data>({
 
   if (isMissing(query)) {
     const retry = retryOf(query);
-    return typeof failure === 'function' ? failure(retry, error) : <PageError title={failure} {...retry} />;
+    return typeof failure === 'function' ? (
+      failure(retry, error)
+    ) : (
+      <PageError title={failure} error={error} {...retry} />
+    );
   }
   if (data === undefined && query.isPending) return loading;
 

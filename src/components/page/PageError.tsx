@@ -1,17 +1,20 @@
 import { Button } from '@veltrana/design-system/button';
 import type { ReactNode } from 'react';
 
+import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
+
 import { Notice } from './Notice';
 
 type PageErrorProps = {
   /** What is missing: "Die Sets konnten nicht geladen werden". */
   title?: string;
   children?: ReactNode;
+  error?: unknown;
   onRetry?: () => void;
   isRetrying?: boolean;
 };
 
-export function PageError({ title, children, onRetry, isRetrying }: PageErrorProps) {
+export function PageError({ title, children, error, onRetry, isRetrying }: PageErrorProps) {
   const missing = title ? '' : 'Die Daten konnten nicht geladen werden. ';
   return (
     <Notice
@@ -25,7 +28,7 @@ export function PageError({ title, children, onRetry, isRetrying }: PageErrorPro
         )
       }
     >
-      {children ?? `${missing}Bitte versuche es noch einmal.`}
+      {children ?? `${missing}${connectionHelp(error) ?? 'Bitte versuche es noch einmal.'}`}
     </Notice>
   );
 }

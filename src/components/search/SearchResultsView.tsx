@@ -5,6 +5,7 @@ import { use, useMemo } from 'react';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { isMissing, retryOf } from '@/lib/api/loadable';
+import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 import { isIndexExcludedByFilters, isSearchActive } from '@/lib/search/filters';
 import { type SearchResultItem, toSearchResultItems } from '@/lib/search/resultItems';
 import { MeilisearchContext } from '@/lib/search/searchContext';
@@ -23,7 +24,7 @@ export function SearchResultsView({ request, results }: SearchResultsViewProps) 
 
   if (!isSearchActive(request)) return <SearchEmptyPrompt />;
   if (!meilisearchInstance && isTenantTokenError) return <SearchErrorAlert onRetry={refetchTenantToken} />;
-  if (isMissing(results)) return <SearchErrorAlert {...retryOf(results)} />;
+  if (isMissing(results)) return <SearchErrorAlert error={results.error} {...retryOf(results)} />;
   if (!data) return <SearchResultsLoading />;
   if (items.length === 0) return <SearchNoResults request={request} />;
   return <SearchResultList items={items} list={results} isStale={isPlaceholderData} />;
@@ -38,10 +39,13 @@ function itemsOn(page: Parameters<typeof toSearchResultItems>[0]) {
   return items;
 }
 
-function SearchErrorAlert(retry: { onRetry: () => void; isRetrying?: boolean }) {
+type SearchErrorAlertProps = { error?: unknown; onRetry: () => void; isRetrying?: boolean };
+
+function SearchErrorAlert({ error, ...retry }: SearchErrorAlertProps) {
   return (
     <PageError title="Suche fehlgeschlagen" {...retry}>
-      Die Suche ist gerade nicht erreichbar. Bitte versuche es in einem Moment noch einmal.
+      {connectionHelp(error) ??
+        'Die Suche ist gerade nicht erreichbar. Bitte versuche es in einem Moment noch einmal.'}
     </PageError>
   );
 }

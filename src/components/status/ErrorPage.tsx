@@ -8,6 +8,7 @@ import { useErrorReference } from '@/components/errors/useErrorReference';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useSignout } from '@/hooks/useSignout';
 import { getErrorContent } from '@/lib/errorHandling/clientError';
+import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 
 import { StatusFrame } from './StatusFrame';
 
@@ -35,9 +36,10 @@ type ErrorPanelProps = Pick<ErrorPageProps, 'error' | 'onRetry'> & {
 export function ErrorPanel({ error, onRetry, titleAs }: ErrorPanelProps) {
   const { handleSignOut, isLoading } = useSignout();
   const reference = useErrorReference(error);
+  const help = connectionHelp(error);
   const { title, text } = getErrorContent(error, {
     title: 'Da ist leider etwas schief gelaufen',
-    text: 'Bitte versuche es später erneut oder wende dich an den Support.',
+    text: help ?? 'Bitte versuche es später erneut oder wende dich an den Support.',
   });
 
   return (
@@ -49,14 +51,16 @@ export function ErrorPanel({ error, onRetry, titleAs }: ErrorPanelProps) {
         description={text}
         actions={
           <>
-            {/* A failed sign-out has shown its own toast. */}
-            <Button
-              variant="secondary"
-              loading={isLoading}
-              onClick={() => void handleSignOut().catch(() => {})}
-            >
-              Abmelden
-            </Button>
+            {!help && (
+              // A failed sign-out has shown its own toast.
+              <Button
+                variant="secondary"
+                loading={isLoading}
+                onClick={() => void handleSignOut().catch(() => {})}
+              >
+                Abmelden
+              </Button>
+            )}
             {onRetry ? (
               <Button onClick={onRetry}>Erneut versuchen</Button>
             ) : (

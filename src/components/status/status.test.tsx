@@ -72,7 +72,8 @@ test('a page that could not load without a connection comes with it', async () =
   });
   const router = createRouter({ routeTree, history: createMemoryHistory() });
   render(<RouterProvider router={router as never} />);
-  await screen.findByRole('heading', { name: 'Da ist leider etwas schief gelaufen' });
+  await screen.findByText('Prüfe deine Internetverbindung und versuche es erneut.');
+  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Erneut versuchen']);
 
   window.dispatchEvent(new Event('online'));
   await screen.findByRole('heading', { name: 'Forum' });

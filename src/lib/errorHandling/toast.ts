@@ -1,9 +1,10 @@
 import { TRPCClientError } from '@trpc/client';
-import { apiErrorFactsOf, classifyError } from '@veltrana/client-logger';
+import { apiErrorFactsOf } from '@veltrana/client-logger';
 
 import { reportError } from '@/lib/logger';
 
 import { getClientError } from './clientError';
+import { connectionHelp } from './connectionHelp';
 import { findErrorReference, shareWithDesktop } from './errorReference';
 import { toast } from './toasts';
 
@@ -52,9 +53,10 @@ export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {})
 /** What helps where the backend itself said nothing; the browser's or a gateway's own words would not. */
 function whatHelps(error: unknown) {
   if (!(error instanceof Error)) return undefined;
-  if (classifyError({ message: error.message }).errorClass === 'network')
-    return 'Prüfe deine Internetverbindung und versuche es erneut.';
-  return error instanceof TRPCClientError ? 'Bitte versuche es gleich noch einmal.' : undefined;
+  return (
+    connectionHelp(error) ??
+    (error instanceof TRPCClientError ? 'Bitte versuche es gleich noch einmal.' : undefined)
+  );
 }
 
 /** Some callers hold the error in the state of a query. */

@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
 import { getErrorContent } from '@/lib/errorHandling/clientError';
+import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 
 type ForumEmptyStateProps = {
   title: string;
@@ -45,7 +46,7 @@ type ForumLoadErrorProps = { error: unknown; onRetry: () => void; isRetrying?: b
 export function ForumLoadError({ error, ...retry }: ForumLoadErrorProps) {
   const { title, text } = getErrorContent(error, {
     title: 'Das konnte nicht geladen werden',
-    text: 'Bitte versuche es gleich noch einmal.',
+    text: connectionHelp(error) ?? 'Bitte versuche es gleich noch einmal.',
   });
   return (
     <PageError title={title} {...retry}>

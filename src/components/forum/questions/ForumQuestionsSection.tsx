@@ -11,6 +11,7 @@ import { type MouseEvent, type ReactNode, useId, useMemo } from 'react';
 import { NextPageError } from '@/components/page/ListEnd';
 import { Notice } from '@/components/page/Notice';
 import { isMissing, retryOf } from '@/lib/api/loadable';
+import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 import { type ForumListSearch, hasActiveForumFilters, searchTermOf } from '@/lib/forum/listSearch';
 import type { ForumListColumn } from '@/lib/forum/texts';
 import { useForumQuestions } from '@/lib/forum/useForumQuestions';
@@ -73,7 +74,9 @@ export function ForumQuestionsSection({
       return (
         <ForumNoMatches
           title="Suche fehlgeschlagen"
-          text="Die Suche ist gerade nicht erreichbar. Bitte versuche es gleich noch einmal."
+          text={
+            connectionHelp() ?? 'Die Suche ist gerade nicht erreichbar. Bitte versuche es gleich noch einmal.'
+          }
           action={reset('Suche zurücksetzen')}
         />
       );

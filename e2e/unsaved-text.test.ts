@@ -99,6 +99,23 @@ test.each([
   await isThere(place, 'Lena am See');
 });
 
+test('whoever leaves one window takes nothing from the other', async () => {
+  const other = await page.context().newPage();
+  await editor.open(page);
+  await editor.open(other);
+  await editor.write('Lena am Meer', page);
+  await isThere(editor, 'Lena am Meer', other);
+
+  await other.getByRole('link', { name: 'Home' }).click();
+  await other.getByRole('alertdialog').getByRole('button', { name: 'Verlassen' }).click();
+  await other.waitForURL('**/dashboard');
+  await other.goBack();
+  await documentText(other).waitFor();
+  expect(await editor.read(other)).not.toContain('Lena am Meer');
+  await reload(page);
+  await isThere(editor, 'Lena am Meer');
+});
+
 test('signing out by choice asks, and takes the text along', async () => {
   await form.open(page);
   await form.write('Lena am Meer', page);

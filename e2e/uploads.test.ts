@@ -151,6 +151,8 @@ test('a document keeps what was typed through a failed save, and saves it as its
   await page.keyboard.press('Control+s');
   await status('Zuletzt gespeichert');
   expect(await editor().innerText()).toContain('Nur hier. Und mehr.');
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  expect(await editor().innerText()).toContain('Nur hier. Und mehr.');
   await page.unrouteAll();
   await page.keyboard.press('Control+s');
   await status('Zuletzt gespeichert Heute');

@@ -79,6 +79,7 @@ test('whoever goes on with the text of another window settles it, but not what i
   expect(other.read('a')).toBe('Der Anspruch');
   type(other, 'Der Anspruch besteht');
   other.drop('a');
+  expect(other.read('a')).toBeUndefined();
   expect((await open()).read('a')).toBeUndefined();
 
   type(one, 'Noch einer');

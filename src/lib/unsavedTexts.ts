@@ -6,7 +6,7 @@ import { webStorageAccessor } from './webStorage';
  * lost session, until it is saved, thrown away or its writer signs out. Screens take `useForm` or `useUnsavedText`.
  *
  * Each window writes a record of its own, so that none can take another's text. Whoever comes without any goes on with
- * the newest; saving or dropping it settles the records that it came from, unless somebody has written on there.
+ * the newest; sending or dropping it settles the records that it came from, unless somebody has written on there.
  */
 export const unsavedTexts = {
   read<Text>(place: string) {
@@ -22,22 +22,25 @@ export const unsavedTexts = {
   },
 
   drop(place: string) {
-    waiting.delete(place);
     if (!own.has(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
-    settle(originsOf(place));
-    own.delete(place);
-    taken.delete(place);
-    storage.removeItem(keyOf(place));
+    const origins = originsOf(place);
+    forget(place);
+    origins.forEach((version) => dropped.add(nameOf(version)));
+    // The writer of a window that is open must find it there after a reload, whatever was dropped in this one.
+    void findOpenWindows().then((open) => settle(origins.filter(({ key }) => !open.has(windowOf(key)))));
   },
 
   /** Drops it once it has arrived; false is no arrival. What was typed meanwhile stays. */
   async send<Answer>(place: string, sendText: () => Promise<Answer>) {
     write(place);
     const sent = own.get(place);
+    const origins = originsOf(place);
     sending.set(place, sent);
     try {
       const answer = await sendText();
-      if (answer !== false && own.get(place) === sent && !waiting.has(place)) unsavedTexts.drop(place);
+      if (answer === false) return answer;
+      settle(origins);
+      if (own.get(place) === sent && !waiting.has(place)) forget(place);
       return answer;
     } finally {
       sending.delete(place);
@@ -67,6 +70,7 @@ const own = new Map<string, TextRecord>();
 const taken = new Map<string, { text: string; versions: readonly Version[] }>();
 const waiting = new Map<string, () => unknown>();
 const sending = new Map<string, TextRecord | undefined>();
+const dropped = new Set<string>(); // versions that shall not come back here
 const followers = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -102,7 +106,7 @@ const originsOf = (place: string) => own.get(place)?.origins ?? taken.get(place)
 function takeOver(place: string) {
   const found = storage.keys().flatMap((key) => {
     const record = key.startsWith(keyOf(place, '')) && readStored(key);
-    return record ? [{ key, record }] : [];
+    return record && !dropped.has(nameOf({ key, at: record.at })) ? [{ key, record }] : [];
   });
   const mine = found.find(({ key }) => key === keyOf(place));
   if (mine) {
@@ -119,6 +123,15 @@ function takeOver(place: string) {
   taken.set(place, { text: JSON.stringify(record.text), versions });
   return record;
 }
+
+function forget(place: string) {
+  waiting.delete(place);
+  own.delete(place);
+  taken.delete(place);
+  storage.removeItem(keyOf(place));
+}
+
+const nameOf = ({ at, key }: Version) => `${key}@${at}`;
 
 function settle(versions: readonly Version[]) {
   for (const { key, at } of versions) if (readStored(key)?.at === at) storage.removeItem(key);
@@ -141,6 +154,18 @@ const WINDOW_KEY = `${USER_STORAGE_KEYS.unsavedTexts}:window`;
 const ownWindow = tabStorage.getItem(WINDOW_KEY) ?? crypto.randomUUID();
 const takeWindow = () => tabStorage.removeItem(WINDOW_KEY);
 takeWindow();
+
+/** Held as long as the window is open. */
+const LOCK = `${WINDOW_KEY}#`;
+// Where the browser keeps nothing for the page, locks neither, each window counts as closed.
+void navigator.locks?.request(LOCK + ownWindow, () => new Promise(() => {})).catch(() => {});
+
+async function findOpenWindows() {
+  const { held = [] } = (await navigator.locks?.query().catch(() => undefined)) ?? {};
+  return new Set(held.map(({ name }) => name && windowOf(name)));
+}
+
+const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);
 
 function keyOf(place: string, writtenIn = ownWindow) {
   return `${USER_STORAGE_KEYS.unsavedTexts}:${place}#${writtenIn}`;

@@ -31,6 +31,7 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
   });
   const [begun] = useState(() => unsavedTexts.read<Begun>(place));
   const [editor, setEditor] = useState(() => start(0, begun));
+  /** What nobody has saved yet. */
   const written = useRef<Written>(toWritten(begun));
   const changes = useRef(0);
   const [hasChanges, setHasChanges] = useState(begun !== undefined);
@@ -50,12 +51,16 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
   const lookAround = useEffectEvent(() => {
     if (changes.current > 0 || isSaving) return;
     const kept = unsavedTexts.read<Begun>(place);
-    if (isSameJson(kept?.content, written.current?.getJSON())) return;
-    written.current = toWritten(kept);
-    setEditor(start(editor.editorKey + 1, kept));
-    setHasChanges(kept !== undefined);
+    if (!isSameJson(kept?.content, written.current?.getJSON())) show(kept);
   });
   useEffect(() => unsavedTexts.follow(() => lookAround()), []);
+
+  function show(kept?: Begun) {
+    written.current = toWritten(kept);
+    changes.current = 0;
+    setEditor(start(editor.editorKey + 1, kept));
+    setHasChanges(kept !== undefined);
+  }
 
   function type(_html: string, changed: Editor) {
     written.current = changed;
@@ -81,6 +86,11 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
     setIsSaving(false);
   }
 
+  function discard() {
+    unsavedTexts.drop(place);
+    show();
+  }
+
   /** Answers whether it arrived; the mutation tells of a failure. */
   async function send(text: Written) {
     const sentChanges = changes.current;
@@ -95,6 +105,7 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
     sent.current = undefined;
     setEditor((last) => ({ ...last, saved: content, record: getRecord() }));
     if (changes.current === sentChanges) {
+      written.current = undefined;
       changes.current = 0;
       setHasChanges(false);
     } else {
@@ -120,7 +131,7 @@ export function useDocumentText({ id, jsonContent, name }: CollectionDocument) {
     isSaving,
     type,
     save,
-    discard: () => unsavedTexts.drop(place),
+    discard,
   };
 }
 

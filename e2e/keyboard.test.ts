@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA, SAMPLE_PASSWORD } from '../backend/story';
+import { hasFocus } from './support/browser';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** Where somebody without a pointer stands after each step. */
@@ -61,4 +62,24 @@ test('the menu of a phone does not open on its last entry, which signs out', asy
   await page.getByRole('dialog', { name: 'Mehr' }).waitFor();
   await page.keyboard.press('Tab');
   await focused(page).toMatch(/^Lena Hoffmann/);
+});
+
+test('the tab key leads past a toast, and closing it leads back', async () => {
+  const page = await app.openAs(LENA, { path: '/learning-paths' });
+  await press(page, 'Feedback');
+  await page.getByText('Das Feedback-Formular konnte nicht geladen werden').waitFor();
+  const last = page.getByRole('main').getByRole('link').last();
+  const close = page.getByRole('button', { name: 'Schließen' });
+  const goToClose = async () => {
+    await last.focus();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Tab');
+    expect(await hasFocus(close)).toBe(true);
+  };
+  await goToClose();
+  await page.keyboard.press('Tab');
+  expect(await hasFocus(last)).toBe(false);
+  await goToClose();
+  await page.keyboard.press('Enter');
+  await expect.poll(() => hasFocus(last)).toBe(true);
 });

@@ -1,4 +1,5 @@
 import { buttonVariants } from '@veltrana/design-system/button';
+import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CircleAlert, CircleCheck, Info, X } from 'lucide-react';
@@ -11,6 +12,7 @@ import { openToasts } from '@/lib/errorHandling/toasts';
 export function Toaster({ className, position }: Pick<ToasterProps, 'className' | 'position'>) {
   const region = useRef<HTMLElement>(null);
   useRoomForButtons(region);
+  useEffect(() => letKeyboardPass(region.current!), []);
   useEffect(() => openToasts(toast), []); // after the region's own effects, or it would miss the first
   useEffect(() => letToastsPass(), []);
   const offset = position?.startsWith('top')
@@ -60,6 +62,27 @@ function useRoomForButtons(region: RefObject<HTMLElement | null>) {
     dialogs.observe(document.body, { childList: true });
     return () => dialogs.disconnect();
   }, [region, toasts]);
+}
+
+/**
+ * The library sends whoever goes on from a toast by the tab key back to where they came from, and so in circles. It
+ * learns of no such place here: only a toast that is closed gives the focus back.
+ */
+function letKeyboardPass(region: HTMLElement) {
+  let cameFrom: HTMLElement | null = null;
+  const enter = (event: FocusEvent) => {
+    if (region.contains(event.relatedTarget as Element | null)) return;
+    cameFrom = event.relatedTarget as HTMLElement | null;
+    Object.defineProperty(event, 'relatedTarget', { value: null });
+  };
+  const leave = ({ relatedTarget, target }: FocusEvent) => {
+    if (relatedTarget === null)
+      queueMicrotask(() => !(target as Element).isConnected && cameFrom && focusIfFree(cameFrom));
+  };
+  const listening = new AbortController();
+  region.addEventListener('focusin', enter, { signal: listening.signal });
+  region.addEventListener('focusout', leave, { signal: listening.signal });
+  return () => listening.abort();
 }
 
 /**

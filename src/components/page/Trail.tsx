@@ -58,7 +58,11 @@ export function Trail<Crumb extends { label: string }>({
                   <BreadcrumbPage className="truncate">{crumb.label}</BreadcrumbPage>
                 ) : renderLink ? (
                   // Cut off at the side only: above and below, a finger's target reaches beyond the text.
-                  <BreadcrumbLink asChild className="overflow-x-clip text-ellipsis whitespace-nowrap">
+                  <BreadcrumbLink
+                    asChild
+                    className="overflow-x-clip text-ellipsis whitespace-nowrap"
+                    {...UPWARD_LINK}
+                  >
                     {renderLink(crumb)}
                   </BreadcrumbLink>
                 ) : (
@@ -77,6 +81,9 @@ export function Trail<Crumb extends { label: string }>({
   );
 }
 
+/** For the router's link inside: what lies above the current page is not called current as well. */
+const UPWARD_LINK = { activeOptions: { exact: true } };
+
 function HiddenLevels({ links }: { links: readonly ReactElement[] }) {
   return (
     <>
@@ -90,7 +97,7 @@ function HiddenLevels({ links }: { links: readonly ReactElement[] }) {
           </DropdownMenuTrigger>
           <DropdownMenuContent align="start">
             {links.map((link, index) => (
-              <DropdownMenuItem key={index} asChild>
+              <DropdownMenuItem key={index} asChild {...UPWARD_LINK}>
                 {link}
               </DropdownMenuItem>
             ))}

@@ -33,6 +33,7 @@ export function PlanDayPage({ date }: { date: string }) {
             <Button asChild variant="subtle" size="sm">
               <Link
                 to={LERNPLANER_PATHS.plan}
+                activeOptions={{ exact: true }}
                 search={monday === weekStart(data.today) ? {} : { ab: monday }}
               >
                 Zurück zur Woche

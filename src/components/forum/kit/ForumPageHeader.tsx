@@ -80,7 +80,7 @@ function ForumBackLink({ link }: { link: CrumbLink }) {
     <Tooltip>
       <TooltipTrigger asChild>
         <Button asChild variant="subtle" size="icon-sm">
-          <Link {...link} aria-label="Zurück">
+          <Link {...link} activeOptions={{ exact: true }} aria-label="Zurück">
             <ArrowLeft aria-hidden />
           </Link>
         </Button>

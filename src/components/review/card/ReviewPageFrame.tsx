@@ -16,7 +16,9 @@ export function ReviewPageFrame({ title, description, children }: ReviewPageFram
         description={description}
         actions={
           <Button asChild variant="secondary">
-            <Link to="/flashcards">Beenden</Link>
+            <Link to="/flashcards" activeOptions={{ exact: true }}>
+              Beenden
+            </Link>
           </Button>
         }
       />

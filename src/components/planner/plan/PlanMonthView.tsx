@@ -102,7 +102,10 @@ const LEGEND: readonly { label: string; sign: ReactNode }[] = [
   },
   { label: 'verpasst', sign: <Dot className="bg-scarlet" /> },
   { label: 'lernfrei', sign: <span aria-hidden className="bg-muted size-3.5 rounded-sm border" /> },
-  { label: 'Zeitpuffer', sign: <span aria-hidden className="bg-border h-1 w-4 rounded-full" /> },
+  {
+    label: 'Zeitpuffer',
+    sign: <span aria-hidden className="bg-border h-1 w-4 rounded-full forced-color-adjust-none" />,
+  },
 ];
 
 function MonthLegend() {

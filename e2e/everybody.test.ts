@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LENA } from '../backend/story';
+import { findAccessibilityFaults } from './support/accessibility';
+import { findLossesInHighContrast } from './support/highContrast';
+import { walkByKeyboard } from './support/keyboardWalk';
+import { startWebApp, type WebApp } from './support/webApp';
+
+/** For those who have no mouse, or see the page in their system's colours. */
+let app: WebApp;
+beforeAll(async () => {
+  app = await startWebApp();
+});
+afterAll(() => app?.stop());
+
+test(
+  'on every page, and in all that opens there, a ring shows where the keyboard is',
+  { timeout: 180_000 },
+  async () => {
+    const open = () => app.openAs(LENA, { viewport: { width: 1440, height: 900 }, reducedMotion: 'reduce' });
+    const { blindStops, pages } = await walkByKeyboard(
+      await Promise.all([open(), open(), open()]),
+      '/dashboard',
+    );
+    expect(pages.length).toBeGreaterThan(50);
+    expect(blindStops).toEqual([]);
+  },
+);
+
+const REVIEW = '/flashcards/review/spaced-repetition?type=all';
+
+test('the colours of the system take no sign away, and give no answer', async () => {
+  const page = await app.openAs(LENA, { reducedMotion: 'reduce' });
+  for (const path of [REVIEW, '/dashboard', '/lernplaner', '/lernplaner/plan', '/lernplaner/plan/monat']) {
+    await page.emulateMedia({ forcedColors: 'none' });
+    await page.goto(path);
+    await page.getByRole('heading', { level: 1 }).waitFor();
+    await page.locator('main [aria-busy=true]').first().waitFor({ state: 'detached' });
+    const { losses, secrets, signs } = await findLossesInHighContrast(page);
+    expect(losses, path).toEqual([]);
+    expect(path === REVIEW ? secrets : signs, path).not.toEqual([]);
+    expect(await findAccessibilityFaults(page), path).toEqual([]);
+  }
+});

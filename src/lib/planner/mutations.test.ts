@@ -43,6 +43,7 @@ beforeAll(async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('window', Object.assign(new EventTarget(), { location: { pathname: '/' } }));
   vi.stubGlobal('document', new EventTarget());
+  vi.stubGlobal('navigator', { onLine: true });
   page = await openPage();
 });
 

@@ -1,15 +1,10 @@
 import { REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
-import { onClearUserData } from '@/lib/userData';
-
 import { ADDING_WRITES } from './addingWrites';
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';
-
-/** The ids of adding writes that got no answer, by area and call. */
-const unanswered = new Map<string, Map<string, string>>();
-onClearUserData(() => unanswered.clear());
+import { unansweredWrites } from './unansweredWrites';
 
 /** The areas of writes that are on their way. */
 const writing: string[] = [];
@@ -25,20 +20,16 @@ export async function sendWrite(address: string, options: RequestInit): Promise<
   const procedure = address.slice(PROCEDURE_ENDPOINT.length + 1);
   const [area = ''] = procedure.split('.');
   const call = `${procedure} ${options.body as string}`;
-  const requestId = unanswered.get(area)?.get(call) ?? generateUuid();
+  const requestId = unansweredWrites.find(call) ?? generateUuid();
+  if (Object.hasOwn(ADDING_WRITES, procedure)) unansweredWrites.begin(area, call, requestId);
   const headers = new Headers(options.headers);
   headers.set(REQUEST_ID_HEADER, requestId);
   writing.push(area);
   try {
     const response = await backendFetch(address, { ...options, headers });
     await response.clone().json(); // it can break off, or be a hotspot's greeting
-    // Whoever has gone on since, and then says the same again, means another one.
-    unanswered.delete(area);
+    unansweredWrites.settle(area, call);
     return response;
-  } catch (error) {
-    if (Object.hasOwn(ADDING_WRITES, procedure))
-      unanswered.set(area, new Map(unanswered.get(area)).set(call, requestId));
-    throw error;
   } finally {
     writing.splice(writing.indexOf(area), 1);
   }

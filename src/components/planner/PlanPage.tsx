@@ -58,7 +58,7 @@ export function PlanPage({ view, ab }: PlanPageProps) {
   }
   async function goToToday() {
     await goTo(view, data.today);
-    scrollToToday();
+    requestAnimationFrame(() => findToday()?.scrollIntoView({ block: 'nearest' }));
   }
   useArrivalAtToday();
 
@@ -109,19 +109,22 @@ export function PlanPage({ view, ab }: PlanPageProps) {
   );
 }
 
-/** On phones the days stand one below the other. */
-function scrollToToday() {
-  requestAnimationFrame(() =>
-    document.querySelector('[aria-current=date]')?.scrollIntoView({ block: 'nearest' }),
-  );
-}
+const findToday = () => document.querySelector('[aria-current=date]');
 
-/** Nobody comes to see the days that are over, unless the way back or a link leads elsewhere on the page. */
+/**
+ * On phones the days stand one below the other, and nobody comes to see those that are over, unless the way back or a
+ * link leads elsewhere on the page.
+ */
 function useArrivalAtToday() {
   const { latestLocation } = useRouter();
   const position = useElementScrollRestoration({ getElement: () => window });
   const arrive = useEffectEvent(() => {
-    if (!position && !latestLocation.hash) scrollToToday();
+    if (position || latestLocation.hash) return;
+    requestAnimationFrame(() => {
+      const today = findToday();
+      const isFarDown = today && today.getBoundingClientRect().top > window.innerHeight / 2;
+      if (isFarDown) today.scrollIntoView({ block: 'nearest' });
+    });
   });
   useLayoutEffect(() => arrive(), []);
 }

@@ -260,3 +260,37 @@ test('a link to a reply among 50 hostile answers asks for all replies at once, a
   expect(requests.filter((url) => url.includes('hostile.example'))).toEqual([]);
   expect(scripts).toEqual([]);
 });
+
+test('the way back closes what lies on top, and a late answer calls nobody back', async () => {
+  const page = await open('/forum');
+  const path = () => new URL(page.url()).pathname;
+  await page.getByRole('link', { name: 'Meine Fragen' }).click();
+  await page.getByRole('button', { name: 'Frage stellen' }).first().click();
+  const dialog = page.getByRole('dialog');
+  await dialog.waitFor();
+  await page.goBack();
+  await dialog.waitFor({ state: 'detached' });
+  expect(path()).toBe('/forum/meine-fragen');
+
+  let answer = () => {};
+  await page.route('**/forum.deleteQuestion', async (route) => {
+    await new Promise<void>((resolve) => (answer = resolve));
+    await route.continue();
+  });
+  await titles(page).last().click();
+  await page
+    .getByRole('main')
+    .getByRole('button', { name: /weitere Aktionen$/ })
+    .first()
+    .click();
+  await page.getByRole('menuitem', { name: 'Löschen' }).click();
+  await page.getByRole('button', { name: 'Ja, löschen' }).click();
+  await page.goBack();
+  await page.getByRole('link', { name: 'Lernplaner', exact: true }).click();
+  await page.getByRole('heading', { level: 1 }).waitFor();
+  const there = path();
+  answer();
+  await page.getByText('Frage erfolgreich gelöscht').waitFor();
+  await page.waitForTimeout(1000); // the lists come first
+  expect(path()).toBe(there);
+});

@@ -72,7 +72,7 @@ test('a range moves into a new folder, goes with it into the trash and comes bac
   await main().getByText('8 Elemente').waitFor();
 });
 
-test('with the keyboard alone a folder is made, renamed and deleted, and a dialog stays behind when people go back', async () => {
+test('with the keyboard alone a folder is made, renamed and deleted, and the way back closes a dialog before it leaves the folder', async () => {
   await page.goto('/personal-space');
   await row('Examen').getByRole('link').press('Enter');
   await expect.poll(() => hasFocus(heading('Examen'))).toBe(true);
@@ -88,9 +88,8 @@ test('with the keyboard alone a folder is made, renamed and deleted, and a dialo
   await entry('Umbenennen').press('Enter');
   await dialog().getByLabel('Name').waitFor();
   await page.goBack();
-  await heading('Hauptcollection').waitFor();
-  expect(await dialog().count()).toBe(0);
-  await page.goForward();
+  await dialog().waitFor({ state: 'detached' });
+  expect(await heading('Examen').count()).toBe(1);
   await menu.press('Enter');
   await entry('Umbenennen').press('Enter');
   await dialog().getByLabel('Name').press('End');

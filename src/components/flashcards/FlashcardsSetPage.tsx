@@ -1,4 +1,4 @@
-import { Link, useNavigate, useParams } from '@tanstack/react-router';
+import { Link, useParams } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { idSchema } from '@veltrana/shared/common.validation';
@@ -6,6 +6,7 @@ import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 import { SearchX } from 'lucide-react';
 
 import { LernplanBanner } from '@/components/content/goals/LernplanBanner';
+import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { isMissing, retryOf } from '@/lib/api/loadable';
 import { formatCardCountWithDirect } from '@/lib/flashcards/countLabels';
 import {
@@ -44,7 +45,7 @@ function SetPage({ setId }: { setId: string }) {
   const deleting = useSetDetailSetsListStore(setId);
   const askToDelete = ({ id, name }: { id: string; name: string }) =>
     deleting.handleActionWithDialog('delete', id, name);
-  const navigate = useNavigate();
+  const navigateFrom = useNavigateFrom();
 
   if (isNotFound) return <SetNotFound />;
 
@@ -79,7 +80,11 @@ function SetPage({ setId }: { setId: string }) {
         {...getDialogProps(deleting, 'delete')}
         redirectToOverviewPage={
           deleting.singleSelectedItem?.id === setId
-            ? () => navigate({ to: '/flashcards/my-sets' })
+            ? () =>
+                navigateFrom(
+                  { to: '/flashcards/sets/$setId', params: { setId } },
+                  { to: '/flashcards/my-sets' },
+                )
             : undefined
         }
       />

@@ -7,6 +7,7 @@ import { useId, useState } from 'react';
 
 import { useContentViewTracking } from '@/components/detail/useContentViewTracking';
 import { Loaded } from '@/components/page/Loaded';
+import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { joinReferences } from '@/lib/content/statuteReferences';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
@@ -65,6 +66,7 @@ export function ForumQuestionPage({ questionId }: { questionId: string }) {
 function LoadedQuestion({ question }: { question: ForumQuestion }) {
   const { canWrite, id: questionId, title } = question;
   const navigate = useNavigate();
+  const navigateFrom = useNavigateFrom();
   const composerId = useId();
   const taxonomy = useQuestionTaxonomy(question);
   const areaLink = forumAreaLink(question);
@@ -89,7 +91,12 @@ function LoadedQuestion({ question }: { question: ForumQuestion }) {
             taxonomy={taxonomy}
             areaLink={areaLink}
             // The deleted question is nothing to come back to.
-            onDeleted={() => void navigate({ ...areaLink, replace: true })}
+            onDeleted={() =>
+              navigateFrom(
+                { to: '/forum/$questionId', params: { questionId } },
+                { ...areaLink, replace: true },
+              )
+            }
             onJumpToCorrectAnswer={
               correctAnswer &&
               (() =>

@@ -1,5 +1,5 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
-import { notFound, useNavigate } from '@tanstack/react-router';
+import { notFound } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { LearningPath } from '@veltrana/shared/learning-paths/records';
@@ -12,6 +12,7 @@ import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { Notice } from '@/components/page/Notice';
 import { PageError } from '@/components/page/PageError';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
+import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useProductContentView } from '@/hooks/useProductContentView';
 import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
@@ -56,7 +57,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
   useProductContentView({ contentId: pathId, contentType: 'learning_path' });
 
   const focusKeeper = useFocusKeeper();
-  const navigate = useNavigate();
+  const navigateFrom = useNavigateFrom();
   const setProgress = useSetLearningPathProgressMutation(insistOnProgress);
   const start = () => setProgress.mutateAsync({ learningPathId: pathId, progressState: 'in-progress' });
   const startHere = () => void start().catch(() => undefined); // the button is there for another try
@@ -69,7 +70,10 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
     if (!pendingStartPiece) return;
     try {
       await start();
-      await navigate(contentPieceLink(pendingStartPiece, pathId, units[0]?.id));
+      await navigateFrom(
+        { to: '/learning-paths/$learningPathId', params: { learningPathId: pathId } },
+        contentPieceLink(pendingStartPiece, pathId, units[0]?.id),
+      );
     } catch {
       // The page is as it was.
     }

@@ -1,11 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
-import { notFound, useNavigate } from '@tanstack/react-router';
+import { notFound } from '@tanstack/react-router';
 import type { CollectionDocument } from '@veltrana/shared/personal-space/records';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
 import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { Loaded } from '@/components/page/Loaded';
 import { useLastDefined } from '@/hooks/useLastDefined';
+import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { usePassingTime } from '@/hooks/usePassingTime';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
@@ -120,14 +121,17 @@ function useDocumentTrail({ id, name, parentId }: CollectionDocument) {
 }
 
 function DocumentActionMenu({ document }: { document: CollectionDocument }) {
-  const { name, parentId } = document;
-  const navigate = useNavigate();
+  const { id, name, parentId } = document;
+  const navigateFrom = useNavigateFrom();
   const getActions = useCollectionItemActions('items', {
     onDeleted: () =>
-      navigate({
-        ...linkToView(parentId ? { type: 'collection', collectionId: parentId } : { type: 'root' }),
-        ignoreBlocker: true,
-      }),
+      navigateFrom(
+        { to: '/docs/$docId', params: { docId: id } },
+        {
+          ...linkToView(parentId ? { type: 'collection', collectionId: parentId } : { type: 'root' }),
+          ignoreBlocker: true,
+        },
+      ),
   });
   return (
     <CollectionItemActionMenu

@@ -1,10 +1,11 @@
-import { Link, useRouter } from '@tanstack/react-router';
+import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { ArrowLeft, ArrowRight, X } from 'lucide-react';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { useForm } from '@/hooks/useForm';
+import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { useStepsBack } from '@/hooks/useStepsBack';
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
@@ -56,7 +57,7 @@ const NO_CONTENTS: BegunContents = { step: 1, drafts: [] };
 export function LernzielCreatePage() {
   const { lernziele, today } = useLernplanerView();
   const { createLernziel } = useLernplanerActions();
-  const router = useRouter();
+  const navigateFrom = useNavigateFrom();
 
   const contents = useUnsavedText(CONTENTS_PLACE, NO_CONTENTS);
   const { drafts, step } = contents.text;
@@ -107,9 +108,8 @@ export function LernzielCreatePage() {
       return goTo(2);
     }
     toast.success('Lernziel angelegt');
-    // Who has gone on meanwhile stays there.
-    if (!router.matchRoute({ to: LERNPLANER_PATHS.anlegen })) return;
-    void router.navigate({ ...goalRoute(lernzielId), replace: true }); // the way back doesn't lead into an empty form
+    // The way back doesn't lead into an empty form.
+    void navigateFrom({ to: LERNPLANER_PATHS.anlegen }, { ...goalRoute(lernzielId), replace: true });
   }
 
   function discard() {

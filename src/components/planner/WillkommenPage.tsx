@@ -1,7 +1,7 @@
-import { useNavigate } from '@tanstack/react-router';
 import { browserTimeZone } from '@veltrana/shared/planner/timeZones';
 import { useEffect, useState } from 'react';
 
+import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { captureAnalyticsEvent, whenAnalyticsRuns } from '@/lib/analytics/analyticsClient';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -36,7 +36,7 @@ function WelcomeSteps({ step, onStepChange }: WelcomeStepsProps) {
   const [lernzeiten, setLernzeiten] = useState({ learnDays, minutesPerWeekday });
   const [isSaving, setIsSaving] = useState(false);
   const { updateSettings } = useLernplanerActions();
-  const navigate = useNavigate();
+  const navigateFrom = useNavigateFrom();
 
   async function finish() {
     if (isSaving) return;
@@ -44,7 +44,7 @@ function WelcomeSteps({ step, onStepChange }: WelcomeStepsProps) {
     if (!(await updateSettings({ ...lernzeiten, timeZone: browserTimeZone() }))) return setIsSaving(false);
 
     captureAnalyticsEvent('lernplaner_onboarding_completed');
-    void navigate({ to: LERNPLANER_PATHS.anlegen, replace: true });
+    void navigateFrom({ to: LERNPLANER_PATHS.willkommen }, { to: LERNPLANER_PATHS.anlegen, replace: true });
   }
 
   if (step === 'beta') return <BetaStep onNext={() => onStepChange('einrichtung')} />;

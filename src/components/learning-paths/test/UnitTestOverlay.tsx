@@ -30,6 +30,7 @@ export function UnitTestOverlay({ testId, test }: UnitTestOverlayProps) {
   return (
     <Dialog open={test.isOpen && !isClosed}>
       <DialogContent
+        data-own-entry
         size="full"
         flush
         showClose={false}

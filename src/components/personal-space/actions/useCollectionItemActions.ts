@@ -1,8 +1,6 @@
-import { useNavigate } from '@tanstack/react-router';
 import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 import { FolderInput, Pencil, RotateCcw, Trash2, Unlink } from 'lucide-react';
 
-import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import {
   canMoveCollectionItem,
   canRenameCollectionItem,
@@ -14,11 +12,11 @@ import { useMoveCollectionItemsDialogStore } from '@/stores/personal-space/moveD
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
 
 import type { ActionMenuItem } from './CollectionItemActionMenu';
-import { useCurrentCollectionId } from './useCurrentCollectionId';
 import {
   useDeleteCollectionItemsDialog,
   usePermanentlyDeleteCollectionItemsDialog,
 } from './useDeleteDialogs';
+import { useLeaveCollection } from './useLeaveCollection';
 
 export type CollectionItemsContext = 'items' | 'trash';
 
@@ -80,14 +78,9 @@ function useLivingItemActions({ onDeleted, onMoved }: Options) {
 }
 
 function useTrashedItemActions() {
-  const currentCollectionId = useCurrentCollectionId();
-  const navigate = useNavigate();
+  const leaveCollection = useLeaveCollection();
   const { isPending, mutate: restore } = useRestoreCollectionItemsMutation({
-    async onSuccess({ restoredItems }) {
-      if (restoredItems.some(({ id }) => id === currentCollectionId)) {
-        await navigate(linkToView({ type: 'trashRoot' }));
-      }
-    },
+    onSuccess: ({ restoredItems }) => leaveCollection({ type: 'trashRoot' }, restoredItems),
   });
   const { openDialog: openDeleteDialog } = usePermanentlyDeleteCollectionItemsDialog();
 

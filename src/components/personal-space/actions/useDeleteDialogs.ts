@@ -1,9 +1,7 @@
-import { useNavigate } from '@tanstack/react-router';
 import { useConfirmDialogActions } from '@veltrana/design-system/confirm-dialog.store';
 import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 
 import { toast } from '@/lib/errorHandling/toast';
-import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import {
   buildDeleteConfirmation,
   buildPermanentDeleteConfirmation,
@@ -15,7 +13,7 @@ import {
 } from '@/lib/personal-space/mutations';
 import type { PersonalSpaceView } from '@/lib/personal-space/search';
 
-import { useCurrentCollectionId } from './useCurrentCollectionId';
+import { useLeaveCollection } from './useLeaveCollection';
 
 type AfterDeletion = {
   /** Runs before anything asks for the items again. */
@@ -67,8 +65,7 @@ type Question = AfterDeletion & {
 
 function useDeletionQuestion() {
   const { openDialog } = useConfirmDialogActions();
-  const currentCollectionId = useCurrentCollectionId();
-  const navigate = useNavigate();
+  const leaveCollection = useLeaveCollection();
 
   return ({ confirmation, onSuccess, placeToGo, write }: Question) => {
     if (typeof confirmation === 'string') {
@@ -80,7 +77,7 @@ function useDeletionQuestion() {
     async function remove() {
       const { deletedItems } = await write();
       // First: a page that is still there would ask for what is gone.
-      if (deletedItems.some(({ id }) => id === currentCollectionId)) await navigate(linkToView(placeToGo));
+      await leaveCollection(placeToGo, deletedItems);
       await onSuccess?.();
       await invalidateCollections();
     }

@@ -57,7 +57,7 @@ export function FileUploadDialog({ collectionId }: FileUploadDialogProps) {
   return (
     <Dialog open={isOpen ?? false} onOpenChange={(open) => !open && close()}>
       {/* Whoever has closed it has seen what is missing. What fails from then on is there the next time. */}
-      <DialogContent size="lg" onCloseAutoFocus={() => setMissing([])}>
+      <DialogContent data-own-entry size="lg" onCloseAutoFocus={() => setMissing([])}>
         <DialogHeader>
           <DialogTitle>Dateien hochladen</DialogTitle>
           <DialogDescription>PDFs bis 16 MB und Bilder bis 8 MB.</DialogDescription>

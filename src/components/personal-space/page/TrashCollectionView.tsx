@@ -1,4 +1,4 @@
-import { useNavigate, useRouter } from '@tanstack/react-router';
+import { useRouter } from '@tanstack/react-router';
 import { COLLECTION_ITEM_TYPES, type CollectionItem } from '@veltrana/shared/personal-space/records';
 import { FolderOpen, RotateCcw, Trash2 } from 'lucide-react';
 import { useEffect } from 'react';
@@ -18,6 +18,7 @@ import { buildProcedureFilterForView, useCollectionParents, useFileTree } from '
 
 import { CollectionItemActionMenu } from '../actions/CollectionItemActionMenu';
 import { usePermanentlyDeleteCollectionItemsDialog } from '../actions/useDeleteDialogs';
+import { useLeaveCollection } from '../actions/useLeaveCollection';
 import { HeaderButton } from '../kit/HeaderButton';
 import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
 import { PersonalSpaceViewSkeleton } from '../kit/PersonalSpaceViewSkeleton';
@@ -96,9 +97,9 @@ function TrashCollection({ collection, trail }: TrashCollectionProps) {
 }
 
 function TrashCollectionActions({ collection }: { collection: CollectionItem }) {
-  const navigate = useNavigate();
+  const leaveCollection = useLeaveCollection();
   const { isPending, mutate: restore } = useRestoreCollectionItemsMutation({
-    onSuccess: () => navigate(linkToView({ type: 'trashRoot' })),
+    onSuccess: ({ restoredItems }) => leaveCollection({ type: 'trashRoot' }, restoredItems),
   });
   const emptyTrash = useEmptyTrashDialog({ navigateToTrashRootOnSuccess: true });
   const deleteForGood = usePermanentlyDeleteCollectionItemsDialog();

@@ -1,8 +1,8 @@
-import { useNavigate } from '@tanstack/react-router';
 import { useConfirmDialogActions } from '@veltrana/design-system/confirm-dialog.store';
 
-import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import { useEmptyTrashBinMutation } from '@/lib/personal-space/mutations';
+
+import { useLeaveCollection } from '../actions/useLeaveCollection';
 
 type Options = {
   /** For a page inside the trash, which is gone afterwards. */
@@ -10,11 +10,11 @@ type Options = {
 };
 
 export function useEmptyTrashDialog({ navigateToTrashRootOnSuccess = false }: Options = {}) {
-  const navigate = useNavigate();
+  const leaveCollection = useLeaveCollection();
   const { openDialog } = useConfirmDialogActions();
   const { mutateAsync: emptyTrash } = useEmptyTrashBinMutation({
     async onSuccess() {
-      if (navigateToTrashRootOnSuccess) await navigate(linkToView({ type: 'trashRoot' }));
+      if (navigateToTrashRootOnSuccess) await leaveCollection({ type: 'trashRoot' }, 'all');
     },
   });
 

@@ -8,7 +8,6 @@ import {
   useLernplanerUiStore,
 } from '@/stores/lernplanerUi.store';
 
-import { useCloseOnBack } from '../frame/useCloseOnBack';
 import { LernplanerDialogSwitch } from './LernplanerDialogSwitch';
 
 /**
@@ -22,8 +21,6 @@ export function LernplanerDialogHost() {
   const shown = useLastDefined(request ?? undefined); // also while it fades out
 
   useEffect(() => closeDialog, [closeDialog]); // or it would be back with the next planner page
-
-  useCloseOnBack(request !== null);
 
   function changeOpen(opens: boolean) {
     const isCurrent = useLernplanerUiStore.getState().dialogOpenCount === opening;

@@ -1,18 +1,13 @@
-import { useRouter } from '@tanstack/react-router';
-
+import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { goalRoute, LERNPLANER_PATHS, lernpaketRoute } from '@/lib/planner/paths';
 
-/** After a deletion: leads away from the page of what is gone, unless people have left it by themselves. */
+/** After a deletion: leads away from the page of what is gone, and from those below it. */
 export function useLeavePageOf() {
-  const router = useRouter();
+  const navigateFrom = useNavigateFrom();
   return {
-    leaveGoal: (lernzielId: string) => {
-      if (!router.matchRoute(goalRoute(lernzielId), { fuzzy: true })) return;
-      void router.navigate({ to: LERNPLANER_PATHS.ziele, replace: true });
-    },
-    leavePackage: ({ id, lernzielId }: { id: string; lernzielId: string }) => {
-      if (!router.matchRoute(lernpaketRoute(lernzielId, id))) return;
-      void router.navigate({ ...goalRoute(lernzielId), replace: true });
-    },
+    leaveGoal: (lernzielId: string) =>
+      navigateFrom(goalRoute(lernzielId), { to: LERNPLANER_PATHS.ziele, replace: true }),
+    leavePackage: ({ id, lernzielId }: { id: string; lernzielId: string }) =>
+      navigateFrom(lernpaketRoute(lernzielId, id), { ...goalRoute(lernzielId), replace: true }),
   };
 }

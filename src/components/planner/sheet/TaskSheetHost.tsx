@@ -7,7 +7,6 @@ import { useLastDefined } from '@/hooks/useLastDefined';
 import { useAufgabe } from '@/lib/planner/queries';
 import { useLernplanerUiActions, useOpenTask } from '@/stores/lernplanerUi.store';
 
-import { useCloseOnBack } from '../frame/useCloseOnBack';
 import { useMenuFocusReturn } from '../frame/useMenuFocusReturn';
 import { TaskSheet } from './TaskSheet';
 
@@ -30,7 +29,6 @@ export function TaskSheetHost() {
     closeTask();
   }, [closeTask]);
 
-  useCloseOnBack(task !== undefined);
   useEffect(
     () => router.subscribe('onBeforeNavigate', ({ pathChanged }) => pathChanged && close()),
     [router, close],

@@ -2,6 +2,7 @@ import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import { forgetUnsavedText } from '@/lib/userData';
 
 import { useUnsavedText } from './useUnsavedText';
@@ -37,12 +38,26 @@ test('what is saved elsewhere comes in where nothing was typed', () => {
   act(() => result.current.write('hier'));
   rerender('noch einmal');
   expect([result.current.text, result.current.arrival, result.current.isUnsaved]).toEqual(['hier', 1, true]);
-  expect([result.current.startedFrom, open('neuer').result.current.startedFrom]).toEqual([
-    'von drüben',
-    'von drüben',
-  ]);
+  for (const { current } of [result, open('noch neuer').result]) {
+    expect(['von drüben', 'noch neuer'].map(current.isKnown)).toEqual([true, false]);
+  }
   rerender('hier');
   expect([result.current.isUnsaved, open('neuer').result.current.text]).toEqual([false, 'neuer']);
+});
+
+test('a text that is saved again before the first answer stays as it was typed last', async () => {
+  const { result } = open();
+  const answers: (() => void)[] = [];
+  const save = () => void result.current.save(() => new Promise<void>((resolve) => answers.push(resolve)));
+  for (const text of ['eins', 'eins, zwei']) {
+    act(() => result.current.write(text));
+    act(save);
+  }
+  for (const answer of answers) {
+    await act(async () => answer());
+    expect(result.current.text).toBe('eins, zwei');
+  }
+  expect([hasUnsavedChanges(), unsavedTexts.read('note')]).toEqual([false, undefined]);
 });
 
 test('a composer is empty after posting, but for what was typed meanwhile', async () => {
@@ -57,8 +72,8 @@ test('a composer is empty after posting, but for what was typed meanwhile', asyn
     arrive();
     await saving;
   });
-  expect([result.current.text, result.current.startedFrom]).toEqual(['eins, zwei', 'eins']);
-  expect(open().result.current.startedFrom).toBe('eins');
+  expect([result.current.text, result.current.isKnown('eins')]).toEqual(['eins, zwei', true]);
+  expect(open().result.current.isKnown('eins')).toBe(true);
   act(() => result.current.drop());
   expect([result.current.text, result.current.isUnsaved, open().result.current.text]).toEqual([
     '',

@@ -6,7 +6,11 @@ import { isSameJson } from '@/utils/isSameJson';
 
 import { useDataLossProtection } from './useDataLossProtection';
 
-type Kept<Text> = { text: Text; startedFrom: Text };
+type Kept<Text> = {
+  text: Text;
+  /** The saved text that somebody has gone on from, and the one that was sent last: its answer may have got lost. */
+  known: readonly Text[];
+};
 
 /**
  * Typed text that is no form: an editor, a composer, a note. As `useForm` does for its entries, it keeps the text over
@@ -42,12 +46,12 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
   const [state, setState] = useState(begin);
   const [arrival, setArrival] = useState(0);
   const saves = useRef(0);
-  const typedMeanwhile = useRef<Kept<Text>>(undefined);
+  const lastTyped = useRef<Text>(undefined);
 
   const { base, typed } = state;
   const text = typed ? typed.text : base;
   const isUnsaved = !isSameJson(text, base);
-  const startedFrom = typed && isUnsaved ? typed.startedFrom : base;
+  const known = typed && isUnsaved ? typed.known : [base];
   useDataLossProtection(isProtected && isUnsaved);
 
   if (state.place !== place) {
@@ -72,22 +76,27 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
   });
   useEffect(() => unsavedTexts.follow(() => lookAround()), []);
 
-  function write(next: Text) {
-    const kept = { text: next, startedFrom };
-    typedMeanwhile.current = kept;
-    setState((last) => ({ ...last, typed: kept, isTypedHere: true }));
+  function keep(kept: Kept<Text>) {
+    setState((last) => ({ ...last, typed: kept }));
     unsavedTexts.keep(place, () => kept);
+  }
+
+  function write(next: Text) {
+    lastTyped.current = next;
+    keep({ text: next, known });
+    setState((last) => ({ ...last, isTypedHere: true }));
   }
 
   /** Answers whether it arrived: `send` rejects or answers false when it didn't. What was typed meanwhile stays. */
   async function save(send: (text: Text) => Promise<unknown>) {
     saves.current += 1;
-    typedMeanwhile.current = undefined;
+    if (isUnsaved) keep({ text, known: [...known.slice(0, 1), text] });
     try {
       if ((await unsavedTexts.send(place, () => send(text))) === false) return false;
-      const rest = typedMeanwhile.current && { ...(typedMeanwhile.current as Kept<Text>), startedFrom: text };
+      const next = lastTyped.current;
+      const rest = next === undefined || isSameJson(next, text) ? undefined : { text: next, known: [text] };
       setState((last) => ({ ...last, base: text, typed: rest }));
-      if (rest) unsavedTexts.keep(place, () => rest);
+      if (rest && saves.current === 1) unsavedTexts.keep(place, () => rest); // else it is on its way already
       return true;
     } catch (error) {
       // The mutation has told of its own failure.
@@ -100,6 +109,7 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
 
   /** Throws it away, and shows what is saved. */
   function drop() {
+    lastTyped.current = undefined;
     unsavedTexts.drop(place);
     setState((last) => ({ ...last, base: last.saved, typed: undefined, isTypedHere: false }));
     setArrival((count) => count + 1);
@@ -108,8 +118,8 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
   return {
     text,
     isUnsaved,
-    /** The saved text that somebody has gone on from. Another one by now was saved elsewhere: see `mayReplaceSaved`. */
-    startedFrom,
+    /** For `mayReplaceSaved`: whether somebody has gone on from this saved text, or sent it from here. */
+    isKnown: (present: Text) => known.some((text) => isSameJson(text, present)),
     /** Counts the texts that came from elsewhere than this screen. */
     arrival,
     write,

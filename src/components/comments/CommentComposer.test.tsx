@@ -31,7 +31,7 @@ test.each([
 });
 
 test('what is being posted shows in no other composer, and waits for its author when it failed', async () => {
-  unsavedTexts.keep('comment', () => ({ text: '<p>Gilt das auch beim Mietvertrag?</p>' }));
+  unsavedTexts.keep('comment', () => ({ text: '<p>Gilt das auch beim Mietvertrag?</p>', known: [''] }));
   let refuse = () => {};
   const answer = new Promise((_, reject) => (refuse = () => reject(new TRPCClientError('refused'))));
   const composer = (

@@ -29,7 +29,7 @@ test('a reply that arrives late leaves the next one to its writer', async () => 
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => (arrive = resolve));
   const called = stubBackend({ 'comments.postReply': arrival });
-  unsavedTexts.keep('reply:question', () => ({ text: '<p>An die Frage</p>' }));
+  unsavedTexts.keep('reply:question', () => ({ text: '<p>An die Frage</p>', known: [''] }));
   render(
     <QueryClientProvider client={queryClient}>
       <ContentCommentThread comment={post('question', [post('answer')])} />

@@ -1,7 +1,7 @@
 import { Collapsible, CollapsibleContent } from '@veltrana/design-system/collapsible';
 import { Textarea } from '@veltrana/design-system/textarea';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { mayReplaceSaved } from '@/lib/mayReplaceSaved';
@@ -12,20 +12,11 @@ import { SheetSectionTrigger } from './SheetSection';
 
 export function TaskNoteSection({ task: { id, note: stored } }: { task: PlannerTask }) {
   const { setTaskNote } = useLernplanerActions();
-  /** With the notes that it may replace without a question: another device can have saved a newer one. */
-  const note = useUnsavedText(`task-note:${id}`, { text: stored, replaces: [stored] });
-  const { replaces, text } = note.text;
-  const sentFromHere = useRef<string[]>([]);
+  const note = useUnsavedText(`task-note:${id}`, stored);
 
-  function write(typed: string) {
-    const known = note.isUnsaved ? replaces : [stored];
-    note.write({ text: typed, replaces: [...new Set([...known, ...sentFromHere.current])] });
-  }
-  async function send() {
-    sentFromHere.current.push(text);
-    const known = [...replaces, ...sentFromHere.current];
+  async function send(text: string) {
     const mayReplace = await mayReplaceSaved(lernplanerQueryOptions, {
-      isKnown: ({ aufgaben }) => aufgaben.every((task) => task.id !== id || known.includes(task.note)),
+      isKnown: ({ aufgaben }) => aufgaben.every((task) => task.id !== id || note.isKnown(task.note)),
       what: 'Die Notiz',
     });
     return mayReplace && setTaskNote(id, text);
@@ -37,14 +28,14 @@ export function TaskNoteSection({ task: { id, note: stored } }: { task: PlannerT
   useEffect(() => void saveLeftOver(), []);
 
   return (
-    <Collapsible defaultOpen={text !== ''} className="flex flex-col gap-3">
+    <Collapsible defaultOpen={note.text !== ''} className="flex flex-col gap-3">
       <SheetSectionTrigger meta={stored === '' && 'noch keine'}>Notiz</SheetSectionTrigger>
       <CollapsibleContent keepMounted>
         <Textarea
           aria-label="Notiz zu dieser Aufgabe"
           placeholder="z. B. Schema noch einmal ansehen"
-          value={text}
-          onChange={({ target }) => write(target.value)}
+          value={note.text}
+          onChange={({ target }) => note.write(target.value)}
           onBlur={saveNote}
         />
       </CollapsibleContent>

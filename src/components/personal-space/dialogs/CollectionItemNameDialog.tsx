@@ -22,6 +22,7 @@ import {
   useCreateCollectionItemsMutation,
   useUpdateCollectionItemMutation,
 } from '@/lib/personal-space/mutations';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import {
   type NameDialogState,
   useCollectionItemNameDialogStore,
@@ -38,10 +39,16 @@ export function CollectionItemNameDialog() {
   const openState = dialogState.state === 'closed' ? undefined : dialogState;
   const shown = useLastDefined(openState); // while it fades
 
+  /** One word, which nobody expects in place of the present name later on. */
+  function giveUp() {
+    if (openState) unsavedTexts.drop(placeOf(openState));
+    closeDialog();
+  }
+
   return (
-    <Dialog open={openState !== undefined} onOpenChange={(isOpen) => !isOpen && closeDialog()}>
+    <Dialog open={openState !== undefined} onOpenChange={(isOpen) => !isOpen && giveUp()}>
       <DialogContent size="sm">
-        {shown && <NameForm key={JSON.stringify(shown)} dialog={shown} />}
+        {shown && <NameForm key={JSON.stringify(shown)} dialog={shown} onCancel={giveUp} />}
       </DialogContent>
     </Dialog>
   );
@@ -49,11 +56,14 @@ export function CollectionItemNameDialog() {
 
 const nameSchema = z.object({ name: z.string().trim().min(1, 'Gib einen Namen ein.') });
 
-function NameForm({ dialog }: { dialog: OpenState }) {
+const placeOf = ({ item, state }: OpenState) =>
+  state === 'rename' ? `item-name:${item.id}` : `new-${item.itemType}`;
+
+function NameForm({ dialog, onCancel }: { dialog: OpenState; onCancel: () => void }) {
   const oldName = dialog.state === 'rename' ? dialog.item.name : '';
   const form = useForm({
     schema: nameSchema,
-    place: dialog.state === 'rename' ? `item-name:${dialog.item.id}` : `new-${dialog.item.itemType}`,
+    place: placeOf(dialog),
     defaultValues: { name: oldName },
     mode: 'onSubmit',
   });
@@ -69,11 +79,6 @@ function NameForm({ dialog }: { dialog: OpenState }) {
     if (useCollectionItemNameDialogStore.getState().dialogState === dialog) closeDialog();
   }
 
-  function cancel() {
-    form.discard();
-    closeDialog();
-  }
-
   return (
     <>
       <DialogHeader>
@@ -86,7 +91,7 @@ function NameForm({ dialog }: { dialog: OpenState }) {
         </form>
       </DialogBody>
       <DialogFooter>
-        <Button type="button" variant="subtle" onClick={cancel}>
+        <Button type="button" variant="subtle" onClick={onCancel}>
           Abbrechen
         </Button>
         <Button

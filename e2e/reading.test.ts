@@ -5,7 +5,7 @@ import { contentId } from '../backend/caisy/contentId';
 import { JONAS } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility.ts';
 import { provideGallery } from './support/gallery.ts';
-import { startWebApp, type WebApp } from './support/webApp';
+import { answerQuestion, startWebApp, type WebApp } from './support/webApp';
 
 const open = provideGallery();
 
@@ -142,6 +142,7 @@ describe('in the program', () => {
     expect(await question.innerText()).toBe('Wann ist der Rücktritt ausgeschlossen?');
 
     await page.getByRole('button', { name: 'Abbrechen' }).first().click();
+    await answerQuestion(page, 'Änderungen verwerfen?', 'Verwerfen');
     await showTab('Gliederung');
     await showTab('Karteikarten');
     await page.getByRole('heading', { name: 'Karteikarten für diesen Artikel' }).waitFor();

@@ -37,7 +37,6 @@ const localBrowserStorage = webStorageAccessor(() => localStorage);
 const sessionBrowserStorage = webStorageAccessor(() => sessionStorage);
 const resets = new Set<() => void>();
 const textResets = new Set<() => void>();
-const textKeepers = new Set<() => void>();
 
 /**
  * Registers how a module forgets what it holds in memory about a person. It does so where that memory is made, so that
@@ -54,17 +53,9 @@ export function onForgetUnsavedText(reset: () => void) {
   textResets.add(reset);
 }
 
-/** For text that only its screen holds: called while that still stands, when the session has ended by itself. */
-export function onSessionLost(keepText: () => void) {
-  textKeepers.add(keepText);
-  return () => void textKeepers.delete(keepText);
-}
-
 /** Whoever signs in next must not meet the last one's filters, searches and answers. */
 export function clearUserData(queryClient: QueryClient, { keepsUnsavedText = false } = {}) {
   if (!keepsUnsavedText) forgetUnsavedText();
-  // Without a writer, somebody chose to leave it behind.
-  else if (writer) textKeepers.forEach((keepText) => keepText());
   forgetSettings();
   queryClient.clear();
 }

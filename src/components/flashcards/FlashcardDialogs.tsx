@@ -1,9 +1,5 @@
-import { useEffect } from 'react';
-
 import { usePathname } from '@/hooks/usePathname';
-import { useTextOfLostSession } from '@/hooks/useTextOfLostSession';
 import {
-  type FlashcardEditorState,
   openFlashcardEditorIfClosed,
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
@@ -37,10 +33,6 @@ export function FlashcardDialogs() {
   );
   const isPreviewOpen = useFlashcardPreviewStore(({ previewState }) => previewState.state === 'open');
   const isSetEditorOpen = useFlashcardsSetEditorStore(({ editorState }) => editorState.state !== 'closed');
-  const begunCard = useTextOfLostSession<FlashcardEditorState>('flashcard');
-  useEffect(() => {
-    if (begunCard) useFlashcardEditorStore.setState({ editorState: begunCard });
-  }, [begunCard]);
   const isInFlashcards = usePathname().startsWith('/flashcards');
 
   return (

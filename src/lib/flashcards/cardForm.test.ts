@@ -9,7 +9,7 @@ import {
   toComparableFormSnapshot,
 } from './cardForm';
 
-const card = (content: object): FlashcardFormValues => ({
+const card = (content: object) => ({
   ...emptyFormValues('standard', {
     contentPieceId: null,
     contentPieceType: null,
@@ -17,6 +17,7 @@ const card = (content: object): FlashcardFormValues => ({
     creationLocation: { type: 'flashcards' },
   }),
   content: content as FlashcardFormValues['content'],
+  setIds: [] as string[],
 });
 const problem = { type: 'problem', problem: 'P', opinions: [{ title: 'T', content: '<p>C</p>' }] };
 const schema = { type: 'schema', title: 'S', steps: [{ title: '<p>1</p>' }] };

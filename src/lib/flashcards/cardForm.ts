@@ -5,14 +5,17 @@ import type {
   FlashcardSchemaStep,
   FlashcardType,
 } from '@veltrana/shared/flashcards/content';
-import type { flashcardUpsertInputSchema, FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
+import { flashcardUpsertInputSchema, type FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
 import type { z } from 'zod';
 
 import { FLASHCARD_TYPE_TABLE } from './cardTypes';
 import { EMPTY_EDITOR_HTML } from './editorHtml';
 
+/** Sets and tags are chosen elsewhere: the editor's store has them. */
+export const flashcardFormSchema = flashcardUpsertInputSchema.omit({ setIds: true, tagIds: true });
 /** A card while it is written: any text may still be missing. */
-export type FlashcardFormValues = z.input<typeof flashcardUpsertInputSchema>;
+export type FlashcardFormValues = z.input<typeof flashcardFormSchema>;
+export type FlashcardFormOutput = z.output<typeof flashcardFormSchema>;
 
 type FlashcardOrigin = Pick<
   FlashcardFormValues,
@@ -20,12 +23,12 @@ type FlashcardOrigin = Pick<
 >;
 
 export function emptyFormValues(type: FlashcardType, origin: FlashcardOrigin): FlashcardFormValues {
-  return { ...origin, content: FLASHCARD_TYPE_TABLE[type].emptyContent, setIds: [], tagIds: [] };
+  return { ...origin, content: FLASHCARD_TYPE_TABLE[type].emptyContent };
 }
 
 // ————— What has changed —————
 
-type Compared = Pick<FlashcardFormValues, 'content' | 'setIds' | 'tagIds'>;
+type Compared = Pick<FlashcardFormValues, 'content'> & Pick<FlashcardUpsertInput, 'setIds' | 'tagIds'>;
 
 /** Two cards are the same when their snapshots are: whatever nobody sees or chose is left out. */
 export function toComparableFormSnapshot({ content, setIds, tagIds = [] }: Compared) {

@@ -22,6 +22,15 @@ const errorOnly = (errorTitle: string) => ({ mode: 'error-only', errorTitle }) a
 
 // ————— Cards —————
 
+/** `useUpsertFlashcardMutation` tells of it, and brings the lists up to date. */
+export const useSaveFlashcardMutation = createMutation(api.flashcards.upsert, {
+  toast: { mode: 'silent' },
+  invalidateQueries: [],
+  onSuccess(card, { id }) {
+    if (id) showKnownChange(api.flashcards.getAllForOverview.pathKey(), [id], card);
+  },
+});
+
 /** Whoever saves several at once tells of them, and brings the lists up to date, when all are through. */
 export const useCreateManyFlashcardsMutation = createMutation(api.flashcards.createMany, {
   toast: errorOnly('Fehler beim Erstellen der Karteikarten'),

@@ -2,6 +2,7 @@ import type { FlashcardCreationLocation } from '@veltrana/shared/flashcards/inpu
 import { useEffect, useLayoutEffect } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { reopenUnfinishedCard } from '@/components/flashcards/editor/unfinishedCard';
 import { AddFlashcardsToSetsDialog } from '@/components/flashcards/lists/AddFlashcardsToSetsDialog';
 import { getDialogProps } from '@/components/flashcards/lists/getDialogProps';
 import { FlashcardDeleteDialog } from '@/components/flashcards/lists/SelectionDialogs';
@@ -16,7 +17,6 @@ import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.s
 import { lazyPart } from '@/utils/lazyPart';
 
 import { ContentFlashcardsList } from './ContentFlashcardsList';
-import { unfinishedCards } from './unfinishedCards';
 
 type FlashcardsTabProps = { contentPieceId: string; variant: keyof typeof PIECES };
 
@@ -45,7 +45,7 @@ export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
   const isGenerating = useAiFlashcardGeneratorStore(({ dialogState }) => dialogState.state === 'open');
   const editCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
   const list = useDetailsPageCardsListStore();
-  useLayoutEffect(() => unfinishedCards.reopen(contentPieceId), [contentPieceId]);
+  useLayoutEffect(() => reopenUnfinishedCard(`card:${contentPieceId}`), [contentPieceId]);
   useOverlaysOfTab();
 
   if (isEditing || isGenerating) {

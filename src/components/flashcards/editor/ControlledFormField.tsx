@@ -1,5 +1,4 @@
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
-import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
 import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import {
   type Control,
@@ -11,9 +10,9 @@ import {
   useController,
 } from 'react-hook-form';
 
-import type { FlashcardFormValues } from '@/lib/flashcards/cardForm';
+import type { FlashcardFormOutput, FlashcardFormValues } from '@/lib/flashcards/cardForm';
 
-export type FlashcardFormControl = Control<FlashcardFormValues, unknown, FlashcardUpsertInput>;
+export type FlashcardFormControl = Control<FlashcardFormValues, unknown, FlashcardFormOutput>;
 
 type FieldBinding<Values extends FieldValues, Name extends FieldPath<Values>> = Omit<
   ControllerRenderProps<Values, Name>,

@@ -16,34 +16,25 @@ import { useEffect, useRef } from 'react';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useKeepTextOfLostSession } from '@/hooks/useTextOfLostSession';
-import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
-import {
-  type FlashcardEditorState,
-  useFlashcardEditorStore,
-} from '@/stores/flashcards/flashcardEditor.store';
+import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { FlashcardUpsertFormFields } from './FlashcardUpsertFormFields';
 import { FlashcardUpsertFormFooter } from './FlashcardUpsertFormFooter';
 import { FlashcardUpsertDialogTitle, FlashcardUpsertFormHeader } from './FlashcardUpsertFormHeader';
 import { isStepDragged } from './schema/useStepDrag';
 import { isInEditorToolbar } from './text/EditorToolbar';
+import { giveUpCard, type OpenFlashcardEditor, placeOfCard } from './unfinishedCard';
 import { useUpsertFlashcardForm } from './useUpsertFlashcardForm';
-
-type OpenedEditor = Exclude<FlashcardEditorState, { state: 'closed' }>;
 
 /** The flashcard editor over whatever page. It asks before it lets go of what somebody has written. */
 export function FlashcardUpsertDialogNewVersion() {
-  const { closeEditor, editorState, pagesWithEditor } = useFlashcardEditorStore();
+  const { editorState, pagesWithEditor } = useFlashcardEditorStore();
   const isOpen = editorState.state !== 'closed' && pagesWithEditor === 0;
   const shownState = useLastDefined(isOpen ? editorState : undefined); // while it fades
   const isDirty = useRef(false);
-  const mayDiscard = async () => !isDirty.current || (await askToConfirm(DISCARD_QUESTION));
-
-  async function requestClose() {
-    if (await mayDiscard()) closeEditor();
-  }
+  const requestClose = () =>
+    giveUpCard(editorState.state === 'closed' ? undefined : placeOfCard(editorState, null), isDirty.current);
 
   const isSupportView = useIsSupportView(); // nothing can be saved there
   useBlocker({
@@ -51,9 +42,7 @@ export function FlashcardUpsertDialogNewVersion() {
     enableBeforeUnload: false,
     async shouldBlockFn({ current, next }) {
       if (areaOf(current.pathname) === areaOf(next.pathname)) return false;
-      if (!(await mayDiscard())) return true;
-      closeEditor();
-      return false;
+      return !(await requestClose());
     },
   });
 
@@ -80,15 +69,11 @@ export function FlashcardUpsertDialogNewVersion() {
   );
 }
 
-const DISCARD_QUESTION = discardQuestion(
-  'Deine ungespeicherten Änderungen an der Karteikarte gehen verloren.',
-);
-
 /** "flashcards" of "/flashcards/my-cards": within an area, an open card stays. */
 const areaOf = (pathname: string) => pathname.split('/')[1];
 
 type PanelProps = {
-  editorState: OpenedEditor;
+  editorState: OpenFlashcardEditor;
   onDirtyStateChange: (isDirty: boolean) => void;
   onRequestClose: () => void;
 };
@@ -106,7 +91,6 @@ function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) 
     toggleSet,
     toggleTag,
   });
-  useKeepTextOfLostSession<OpenedEditor>('flashcard', () => (form.isDirty ? form.readEditor() : undefined));
   const { setIsFullscreen } = form;
   const isMobile = useIsMobile();
   const isFullscreen = form.isFullscreen && !isMobile;
@@ -151,7 +135,7 @@ function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) 
   );
 }
 
-function creatorOf(editorState: OpenedEditor): FlashcardCreatedBy {
+function creatorOf(editorState: OpenFlashcardEditor): FlashcardCreatedBy {
   if (editorState.state === 'edit' || !editorState.wasInititiallyCreatedByAi || !editorState.model) {
     return { type: 'user' };
   }

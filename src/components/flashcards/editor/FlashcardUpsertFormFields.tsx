@@ -1,4 +1,4 @@
-import { Field, FieldTitle } from '@veltrana/design-system/field';
+import { Field, FieldLabel, FieldTitle } from '@veltrana/design-system/field';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardType } from '@veltrana/shared/flashcards/content';
@@ -11,7 +11,6 @@ import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { ClozeDeletionFlashcardFields } from './ClozeDeletionFlashcardFields';
-import { ControlledFormField } from './ControlledFormField';
 import type { TypeFieldsProps } from './FieldColumns';
 import { ProblemFlashcardFields } from './ProblemFlashcardFields';
 import { SchemaFlashcardFields } from './schema/SchemaFlashcardFields';
@@ -38,7 +37,7 @@ export function FlashcardUpsertFormFields({
   toggleSet,
   toggleTag,
 }: FlashcardUpsertFormApi) {
-  const typeId = useId();
+  const id = useId();
   const { control } = form;
   const type = useWatch({ control, name: 'content.type' });
   const TypeFields = TYPE_FIELDS[type];
@@ -60,10 +59,10 @@ export function FlashcardUpsertFormFields({
       onSubmit={(event) => event.preventDefault()}
     >
       <Field>
-        <FieldTitle id={typeId}>Typ</FieldTitle>
+        <FieldTitle id={`${id}type`}>Typ</FieldTitle>
         <ToggleGroup
           type="single"
-          aria-labelledby={typeId}
+          aria-labelledby={`${id}type`}
           disabled={state === 'edit'}
           value={type}
           onValueChange={(chosen) => void chooseType(chosen)}
@@ -77,18 +76,18 @@ export function FlashcardUpsertFormFields({
       </Field>
 
       <div className={mergeClassNames('grid min-w-0 gap-6', isFullscreen && 'lg:grid-cols-2')}>
-        <ControlledFormField control={control} name="setIds" label="Sets">
-          {({ id }) => (
-            <FlashcardsSetsMultiSelect
-              id={id}
-              selectedFlashcardsSets={flashcard.sets}
-              onFlashcardsSetToggle={toggleSet}
-            />
-          )}
-        </ControlledFormField>
-        <ControlledFormField control={control} name="tagIds" label="Tags">
-          {({ id }) => <TagsMultiSelect id={id} selectedTags={flashcard.tags} onTagToggle={toggleTag} />}
-        </ControlledFormField>
+        <Field>
+          <FieldLabel htmlFor={`${id}sets`}>Sets</FieldLabel>
+          <FlashcardsSetsMultiSelect
+            id={`${id}sets`}
+            selectedFlashcardsSets={flashcard.sets}
+            onFlashcardsSetToggle={toggleSet}
+          />
+        </Field>
+        <Field>
+          <FieldLabel htmlFor={`${id}tags`}>Tags</FieldLabel>
+          <TagsMultiSelect id={`${id}tags`} selectedTags={flashcard.tags} onTagToggle={toggleTag} />
+        </Field>
       </div>
 
       <TypeFields key={`${type} ${round}`} form={form} isFullscreen={isFullscreen} />

@@ -9,6 +9,7 @@ import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { FlashcardUpsertFormFields } from './FlashcardUpsertFormFields';
@@ -43,6 +44,7 @@ beforeEach(() => {
 afterEach(() => {
   cleanup();
   useFlashcardEditorStore.reset();
+  for (const place of ['card:new', 'card:irrtum']) unsavedTexts.drop(place);
   vi.unstubAllGlobals();
 });
 
@@ -162,6 +164,37 @@ test('a card that was corrected elsewhere is taken over, but not over what someb
   await waitFor(() => expect(read).toHaveBeenCalled());
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   expect(field('Problem').value).toBe('Mein Irrtum');
+});
+
+test('a card that another device has changed meanwhile is replaced only after a question', async () => {
+  read.mockReturnValue({ ...saved, clozeDeletionCardId: null, clozeDeletionIndex: null });
+  open(saved);
+  write('Problem', 'Irrtümer');
+  await waitFor(() => expect(button('Änderungen speichern').disabled).toBe(false));
+
+  const content = { ...saved.content, problem: 'Inhaltsirrtum' };
+  read.mockReturnValue({ ...saved, content, clozeDeletionCardId: null, clozeDeletionIndex: null });
+  press('Änderungen speichern');
+  fireEvent.click(await screen.findByRole('button', { name: 'Weiter bearbeiten' }));
+  await waitFor(() => expect(button('Änderungen speichern').getAttribute('aria-busy')).toBeNull());
+  expect(save).not.toHaveBeenCalled();
+
+  press('Änderungen speichern');
+  fireEvent.click(await screen.findByRole('button', { name: 'Ersetzen' }));
+  await waitFor(() => expect(save).toHaveBeenCalledOnce());
+});
+
+test('a card that was begun is there again, with its sets', async () => {
+  open();
+  choose('Problem');
+  write('Problem', 'Irrtum');
+  act(() => getState().toggleSet({ id: 'bgb', name: 'BGB' }));
+  cleanup();
+  useFlashcardEditorStore.reset();
+
+  open();
+  expect(field('Problem').value).toBe('Irrtum');
+  expect(getState().editorState).toMatchObject({ state: 'create', flashcard: { sets: [{ id: 'bgb' }] } });
 });
 
 test('a card that could not be saved stays as it was written', async () => {

@@ -1,8 +1,8 @@
-import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { UseFormReturn } from 'react-hook-form';
 
 import {
+  type FlashcardFormOutput,
   type FlashcardFormValues,
   hasTypeContent,
   toComparableFormSnapshot,
@@ -10,23 +10,29 @@ import {
 import { getIds } from '@/lib/flashcards/selection';
 import type { FlashcardEditorCard } from '@/stores/flashcards/flashcardEditor.store';
 
-type CardForm = UseFormReturn<FlashcardFormValues, unknown, FlashcardUpsertInput>;
+type CardForm = UseFormReturn<FlashcardFormValues, unknown, FlashcardFormOutput>;
+type EditedCard = { flashcard: FlashcardEditorCard; originalFlashcard: FlashcardEditorCard };
 
-/** What a form holds that its card, as opened, did not. */
-export function useCardChanges({ getValues, subscribe }: CardForm, opened: FlashcardEditorCard) {
-  const original = useMemo(() => snapshotOf(opened), [opened]);
+/** What a card holds by now that it did not when it was opened: its texts in the form, its sets and tags in the store. */
+export function useCardChanges(
+  { getValues, subscribe }: CardForm,
+  { flashcard, originalFlashcard }: EditedCard,
+) {
+  const { sets, tags } = flashcard;
+  const original = useMemo(() => snapshotOf(originalFlashcard), [originalFlashcard]);
+  const readSnapshot = () => snapshotOf({ sets, tags, content: getValues('content') });
   const readState = () => {
-    const values = getValues();
+    const content = getValues('content');
     return {
-      hasTypeContent: hasTypeContent(values.content),
-      isDirty: toComparableFormSnapshot(values) !== original,
+      hasTypeContent: hasTypeContent(content),
+      isRewritten: snapshotOf({ ...originalFlashcard, content }) !== original,
     };
   };
   const [state, setState] = useState(readState);
   const compare = useEffectEvent(() => {
     const next = readState();
     setState((last) =>
-      last.isDirty === next.isDirty && last.hasTypeContent === next.hasTypeContent ? last : next,
+      last.isRewritten === next.isRewritten && last.hasTypeContent === next.hasTypeContent ? last : next,
     );
   });
   useEffect(() => {
@@ -44,15 +50,16 @@ export function useCardChanges({ getValues, subscribe }: CardForm, opened: Flash
   }, [subscribe]);
 
   return {
-    ...state,
-    /** Whether that is a newer state of the card, and nothing written here would be lost with the older one. */
-    isOutdatedBy: (card: FlashcardEditorCard) => !readState().isDirty && snapshotOf(card) !== original,
+    hasTypeContent: state.hasTypeContent,
+    isDirty: state.isRewritten || snapshotOf({ ...originalFlashcard, sets, tags }) !== original,
+    /** The last letter may just have been typed. */
+    isDirtyByNow: () => readSnapshot() !== original,
+    isAsOpened: (card: FlashcardEditorCard) => snapshotOf(card) === original,
+    isAsWritten: (card: FlashcardEditorCard) => snapshotOf(card) === readSnapshot(),
   };
 }
 
-export function toWrittenValues(card: FlashcardEditorCard) {
-  const { sets, tags, tempId: _tempId, ...values } = card;
-  return { ...values, setIds: getIds(sets), tagIds: getIds(tags) };
-}
+type ComparedCard = Pick<FlashcardEditorCard, 'sets' | 'tags'> & Pick<FlashcardFormValues, 'content'>;
 
-const snapshotOf = (card: FlashcardEditorCard) => toComparableFormSnapshot(toWrittenValues(card));
+const snapshotOf = ({ content, sets, tags }: ComparedCard) =>
+  toComparableFormSnapshot({ content, setIds: getIds(sets), tagIds: getIds(tags) });

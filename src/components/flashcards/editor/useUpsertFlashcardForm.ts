@@ -1,10 +1,5 @@
 import type { FlashcardContent, FlashcardType } from '@veltrana/shared/flashcards/content';
-import {
-  type FlashcardCreatedBy,
-  type FlashcardCreationLocation,
-  type FlashcardUpsertInput,
-  flashcardUpsertInputSchema,
-} from '@veltrana/shared/flashcards/inputs';
+import type { FlashcardCreatedBy, FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
 import type {
   FlashcardOverviewItem,
   FlashcardSetRef,
@@ -17,25 +12,30 @@ import { useForm } from '@/hooks/useForm';
 import { queryClient } from '@/lib/api';
 import {
   emptyFormValues,
+  type FlashcardFormOutput,
+  flashcardFormSchema,
   type FlashcardFormValues,
   prepareFlashcardForSave,
 } from '@/lib/flashcards/cardForm';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
+import { mayReplaceSaved } from '@/lib/mayReplaceSaved';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import {
-  type FlashcardEditorState,
+  type FlashcardEditorCard,
   toEditorCard,
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 
 import { usePicturesOnTheirWay } from './text/picturesOnTheirWay';
-import { toWrittenValues, useCardChanges } from './useCardChanges';
+import { type OpenFlashcardEditor, placeOfCard, reopenUnfinishedCard } from './unfinishedCard';
+import { useCardChanges } from './useCardChanges';
 import { useUpsertFlashcardMutation, watchEditedCard } from './useUpsertFlashcardMutation';
 
 export type FlashcardUpsertFormApi = ReturnType<typeof useUpsertFlashcardForm>;
 
 type UpsertFlashcardForm = {
-  editorState: Exclude<FlashcardEditorState, { state: 'closed' }>;
+  editorState: OpenFlashcardEditor;
   contentPieceId: string | null;
   contentPieceType: FlashcardFormValues['contentPieceType'];
   createdBy: FlashcardCreatedBy;
@@ -63,19 +63,20 @@ export function useUpsertFlashcardForm({
 }: UpsertFlashcardForm) {
   const { flashcard, originalFlashcard } = editorState;
   const form = useForm({
-    schema: flashcardUpsertInputSchema,
-    place: null,
+    schema: flashcardFormSchema,
+    place: null, // the whole editor is kept, with what the store has of the card
     // As handed over: a card by the AI brings its texts along, and counts as changed from the start.
     defaultValues: { ...toWrittenValues(flashcard), createdBy, creationLocation },
     mode: 'all',
     delayError: 200,
   });
-  const { reset, setValue } = form;
+  const { reset, subscribe } = form;
   const { isPending, mutateAsync } = useUpsertFlashcardMutation();
+  const isSaving = isPending || form.formState.isSubmitting; // it looks first whether there is a newer card
   const isAwaitingPicture = usePicturesOnTheirWay((count) => count > 0);
   const [isFullscreen, setIsFullscreen] = useState(false);
 
-  const { hasTypeContent, isDirty, isOutdatedBy } = useCardChanges(form, originalFlashcard);
+  const { hasTypeContent, isDirty, ...changes } = useCardChanges(form, editorState);
   const reportDirtyState = useEffectEvent((dirty: boolean) => onDirtyStateChange?.(dirty));
   useEffect(() => reportDirtyState(isDirty), [isDirty]);
   useEffect(() => () => reportDirtyState(false), []);
@@ -97,7 +98,8 @@ export function useUpsertFlashcardForm({
   const { id } = originalFlashcard;
   const takeOver = useEffectEvent((item: FlashcardOverviewItem | null) => {
     const card = item && toEditorCard(item);
-    if (card && isOutdatedBy(card)) useFlashcardEditorStore.getState().setEditFlashcardState(card);
+    if (card && !changes.isDirtyByNow() && !changes.isAsOpened(card))
+      useFlashcardEditorStore.getState().setEditFlashcardState(card);
   });
   useEffect(() => {
     if (!id) return undefined;
@@ -111,40 +113,49 @@ export function useUpsertFlashcardForm({
     };
   }, [id]);
 
-  // Sets and tags are chosen in the store, where a new set joins them, too.
+  // ————— What is written here outlives its form —————
+
+  const place = placeOfCard(editorState, contentPieceId);
+  useLayoutEffect(() => reopenUnfinishedCard(place), [place]);
+
+  /** The editor with what stands in the form by now. */
+  function readUnfinished(): OpenFlashcardEditor | undefined {
+    const content = form.getValues('content') as FlashcardContent;
+    return changes.isDirtyByNow() ? { ...editorState, flashcard: { ...flashcard, content } } : undefined;
+  }
+  const keep = useEffectEvent(() => unsavedTexts.keep(place, readUnfinished));
   const { sets, tags } = flashcard;
-  useEffect(() => {
-    setValue('setIds', getIds(sets), { shouldValidate: true });
-    setValue('tagIds', getIds(tags), { shouldValidate: true });
-  }, [sets, setValue, tags]);
+  useEffect(() => keep(), [sets, tags]);
+  useEffect(() => subscribe({ formState: { values: true }, callback: () => keep() }), [subscribe]);
 
   /** What the card held is lost; its sets and tags stay. */
   function handleTypeChange(type: FlashcardType) {
-    const { content, setIds, tagIds } = form.getValues();
-    if (content.type === type) return;
-    reset({
-      ...emptyFormValues(type, { contentPieceId, contentPieceType, createdBy, creationLocation }),
-      setIds,
-      tagIds,
-    });
+    if (form.getValues('content').type === type) return;
+    reset(emptyFormValues(type, { contentPieceId, contentPieceType, createdBy, creationLocation }));
   }
 
-  async function handleSubmit(values: FlashcardUpsertInput, shouldClose: boolean) {
+  /** False: another device has a newer card, which shall stay. */
+  async function handleSubmit(values: FlashcardFormOutput, shouldClose: boolean) {
     const isStillOpen = watchEditedCard();
-    await mutateAsync(prepareFlashcardForSave(values), { shouldClose, tempId: flashcard.tempId });
+    if (id && !(await mayReplaceCard(id))) return false;
+    const card = prepareFlashcardForSave({ ...values, setIds: getIds(sets), tagIds: getIds(tags) });
+    await unsavedTexts.send(place, () => mutateAsync(card, { shouldClose, tempId: flashcard.tempId }));
     if (!shouldClose && isStillOpen()) useFlashcardEditorStore.getState().beginNextCard(values.content.type);
+    return true;
   }
 
-  /** The editor with what stands in the form by now. */
-  function readEditor() {
-    const content = form.getValues('content') as FlashcardContent;
-    return { ...editorState, flashcard: { ...flashcard, content } };
-  }
+  const mayReplaceCard = (cardId: string) =>
+    mayReplaceSaved(flashcardQueries.card(cardId), {
+      isKnown(item) {
+        const card = item && toEditorCard(item);
+        return !card || changes.isAsOpened(card) || changes.isAsWritten(card);
+      },
+      what: 'Die Karteikarte',
+    });
 
   return {
     form,
     editorState,
-    readEditor,
     isDirty,
     toggleSet,
     toggleTag,
@@ -154,9 +165,14 @@ export function useUpsertFlashcardForm({
     handleTypeChange,
     handleSubmit,
     handleEditorClose: onRequestClose,
-    isSubmitDisabled: !form.formState.isValid || !isDirty || isPending || isAwaitingPicture,
-    isUpsertFlashcardInProgress: isPending,
+    isSubmitDisabled: !form.formState.isValid || !isDirty || isSaving || isAwaitingPicture,
+    isUpsertFlashcardInProgress: isSaving,
     /** Counts the cards that were written in this form: fields begin anew with each. */
     round,
   };
+}
+
+function toWrittenValues(card: FlashcardEditorCard) {
+  const { sets: _sets, tags: _tags, tempId: _tempId, ...values } = card;
+  return values;
 }

@@ -1,21 +1,10 @@
 import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
 import { useId, useState } from 'react';
 
-import { api } from '@/lib/api';
-import { createMutation } from '@/lib/api/createMutation';
-import { showKnownChange } from '@/lib/api/listsBehind';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
-import { useInvalidateFlashcards } from '@/lib/flashcards/mutations';
+import { useInvalidateFlashcards, useSaveFlashcardMutation } from '@/lib/flashcards/mutations';
 import { reportSavedFlashcard } from '@/lib/flashcards/savedFlashcards';
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
-
-const useUpsertMutation = createMutation(api.flashcards.upsert, {
-  toast: { mode: 'silent' },
-  invalidateQueries: [],
-  onSuccess(card, { id }) {
-    if (id) showKnownChange(api.flashcards.getAllForOverview.pathKey(), [id], card);
-  },
-});
 
 type SaveOptions = {
   /** Of a card that the AI has written. */
@@ -26,7 +15,7 @@ type SaveOptions = {
 
 /** Saves a card and tells of it. */
 export function useUpsertFlashcardMutation() {
-  const { mutateAsync: save } = useUpsertMutation();
+  const { mutateAsync: save } = useSaveFlashcardMutation();
   const { invalidateFlashcards } = useInvalidateFlashcards();
   const [isPending, setIsPending] = useState(false);
   const toastId = useId(); // the next attempt's outcome takes the place of the last one's

@@ -1,0 +1,37 @@
+import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
+import { unsavedTexts } from '@/lib/unsavedTexts';
+import {
+  type FlashcardEditorState,
+  useFlashcardEditorStore,
+} from '@/stores/flashcards/flashcardEditor.store';
+
+export type OpenFlashcardEditor = Exclude<FlashcardEditorState, { state: 'closed' }>;
+
+/** Where a card waits for its writer: beside the content that it is about, or else under its own name. */
+export function placeOfCard(
+  { originalFlashcard: { clozeDeletionCardId, id, tempId } }: OpenFlashcardEditor,
+  contentPieceId: string | null,
+) {
+  return `card:${contentPieceId ?? clozeDeletionCardId ?? id ?? tempId ?? 'new'}`;
+}
+
+/** Opens the editor with what somebody has left unfinished there; another card in it stays. */
+export function reopenUnfinishedCard(place: string) {
+  const begun = unsavedTexts.read<OpenFlashcardEditor>(place);
+  const { editorState } = useFlashcardEditorStore.getState();
+  const isFree =
+    editorState.state === 'closed' || editorState.originalFlashcard.id === begun?.originalFlashcard.id;
+  if (begun && isFree) useFlashcardEditorStore.setState({ editorState: begun });
+}
+
+/** Closes the editor, and asks first if something would be lost. Answers whether it did. */
+export async function giveUpCard(place: string | undefined, isDirty: boolean) {
+  if (isDirty && !(await askToConfirm(DISCARD_QUESTION))) return false;
+  if (place) unsavedTexts.drop(place);
+  useFlashcardEditorStore.getState().closeEditor();
+  return true;
+}
+
+const DISCARD_QUESTION = discardQuestion(
+  'Deine ungespeicherten Änderungen an der Karteikarte gehen verloren.',
+);

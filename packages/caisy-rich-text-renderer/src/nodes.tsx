@@ -51,8 +51,8 @@ export const DEFAULT_NODE_RENDERERS = {
       </>
     );
   },
-  text: ({ node: { marks = [], text } }) =>
-    marks.reduce<ReactNode>((content, { type, attrs }) => renderMark(type, attrs, content), text),
+  text: ({ node: { marks, text } }) =>
+    marks?.reduce<ReactNode>((content, { type, attrs }) => renderMark(type, attrs, content), text) ?? text,
 } satisfies Record<string, RichTextNodeRenderer>;
 
 const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;

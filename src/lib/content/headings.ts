@@ -35,8 +35,8 @@ export function headingNumberLabel(siblings: readonly HeadingTreeNode[], index: 
 }
 
 /** All its words, however they are typeset. A line break parts them. */
-export function headingText({ content = [] }: CaisyRichTextNode) {
-  return content.map(({ text }) => text ?? ' ').join('');
+export function headingText({ content }: CaisyRichTextNode) {
+  return content?.map(({ text }) => text ?? ' ').join('') ?? '';
 }
 
 /** An editor may have left a line empty that looks like one. */

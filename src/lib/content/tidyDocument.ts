@@ -21,6 +21,6 @@ function tidyBlocks(blocks: readonly CaisyRichTextNode[]) {
     const { id = '', level } = block.attrs ?? {};
     const ownId = id && !ids.has(id) ? id : `${id}~${index}`; // a copied heading brings its id along
     ids.add(ownId);
-    return { ...block, attrs: { ...block.attrs, id: ownId, level: Math.min(level || 1, 6) } };
+    return { ...block, attrs: { ...block.attrs, id: ownId, level: Math.min(Math.max(level || 1, 1), 6) } };
   });
 }

@@ -19,7 +19,9 @@ export function ModelSolution({ resolution, isTitleHidden = false }: ModelSoluti
       <SectionHeading
         id={titleId}
         title="Musterlösung"
-        className={isTitleHidden ? 'sr-only print:not-sr-only print:mb-4!' : undefined}
+        className={
+          isTitleHidden ? 'sr-only print:not-sr-only print:mb-4! print:break-after-avoid' : undefined
+        }
       />
       {resolution && <ContentText text={resolution} preset={isMobile ? 'compact' : 'reading'} />}
     </section>

@@ -48,7 +48,14 @@ export function DetailHeroCardTags({
           <DetailHeroTag key={tag} tag={tag} link={tagLink?.(tag)} />
         ))}
         {(shown.length < tags.length || omitted > 0) && (
-          <Button type="button" variant="link" size="sm" aria-haspopup="dialog" onClick={onShowAll}>
+          <Button
+            type="button"
+            variant="link"
+            size="sm"
+            aria-haspopup="dialog"
+            className="print:hidden"
+            onClick={onShowAll}
+          >
             Alle ansehen
           </Button>
         )}

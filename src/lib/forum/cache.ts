@@ -106,6 +106,14 @@ function patchAndTakeBack(isUpvoted: boolean, patch: (state: boolean) => void) {
 export function optimisticUpvoteOptions(patch: () => Promise<() => void>) {
   return {
     onMutate: patch,
+    /** Lists that were asked for before the vote may have come during it, or are still to come, and know nothing of it. */
+    async onSuccess() {
+      const asked = pageClient
+        .getQueryCache()
+        .findAll({ queryKey: api.forum.pathKey(), fetchStatus: 'fetching', predicate: hasData });
+      await patch();
+      for (const { queryKey } of asked) void pageClient.invalidateQueries({ queryKey, exact: true });
+    },
     onError: (_error: Error, _input: unknown, takeBack: (() => void) | undefined) => takeBack?.(),
   };
 }

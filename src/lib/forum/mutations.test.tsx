@@ -1,4 +1,4 @@
-import { QueryClientProvider } from '@tanstack/react-query';
+import { QueryClientProvider, useQuery } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import type { ReactNode } from 'react';
@@ -52,6 +52,25 @@ test('an upvote of a question that is gone shows at once, and is taken back with
   expect(upvotesWhileSent).toBe(5);
   expect(queryClient.getQueryData(queryKey)).toEqual(question);
   expect(say).toHaveBeenCalledExactlyOnceWith('Diese Frage gibt es nicht mehr', expect.anything());
+});
+
+test('an upvote outlives a list that was asked for before it', async () => {
+  const readQuestion = vi
+    .fn(() => Promise.resolve({ ...question, isUpvoted: true, upvotesCount: 6 }))
+    .mockReturnValueOnce(new Promise(() => {}));
+  vi.stubGlobal('fetch', () => {
+    queryClient.setQueryData(queryKey, question); // one answer comes during the vote
+    void queryClient.invalidateQueries({ queryKey }); // another would come after it
+    return Promise.resolve(Response.json({ result: { data: {} } }));
+  });
+  queryClient.setQueryData(queryKey, question);
+  const shown = use(() => useQuery({ queryKey, queryFn: readQuestion }));
+  const patch = () => applyOptimisticQuestionUpvote(queryClient, { isUpvoted: true, questionId });
+  const upvote = use(() => useUpvoteQuestion(optimisticUpvoteOptions(patch)));
+
+  await act(() => upvote.current.mutateAsync({ questionId }));
+  expect(queryClient.getQueryData(queryKey)?.upvotesCount).toBeGreaterThan(4);
+  await vi.waitFor(() => expect(shown.current.data?.upvotesCount).toBe(6));
 });
 
 test('a reply to an answer that is gone says so', async () => {

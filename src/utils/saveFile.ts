@@ -1,6 +1,8 @@
+import { fetchWithPatience } from '@/lib/api/patience';
+
 /** Lets the browser save what an address holds. Files of other origins have to be fetched to get a name. */
 export async function saveFile(url: string, fileName: string) {
-  const content = await fetch(url)
+  const content = await fetchWithPatience(url)
     .then((response) => (response.ok ? response.blob() : null))
     .catch(() => null);
   if (content) saveContent(content, fileName);

@@ -1,6 +1,8 @@
 import { SUPPORT_VIEW_CHALLENGE_MESSAGE_TYPE, SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
 import { z } from 'zod';
 
+import { fetchWithPatience } from '@/lib/api/patience';
+
 import { SUPPORT_VIEW_PARAMS, SUPPORT_VIEW_PATH, supportViewBackendUrl } from './support-view';
 import { supportViewActions } from './supportView.store';
 
@@ -102,7 +104,7 @@ export function exchangeSupportViewGrant({
   const running = exchanges.get(grantId);
   if (running) return running;
 
-  const exchange = fetch(supportViewBackendUrl('/api/support-view/exchange'), {
+  const exchange = fetchWithPatience(supportViewBackendUrl('/api/support-view/exchange'), {
     method: 'POST',
     credentials: 'include',
     headers: { 'content-type': 'application/json' },
@@ -129,7 +131,7 @@ export async function endSupportViewSession(grantId: string) {
 }
 
 function callSupportView(route: '/end' | '/session', grantId: string, method = 'GET') {
-  return fetch(supportViewBackendUrl(`/api/support-view${route}`), {
+  return fetchWithPatience(supportViewBackendUrl(`/api/support-view${route}`), {
     method,
     credentials: 'include',
     headers: { [SUPPORT_VIEW_HEADER]: grantId },

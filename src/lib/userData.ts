@@ -16,6 +16,7 @@ export const USER_STORAGE_KEYS = {
   planner: 'lernplaner-ui',
   schaubildReview: 'schaubild-review',
   search: 'useSearchPageStore',
+  solutionDraftsOfOldRelease: 'veltrana:solution-drafts',
   unansweredWrites: 'veltrana:unanswered-writes',
   /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',
@@ -27,6 +28,7 @@ export const USER_STORAGE_KEYS = {
 export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAGE_KEYS];
 
 const TEXT_STORAGE_KEYS: readonly UserStorageKey[] = [
+  USER_STORAGE_KEYS.solutionDraftsOfOldRelease,
   USER_STORAGE_KEYS.unansweredWrites,
   USER_STORAGE_KEYS.unsavedTexts,
   USER_STORAGE_KEYS.unsavedTextWriter,

@@ -47,6 +47,7 @@ test('a test is taken up where it was left, and every page knows at once that th
   await press(page, 'Antwort prüfen');
   await press(page, 'Weiter');
   await overlay.getByRole('heading', { name: 'Gut gemacht!' }).waitFor();
+  expect(await overlay.getByRole('button', { name: 'Falsche erneut lösen' }).count()).toBe(0); // all is right
   await overlay.getByRole('button', { name: 'Test schließen' }).last().click();
   await page.getByText('3 von 4 Lektionen abgeschlossen').waitFor();
 

@@ -47,7 +47,7 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
     typed: form,
     setTyped: setForm,
     save,
-  } = useTypedValue({ ...stored, formerDays: stored.learnDays }, { isSame: sameSettingsForm });
+  } = useTypedValue({ ...stored, formerDays: stored.learnDays }, sameSettingsForm);
   const [isSaving, setIsSaving] = useState(false);
   const isDirty = !sameSettingsForm(form, stored);
   const affectedDays = countAffectedDays(

@@ -90,6 +90,13 @@ test('a study-free period is picked from either end, and taken over by its dialo
   expect(screen.queryByText('Nichts eingeplant')).toBeNull();
 });
 
+test('the month names the place of an appointment that was made in another time zone', async () => {
+  const timeWindow = { from: '10:00', to: '11:00', timeZone: 'America/New_York' };
+  show(planOf([taskOf('Vortrag', { timeWindow })]), () => <PlanPage view="monat" ab={TODAY} />);
+  const day = await screen.findByRole('button', { name: /^Montag, 2. Februar/ });
+  expect(day.textContent).toContain('10:00 (New York) Vortrag');
+});
+
 test('a double click on a day opens its agenda, and leaves it open', async () => {
   show(planOf([]), () => <PlanPage view="monat" ab={TODAY} />);
   const day = await screen.findByRole('button', { name: /^Freitag, 20. Februar/ });

@@ -1,24 +1,15 @@
 import { useState } from 'react';
 
-type Options<Value> = {
-  isSame?: (a: Value, b: Value) => boolean;
-  /** What was typed earlier and is not stored yet. */
-  unsaved?: Value;
-};
-
 /**
  * A stored value while somebody types another one. What is stored meanwhile, by another window or by an earlier save,
  * shows only as long as nothing else was typed.
  *
  * @example
- * const { typed, setTyped, save } = useTypedValue(task.note);
- * <Textarea value={typed} onChange={…} onBlur={() => typed !== task.note && save((note) => setTaskNote(task.id, note))} />
+ * const { typed, setTyped, save } = useTypedValue(task.minutes);
+ * <NumberInput value={typed} onChange={setTyped} onBlur={() => save((minutes) => setTaskMinutes(task.id, minutes))} />
  */
-export function useTypedValue<Value>(
-  stored: Value,
-  { isSame = Object.is, unsaved = stored }: Options<Value> = {},
-) {
-  const [typed, setTyped] = useState(unsaved);
+export function useTypedValue<Value>(stored: Value, isSame: (a: Value, b: Value) => boolean = Object.is) {
+  const [typed, setTyped] = useState(stored);
   const [saves, setSaves] = useState(0);
   const [lastStored, setLastStored] = useState(stored);
   const [untouched, setUntouched] = useState(stored); // typed still says this: nobody has changed it since

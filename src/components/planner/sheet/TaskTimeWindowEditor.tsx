@@ -30,7 +30,7 @@ export function TaskTimeWindowEditor({
   hasForeignZone,
 }: TaskTimeWindowEditorProps) {
   const { setTaskTimeWindow } = useLernplanerActions();
-  const { typed, setTyped, save } = useTypedValue<ClockTimes>(timeWindow, { isSame: isSameTime });
+  const { typed, setTyped, save } = useTypedValue<ClockTimes>(timeWindow, isSameTime);
   const [showsFaults, setShowsFaults] = useState(false); // not before a field was left
   const fault = validateTimeWindow(typed, day, planZone);
 

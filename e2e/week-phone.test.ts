@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { PHONE, withThumb } from './support/thumb';
@@ -39,16 +39,26 @@ const field = (name: string) => page.getByRole('textbox', { name, exact: true })
 const link = (name: string | RegExp) => main().getByRole('link', { name, exact: true });
 const title = (name: string) => page.getByRole('heading', { level: 1, name });
 const sheet = () => page.getByRole('dialog');
-const tap = (name: string | RegExp) => button(name).tap();
+
+let lastTapAt = 0;
+
+/** As slowly as people: two taps in a row at one place would count as one. */
+async function tap(target: string | RegExp | Locator) {
+  const control = typeof target === 'string' || target instanceof RegExp ? button(target) : target;
+  await control.waitFor();
+  await page.waitForTimeout(Math.max(0, lastTapAt + 300 - Date.now()));
+  await control.tap();
+  lastTapAt = Date.now();
+}
 
 /** By the bar at the foot of the screen, or by what is behind its last entry. */
 async function goTo(area: string, heading: string) {
   const bar = page.getByRole('navigation', { name: 'Hauptnavigation' });
   const entry = bar.getByRole('link', { name: area, exact: true });
-  if (await entry.isVisible()) await entry.tap();
+  if (await entry.isVisible()) await tap(entry);
   else {
-    await bar.getByRole('button').tap(); // "Mehr", and how much is new there
-    await sheet().getByRole('link', { name: area, exact: true }).tap();
+    await tap(bar.getByRole('button')); // "Mehr", and how much is new there
+    await tap(sheet().getByRole('link', { name: area, exact: true }));
   }
   await title(heading).waitFor();
 }
@@ -75,15 +85,15 @@ async function register() {
   await mara.write(field('E-Mail'), MARA.email);
   await mara.write(field('Passwort'), MARA.password);
   await tap('Konto erstellen');
-  await field('Bestätigungscode').tap();
+  await tap(field('Bestätigungscode'));
   await page.keyboard.insertText(app.backend.mailbox.read(MARA.email)[0]?.code ?? '');
 }
 
 async function answerSurvey() {
-  const choose = (name: string) => page.getByRole('radio', { name, exact: true }).tap();
-  await page.getByRole('combobox', { name: 'Universität' }).tap();
+  const choose = (name: string) => tap(page.getByRole('radio', { name, exact: true }));
+  await tap(page.getByRole('combobox', { name: 'Universität' }));
   await mara.write(page.getByPlaceholder('Universitäten durchsuchen'), MARA.university);
-  await page.getByRole('option', { name: MARA.university }).tap();
+  await tap(page.getByRole('option', { name: MARA.university }));
   await choose('3. Semester');
   await tap('Weiter');
   await choose('Wirtschaft & Unternehmen');
@@ -112,31 +122,31 @@ async function takeTour() {
 
 async function readArticle() {
   await goTo('Bibliothek', 'Alle Inhalte');
-  await link(ARTICLE.title).tap();
+  await tap(link(ARTICLE.title));
   await title(ARTICLE.title).waitFor();
   await page.getByRole('heading', { name: 'Kommentare', exact: true }).scrollIntoViewIfNeeded(); // the editor comes by then
   await mara.write(field('Kommentar'), ARTICLE.comment);
   await tap('Kommentar posten');
   await main().getByRole('listitem').getByText(ARTICLE.comment).waitFor();
-  await button('Als gelesen markieren').last().tap();
+  await tap(button('Als gelesen markieren').last());
   await button('Als ungelesen markieren').last().waitFor();
 }
 
 async function solveCase() {
   await tap(/^Erste Schritte/);
   await tap(/Ersten Fall lösen/);
-  await sheet().getByRole('link', { name: 'Fall lösen' }).tap();
+  await tap(sheet().getByRole('link', { name: 'Fall lösen' }));
   await title(CASE.title).waitFor();
   await tap('Geführte Lösung starten');
 
   await putInOrder(CASE.order);
   for (const [index, word] of CASE.gaps.entries()) await mara.write(field(`Lücke ${index + 1}`), word);
   await tap('Antwort prüfen');
-  await page.getByRole('checkbox', { name: CASE.choice }).tap();
+  await tap(page.getByRole('checkbox', { name: CASE.choice }));
   await tap('Antwort prüfen');
   for (const [card, column] of Object.entries(CASE.categories)) {
     await tap(card);
-    await page.getByRole('menuitem', { name: column }).tap();
+    await tap(page.getByRole('menuitem', { name: column }));
   }
   await tap('Antwort prüfen');
   await mara.write(field('Deine Antwort'), CASE.gutachten);
@@ -144,7 +154,7 @@ async function solveCase() {
 
   await tap('Jetzt starten!');
   await mara.write(field('Gutachten'), CASE.solution);
-  await button('Lösung abgeben').last().tap();
+  await tap(button('Lösung abgeben').last());
   await page.getByRole('region', { name: 'Deine Lösung' }).getByText(CASE.solution).waitFor();
 }
 
@@ -170,10 +180,11 @@ async function putInOrder(names: readonly string[]) {
 
 async function makeCards() {
   await tap('Karteikarten zu diesem Fall');
-  await sheet()
-    .getByRole('button', { name: /^Karte/ })
-    .last()
-    .tap();
+  await tap(
+    sheet()
+      .getByRole('button', { name: /^Karte/ })
+      .last(),
+  );
   await tap('Manuell erstellen');
   for (const [index, { question, answer }] of CARDS.entries()) {
     await mara.write(field('Frage'), question);
@@ -191,19 +202,19 @@ async function makeCards() {
 
 async function passLessonTest() {
   await goTo('Lernpfade', 'Lernpfade');
-  await link(`Starten: ${LEARNING_PATH.title}`).tap();
-  await button('Lernpfad starten').first().tap();
+  await tap(link(`Starten: ${LEARNING_PATH.title}`));
+  await tap(button('Lernpfad starten').first());
   const lesson = button(new RegExp(`^\\d?${LEARNING_PATH.lesson}`));
-  await lesson.tap();
+  await tap(lesson);
   await tap('Lektion freischalten');
-  await button('Test starten').last().tap();
+  await tap(button('Test starten').last());
 
-  await page.getByRole('checkbox', { name: LEARNING_PATH.choice }).tap();
+  await tap(page.getByRole('checkbox', { name: LEARNING_PATH.choice }));
   await tap('Antwort prüfen');
   await tap('Nächste Frage');
   await putInOrder(LEARNING_PATH.order);
   await tap('Nächste Frage');
-  await button('Test schließen').last().tap();
+  await tap(button('Test schließen').last());
   await lesson.getByText('2 von 2 erledigt').waitFor();
 }
 
@@ -214,7 +225,7 @@ async function planExam() {
   await mara.write(field('Name deines Lernziels'), GOAL.name);
   await tap('Zieldatum');
   await tap('Zum nächsten Monat');
-  await page.getByRole('gridcell').getByText('15', { exact: true }).tap();
+  await tap(page.getByRole('gridcell').getByText('15', { exact: true }));
   await tap('Weiter');
   await tap('Lernpfad');
   await tap(LEARNING_PATH.title);
@@ -234,15 +245,15 @@ async function askInForum() {
   await mara.write(field('Deine Frage'), QUESTION.text);
   await page.goBack(); // her thumb slips
   await tap('Weiter bearbeiten');
-  await page.getByRole('combobox', { name: 'Rechtsgebiet' }).tap();
-  await page.getByRole('option', { name: QUESTION.legalField }).tap();
+  await tap(page.getByRole('combobox', { name: 'Rechtsgebiet' }));
+  await tap(page.getByRole('option', { name: QUESTION.legalField }));
   await tap('Frage veröffentlichen');
   await link(QUESTION.title).waitFor();
 }
 
 async function addMaterial() {
   await goTo('Collections', 'Hauptcollection');
-  await button('Dateien hochladen').tap();
+  await tap(button('Dateien hochladen'));
   const choosing = page.waitForEvent('filechooser');
   await tap(/^Wähle Dateien von deinem Gerät/);
   await (await choosing).setFiles(PICTURE);
@@ -250,27 +261,27 @@ async function addMaterial() {
   await button(PICTURE.name).waitFor();
 
   await tap('Neu');
-  await page.getByRole('menuitem', { name: 'Dokument' }).tap();
+  await tap(page.getByRole('menuitem', { name: 'Dokument' }));
   await mara.write(field('Name'), DOCUMENT.title);
   await tap('Erstellen');
-  await link(DOCUMENT.title).tap();
+  await tap(link(DOCUMENT.title));
   await mara.write(field('Dokumentinhalt'), DOCUMENT.text);
   await tap('Speichern');
   await page.getByText('Zuletzt gespeichert').waitFor();
 }
 
 async function readAnswer() {
-  await page.getByRole('link', { name: /^Benachrichtigungen \(1 / }).tap();
-  await link(/^Jonas Weber hat auf deine Frage geantwortet/).tap();
+  await tap(page.getByRole('link', { name: /^Benachrichtigungen \(1 / }));
+  await tap(link(/^Jonas Weber hat auf deine Frage geantwortet/));
   await page.getByRole('article', { name: 'Antwort von Jonas Weber' }).getByText(QUESTION.answer).waitFor();
 }
 
 async function reviewCards() {
   await goTo('Karteikarten', 'Start');
   await tap('Alle abfragen');
-  await page.getByRole('link', { name: 'Spaced-Repetition-Modus' }).tap();
+  await tap(page.getByRole('link', { name: 'Spaced-Repetition-Modus' }));
   for (const { question, answer } of CARDS) {
-    await page.getByText(question).tap();
+    await tap(page.getByText(question));
     await page.getByText(answer).waitFor();
     await tap(/^Einfach/);
   }

@@ -3,7 +3,7 @@ const ACTS_ONCE =
   '[aria-pressed], [aria-checked], [aria-expanded], [aria-selected], [type=checkbox], [type=radio], [type=submit], summary';
 const CONTROLS = `a, button, input, label, textarea, [role], ${ACTS_ONCE}`;
 
-const DOUBLE_TAP = { milliseconds: 350, pixels: 24 };
+const DOUBLE_TAP = { milliseconds: 300, pixels: 24 };
 
 /**
  * Many people double-click whatever they press. The second half reaches only what is made to be pressed again and
@@ -33,6 +33,7 @@ export function countDoubleClickOnce() {
   }
 
   document.addEventListener('pointerdown', (event) => (down = event), { capture: true, passive: true });
+  document.addEventListener('input', () => (first = null), { capture: true }); // who writes meanwhile presses anew
   document.addEventListener('click', countPress, { capture: true });
 }
 

@@ -43,6 +43,11 @@ function fileNamed(specifier, importer) {
   if (specifier.startsWith('.')) return posix.join(posix.dirname(importer), specifier);
 }
 
+/** Stands for "nothing" or "none": an empty list, a text or number, `NO_SETS`. */
+function isMadeUp({ elements, name = '', type }) {
+  return type === 'Literal' || elements?.length === 0 || /^(NO|EMPTY)_/.test(name);
+}
+
 export default {
   meta: { name: 'house' },
   rules: {
@@ -56,6 +61,22 @@ export default {
           if (message) context.report({ node, message });
         }
         return { ImportDeclaration: check, ExportAllDeclaration: check, ExportNamedDeclaration: check };
+      },
+    },
+
+    'no-made-up-answers': {
+      create(context) {
+        function check({ id, init }) {
+          if (id.type !== 'ObjectPattern' || !/^use[A-Z]/.test(init?.callee?.name)) return;
+          for (const node of id.properties) {
+            if (node.key?.name !== 'data' || node.value.type !== 'AssignmentPattern') continue;
+            if (!isMadeUp(node.value.right)) continue;
+            const message =
+              'What could not be loaded is not nothing: show the query in Loaded or LoadedStat.';
+            context.report({ node, message });
+          }
+        }
+        return { VariableDeclarator: check };
       },
     },
   },

@@ -113,9 +113,10 @@ function LastSaved({ at }: { at: Date }) {
 }
 
 function useDocumentTrail({ id, name, parentId }: CollectionDocument) {
-  const { data: parents = [] } = useCollectionParents(parentId);
+  const { data: parents } = useCollectionParents(parentId);
+  const isPlaceKnown = parents !== undefined || parentId === null;
   return [
-    ...buildCollectionBreadcrumbs(parents, 'collection'),
+    ...(isPlaceKnown ? buildCollectionBreadcrumbs(parents ?? [], 'collection') : []),
     { id, label: name, link: { to: '/docs/$docId', params: { docId: id } } } as const,
   ];
 }

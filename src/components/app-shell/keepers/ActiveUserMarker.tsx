@@ -15,7 +15,7 @@ export function ActiveUserMarker() {
   const { userDetails } = useUserDetails();
   const isUnmarked = userDetails?.wasMarkedAsActive === false;
   // Every answer counts, also one with the same number: it is the next chance after a failed attempt.
-  const { data: usageSeconds = 0, dataUpdatedAt } = useQuery(
+  const { data: usageSeconds, dataUpdatedAt } = useQuery(
     api.userActivity.getTotalUsageTime.queryOptions(undefined, {
       enabled: isUnmarked,
       refetchInterval: USAGE_POLL_MS,
@@ -41,7 +41,7 @@ export function ActiveUserMarker() {
     markUserAsActive();
   });
   useEffect(() => {
-    if (isUnmarked && usageSeconds > ACTIVE_AFTER_SECONDS) mark();
+    if (isUnmarked && usageSeconds !== undefined && usageSeconds > ACTIVE_AFTER_SECONDS) mark();
   }, [isUnmarked, usageSeconds, dataUpdatedAt]);
 
   return null;

@@ -12,10 +12,10 @@ const SETTLED_IN_AFTER_SECONDS = 300;
 export function useShouldShowSystemMessages() {
   const { userDetails } = useUserDetails();
   const isSupportView = useIsSupportView();
-  const { data: usageSeconds = 0 } = useQuery({
+  const { data: usageSeconds } = useQuery({
     ...guidanceQueries.totalUsageTime(SETTLED_IN_AFTER_SECONDS),
     enabled: userDetails !== undefined && !isSupportView,
   });
   const isOnDashboard = usePathname().replace(/\/$/, '') === APP_PATHS.dashboard;
-  return isOnDashboard && usageSeconds >= SETTLED_IN_AFTER_SECONDS;
+  return isOnDashboard && usageSeconds !== undefined && usageSeconds >= SETTLED_IN_AFTER_SECONDS;
 }

@@ -1,4 +1,4 @@
-import { Link, useNavigate } from '@tanstack/react-router';
+import { Link, useNavigate, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { tasksByDay } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type Day, dayYear, isValidDay, weekStart } from '@veltrana/shared/planner/days';
@@ -15,10 +15,16 @@ import { StepNav } from './plan/StepNav';
 /** One day of the plan in full. An address that names no day shows today. */
 export function PlanDayPage({ date }: { date: string }) {
   const data = useLernplanerView();
+  const router = useRouter();
   const navigate = useNavigate();
   const day = isValidDay(date) ? date : data.today;
   const monday = weekStart(day);
   const goTo = (shown: Day) => void navigate(dayRoute(shown));
+  /** From where the last press leads, which may not be drawn yet. */
+  function step(days: number) {
+    const latest = router.latestLocation.pathname.split('/').at(-1) ?? '';
+    goTo(addDays(isValidDay(latest) ? latest : day, days));
+  }
 
   return (
     <LernplanerMain width="medium">
@@ -42,9 +48,9 @@ export function PlanDayPage({ date }: { date: string }) {
             <StepNav
               backLabel="Vorheriger Tag"
               nextLabel="Nächster Tag"
-              onBack={() => goTo(addDays(day, -1))}
+              onBack={() => step(-1)}
               onToday={() => goTo(data.today)}
-              onNext={() => goTo(addDays(day, 1))}
+              onNext={() => step(1)}
             />
           </>
         }

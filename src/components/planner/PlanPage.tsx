@@ -38,9 +38,10 @@ export function PlanPage({ view, ab }: PlanPageProps) {
   const byDay = tasksByDay(data);
   const anchor = ab !== undefined && isValidDay(ab) ? ab : data.today;
   const isMonth = view === 'monat';
-  const period = isMonth ? monthAround(anchor) : weekAround(anchor);
+  const periodAround = isMonth ? monthAround : weekAround;
   const range = useFreeRangeSelection();
 
+  const router = useRouter();
   const navigate = useNavigate();
   function goTo(shown: PlanView, day: Day) {
     return navigate({
@@ -56,6 +57,11 @@ export function PlanPage({ view, ab }: PlanPageProps) {
     );
     void goTo(shown, anchor);
   }
+  /** From where the last press leads, which may not be drawn yet. */
+  function step(direction: 'next' | 'previous') {
+    const { ab: day = data.today } = router.latestLocation.search;
+    void goTo(view, periodAround(isValidDay(day) ? day : data.today)[direction]);
+  }
   async function goToToday() {
     await goTo(view, data.today);
     requestAnimationFrame(() => findToday()?.scrollIntoView({ block: 'nearest' }));
@@ -66,7 +72,7 @@ export function PlanPage({ view, ab }: PlanPageProps) {
     <LernplanerMain width="wide">
       <LernplanerPageHeader
         eyebrow="Mein Plan"
-        title={period.title}
+        title={periodAround(anchor).title}
         actions={
           <>
             <div data-plan-view>
@@ -75,9 +81,9 @@ export function PlanPage({ view, ab }: PlanPageProps) {
             <StepNav
               backLabel={isMonth ? 'Vorheriger Monat' : 'Vorherige Woche'}
               nextLabel={isMonth ? 'Nächster Monat' : 'Nächste Woche'}
-              onBack={() => void goTo(view, period.previous)}
+              onBack={() => step('previous')}
               onToday={() => void goToToday()}
-              onNext={() => void goTo(view, period.next)}
+              onNext={() => step('next')}
             />
           </>
         }

@@ -1,8 +1,9 @@
-import { Button } from '@veltrana/design-system/button';
 import { StatCard } from '@veltrana/design-system/stat-card';
 import type { ComponentProps, ReactNode } from 'react';
 
 import { isMissing, type Loadable, retryOf } from '@/lib/api/loadable';
+
+import { NotLoaded } from './NotLoaded';
 
 type LoadedStatProps<Data> = Omit<ComponentProps<typeof StatCard>, 'children' | 'loading' | 'value'> & {
   query: Loadable<Data>;
@@ -23,16 +24,12 @@ export function LoadedStat<Data>({ query, outline, value, children, ...card }: L
     );
   }
 
-  const { onRetry, isRetrying } = retryOf(query);
   return (
     <StatCard value="–" {...card}>
       <div className="relative">
         <div className="invisible">{children(outline)}</div>
-        <div className="absolute inset-0 flex flex-col items-start justify-end gap-1 text-sm">
-          <p className="text-muted-foreground">Nicht geladen</p>
-          <Button type="button" variant="link" size="sm" loading={isRetrying} onClick={onRetry}>
-            Erneut versuchen
-          </Button>
+        <div className="absolute inset-x-0 bottom-0">
+          <NotLoaded {...retryOf(query)} />
         </div>
       </div>
     </StatCard>

@@ -13,8 +13,9 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Check, Link2, Video } from 'lucide-react';
 
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
+import { Loaded } from '@/components/page/Loaded';
+import { NotLoaded } from '@/components/page/NotLoaded';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
-import { isAwaited } from '@/lib/api/loadable';
 import { getCurrentAttribution } from '@/lib/attribution/capture';
 import { copyText } from '@/lib/copyText';
 import { useRegisterForWebinarMutation } from '@/lib/dashboard/mutations';
@@ -45,11 +46,19 @@ export function WebinarCard({ webinar, headingLevel = 2 }: WebinarCardProps) {
         text={isRegistered ? webinar.descriptionAfterRegistrationSubUsers : webinar.description}
       />
       <CardFooter className="mt-auto flex-wrap">
-        {isRegistered ? (
-          <JoinActions meetingLink={webinar.meetingLink} />
-        ) : (
-          <RegisterButton webinar={webinar} disabled={isAwaited(status)} />
-        )}
+        <Loaded
+          query={status}
+          loading={<RegisterButton webinar={webinar} disabled />}
+          failure={(retry) => <NotLoaded {...retry} />}
+        >
+          {() =>
+            isRegistered ? (
+              <JoinActions meetingLink={webinar.meetingLink} />
+            ) : (
+              <RegisterButton webinar={webinar} />
+            )
+          }
+        </Loaded>
       </CardFooter>
     </Card>
   );
@@ -65,7 +74,7 @@ function WebinarDescription({ text }: { text: ContentRichText | null | undefined
   );
 }
 
-function RegisterButton({ webinar, disabled }: { webinar: Webinar; disabled: boolean }) {
+function RegisterButton({ webinar, disabled }: { webinar: Webinar; disabled?: boolean }) {
   const { isPending, mutate: register } = useRegisterForWebinarMutation({
     onError: (error) => void showErrorToast(error, { fallbackTitle: 'Die Anmeldung hat nicht geklappt' }),
   });

@@ -69,7 +69,7 @@ export function OnboardingCallWidget() {
                 Du hast bereits einen Termin gebucht.
               </p>
             )}
-            <Button type="button" size="sm" onClick={openScheduling}>
+            <Button type="button" size="sm" disabled={!status} onClick={openScheduling}>
               {hasMeeting ? 'Neuen Termin buchen' : 'Termin buchen'}
             </Button>
             <Button type="button" variant="ghost" size="sm" onClick={() => void dismiss()}>

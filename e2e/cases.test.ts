@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { JONAS } from '../backend/story';
+import { contentId } from '../backend/caisy/contentId';
+import { JONAS, LENA } from '../backend/story';
 import { INTRO_CASE_ID } from '../packages/shared/src/library/introContents';
 import { signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
@@ -117,6 +118,39 @@ test('a student solves a case, and no hour of writing is lost on the way', async
   await page.getByRole('tab', { name: 'KI-Lektor' }).click();
   await press(page, 'Bewertung anfordern');
   await page.getByText('Gesamteindruck').waitFor();
+  await page.context().close();
+});
+
+test('a solution goes on in another window, and can be handed in once it was saved', async () => {
+  const path = `/library/cases/${contentId('case', 'mahnwache')}`;
+  const page = await app.openAs(LENA, { path, viewport: DESK });
+  await editor(page).press('Control+End');
+  await page.keyboard.insertText(' Das ist sie.');
+  const other = await page.context().newPage();
+  await other.goto(path);
+  await editor(other).getByText('Das ist sie.').waitFor();
+
+  await press(other, 'Zwischenspeichern');
+  await press(other, 'Zur Musterlösung');
+  await press(other, 'Zu deiner Lösung');
+  await press(other, 'Lösung abgeben');
+  await other.getByText('Erledigt', { exact: true }).first().waitFor();
+  await page.context().close();
+});
+
+test('a text that was written in a hurry goes on behind the game in its quotation', async () => {
+  const page = await app.openAs(LENA, {
+    path: `/library/cases/${contentId('case', 'fluegel')}`,
+    viewport: DESK,
+  });
+  await press(page, 'Geführte Lösung starten');
+  await page
+    .getByRole('heading', { name: 'A. Der richtige Rechtsbehelf: § 766 ZPO oder § 771 ZPO' })
+    .waitFor();
+  await page.getByRole('checkbox', { name: 'Drittwiderspruchsklage' }).check();
+  await press(page, 'Antwort prüfen');
+  await page.getByRole('heading', { name: 'B. Zulässigkeit' }).waitFor();
+  await page.getByRole('navigation', { name: 'Gliederung' }).getByText('B. Zulässigkeit').waitFor();
   await page.context().close();
 });
 

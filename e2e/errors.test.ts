@@ -190,6 +190,7 @@ test('a failure that repeats 200 times arrives five times and as one number', as
   await page.evaluate(() => pageHandles.failOften(200));
   await expect.poll(async () => (await errors()).length).toBe(5);
 
+  await page.waitForLoadState('networkidle'); // what is still asked for would run out of time
   await page.clock.fastForward(60_000);
   await expect
     .poll(async () => (await errors())[0]?.contexts.throttle)

@@ -6,7 +6,10 @@ import { whenIdle } from '@/utils/whenIdle';
 
 import { MAIN_NAV_ITEMS, MOBILE_TAB_BAR_IDS } from '../nav/mainNav';
 
-/** Loads the code of the main areas while nobody waits for it: a thumb points at no link before it presses. */
+/**
+ * Loads the main areas while nobody waits for them. Those in the phone's tab bar come with their data, as for a pointer
+ * that rests on a link: a thumb points at nothing before it presses.
+ */
 export function AreasAhead() {
   const router = useRouter();
 
@@ -14,10 +17,11 @@ export function AreasAhead() {
     let isGone = false;
 
     async function loadAreas() {
-      for (const { to } of LIKELY_FIRST) {
+      for (const { id, to } of LIKELY_FIRST) {
         await new Promise<void>(whenIdle);
         if (isGone) return;
-        await loadScreenCode(router, router.buildLocation({ to }));
+        if (MOBILE_TAB_BAR_IDS.has(id)) await router.preloadRoute({ to });
+        else await loadScreenCode(router, router.buildLocation({ to }));
       }
     }
 
@@ -29,7 +33,6 @@ export function AreasAhead() {
   return null;
 }
 
-/** What has earned a place in the phone's tab bar comes first. */
 const LIKELY_FIRST = MAIN_NAV_ITEMS.toSorted(
   (a, b) => Number(MOBILE_TAB_BAR_IDS.has(b.id)) - Number(MOBILE_TAB_BAR_IDS.has(a.id)),
 );

@@ -146,6 +146,16 @@ describe('in the program', () => {
     await showTab('Gliederung');
     await showTab('Karteikarten');
     await page.getByRole('heading', { name: 'Karteikarten für diesen Artikel' }).waitFor();
+
+    await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
+    await page.getByRole('button', { name: 'Mit KI erstellen' }).click();
+    const source = page.getByRole('textbox', { name: /^Text für Karteikarten/ });
+    await source.fill('Der Rücktritt setzt eine Frist voraus.');
+    await showTab('Gliederung');
+    await showTab('Karteikarten');
+    expect(await source.inputValue()).toBe('Der Rücktritt setzt eine Frist voraus.');
+    await page.getByRole('button', { name: 'Abbrechen' }).click();
+    await answerQuestion(page, 'Änderungen verwerfen?', 'Verwerfen');
   });
 
   test('on a phone the outline lies in a drawer, which makes way for the chosen section', async () => {

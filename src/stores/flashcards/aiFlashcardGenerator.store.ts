@@ -1,9 +1,8 @@
-import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
+import type { GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 
 import { onFlashcardSaved } from '@/lib/flashcards/savedFlashcards';
 import { toggleItem } from '@/lib/flashcards/selection';
-import { onForgetUnsavedText } from '@/lib/userData';
 
 import { createUserStore } from '../userStore';
 
@@ -28,8 +27,6 @@ export type FlashcardAiGeneratorDialogState =
 
 type AiFlashcardGenerator = {
   dialogState: FlashcardAiGeneratorDialogState;
-  /** What somebody has typed. It outlives the form, until a card that came of it is saved. */
-  source?: AiFlashcardGenerationInput;
   openDialog: (preSelectedSet?: FlashcardSetRef) => void;
   closeDialog: () => void;
   addGeneratedCards: (cards: readonly GeneratedFlashcard[]) => void;
@@ -38,7 +35,6 @@ type AiFlashcardGenerator = {
   markCardAsSaved: (tempId: string, saved?: SavedCard) => void;
   setSavedCardSets: (tempId: string, sets: FlashcardSetRef[]) => void;
   toggleSet: (set: FlashcardSetRef) => void;
-  keepSource: (source: AiFlashcardGenerationInput) => void;
 };
 
 export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator>((set, get) => {
@@ -69,20 +65,14 @@ export const useAiFlashcardGeneratorStore = createUserStore<AiFlashcardGenerator
       })),
     resetCards: () => change(() => ({ generatedCards: [] })),
 
-    markCardAsSaved(tempId, saved) {
-      changeCard(tempId, (card) => ({ ...card, isSaved: true, saved }));
-      set({ source: undefined });
-    },
+    markCardAsSaved: (tempId, saved) => changeCard(tempId, (card) => ({ ...card, isSaved: true, saved })),
     setSavedCardSets: (tempId, sets) =>
       changeCard(tempId, (card) => (card.saved ? { ...card, saved: { ...card.saved, sets } } : card)),
 
-    keepSource: (source) => set({ source }),
     toggleSet: ({ id, name }) =>
       change(({ selectedSets }) => ({ selectedSets: toggleItem(selectedSets, { id, name }) })),
   };
 });
-
-onForgetUnsavedText(useAiFlashcardGeneratorStore.reset);
 
 // The editor saves some of them, after the user has changed them.
 onFlashcardSaved(({ card, tempId }) => {

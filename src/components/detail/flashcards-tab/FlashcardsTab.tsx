@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { reopenUnfinishedCard } from '@/components/flashcards/editor/unfinishedCard';
+import { reopenGenerator } from '@/components/flashcards/generator/unfinishedGeneration';
 import { AddFlashcardsToSetsDialog } from '@/components/flashcards/lists/AddFlashcardsToSetsDialog';
 import { getDialogProps } from '@/components/flashcards/lists/getDialogProps';
 import { FlashcardDeleteDialog } from '@/components/flashcards/lists/SelectionDialogs';
@@ -45,7 +46,10 @@ export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
   const isGenerating = useAiFlashcardGeneratorStore(({ dialogState }) => dialogState.state === 'open');
   const editCard = useFlashcardEditorStore((store) => store.handleUpsertFlashcard);
   const list = useDetailsPageCardsListStore();
-  useLayoutEffect(() => reopenUnfinishedCard(`card:${contentPieceId}`), [contentPieceId]);
+  useLayoutEffect(() => {
+    reopenUnfinishedCard(`card:${contentPieceId}`);
+    reopenGenerator(contentPieceId);
+  }, [contentPieceId]);
   useOverlaysOfTab();
 
   if (isEditing || isGenerating) {

@@ -10,6 +10,7 @@ import {
   AiFlashcardGeneratorTitle,
 } from '@/components/flashcards/generator/AiFlashcardGeneratorContent';
 import { AiFlashcardGeneratorSaveBar } from '@/components/flashcards/generator/AiFlashcardGeneratorSaveBar';
+import { giveUpGeneration } from '@/components/flashcards/generator/unfinishedGeneration';
 import { useAiFlashcardGeneratorForm } from '@/components/flashcards/generator/useAiFlashcardGeneratorForm';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
@@ -21,7 +22,8 @@ type FlashcardsTabAiGeneratorProps = { piece: ContentPiece; creationLocation: Fl
 /** The generator inside the tab. Its cards belong to the content. */
 export function FlashcardsTabAiGenerator({ piece, creationLocation }: FlashcardsTabAiGeneratorProps) {
   const store = useAiFlashcardGeneratorStore();
-  const form = useAiFlashcardGeneratorForm({ ...store, ...piece, creationLocation });
+  const giveUp = () => void giveUpGeneration(piece.contentPieceId);
+  const form = useAiFlashcardGeneratorForm({ ...store, ...piece, creationLocation, closeDialog: giveUp });
 
   return (
     <div ref={beginToWrite} className="flex flex-col gap-6">
@@ -29,7 +31,7 @@ export function FlashcardsTabAiGenerator({ piece, creationLocation }: Flashcards
         <DrawerSectionHeader
           title={<AiFlashcardGeneratorTitle />}
           button={
-            <Button type="button" variant="secondary" size="sm" onClick={store.closeDialog}>
+            <Button type="button" variant="secondary" size="sm" onClick={giveUp}>
               Abbrechen
             </Button>
           }

@@ -29,11 +29,11 @@ type AiFlashcardGeneratorContentProps = AiFlashcardGeneratorFormApi & {
 };
 
 export function AiFlashcardGeneratorContent(props: AiFlashcardGeneratorContentProps) {
-  const { generationError, handleSubmit, hasCards, isGenerating } = props;
+  const { generationError, handleSubmit, hasCards, hasSavedCards, isGenerating, sourcePlace } = props;
   const focusKeeper = useFocusKeeper(); // a card's buttons go when it is saved or thrown away
   return (
     <div ref={focusKeeper} className="flex flex-col gap-6">
-      <AiFlashcardSourceForm handleSubmit={handleSubmit} hasCards={hasCards} isGenerating={isGenerating} />
+      <AiFlashcardSourceForm {...{ handleSubmit, hasCards, hasSavedCards, isGenerating, sourcePlace }} />
       {generationError && (
         <Notice answer variant="scarlet" title="Fehler bei der Generierung">
           {generationError}

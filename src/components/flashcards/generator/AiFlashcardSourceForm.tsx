@@ -11,9 +11,7 @@ import {
 import { Lightbulb } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
-import { useDataLossProtection } from '@/hooks/useDataLossProtection';
 import { useForm } from '@/hooks/useForm';
-import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
 import { ControlledFormField } from '../editor/ControlledFormField';
 
@@ -21,34 +19,39 @@ type AiFlashcardSourceFormProps = {
   handleSubmit: (input: AiFlashcardGenerationInput) => Promise<void>;
   /** Then saving them is the next step. */
   hasCards: boolean;
+  /** Then the text has led to what it was there for. */
+  hasSavedCards: boolean;
   isGenerating: boolean;
+  /** Where the text waits until then. */
+  sourcePlace: string;
 };
 
 const FIRST_MAXIMUM = 10;
 
 /** The text that the AI makes cards from. */
-export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: AiFlashcardSourceFormProps) {
+export function AiFlashcardSourceForm({
+  handleSubmit,
+  hasCards,
+  hasSavedCards,
+  isGenerating,
+  sourcePlace,
+}: AiFlashcardSourceFormProps) {
   const id = useId();
-  const [source] = useState(readSource);
-  const { control, formState, setValue, submit, subscribe } = useForm({
+  const { control, discard, formState, getValues, resetDefaultValues, setValue, ...form } = useForm({
     schema: aiFlashcardGenerationInputSchema,
-    place: null,
-    defaultValues: source,
+    place: sourcePlace,
+    defaultValues: { content: '', maximumAmountOfCards: null },
+    isProtected: true,
     mode: 'all',
     delayError: 200,
   });
-  useDataLossProtection(useAiFlashcardGeneratorStore((state) => Boolean(state.source?.content)));
-  const [isLeftToAi, setIsLeftToAi] = useState(source.maximumAmountOfCards === null);
+  const [isLeftToAi, setIsLeftToAi] = useState(() => getValues('maximumAmountOfCards') === null);
 
-  // Closing the generator, a way back or the drawer, which has a form of its own, must not take the text.
-  useEffect(
-    () =>
-      subscribe({
-        formState: { values: true },
-        callback: ({ values }) => useAiFlashcardGeneratorStore.getState().keepSource(values),
-      }),
-    [subscribe],
-  );
+  useEffect(() => {
+    if (!hasSavedCards) return;
+    discard();
+    resetDefaultValues(getValues());
+  }, [discard, getValues, hasSavedCards, resetDefaultValues]);
 
   function leaveToAi(isLeft: boolean) {
     setIsLeftToAi(isLeft);
@@ -56,7 +59,11 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
   }
 
   return (
-    <form noValidate onSubmit={submit(handleSubmit)} className="flex flex-col gap-6">
+    <form
+      noValidate
+      onSubmit={(event) => void form.handleSubmit(handleSubmit)(event)}
+      className="flex flex-col gap-6"
+    >
       <Alert>
         <Lightbulb aria-hidden />
         <AlertTitle>Tipps</AlertTitle>
@@ -123,9 +130,4 @@ export function AiFlashcardSourceForm({ handleSubmit, hasCards, isGenerating }: 
       </Button>
     </form>
   );
-}
-
-function readSource(): AiFlashcardGenerationInput {
-  const { source } = useAiFlashcardGeneratorStore.getState();
-  return source ?? { content: '', maximumAmountOfCards: null };
 }

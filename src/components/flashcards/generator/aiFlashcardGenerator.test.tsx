@@ -12,6 +12,7 @@ import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGen
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { AiFlashcardGeneratorDialog } from './AiFlashcardGeneratorDialog';
+import { dropGeneration } from './unfinishedGeneration';
 
 const generate = vi.fn<(input: AiFlashcardGenerationInput) => Promise<GeneratedFlashcard[]>>();
 const upsert = vi.fn<(card: FlashcardUpsertInput) => unknown>();
@@ -51,6 +52,7 @@ afterEach(() => {
   cleanup();
   useAiFlashcardGeneratorStore.reset();
   useFlashcardEditorStore.reset();
+  dropGeneration(null);
   vi.unstubAllGlobals();
 });
 
@@ -102,7 +104,7 @@ test('a text is sent once, unless that failed or its cards were thrown away', as
   expect(generate).toHaveBeenLastCalledWith({ content: TEXT, maximumAmountOfCards: null });
 });
 
-test('the text outlives the dialog until it has led to a card', async () => {
+test('text and cards outlive the dialog until they are saved', async () => {
   const reopen = async () => {
     fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' });
     await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
@@ -112,12 +114,14 @@ test('the text outlives the dialog until it has led to a card', async () => {
   generate.mockResolvedValueOnce([question('A')]);
   upsert.mockResolvedValueOnce({ id: 'a', sets: [] });
   await generateFrom(TEXT);
+  await screen.findByText('Generierte Karteikarten (1)');
   expect((await reopen()).value).toBe(TEXT);
+  screen.getByText('Generierte Karteikarten (1)');
 
-  await generateOnceValid();
-  fireEvent.click(await screen.findByRole('button', { name: 'Speichern' }));
+  press('Speichern');
   await screen.findByText('Gespeichert');
   expect((await reopen()).value).toBe('');
+  expect(screen.queryByText(/^Generierte Karteikarten/)).toBeNull();
 });
 
 test('all cards are saved into the chosen sets, cloze texts by themselves', async () => {

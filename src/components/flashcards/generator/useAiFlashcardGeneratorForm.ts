@@ -18,6 +18,7 @@ import {
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { useUpsertFlashcardMutation } from '../editor/useUpsertFlashcardMutation';
+import { placesOfGeneration, useKeptCards } from './unfinishedGeneration';
 
 type GeneratorStore = ReturnType<typeof useAiFlashcardGeneratorStore.getState>;
 
@@ -49,6 +50,8 @@ export function useAiFlashcardGeneratorForm({
   const cardFields = isOpen ? dialogState.generatedCards : NOTHING;
   const selectedSets = isOpen ? dialogState.selectedSets : NOTHING;
   const hasCards = cardFields.length > 0;
+  const places = placesOfGeneration(contentPieceId);
+  useKeptCards(places.cards, dialogState);
   const generation = useGeneration({ addGeneratedCards, hasCards });
 
   const { mutateAsync: upsertCard } = useUpsertFlashcardMutation();
@@ -85,6 +88,7 @@ export function useAiFlashcardGeneratorForm({
 
   return {
     ...generation,
+    sourcePlace: places.text,
     cardFields,
     selectedSets,
     hasCards,

@@ -1,0 +1,51 @@
+import { useEffect, useLayoutEffect } from 'react';
+
+import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
+import { unsavedTexts } from '@/lib/unsavedTexts';
+import {
+  type FlashcardAiGeneratorDialogState,
+  useAiFlashcardGeneratorStore,
+} from '@/stores/flashcards/aiFlashcardGenerator.store';
+
+/** Where the text for the AI and its cards wait for their user: beside a content, or for all pages of the flashcards. */
+export const placesOfGeneration = (contentPieceId: string | null) => ({
+  text: `card-source:${contentPieceId ?? 'all'}`,
+  cards: `generated-cards:${contentPieceId ?? 'all'}`,
+});
+
+/** Cards that nobody has saved yet outlive the generator. */
+export function useKeptCards(place: string, dialogState: FlashcardAiGeneratorDialogState) {
+  useLayoutEffect(() => {
+    const kept = unsavedTexts.read<FlashcardAiGeneratorDialogState>(place);
+    if (kept) useAiFlashcardGeneratorStore.setState({ dialogState: kept });
+  }, [place]);
+
+  useEffect(() => {
+    if (dialogState.state === 'closed') return;
+    const hasUnsaved = dialogState.generatedCards.some((card) => !card.isSaved);
+    unsavedTexts.keep(place, () => (hasUnsaved ? dialogState : undefined));
+  }, [dialogState, place]);
+}
+
+const isUnfinished = (contentPieceId: string) =>
+  Object.values(placesOfGeneration(contentPieceId)).some((place) => unsavedTexts.read(place) !== undefined);
+
+/** For whoever comes back from a look at something else, which closes the generator beside a content. */
+export function reopenGenerator(contentPieceId: string) {
+  const { dialogState, openDialog } = useAiFlashcardGeneratorStore.getState();
+  if (dialogState.state === 'closed' && isUnfinished(contentPieceId)) openDialog();
+}
+
+export async function giveUpGeneration(contentPieceId: string) {
+  if (isUnfinished(contentPieceId) && !(await askToConfirm(DISCARD_QUESTION))) return;
+  dropGeneration(contentPieceId);
+  useAiFlashcardGeneratorStore.getState().closeDialog();
+}
+
+export function dropGeneration(contentPieceId: string | null) {
+  for (const place of Object.values(placesOfGeneration(contentPieceId))) unsavedTexts.drop(place);
+}
+
+const DISCARD_QUESTION = discardQuestion(
+  'Dein Text und die Karten, die noch nicht gespeichert sind, gehen verloren.',
+);

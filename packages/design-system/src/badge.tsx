@@ -44,6 +44,9 @@ export const badgeVariants = classVariants(
   [
     'inline-flex w-fit shrink-0 items-center justify-center gap-1 rounded-full font-medium whitespace-nowrap',
     '[&>svg]:pointer-events-none [&>svg]:shrink-0',
+    // One that leads on.
+    '[a&]:relative [a&]:outline-ring [a&]:outline-offset-2 [a&]:transition-colors [a&]:focus-visible:outline-2',
+    'max-lg:[a&]:after:absolute max-lg:[a&]:after:inset-x-0 max-lg:[a&]:after:-inset-y-2',
   ],
   {
     variants: {
@@ -55,7 +58,7 @@ export const badgeVariants = classVariants(
       },
       solid: { false: '', true: 'bg-primary text-primary-foreground' },
       variant: {
-        neutral: 'bg-muted text-foreground-secondary',
+        neutral: 'bg-muted text-foreground-secondary [a&]:hover:bg-accent-active',
         apricot: 'bg-apricot-soft text-apricot',
         carmine: 'bg-carmine-soft text-carmine',
         clover: 'bg-clover-soft text-clover',

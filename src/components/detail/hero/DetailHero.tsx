@@ -197,16 +197,7 @@ export function DetailHeroTag({ tag, link }: { tag: string; link?: TagLink }) {
   const text = <span className="truncate">{tag}</span>;
   return (
     <Badge asChild={link !== undefined} size="lg" title={tag} className="max-w-full shrink">
-      {link ? (
-        <a
-          {...link}
-          className="outline-ring hover:bg-accent-active transition-colors focus-visible:outline-2 focus-visible:outline-offset-2"
-        >
-          {text}
-        </a>
-      ) : (
-        text
-      )}
+      {link ? <a {...link}>{text}</a> : text}
     </Badge>
   );
 }

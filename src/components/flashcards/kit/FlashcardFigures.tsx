@@ -12,10 +12,17 @@ type FlashcardFiguresProps = {
 export function FlashcardFigures({ hasFailed, isLoading, statistics }: FlashcardFiguresProps) {
   const { dueCards, repetitionsTotal, unlearnedCards } = statistics;
   const figure = (icon: LucideIcon, label: string, value: number) => (
-    <StatCard size="sm" icon={icon} label={label} value={hasFailed ? '–' : value} loading={isLoading} />
+    <StatCard
+      size="sm"
+      icon={icon}
+      label={label}
+      labelLines="two"
+      value={hasFailed ? '–' : value}
+      loading={isLoading}
+    />
   );
   return (
-    <div className="grid gap-4 @min-[49rem]/page:grid-cols-3">
+    <div className="@page-sm/page:grid-cols-3 @page-sm/page:*:first:col-span-1 grid grid-cols-2 gap-4 *:first:col-span-2">
       {figure(Brain, 'Wiederholungen insgesamt', repetitionsTotal)}
       {figure(Clock, 'Fällige Karten', dueCards)}
       {figure(School, 'Noch nicht gelernt', unlearnedCards)}

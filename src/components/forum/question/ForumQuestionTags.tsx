@@ -48,7 +48,7 @@ function SubjectTags({ taxonomy }: { taxonomy: QuestionTaxonomy }) {
   // On a wide screen people look things up beside the thread.
   const place = !isDesktop && !isMobile ? { target: '_blank', rel: 'noopener noreferrer' } : {};
   return (
-    <ul aria-label="Rechtsgebiet, Teilgebiete und Themen" className="flex flex-wrap gap-1.5">
+    <ul aria-label="Rechtsgebiet, Teilgebiete und Themen" className="flex flex-wrap gap-1.5 max-lg:gap-y-4">
       {names.map((name) => (
         <li key={name} className="flex min-w-0">
           <Badge asChild className={TAG_CLASSES}>
@@ -62,5 +62,4 @@ function SubjectTags({ taxonomy }: { taxonomy: QuestionTaxonomy }) {
   );
 }
 
-const TAG_CLASSES =
-  'max-w-full shrink outline-ring outline-offset-2 transition-colors hover:bg-accent-active focus-visible:outline-2';
+const TAG_CLASSES = 'max-w-full shrink';

@@ -54,11 +54,9 @@ export function CollectionItemsFilterBar({
             <KindSwitch {...props} />
           </FilterBarRow>
         )}
-        <FilterBarRow className="flex-nowrap">
-          <FilterSearch {...searchField} className="min-w-0 flex-1" />
-          <ItemSortSelect />
-        </FilterBarRow>
         <FilterBarRow>
+          <FilterSearch {...searchField} className="flex-1 basis-40" />
+          <ItemSortSelect />
           <FilterBarEnd>
             <SelectionToggle {...props} />
           </FilterBarEnd>

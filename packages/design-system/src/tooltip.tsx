@@ -126,7 +126,7 @@ export function TooltipContent({
           }}
           className={mergeClassNames(
             'z-50 max-w-72 origin-(--radix-tooltip-content-transform-origin) rounded-md bg-tooltip px-2.5 py-1.5',
-            'text-sm text-balance text-tooltip-foreground select-none',
+            'text-sm text-pretty text-tooltip-foreground select-none',
             'animate-in fade-in-0 zoom-in-95 motion-reduce:animate-none',
             'data-[state=closed]:animate-out data-[state=closed]:fade-out-0 data-[state=closed]:zoom-out-95',
             className,

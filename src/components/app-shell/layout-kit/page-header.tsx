@@ -25,12 +25,12 @@ export function PageHeaderNav({ className, ...props }: ComponentProps<'div'>) {
     <div
       data-slot="page-header-nav"
       className={mergeClassNames(
-        // Their icons, not their invisible edges, line up with what stands below.
-        'mt-1 -ml-2 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
+        'mt-1 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
         'motion-reduce:transition-none',
         'group-has-[[data-slot=breadcrumb],[data-slot=page-header-eyebrow]]/page-header:mt-7',
         'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:-mr-4',
-        'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:ml-0',
+        // Its icon, not its invisible edge, lines up with what stands below.
+        'has-[>[data-slot=app-shell-sidebar-button]:not([data-state=hidden])]:-ml-2',
         className,
       )}
       {...props}

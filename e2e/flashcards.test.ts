@@ -93,11 +93,11 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await selectionBar().getByRole('button', { name: 'Löschen' }).click();
   await answerQuestion(page, `Möchtest du ${matching - 1} Karteikarten wirklich löschen?`, 'Löschen');
 
-  expect(await cards().count()).toBe(1);
+  await expect.poll(() => cards().count()).toBe(1);
   const selectAll = page.getByRole('checkbox', { name: 'Alle auswählen' });
   await expect.poll(() => hasFocus(selectAll)).toBe(true);
   await button('Zurücksetzen').click();
-  expect(await total()).toBe(allCards - matching + 1);
+  await expect.poll(total).toBe(allCards - matching + 1);
 
   // One card from its menu, while others are chosen: it is about this one alone.
   await page.goto('/flashcards/trash-bin/cards');
@@ -106,7 +106,7 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await cards().filter({ hasText: 'Was ist ein Rücktritt?' }).getByRole('button', { name: 'Mehr' }).click();
   await page.getByRole('menuitem', { name: 'Wiederherstellen' }).click();
   await answerQuestion(page, 'Möchtest du diese Karteikarte wirklich wiederherstellen?', 'Wiederherstellen');
-  expect(await total()).toBe(deleted - 1);
+  await expect.poll(total).toBe(deleted - 1);
   await cards().filter({ hasText: 'Was ist Besitz?' }).waitFor();
 
   const found = matching - 1; // the one that is back, and one that was here before

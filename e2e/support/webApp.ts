@@ -79,7 +79,7 @@ export async function signOut(page: Page) {
   await page.getByRole('menuitem', { name: 'Abmelden' }).click();
 }
 
-/** The question stays until the lists are up to date. */
+/** The lists may follow a moment later. */
 export async function answerQuestion(page: Page, question: string | RegExp, confirm: string) {
   const asked = page.getByRole('alertdialog');
   await asked.getByText(question).waitFor();

@@ -390,27 +390,34 @@ describe('uploads', () => {
     });
   });
 
-  test('store a file once, although the answer got lost and it is sent again', async () => {
+  test('store a file once, although the answer got lost and it is sent again, unless it is sent elsewhere', async () => {
+    const { api, queryClient } = page;
     const file = new File(['%PDF-1.7 Verloren'], 'Antwort verloren.pdf', { type: 'application/pdf' });
+    const [folder] = await queryClient.fetchQuery(api.collections.getFileTree.queryOptions());
     const send = vi.mocked(fetch).getMockImplementation()!;
-    let isCut = true;
-    vi.mocked(fetch).mockImplementation(async (address, options) => {
-      const answer = await send(address, options);
-      if (options?.method === 'PUT' && isCut) throw new TypeError('Failed to fetch');
-      return answer;
-    });
-    const upload = () => page.uploadFiles('imageUploader', { files: [file], input: { collectionId: null } });
+    const loseAnswer = () =>
+      vi.mocked(fetch).mockImplementation(async (address, options) => {
+        const answer = await send(address, options);
+        if (options?.method === 'PUT') throw new TypeError('Failed to fetch');
+        return answer;
+      });
+    const upload = (collectionId: string | null) =>
+      page.uploadFiles('imageUploader', { files: [file], input: { collectionId } });
+    const filter = { search: 'Antwort verloren' };
+    const list = api.collections.getCollectionItems.queryOptions({ cursorType: 'name', filter });
+    const readPlaces = async () =>
+      (await queryClient.fetchQuery({ ...list, staleTime: 0 })).items.map(({ parentId }) => parentId);
 
-    expect((await upload()).failed).toHaveLength(1);
-    isCut = false;
-    expect((await upload()).uploaded).toHaveLength(1);
+    loseAnswer();
+    expect((await upload(null)).failed).toHaveLength(1);
     vi.mocked(fetch).mockImplementation(send);
-    const { items } = await page.queryClient.fetchQuery(
-      page.api.collections.getCollectionItems.queryOptions({
-        cursorType: 'name',
-        filter: { search: 'Antwort verloren' },
-      }),
-    );
-    expect(items).toHaveLength(1);
+    expect((await upload(null)).uploaded).toHaveLength(1);
+    expect(await readPlaces()).toEqual([null]);
+
+    loseAnswer();
+    await upload(null);
+    vi.mocked(fetch).mockImplementation(send);
+    await upload(folder!.id);
+    expect(await readPlaces()).toContain(folder!.id);
   });
 });

@@ -55,6 +55,13 @@ test.each<[string, typeof fetch, RequestInit & { patienceMs?: number }, number, 
   expect(vi.mocked(send).mock.lastCall?.[1]?.signal?.aborted).toBe(text === null);
 });
 
+test('an answer without a body stays as it is, though some browsers give it an empty one', async () => {
+  const answer = Object.defineProperty(new Response(null, { status: 204 }), 'body', {
+    value: new ReadableStream(),
+  });
+  expect(await fetchWithPatience('/', {}, () => Promise.resolve(answer))).toBe(answer);
+});
+
 test('a long text has the time that a slow line takes for it', async () => {
   const send = silent();
   const outcome = vi.fn<() => void>();

@@ -1,5 +1,6 @@
 const PATIENCE_MS = 25_000;
 const SLOWEST_LINE_BYTES_PER_MS = 32;
+const WITHOUT_BODY: ReadonlySet<number> = new Set([204, 205, 304]);
 
 /** `patienceMs`: how long the other side may be silent. */
 export type PatientRequest = RequestInit & { patienceMs?: number };
@@ -41,7 +42,8 @@ export async function fetchWithPatience(
 
   const sendingMs = sizeOf(options.body) / SLOWEST_LINE_BYTES_PER_MS;
   const answer = await hear(send(address, { ...options, signal: ending.signal }), patienceMs + sendingMs);
-  if (!answer.body) return answer;
+  // Some browsers give even an answer that can't have a body an empty one, and then refuse to build such an answer.
+  if (!answer.body || WITHOUT_BODY.has(answer.status)) return answer;
 
   const reader = answer.body.getReader();
   const body = new ReadableStream<Uint8Array>(

@@ -72,7 +72,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const { name, description = '' } = originalFlashcardsSet;
   const form = useForm({
     schema: textsSchema,
-    place: null,
+    place: `set:${originalFlashcardsSet.id ?? `in:${originalFlashcardsSet.parentSetId ?? 'top'}`}`,
     defaultValues: { name, description: description ?? '' },
     mode: 'onChange',
     delayError: 200,
@@ -86,6 +86,11 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   useEffect(() => {
     if (errorMessage && !isSubmitting) setFocus('name');
   }, [errorMessage, isSubmitting, setFocus]);
+
+  function cancel() {
+    form.discard();
+    closeEditor();
+  }
 
   const forgetError = { onChange: () => errorMessage && setError(undefined) };
 
@@ -171,7 +176,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
         {state === 'edit' && flashcardsSet.id && <SetEditorCards setId={flashcardsSet.id} />}
       </DialogBody>
       <DialogFooter>
-        <Button type="button" variant="subtle" className="max-sm:hidden" onClick={closeEditor}>
+        <Button type="button" variant="subtle" className="max-sm:hidden" onClick={cancel}>
           Abbrechen
         </Button>
         <Button

@@ -14,6 +14,8 @@ G hat gegen S ein rechtskräftiges Urteil über 15.000 € erstritten. In seinem
 einen Flügel. Das Instrument gehört der Pianistin E, die es S für ein Jahr geliehen hat. Der Termin für die Versteigerung steht fest. E
 möchte verhindern, dass ihr Flügel verkauft wird.
 
+![${IMAGES.gericht.id}]
+
 **Hat eine Klage der E gegen G Aussicht auf Erfolg?**
 `,
   text: `

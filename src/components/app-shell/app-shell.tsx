@@ -153,7 +153,7 @@ export function AppShellPage({
 }: ComponentProps<typeof SidebarInset> & { width?: AppShellPageWidth }) {
   return (
     <SidebarInset {...props}>
-      <div data-slot="app-shell-page" className="@container/page px-4 py-8 lg:px-6 xl:px-8">
+      <div data-slot="app-shell-page" className="@container/page px-4 py-8 lg:px-6 xl:px-8 print:pb-0">
         <div
           className={mergeClassNames(
             'mx-auto flex w-full flex-col gap-8',

@@ -7,7 +7,7 @@ export function DetailScreen({ className, ...props }: ComponentProps<'div'>) {
     <div
       data-slot="detail-screen"
       className={mergeClassNames(
-        'flex flex-col gap-8',
+        'flex flex-col gap-8 print:pb-0!',
         // The outline's button floats over the end of a text that stands alone. Two levels deep and no deeper: looking
         // through the whole text would cost every change of its outline.
         'has-[>[data-slot=split-view][data-layout=stacked]:not([data-no-outline-pill])]:pb-16',

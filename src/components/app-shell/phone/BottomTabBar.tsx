@@ -85,7 +85,7 @@ export function BottomTabBar() {
       {/* A tablet that is turned may have room for the rail meanwhile. */}
       <MoreSheet open={isMoreOpen && isMobile} onOpenChange={() => setMoreOpenOn(undefined)} />
       {/* Lets the end of the page scroll clear of the bar. */}
-      <div className="h-[calc(4rem+var(--app-safe-area-bottom))] shrink-0 lg:hidden" />
+      <div className="h-[calc(4rem+var(--app-safe-area-bottom))] shrink-0 lg:hidden print:hidden" />
     </>
   );
 }

@@ -6,10 +6,10 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { type ReactNode, useId, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
-import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { CaseFactsSection } from '@/components/detail/second-column/CaseFactsSection';
 import { ResizableColumns } from '@/components/detail/split-view/ResizableColumns';
 import { SplitViewAside, SplitViewDivider, SplitViewMain } from '@/components/detail/split-view/SplitView';
+import { LinkedText } from '@/components/detail/text/LinkedText';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';
@@ -90,7 +90,7 @@ export function CaseSolveStep({ caseId, facts, isSolved, showResults }: CaseSolv
           {isWide && (
             <section className="group-data-[layout=split]/split-view:hidden print:block!">
               <SectionHeading title="Sachverhalt" />
-              <CaisyRichtext data={facts} preset="reading" />
+              <LinkedText data={facts} preset="reading" />
             </section>
           )}
         </SplitViewMain>

@@ -5,7 +5,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 
-import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
+import { LinkedText } from '@/components/detail/text/LinkedText';
 import { useIsPrinting } from '@/hooks/useIsPrinting';
 
 type CaseFactsCardProps = { facts: ContentRichText | null | undefined; defaultOpen?: boolean };
@@ -37,7 +37,7 @@ export function CaseFactsCard({ facts, defaultOpen = false }: CaseFactsCardProps
         </CardHeader>
         <CollapsibleContent>
           <CardContent>
-            <CaisyRichtext data={facts} />
+            <LinkedText data={facts} />
           </CardContent>
         </CollapsibleContent>
       </Card>

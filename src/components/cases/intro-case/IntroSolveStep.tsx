@@ -7,7 +7,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Pencil } from 'lucide-react';
 import { useRef } from 'react';
 
-import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
+import { LinkedText } from '@/components/detail/text/LinkedText';
 import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
 
@@ -56,7 +56,7 @@ export function IntroSolveStep({ caseId, facts, showResults }: IntroSolveStepPro
       {isWide && facts?.json && (
         <section>
           <SectionHeading title="Sachverhalt" />
-          <CaisyRichtext data={facts} preset="reading" />
+          <LinkedText data={facts} preset="reading" />
         </section>
       )}
     </div>

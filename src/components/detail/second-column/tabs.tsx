@@ -4,12 +4,12 @@ import { Box, FileText, Layers, type LucideIcon, Sparkles } from 'lucide-react';
 import type { ComponentType } from 'react';
 
 import { ContentChatPanel } from '@/components/chat/ContentChatPanel';
-import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import { type SecondColumnContent, useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { isLocalOrDevelopment } from '@/stores/contentChat.store';
 
 import { FlashcardsTab } from '../flashcards-tab/FlashcardsTab';
+import { LinkedText } from '../text/LinkedText';
 import { CaseFactsSection } from './CaseFactsSection';
 import { ContentOutline } from './ContentOutline';
 import { SecondColumnCard } from './SecondColumnCard';
@@ -60,7 +60,7 @@ function OutlinePanel({ headings, location, onNavigate }: SecondColumnPanelProps
 }
 
 function FactsPanel({ facts, location }: SecondColumnPanelProps) {
-  return location === 'drawer' ? <CaisyRichtext data={facts} /> : <CaseFactsSection facts={facts} />;
+  return location === 'drawer' ? <LinkedText data={facts} /> : <CaseFactsSection facts={facts} />;
 }
 
 function FlashcardsPanel({ contentId, variant }: SecondColumnPanelProps) {

@@ -4,11 +4,12 @@ import type { CaseProgressState } from '@veltrana/shared/cases/progress';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { useId } from 'react';
 
-import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
 import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
 import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+
+import { LinkedText } from './LinkedText';
 
 type FactsSectionProps = {
   contentId: string;
@@ -37,7 +38,7 @@ export function FactsSection({ contentId, facts, isRuling, progressState }: Fact
       </h2>
       <Card>
         <CardContent>
-          <CaisyRichtext data={facts} preset="reading" />
+          <LinkedText data={facts} preset="reading" />
         </CardContent>
       </Card>
       {progressState === 'not-started' && (

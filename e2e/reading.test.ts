@@ -162,10 +162,10 @@ describe('in the program', () => {
     await page.setViewportSize({ width: 390, height: 800 });
     await page.goto(`/library/dictionary/${contentId('article', 'ruecktritt')}`);
     await page.evaluate(() => scrollTo(0, 0)); // the place in the text was kept from before
-    const openOutline = page.getByRole('button', { name: 'Gliederung' });
-    await openOutline.waitFor({ state: 'detached' }); // it would lie on the controls of the head
+    // Its button would lie on the controls of the head.
+    await page.locator('[data-slot=outline-button][inert]').waitFor({ state: 'attached' });
     await page.getByRole('region', { name: 'Artikel' }).evaluate((text) => text.scrollIntoView());
-    await openOutline.click();
+    await page.getByRole('button', { name: 'Gliederung' }).click();
 
     const drawer = page.getByRole('dialog', { name: 'Gliederung' });
     await drawer.getByRole('button', { name: /^D\. Für die Klausur/ }).click();

@@ -4,6 +4,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['e2e/**/*.test.ts'],
+    globalSetup: 'e2e/support/buildFirst.ts',
     environment: 'node',
     env: { NODE_ENV: 'production' }, // or the builds that tests make would be development builds
     testTimeout: 60_000,

@@ -1,7 +1,6 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { relative } from 'node:path';
 
-import { buildProgram } from './build';
 import { ensureChromium } from './chromium';
 import { ended, startProcess, stopAllOnExit } from './processes';
 
@@ -32,7 +31,6 @@ export default async function test(words: string[]) {
   const isFine =
     !quick.includes(false) &&
     (await check('unit tests', () => runTests(REPORTS.unit, ...words))) &&
-    (await check('build', buildProgram)) &&
     (await check('the program, end to end', () => driveProgram(words)));
 
   printTotals();

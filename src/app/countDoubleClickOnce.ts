@@ -21,7 +21,8 @@ export function countDoubleClickOnce() {
     if (event.detail === 0 || !(event.target instanceof Element)) return; // a key, or a script
     const control = controlAt(event.target);
     const words = wordsOf(control);
-    if (!first || !(event.detail === 2 || isDoubleTap(first.down, down))) {
+    const isSecondHalf = down?.pointerType === 'touch' ? isDoubleTap(first?.down, down) : event.detail === 2;
+    if (!first || !isSecondHalf) {
       first = { control, words, down };
       return;
     }
@@ -32,14 +33,19 @@ export function countDoubleClickOnce() {
     event.stopPropagation();
   }
 
+  /** Whoever writes meanwhile presses anew. Boxes tell of their press by the same event, of a plainer kind. */
+  function forgetAfterWriting(event: Event) {
+    if (event instanceof InputEvent) first = null;
+  }
+
   document.addEventListener('pointerdown', (event) => (down = event), { capture: true, passive: true });
-  document.addEventListener('input', () => (first = null), { capture: true }); // who writes meanwhile presses anew
+  document.addEventListener('input', forgetAfterWriting, { capture: true });
   document.addEventListener('click', countPress, { capture: true });
 }
 
-/** Not all browsers count taps as they count clicks. */
-function isDoubleTap(first?: PointerEvent, second?: PointerEvent) {
-  if (!first || !second || first === second || second.pointerType !== 'touch') return false;
+/** Some browsers count no taps; others count together also those that follow half a second later. */
+function isDoubleTap(first: PointerEvent | undefined, second: PointerEvent) {
+  if (!first || first === second) return false;
   const distance = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
   return second.timeStamp - first.timeStamp < DOUBLE_TAP.milliseconds && distance < DOUBLE_TAP.pixels;
 }

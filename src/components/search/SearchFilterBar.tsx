@@ -218,7 +218,7 @@ function SearchTabs({ counts, request, className }: SearchTabsProps) {
             // Without new numbers the old ones only keep the room, so that no tab moves while somebody types.
             <span
               className={mergeClassNames(
-                'text-muted-foreground tabular-nums transition-opacity duration-150',
+                'text-muted-foreground tabular-nums transition-opacity duration-150 in-data-[state=on]:text-inherit',
                 !counts && 'opacity-0 delay-150',
               )}
             >

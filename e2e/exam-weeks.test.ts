@@ -73,6 +73,7 @@ test.each<[string, Day, BrowserContextOptions]>([
     await wakeUpOn(7);
     const left = await readWhatIsLeft();
     expect(left.missed).toBe(6);
+    await catchUp();
   },
 );
 
@@ -151,6 +152,19 @@ async function moveCourse() {
     .getByText(formatDayLong(day(10)))
     .waitFor();
   await pressButton('Schließen');
+}
+
+/** A missed task leaves the tray with its new day. */
+async function catchUp() {
+  await open('/plan');
+  const tray = main().getByRole('region', { name: 'Ungeplant' });
+  await press(tray.getByRole('button', { name: /^Klausur Schuldrecht/ }));
+  await tray.locator('[data-slot=plan-task-chip]').first().hover();
+  await pressButton('Verschieben: Seiten 21–40');
+  await chooseDay(7);
+  await tray.getByText('5 verpasst').first().waitFor();
+  await open();
+  await main().getByText('Als Nächstes').waitFor();
 }
 
 /** Every screen says the same of it. */

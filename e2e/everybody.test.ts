@@ -4,6 +4,7 @@ import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
 import { findLossesInHighContrast } from './support/highContrast';
 import { walkByKeyboard } from './support/keyboardWalk';
+import { PHONE } from './support/thumb';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** For those who have no mouse, or see the page in their system's colours. */
@@ -41,4 +42,16 @@ test('the colours of the system take no sign away, and give no answer', async ()
     expect(path === REVIEW ? secrets : signs, path).not.toEqual([]);
     expect(await findAccessibilityFaults(page), path).toEqual([]);
   }
+});
+
+test('a thumb that can hover nowhere is told by a tap what others read beside the pointer', async () => {
+  const page = await app.openAs(LENA, PHONE);
+  await page.getByRole('button', { name: 'Was ist die Streak?' }).tap();
+  await page.getByRole('tooltip', { name: /^Deine Streak zeigt dir an/ }).waitFor();
+
+  await page.goto('/forum/meine-fragen');
+  await page.getByRole('main').getByRole('link', { name: /§ 816/ }).tap();
+  const ownVote = page.getByRole('button', { name: 'Beitrag upvoten', disabled: true }).first();
+  await ownVote.tap({ force: true });
+  await page.getByRole('listitem').getByText('Du kannst deine eigenen Beiträge nicht upvoten').waitFor();
 });

@@ -57,7 +57,7 @@ function LearningPathAreaSection({ area: { id, paths, title } }: { area: Learnin
           <Link
             to="/learning-paths/rechtsgebiet/$legalFieldId"
             params={{ legalFieldId: id }}
-            className="outline-ring rounded-sm underline-offset-4 hover:underline focus-visible:outline-2"
+            className="title-link"
           >
             {title}
           </Link>

@@ -17,7 +17,7 @@ export function LibrarySection({ title, id, link, count }: LibrarySectionProps) 
       id={id}
       title={
         link ? (
-          <Link {...link} className="outline-ring rounded-sm hover:underline focus-visible:outline-2">
+          <Link {...link} className="title-link">
             {title}
           </Link>
         ) : (

@@ -105,11 +105,7 @@ function SkippedTaskRow({ task, inLernpaket }: { task: PlannerTask; inLernpaket:
       <ContentTile kind={kind} fixed={isAppointment(task)} />
       <ItemContent>
         <ItemTitle>
-          <button
-            type="button"
-            className="outline-ring rounded-sm text-left wrap-anywhere hover:underline focus-visible:outline-2"
-            onClick={() => openTask(id)}
-          >
+          <button type="button" className="title-link" onClick={() => openTask(id)}>
             {title}
           </button>
         </ItemTitle>

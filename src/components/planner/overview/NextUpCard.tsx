@@ -57,11 +57,7 @@ export function NextUpCard({
           <ContentTile kind={kind} fixed={isAppointment(task)} size="lg" />
           <div className="flex min-w-0 flex-col gap-1">
             <h2 className="type-section-title">
-              <button
-                type="button"
-                className="outline-ring rounded-sm text-left wrap-anywhere hover:underline focus-visible:outline-2 focus-visible:outline-offset-2"
-                onClick={() => openTask(task.id)}
-              >
+              <button type="button" className="title-link" onClick={() => openTask(task.id)}>
                 {title}
               </button>
             </h2>

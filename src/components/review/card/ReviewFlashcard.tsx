@@ -119,15 +119,20 @@ const SCROLL_DELAY_MS = 100; // by then it has its height
 function useNewestInSight(body: RefObject<HTMLElement | null>) {
   const shown = useRef<Element>(undefined);
   useEffect(() => {
+    const card = body.current!;
+    const follow = () =>
+      shown.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' });
     const timer = setTimeout(() => {
-      const parts = body.current?.querySelectorAll('[data-slot="flashcard-part"], .cloze-viewer.visible');
-      const newest =
-        [...(parts ?? [])].at(-1) ?? body.current?.querySelector('[data-slot="flashcard-answer"]');
-      if (newest && newest !== shown.current) {
-        newest.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' });
-      }
-      shown.current = newest ?? undefined;
+      const parts = card.querySelectorAll('[data-slot="flashcard-part"], .cloze-viewer.visible');
+      const newest = [...parts].at(-1) ?? card.querySelector('[data-slot="flashcard-answer"]') ?? undefined;
+      if (newest === shown.current) return;
+      shown.current = newest;
+      follow();
     }, SCROLL_DELAY_MS);
-    return () => clearTimeout(timer);
+    card.addEventListener('load', follow, true); // a picture has its height only then
+    return () => {
+      clearTimeout(timer);
+      card.removeEventListener('load', follow, true);
+    };
   }); // how much of an answer comes at once is the card's own
 }

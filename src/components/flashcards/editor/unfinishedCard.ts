@@ -15,13 +15,10 @@ export function placeOfCard(
   return `card:${contentPieceId ?? clozeDeletionCardId ?? id ?? tempId ?? 'new'}`;
 }
 
-/** Opens the editor with what somebody has left unfinished there; another card in it stays. */
+/** Opens the editor with what somebody has left unfinished there. */
 export function reopenUnfinishedCard(place: string) {
-  const begun = unsavedTexts.read<OpenFlashcardEditor>(place);
-  const { editorState } = useFlashcardEditorStore.getState();
-  const isFree =
-    editorState.state === 'closed' || editorState.originalFlashcard.id === begun?.originalFlashcard.id;
-  if (begun && isFree) useFlashcardEditorStore.setState({ editorState: begun });
+  const editorState = unsavedTexts.read<OpenFlashcardEditor>(place);
+  if (editorState) useFlashcardEditorStore.setState({ editorState });
 }
 
 /** Closes the editor, and asks first if something would be lost. Answers whether it did. */

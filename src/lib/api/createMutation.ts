@@ -4,7 +4,7 @@ import { useRef } from 'react';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
 import { mayBeDone } from './apiFailure';
-import { waitForLists } from './listsBehind';
+import { type KnownChange, showKnownChange, waitForLists } from './listsBehind';
 
 /** What the user hears of a write. An error's own German words win over `errorTitle`. */
 export type MutationToastConfig<Result = unknown> =
@@ -23,6 +23,8 @@ type MutationConfig<Input, Result> = {
   errorToast?: (error: Error, input: Input) => { title: string; text: string } | null | undefined | void;
   onError?: (error: Error, input: Input) => void;
   onSuccess?: (result: Result, input: Input) => Promise<void> | void;
+  /** What it is known to have changed. That shows at once, and nobody waits for the lists. */
+  shows?: (result: Result, input: Input) => KnownChange | undefined;
   /** What it outdates, or how that is brought up to date. By default everything of its own router. */
   invalidateQueries?: readonly QueryKey[] | (() => Promise<unknown>);
 };
@@ -99,9 +101,13 @@ export function createMutation<Input, Result>(
           const { success } = toasts;
           toast.success(typeof success === 'function' ? success(result) : success, { id: toastId });
         } else if (lastFailure) toast.dismiss(lastFailure);
+        const known = config.shows?.(result, input);
+        if (known) showKnownChange(...known);
         await onSuccess?.(result, input, context);
         await config.onSuccess?.(result, input);
-        if (!skipQueryInvalidation) await waitForLists(refreshOutdated(client));
+        if (skipQueryInvalidation) return;
+        const reading = refreshOutdated(client);
+        if (!known) await waitForLists(reading);
       },
 
       async onError(error, input, started, { client }) {

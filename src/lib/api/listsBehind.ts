@@ -13,10 +13,13 @@ export async function waitForLists(reading: Promise<unknown>): Promise<void> {
 }
 
 /**
- * Shows what a write is known to have changed, in all that was ever answered under a key, before that is read again: the
- * fields that the records with these ids have now, or null where they have left their lists.
+ * Among all that was ever answered under a key: the fields that the records with these ids have now, or null where they
+ * have left their lists.
  */
-export function showKnownChange(queryKey: QueryKey, ids: readonly string[], change: object | null) {
+export type KnownChange = [queryKey: QueryKey, ids: readonly string[], change: object | null];
+
+/** Shows what a write has changed before that is read again. */
+export function showKnownChange(...[queryKey, ids, change]: KnownChange) {
   queryClient.setQueriesData({ queryKey }, (answer) => withChange(answer, new Set(ids), change));
 }
 

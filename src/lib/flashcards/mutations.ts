@@ -3,7 +3,7 @@ import type { BulkSelectionPayload } from '@veltrana/shared/flashcards/inputs';
 
 import { queryClient, api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
-import { showKnownChange, waitForLists } from '@/lib/api/listsBehind';
+import { type KnownChange, waitForLists } from '@/lib/api/listsBehind';
 
 /** A write outdates all that is shown of cards and sets. */
 const upToDate = { invalidateQueries: () => invalidateFlashcards() };
@@ -11,9 +11,8 @@ const upToDate = { invalidateQueries: () => invalidateFlashcards() };
 /** Those chosen one by one leave the lists on show at once. */
 const leaving = (list: { pathKey: () => QueryKey }) => ({
   ...upToDate,
-  onSuccess(_result: unknown, { allSelected, ids }: BulkSelectionPayload) {
-    if (!allSelected) showKnownChange(list.pathKey(), ids, null);
-  },
+  shows: (_result: unknown, { allSelected, ids }: BulkSelectionPayload): KnownChange | undefined =>
+    allSelected ? undefined : [list.pathKey(), ids, null],
 });
 const leavingCards = leaving(api.flashcards.getAllForOverview);
 const leavingSets = leaving(api.flashcards.sets.getAllForOverview);
@@ -26,9 +25,7 @@ const errorOnly = (errorTitle: string) => ({ mode: 'error-only', errorTitle }) a
 export const useSaveFlashcardMutation = createMutation(api.flashcards.upsert, {
   toast: { mode: 'silent' },
   invalidateQueries: [],
-  onSuccess(card, { id }) {
-    if (id) showKnownChange(api.flashcards.getAllForOverview.pathKey(), [id], card);
-  },
+  shows: (card, { id }) => (id ? [api.flashcards.getAllForOverview.pathKey(), [id], card] : undefined),
 });
 
 /** Whoever saves several at once tells of them, and brings the lists up to date, when all are through. */

@@ -1,6 +1,5 @@
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
-import { showKnownChange } from '@/lib/api/listsBehind';
 
 const { notifications, forum, users } = api;
 /** The forum counts the unread ones of its questions. */
@@ -8,10 +7,11 @@ const invalidateQueries = [notifications.pathKey(), forum.getOverview.pathKey()]
 
 export const useSetNotificationReadStatus = createMutation(notifications.setNotificationReadStatus, {
   toast: { mode: 'error-only', errorTitle: 'Da ist leider etwas schiefgelaufen.' },
-  onSuccess: (_result, { newStatus, notificationId }) =>
-    showKnownChange(notifications.getNotifications.pathKey(), [notificationId], {
-      readAt: newStatus === 'read' ? new Date() : null,
-    }),
+  shows: (_result, { newStatus, notificationId }) => [
+    notifications.getNotifications.pathKey(),
+    [notificationId],
+    { readAt: newStatus === 'read' ? new Date() : null },
+  ],
   invalidateQueries,
 });
 

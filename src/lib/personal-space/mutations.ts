@@ -5,7 +5,7 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { api, queryClient } from '@/lib/api';
 import { mayBeDone } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
-import { showKnownChange, waitForLists } from '@/lib/api/listsBehind';
+import { type KnownChange, showKnownChange, waitForLists } from '@/lib/api/listsBehind';
 import { getClientError, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
@@ -15,9 +15,8 @@ export function invalidateCollections() {
 }
 
 /** Where they are now is read again; where they were is known. */
-function leaveLists(items: readonly { id: string }[]) {
-  const ids = items.map(({ id }) => id);
-  showKnownChange(api.collections.getCollectionItems.pathKey(), ids, null);
+function leavingLists(items: readonly { id: string }[]): KnownChange {
+  return [api.collections.getCollectionItems.pathKey(), items.map(({ id }) => id), null];
 }
 
 export const countItems = (count: number) => pluralize(count, 'Element', 'Elemente');
@@ -34,9 +33,8 @@ export const useCreateCollectionItemsMutation = createMutation(api.collections.c
 /** Renames an item, or saves a document's text. */
 export const useUpdateCollectionItemMutation = createMutation(api.collections.updateCollectionItem, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren des Elements' },
-  onSuccess(_item, change) {
-    if ('name' in change) showKnownChange(api.collections.pathKey(), [change.id], { name: change.name });
-  },
+  shows: (_item, change) =>
+    'name' in change ? [api.collections.pathKey(), [change.id], { name: change.name }] : undefined,
 });
 
 export const useDeleteCollectionItemsMutation = createMutation(api.collections.deleteCollectionItems, {
@@ -47,7 +45,7 @@ export const useDeleteCollectionItemsMutation = createMutation(api.collections.d
       `${countItems(deletedItems.length + unlinkedItems.length)} erfolgreich gelöscht`,
     errorTitle: 'Fehler beim Löschen der Elemente',
   },
-  onSuccess: ({ deletedItems, unlinkedItems }) => leaveLists([...deletedItems, ...unlinkedItems]),
+  shows: ({ deletedItems, unlinkedItems }) => leavingLists([...deletedItems, ...unlinkedItems]),
 });
 
 export const usePermanentlyDeleteCollectionItemsMutation = createMutation(
@@ -59,7 +57,7 @@ export const usePermanentlyDeleteCollectionItemsMutation = createMutation(
       success: ({ deletedItems }) => `${countItems(deletedItems.length)} endgültig gelöscht`,
       errorTitle: 'Fehler beim Löschen der Elemente',
     },
-    onSuccess: ({ deletedItems }) => leaveLists(deletedItems),
+    shows: ({ deletedItems }) => leavingLists(deletedItems),
   },
 );
 
@@ -147,7 +145,7 @@ export function useMoveCollectionItemsMutation({
       const text =
         length === 1 ? 'Element erfolgreich verschoben' : `${length} Elemente erfolgreich verschoben`;
       if (toastId !== undefined) toast.success(text, { id: toastId });
-      leaveLists(result.movedItems);
+      showKnownChange(...leavingLists(result.movedItems));
       await onSuccess?.(result);
       if (!skipQueryInvalidation) await invalidateCollections();
     },
@@ -186,7 +184,7 @@ export function useRestoreCollectionItemsMutation({
     async onSuccess(result, _input, toastId) {
       if (toastId !== undefined)
         toast.success(describeRestored(result), { id: toastId, ...durationOf(result) });
-      leaveLists(result.restoredItems);
+      showKnownChange(...leavingLists(result.restoredItems));
       await invalidateCollections();
       await onSuccess?.(result);
     },

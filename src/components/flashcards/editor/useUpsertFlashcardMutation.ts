@@ -29,7 +29,8 @@ export function useUpsertFlashcardMutation() {
         showErrorToast(error, { fallbackTitle: `Fehler beim ${action} der Karteikarte`, toastId });
         throw error;
       });
-      await invalidateFlashcards();
+      const reading = invalidateFlashcards();
+      if (!input.id) await reading; // what was corrected shows already
       toast.success(`Karteikarte erfolgreich ${input.id ? 'aktualisiert' : 'erstellt'}`, { id: toastId });
 
       const { closeEditor, reviewContext } = useFlashcardEditorStore.getState();

@@ -79,7 +79,7 @@ function useDeletionQuestion() {
       // First: a page that is still there would ask for what is gone.
       await leaveCollection(placeToGo, deletedItems);
       await onSuccess?.();
-      await invalidateCollections();
+      void invalidateCollections();
     }
     openDialog({
       title,

@@ -1,3 +1,6 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+
 import { expect, test } from 'vitest';
 
 import { measureFirstPages } from './support/firstPage';
@@ -30,4 +33,40 @@ test('a browser that has the scripts and styles does not ask for them again', as
   await app.stop();
   expect(known.size).toBeGreaterThan(0);
   expect(askedAgain).toEqual([]);
+});
+
+test('pages without a session look as they should before the styles of the screens have come', async () => {
+  const assets = resolve(import.meta.dirname, '../dist/assets');
+  const readStyles = (isWanted: (file: string) => boolean) =>
+    readdirSync(assets)
+      .filter((file) => file.endsWith('.css') && isWanted(file))
+      .map((file) => readFileSync(resolve(assets, file), 'utf8'))
+      .join();
+  const isFirst = (file: string) => file.startsWith('index-');
+  const first = readStyles(isFirst);
+  const later = readStyles((file) => !isFirst(file));
+
+  const app = await startWebApp();
+  const missing: string[] = [];
+  for (const path of [
+    '/login',
+    '/register',
+    '/reset-password',
+    '/confirm',
+    '/desktop-return/x',
+    '/support-view',
+  ]) {
+    const page = await app.visit(path);
+    await page.locator('#root h1').first().waitFor();
+    if (path === '/login') await page.getByRole('button', { name: 'Passwort vergessen' }).click();
+    const classes = await page.evaluate(() =>
+      [...document.querySelectorAll('[class]')].flatMap(({ classList }) => [...classList].map(CSS.escape)),
+    );
+    const has = (styles: string, name: string) =>
+      styles.split(`.${name}`).some((rest, at) => at > 0 && /^[^\w\\-]/.test(rest));
+    missing.push(...[...new Set(classes)].filter((name) => has(later, name) && !has(first, name)));
+    await page.context().close();
+  }
+  await app.stop();
+  expect(missing).toEqual([]);
 });

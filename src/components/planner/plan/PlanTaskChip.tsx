@@ -11,7 +11,6 @@ import { Calendar } from 'lucide-react';
 import { type DragEvent, memo, type MouseEvent, useRef, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
-import { useMaterialName } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
@@ -26,6 +25,8 @@ type PlanTaskChipProps = {
   task: PlannerTask;
   goal?: Lernziel;
   today: Day;
+  /** The script that a section is of, where nothing else names it. */
+  material?: string;
   /** Among the tasks that wait for a day, not on one. */
   isInTray?: boolean;
 };
@@ -35,6 +36,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({
   task,
   goal,
   today,
+  material,
   isInTray = false,
 }: PlanTaskChipProps) {
   const { openTask } = useLernplanerUiActions();
@@ -43,7 +45,6 @@ export const PlanTaskChip = memo(function PlanTaskChip({
   // Known from the press: the buttons unfold under the pointer, and may be where the drag seems to start.
   const isActionPressed = useRef(false);
   const isFixed = isAppointment(task);
-  const material = useMaterialName(task);
 
   function keepFocus() {
     const button = moveButton.current;
@@ -93,9 +94,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({
               >
                 {withSoftHyphens(task.title)}
               </span>
-              {!isInTray && material && (
-                <span className="text-muted-foreground text-xs wrap-anywhere">{material}</span>
-              )}
+              {material && <span className="text-muted-foreground text-xs wrap-anywhere">{material}</span>}
               <ChipFacts task={task} goal={goal} today={today} />
             </span>
           </button>

@@ -13,7 +13,12 @@ import {
 import { type Day, dayOfMonth, isoWeekday, weekDays } from '@veltrana/shared/planner/days';
 import { formatWeekdayDayMonth, WEEKDAY_SHORT } from '@veltrana/shared/planner/formats';
 import { activeGoalIds } from '@veltrana/shared/planner/goals';
-import { goalById, type LernplanerView, matchesGoalFilter } from '@veltrana/shared/planner/view';
+import {
+  goalById,
+  type LernplanerView,
+  matchesGoalFilter,
+  materialName,
+} from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { List } from 'lucide-react';
 import { type CSSProperties, memo, useLayoutEffect, useRef } from 'react';
@@ -125,7 +130,12 @@ const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: Week
       >
         {tasks.map((task) => (
           <li key={task.id}>
-            <PlanTaskChip task={task} goal={goalById(data, task.lernzielId)} today={data.today} />
+            <PlanTaskChip
+              task={task}
+              goal={goalById(data, task.lernzielId)}
+              material={materialName(data, task)}
+              today={data.today}
+            />
           </li>
         ))}
       </ul>

@@ -185,8 +185,8 @@ export function useRestoreCollectionItemsMutation({
       if (toastId !== undefined)
         toast.success(describeRestored(result), { id: toastId, ...durationOf(result) });
       showKnownChange(...leavingLists(result.restoredItems));
-      await invalidateCollections();
       await onSuccess?.(result);
+      await invalidateCollections();
     },
     onError(error, { ids }, toastId) {
       const what = ids.length === 1 ? 'des Elements' : 'der Elemente';

@@ -21,20 +21,23 @@ export function Collapsible({
   );
 }
 
-export function CollapsibleTrigger({
-  variant,
-  className,
-  children,
-  ...props
-}: ComponentProps<typeof CollapsiblePrimitive.Trigger> & Look) {
+type CollapsibleTriggerProps = ComponentProps<typeof CollapsiblePrimitive.Trigger> & {
+  /** `row`: all of a list's row, whose parts are the caller's. They see in `group/trigger` whether it is open. */
+  variant?: Look['variant'] | 'row';
+};
+
+export function CollapsibleTrigger({ variant, className, children, ...props }: CollapsibleTriggerProps) {
   return (
     <CollapsiblePrimitive.Trigger
       data-slot="collapsible-trigger"
       className={mergeClassNames(
-        variant === 'details' && [
-          'group/trigger flex min-h-11 w-full items-center justify-between gap-3 px-4 py-2 text-left text-sm',
-          'font-medium transition-colors hover:bg-card-hover active:bg-card-active',
+        variant && [
+          'group/trigger flex w-full items-center gap-3 px-4 py-3 text-left text-sm transition-colors',
+          'hover:bg-card-hover active:bg-card-active',
           'outline-offset-[-2px] outline-ring focus-visible:outline-2',
+        ],
+        variant === 'details' && [
+          'min-h-11 justify-between py-2 font-medium',
           'disabled:cursor-not-allowed disabled:bg-transparent disabled:text-disabled',
         ],
         className,

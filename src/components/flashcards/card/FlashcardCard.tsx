@@ -1,4 +1,11 @@
-import { Card, CardAction, CardContent, CardFooter, CardHeader } from '@veltrana/design-system/card';
+import {
+  Card,
+  CardAction,
+  CardContent,
+  CardFooter,
+  CardHeader,
+  CardLink,
+} from '@veltrana/design-system/card';
 import { Checkbox } from '@veltrana/design-system/checkbox';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
@@ -83,15 +90,11 @@ export function FlashcardCard({
         )}
       </CardHeader>
       <CardContent className="flex flex-1 flex-col items-start gap-2">
-        <button
-          type="button"
-          data-slot="card-link"
-          aria-label={preview}
-          onClick={() => openPreview({ item: flashcard, onEdit })}
-          className="w-full text-left outline-none after:absolute after:inset-0"
-        >
-          <FlashcardContentPreview inLink content={content} />
-        </button>
+        <CardLink asChild className="w-full text-left">
+          <button type="button" aria-label={preview} onClick={() => openPreview({ item: flashcard, onEdit })}>
+            <FlashcardContentPreview inLink content={content} />
+          </button>
+        </CardLink>
         {location === 'flashcards' && <LinkedContentLabel {...flashcard} />}
       </CardContent>
       {tags.length > 0 && (

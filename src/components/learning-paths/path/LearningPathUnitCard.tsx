@@ -75,10 +75,7 @@ export function LearningPathUnitCard({
           className="scroll-mt-[calc(var(--app-top-bar-height,0px)+var(--app-title-bar-height,0px)+1rem)] gap-0 py-0"
         >
           <h3 aria-labelledby={titleId}>
-            <CollapsibleTrigger
-              data-unit-trigger
-              className="group/trigger hover:bg-card-hover active:bg-card-active outline-ring flex w-full items-center gap-3 rounded-lg p-4 text-left transition-colors focus-visible:outline-2 focus-visible:-outline-offset-2"
-            >
+            <CollapsibleTrigger data-unit-trigger variant="row" className="rounded-lg py-4 text-base">
               <UnitNumberBadge
                 number={number}
                 state={progressState === 'completed' ? 'completed' : isInTurn ? 'open' : 'upcoming'}

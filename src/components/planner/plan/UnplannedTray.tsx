@@ -102,7 +102,7 @@ function TrayGoalSection({ data, goal, name, tasks, children }: TrayGoalSectionP
   return (
     <Collapsible>
       <h3>
-        <CollapsibleTrigger className="group/trigger outline-ring hover:bg-card-hover active:bg-card-active flex w-full items-center gap-3 px-4 py-3 text-left text-sm transition-colors focus-visible:outline-2 focus-visible:-outline-offset-2">
+        <CollapsibleTrigger variant="row">
           <FoldChevron />
           <GoalDot goal={goal} />
           <span className="flex min-w-0 flex-1 gap-x-3 max-sm:flex-col sm:items-center sm:justify-between">

@@ -45,7 +45,7 @@ function LearningUnitGroup({ unit, defaultOpen = false, children }: LearningUnit
   const open = tasks.filter((task) => !isDone(task));
   return (
     <Collapsible role="listitem" defaultOpen={defaultOpen}>
-      <CollapsibleTrigger className="group/trigger outline-ring hover:bg-card-hover active:bg-card-active flex w-full items-center gap-3 px-4 py-3 text-left text-sm transition-colors focus-visible:outline-2 focus-visible:-outline-offset-2">
+      <CollapsibleTrigger variant="row">
         <FoldChevron className="size-5" />
         <span className="flex min-w-0 flex-1 flex-col gap-0.5">
           <span className="truncate font-medium">{title}</span>

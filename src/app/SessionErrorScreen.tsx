@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { ErrorPage } from '@/components/status/ErrorPage';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
@@ -11,10 +11,12 @@ const NEXT_LOOK_MS = 10_000;
 /** Without an answer about the session there is no telling which page to show. The next answer leads on. */
 export function SessionErrorScreen({ error }: { error: unknown }) {
   const { refetch } = webAuthClient.useSession();
+  const lookAgain = useEffectEvent(() => void refetch());
   useEffect(() => {
-    const timer = setInterval(() => void refetch(), NEXT_LOOK_MS);
+    lookAgain(); // a single request can get lost
+    const timer = setInterval(() => lookAgain(), NEXT_LOOK_MS);
     return () => clearInterval(timer);
-  }, [refetch]);
+  }, []);
 
   return (
     <TitleBarShell>

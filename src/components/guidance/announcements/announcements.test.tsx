@@ -58,8 +58,10 @@ test('a badge that was sent away stays away, even if the backend never learns of
   const { unmount } = show();
 
   await screen.findByRole('heading', { name: 'Ausdauer' });
-  press('Weiter');
+  fireEvent.click(screen.getByRole('button', { name: 'Weiter' }), { detail: 1 });
   await screen.findByRole('heading', { name: 'Belesen' });
+  fireEvent.click(screen.getByRole('button', { name: 'Weiter' }), { detail: 2 }); // a double click passes by none
+  screen.getByRole('heading', { name: 'Belesen' });
   expect(called).toHaveBeenCalledWith('badges.markBadgeAsSeen', { badgeId: 'Ausdauer' });
   await settled();
   unmount();

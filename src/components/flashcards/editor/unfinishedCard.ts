@@ -9,7 +9,7 @@ export type OpenFlashcardEditor = Exclude<FlashcardEditorState, { state: 'closed
 
 /** Where a card waits for its writer: beside the content that it is about, or else under its own name. */
 export function placeOfCard(
-  { originalFlashcard: { clozeDeletionCardId, id, tempId } }: OpenFlashcardEditor,
+  { flashcard: { clozeDeletionCardId, id, tempId } }: OpenFlashcardEditor,
   contentPieceId: string | null,
 ) {
   return `card:${contentPieceId ?? clozeDeletionCardId ?? id ?? tempId ?? 'new'}`;
@@ -17,8 +17,10 @@ export function placeOfCard(
 
 /** Opens the editor with what somebody has left unfinished there. */
 export function reopenUnfinishedCard(place: string) {
-  const editorState = unsavedTexts.read<OpenFlashcardEditor>(place);
-  if (editorState) useFlashcardEditorStore.setState({ editorState });
+  const begun = unsavedTexts.read<OpenFlashcardEditor>(place);
+  // By a new record the form sees that its card is another one.
+  const originalFlashcard = begun && { ...begun.originalFlashcard };
+  if (originalFlashcard) useFlashcardEditorStore.setState({ editorState: { ...begun, originalFlashcard } });
 }
 
 /** Closes the editor, and asks first if something would be lost. Answers whether it did. */

@@ -197,6 +197,18 @@ test('a card that was begun is there again, with its sets', async () => {
   expect(getState().editorState).toMatchObject({ state: 'create', flashcard: { sets: [{ id: 'bgb' }] } });
 });
 
+test('what was written last on a card is not mixed up with the one that follows it', async () => {
+  open(saved);
+  write('Problem', 'Irrtümer');
+  const other = { ...saved, id: 'form', content: { ...saved.content, problem: 'Formmangel' } };
+  act(() => getState().setEditFlashcardState(other as FlashcardEditorCard));
+  await waitFor(() => expect(field('Problem').value).toBe('Formmangel'));
+  cleanup();
+
+  open(saved);
+  expect(field('Problem').value).toBe('Irrtümer');
+});
+
 test('a card that could not be saved stays as it was written', async () => {
   save.mockImplementation(() => {
     throw new Error('Kaputt');

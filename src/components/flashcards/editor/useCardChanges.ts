@@ -20,7 +20,6 @@ export function useCardChanges(
 ) {
   const { sets, tags } = flashcard;
   const original = useMemo(() => snapshotOf(originalFlashcard), [originalFlashcard]);
-  const readSnapshot = () => snapshotOf({ sets, tags, content: getValues('content') });
   const readState = () => {
     const content = getValues('content');
     return {
@@ -52,10 +51,9 @@ export function useCardChanges(
   return {
     hasTypeContent: state.hasTypeContent,
     isDirty: state.isRewritten || snapshotOf({ ...originalFlashcard, sets, tags }) !== original,
-    /** The last letter may just have been typed. */
-    isDirtyByNow: () => readSnapshot() !== original,
     isAsOpened: (card: FlashcardEditorCard) => snapshotOf(card) === original,
-    isAsWritten: (card: FlashcardEditorCard) => snapshotOf(card) === readSnapshot(),
+    isAsWritten: (card: FlashcardEditorCard) =>
+      snapshotOf(card) === snapshotOf({ sets, tags, content: getValues('content') }),
   };
 }
 

@@ -76,7 +76,8 @@ export function useUpsertFlashcardForm({
   const isAwaitingPicture = usePicturesOnTheirWay((count) => count > 0);
   const [isFullscreen, setIsFullscreen] = useState(false);
 
-  const { hasTypeContent, isDirty, ...changes } = useCardChanges(form, editorState);
+  const { hasTypeContent, isDirty, isAsOpened, isAsWritten } = useCardChanges(form, editorState);
+  const readCard = () => ({ ...flashcard, content: form.getValues('content') as FlashcardContent });
   const reportDirtyState = useEffectEvent((dirty: boolean) => onDirtyStateChange?.(dirty));
   useEffect(() => reportDirtyState(isDirty), [isDirty]);
   useEffect(() => () => reportDirtyState(false), []);
@@ -98,7 +99,7 @@ export function useUpsertFlashcardForm({
   const { id } = originalFlashcard;
   const takeOver = useEffectEvent((item: FlashcardOverviewItem | null) => {
     const card = item && toEditorCard(item);
-    if (card && !changes.isDirtyByNow() && !changes.isAsOpened(card))
+    if (card && isAsOpened(readCard()) && !isAsOpened(card))
       useFlashcardEditorStore.getState().setEditFlashcardState(card);
   });
   useEffect(() => {
@@ -118,12 +119,10 @@ export function useUpsertFlashcardForm({
   const place = placeOfCard(editorState, contentPieceId);
   useLayoutEffect(() => reopenUnfinishedCard(place), [place]);
 
-  /** The editor with what stands in the form by now. */
-  function readUnfinished(): OpenFlashcardEditor | undefined {
-    const content = form.getValues('content') as FlashcardContent;
-    return changes.isDirtyByNow() ? { ...editorState, flashcard: { ...flashcard, content } } : undefined;
-  }
-  const keep = useEffectEvent(() => unsavedTexts.keep(place, readUnfinished));
+  const keep = useEffectEvent(() => {
+    const card = readCard(); // by the time that it is written, the form may hold another one
+    unsavedTexts.keep(place, () => (isAsOpened(card) ? undefined : { ...editorState, flashcard: card }));
+  });
   const { sets, tags } = flashcard;
   useEffect(() => keep(), [sets, tags]);
   useEffect(() => subscribe({ formState: { values: true }, callback: () => keep() }), [subscribe]);
@@ -148,7 +147,7 @@ export function useUpsertFlashcardForm({
     mayReplaceSaved(flashcardQueries.card(cardId), {
       isKnown(item) {
         const card = item && toEditorCard(item);
-        return !card || changes.isAsOpened(card) || changes.isAsWritten(card);
+        return !card || isAsOpened(card) || isAsWritten(card);
       },
       what: 'Die Karteikarte',
     });

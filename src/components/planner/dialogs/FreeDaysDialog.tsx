@@ -84,7 +84,9 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
           <div className="flex min-w-60 flex-1 flex-col gap-6">
             <RangeSummary range={range} />
             <Field>
-              <FieldLabel htmlFor={REASON_ID}>Grund (optional)</FieldLabel>
+              <FieldLabel htmlFor={REASON_ID} mark="optional">
+                Grund
+              </FieldLabel>
               <Input
                 id={REASON_ID}
                 placeholder="z. B. krank"

@@ -107,7 +107,8 @@ export function MaterialForm({ onSubmit, onCancel, pending }: PackageFormProps) 
               <PlannerField
                 control={control}
                 name="perTask"
-                label="Umfang pro Aufgabe (optional)"
+                label="Umfang pro Aufgabe"
+                mark="optional"
                 deps={deps}
               >
                 {(input) => <NumberInput min={1} placeholder="automatisch" suffix={unitLabel} {...input} />}
@@ -117,7 +118,8 @@ export function MaterialForm({ onSubmit, onCancel, pending }: PackageFormProps) 
           <PlannerField
             control={control}
             name="minutesPerTask"
-            label="Zeit pro Aufgabe (optional)"
+            label="Zeit pro Aufgabe"
+            mark="optional"
             hint="Wie viel Zeit möchtest du ungefähr dafür einplanen?"
             deps={deps}
           >
@@ -135,7 +137,8 @@ export function MaterialForm({ onSubmit, onCancel, pending }: PackageFormProps) 
         <PlannerField
           control={control}
           name="note"
-          label="Weitere Informationen (optional)"
+          label="Weitere Informationen"
+          mark="optional"
           hint="Zum Beispiel Auflage, Kapitel oder ein Link. Links werden klickbar."
         >
           {(input) => (

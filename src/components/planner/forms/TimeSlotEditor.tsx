@@ -48,7 +48,8 @@ export function TimeSlotEditor<Values extends FieldValues, Output>({
       <PlannerField
         control={control}
         name={fieldOf('day')}
-        label={isClock ? 'Geplant für' : 'Geplant für (optional)'}
+        label="Geplant für"
+        mark={isClock ? undefined : 'optional'}
         deps={[fieldOf('from'), fieldOf('to')]}
         className="w-52 max-sm:w-full"
       >

@@ -1,5 +1,5 @@
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
-import { type ReactNode, useId } from 'react';
+import { type ComponentProps, type ReactNode, useId } from 'react';
 import {
   type Control,
   type ControllerRenderProps,
@@ -13,6 +13,7 @@ type PlannerFieldProps<Values extends FieldValues, Name extends FieldPath<Values
   control: Control<Values, unknown, Output>;
   name: Name;
   label: ReactNode;
+  mark?: ComponentProps<typeof FieldLabel>['mark'];
   /** Gives way to what is wrong with the value. */
   hint?: ReactNode;
   /** Fields whose rules look at this one, and which are checked again when it changes. */
@@ -37,6 +38,7 @@ export function PlannerField<Values extends FieldValues, Name extends FieldPath<
   control,
   name,
   label,
+  mark,
   hint,
   deps,
   className,
@@ -50,7 +52,9 @@ export function PlannerField<Values extends FieldValues, Name extends FieldPath<
 
   return (
     <Field data-invalid={isInvalid || undefined} className={className}>
-      <FieldLabel htmlFor={id}>{label}</FieldLabel>
+      <FieldLabel htmlFor={id} mark={mark}>
+        {label}
+      </FieldLabel>
       {children({ ...field, id, 'aria-invalid': isInvalid, 'aria-describedby': note })}
       {isInvalid ? (
         <FieldError id={note} errors={[error]} />

@@ -193,12 +193,16 @@ test('a failure that repeats 200 times arrives five times and as one number', as
   await page.waitForLoadState('networkidle'); // what is still asked for would run out of time
   await page.clock.fastForward(60_000);
   await expect
-    .poll(async () => (await errors())[0]?.contexts.throttle)
+    .poll(async () => (await errors()).find(({ contexts }) => contexts.throttle)?.contexts.throttle)
     .toEqual({
       fingerprints: { 'defect|app|Error|-|loop.step|Immer dasselbe': 195 },
       suppressedCount: 195,
     });
-  expect(await errors()).toHaveLength(6);
+  // A request that the clock has run away from may have failed as well.
+  const repeated = (await errors()).filter(({ fingerprint }) =>
+    fingerprint.join().includes('Immer dasselbe'),
+  );
+  expect(repeated).toHaveLength(5);
 });
 
 describe('a page that the backend refuses', () => {

@@ -12,6 +12,7 @@ export default defineConfig({
     hookTimeout: 60_000,
     expect: { poll: { timeout: 20_000 } },
     silent: 'passed-only',
+    env: { TZ: 'Europe/Berlin' }, // build machines run in UTC, where a day that is off by one shows nowhere
     projects: [
       {
         extends: true,

@@ -135,6 +135,11 @@ test('an upvote counts once, and is for what others wrote', async () => {
   const refused = { data: { code: 'FORBIDDEN' } };
   await expect(as(LENA).upvoteQuestion.mutate(vote)).rejects.toMatchObject(refused);
   await expect(as(LENA).removeQuestionUpvote.mutate(vote)).rejects.toMatchObject(refused);
+
+  const parent = { parentType: 'question', questionId } as const;
+  await as(LENA).postAnswer.mutate({ parent, text: TEXT });
+  const [answer] = await as(LENA).getAnswers.query({ parent, sortBy: 'newest' });
+  await expect(as(LENA).upvoteAnswer.mutate({ answerId: answer!.id })).rejects.toMatchObject(refused);
 });
 
 test.each([

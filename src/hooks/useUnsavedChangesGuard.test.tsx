@@ -44,9 +44,9 @@ async function openEditor() {
     if (!isSignedIn) throw redirect({ to: '/login' });
   };
   const router = createRouter({
-    history: createMemoryHistory({ initialEntries: ['/library', '/editor'] }),
+    history: createMemoryHistory({ initialEntries: ['/library', '/editor/1'] }),
     routeTree: root.addChildren([
-      createRoute({ getParentRoute: () => root, path: '/editor', beforeLoad, component: Editor }),
+      createRoute({ getParentRoute: () => root, path: '/editor/$id', beforeLoad, component: Editor }),
       createRoute({ getParentRoute: () => root, path: '/library' }),
       createRoute({ getParentRoute: () => root, path: '/login' }),
     ]),
@@ -58,15 +58,15 @@ async function openEditor() {
 
 const answer = async (name: string) => user.click(await screen.findByRole('button', { name }));
 
-test('another page waits for the answer', async () => {
+test.each(['/library', '/editor/2'])('%s waits for the answer', async (to) => {
   const { path, router } = await openEditor();
-  void router.navigate({ to: '/library' });
+  void router.navigate({ to });
   await answer('Weiter bearbeiten');
-  expect(path()).toBe('/editor');
+  expect(path()).toBe('/editor/1');
 
-  void router.navigate({ to: '/library' });
+  void router.navigate({ to });
   await answer('Verwerfen');
-  await vi.waitFor(() => expect(path()).toBe('/library'));
+  await vi.waitFor(() => expect(path()).toBe(to));
 });
 
 test('signing out asks as well, and the end of the session does not ask again', async () => {

@@ -2,8 +2,8 @@ import type { Backend } from '../area';
 import { refusal } from '../clientErrors';
 import type { Database } from '../database';
 
-type Badge = {
-  id: string;
+type Badge<Id extends string = string> = {
+  id: Id;
   name: string;
   description: string;
   imageFilename: string;
@@ -11,7 +11,7 @@ type Badge = {
 };
 
 /** Every badge that can be earned, or soon will be. */
-export const BADGES: readonly Badge[] = [
+export const BADGES = [
   badge('general-3-days', 'Drei Tage dran', 'Du hast an drei Tagen hintereinander gelernt.'),
   badge('general-perfect-week', 'Perfekte Woche', 'Du hast an allen sieben Tagen einer Woche gelernt.'),
   badge('general-dedication', 'Ausdauer', 'Du hast insgesamt 100 Stunden gelernt.'),
@@ -40,6 +40,7 @@ export const BADGES: readonly Badge[] = [
   badge('general-1-of-100', 'Früh dabei', 'Du gehörst zu den ersten 100 Mitgliedern.'),
   badge('general-power-user', 'Voller Energie', 'Du hast 30 Tage in Folge gelernt.', 'coming-soon'),
 ];
+export type BadgeId = (typeof BADGES)[number]['id'];
 
 export const badgeTables = [
   `create table earnedBadge (
@@ -52,7 +53,7 @@ export const badgeTables = [
 ];
 
 /** Earned once, a badge stays; only the first time is news. */
-export function earnBadge({ db, events }: Pick<Backend, 'db' | 'events'>, userId: string, badgeId: string) {
+export function earnBadge({ db, events }: Pick<Backend, 'db' | 'events'>, userId: string, badgeId: BadgeId) {
   const { changes } = db
     .prepare('insert or ignore into earnedBadge (userId, badgeId, earnedAt, wasSeen) values (?, ?, ?, 0)')
     .run(userId, badgeId, new Date().toISOString());
@@ -86,11 +87,11 @@ export function markBadgeAsSeen(db: Database, userId: string, badgeId: string) {
   if (changes === 0) throw refusal('not-found');
 }
 
-function badge(
-  id: string,
+function badge<Id extends string>(
+  id: Id,
   name: string,
   description: string,
   publicationState: Badge['publicationState'] = 'available',
-): Badge {
+): Badge<Id> {
   return { id, name, description, imageFilename: `${id}.svg`, publicationState };
 }

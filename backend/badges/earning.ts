@@ -9,7 +9,7 @@ import { readItems } from '../personal-space/items';
 import { daysInARow, daysThisWeek, STREAK_DAY_SECONDS } from '../streak/streak';
 import { daysWithUsage, totalUsageSeconds } from '../user-activity/usage';
 import { readArticleIds } from '../views/readArticles';
-import { earnBadge } from './badges';
+import { type BadgeId, earnBadge } from './badges';
 
 /** For the procedure that does the thing: with some numbers of them comes a badge, and open pages hear of it at once. */
 export function countForBadge(
@@ -22,7 +22,7 @@ export function countForBadge(
   if (badgeId) earnBadge(backend, userId, badgeId);
 }
 
-type Counted = { count: (db: Database, userId: string) => number; badges: Partial<Record<number, string>> };
+type Counted = { count: (db: Database, userId: string) => number; badges: Partial<Record<number, BadgeId>> };
 
 const streakDays = (db: Database, userId: string) => daysWithUsage(db, userId, STREAK_DAY_SECONDS);
 

@@ -1,7 +1,8 @@
 import type { Database } from '../database';
+import type { BadgeId } from './badges';
 
 // Somebody who reads, plays and collects a lot, and rests on two days a week.
-const SAMPLES = [
+const SAMPLES: readonly BadgeId[] = [
   'cases-great-job-1',
   'forum-active-member-1',
   'forum-active-member-5',

@@ -25,5 +25,7 @@ export function findWriteAnswer(db: Database, { requestId, userId }: Write) {
 export function keepWriteAnswer(db: Database, { requestId, userId }: Write, answer: string) {
   const now = Date.now();
   db.prepare('delete from writeAnswer where answeredAt < ?').run(now - KEPT_MS);
-  db.prepare('insert or replace into writeAnswer values (?, ?, ?, ?)').run(userId, requestId, answer, now);
+  db.prepare(
+    'insert or replace into writeAnswer (userId, requestId, answer, answeredAt) values (?, ?, ?, ?)',
+  ).run(userId, requestId, answer, now);
 }

@@ -140,20 +140,16 @@ export function sqlViewer({ isStaff, ...viewer }: Viewer) {
 
 export function addQuestion(db: Database, question: NewQuestion) {
   const createdAt = freeMoment(db, question.createdAt);
-  db.prepare(
-    `insert into forumQuestion (
-       id, userId, title, text, audience, legalFieldId, subfieldsIds, topicsIds, university, createdAt, updatedAt
-     ) values (
-       @id, @userId, @title, @text, @audience, @legalFieldId, @subfieldsIds, @topicsIds, @university, @createdAt, @updatedAt
-     )`,
-  ).run({
+  const row = {
     ...toColumns(question),
     id: question.id,
     userId: question.userId,
     university: question.university,
     createdAt,
     updatedAt: question.updatedAt?.toISOString() ?? createdAt,
-  });
+  };
+  const columns = Object.keys(row);
+  db.prepare(`insert into forumQuestion (${columns.join()}) values (@${columns.join(', @')})`).run(row);
 }
 
 /** Lists go on after the moment of their last question, so no two share one. */
@@ -180,12 +176,12 @@ export function updateQuestion(db: Database, question: QuestionRow, asked: Asked
   // The form shows the first of several subfields only: who leaves it as it is does not drop the others.
   if (fields.subfieldsIds[0] === subfieldsIds[0]) fields.subfieldsIds = subfieldsIds;
 
-  db.prepare(
-    `update forumQuestion
-     set title = @title, text = @text, legalFieldId = @legalFieldId, subfieldsIds = @subfieldsIds,
-       topicsIds = @topicsIds, updatedAt = @updatedAt
-     where id = @id`,
-  ).run({ ...toColumns(fields), id: question.id, updatedAt: new Date().toISOString() });
+  const changed = { ...toColumns(fields), updatedAt: new Date().toISOString() };
+  const assignments = Object.keys(changed).map((column) => `${column} = @${column}`);
+  db.prepare(`update forumQuestion set ${assignments.join()} where id = @id`).run({
+    ...changed,
+    id: question.id,
+  });
 }
 
 export function deleteQuestion(db: Database, id: string) {

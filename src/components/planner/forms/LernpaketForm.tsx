@@ -15,6 +15,8 @@ import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, type PickerArt } from '
 import { SingleTaskForm } from './SingleTaskForm';
 import { TaskListForm } from './TaskListForm';
 
+const KINDS = Object.keys(LERNPAKET_KIND_OPTIONS) as LernpaketDraftArt[];
+
 export type LernpaketFormProps = {
   /** The kind whose form is open; null while a kind is being chosen. */
   art: LernpaketDraftArt | null;
@@ -122,19 +124,19 @@ function KindGroup({ group, title, className, onChoose }: KindGroupProps) {
         <Eyebrow>{title}</Eyebrow>
       </div>
       <div className={mergeClassNames('grid gap-4', className)}>
-        {LERNPAKET_KIND_OPTIONS.filter((option) => option.group === group).map((option) => (
-          <Card key={option.value} size="sm">
+        {KINDS.filter((art) => LERNPAKET_KIND_OPTIONS[art].group === group).map((art) => (
+          <Card key={art} size="sm">
             <CardContent className="flex flex-col gap-3">
-              <PackageKindIcon art={option.value} />
+              <PackageKindIcon art={art} />
               <div className="flex flex-col gap-1">
                 <CardTitle>
                   <CardLink asChild>
-                    <button type="button" className="text-left" onClick={() => onChoose(option.value)}>
-                      {option.label}
+                    <button type="button" className="text-left" onClick={() => onChoose(art)}>
+                      {LERNPAKET_KIND_OPTIONS[art].label}
                     </button>
                   </CardLink>
                 </CardTitle>
-                <CardDescription>{option.description}</CardDescription>
+                <CardDescription>{LERNPAKET_KIND_OPTIONS[art].description}</CardDescription>
               </div>
             </CardContent>
           </Card>
@@ -145,7 +147,7 @@ function KindGroup({ group, title, className, onChoose }: KindGroupProps) {
 }
 
 function FormHeader({ art }: { art: LernpaketDraftArt }) {
-  const kind = LERNPAKET_KIND_OPTIONS.find(({ value }) => value === art)!;
+  const kind = LERNPAKET_KIND_OPTIONS[art];
   return (
     // Its kind may have been chosen far down the page.
     <header ref={comeIntoView} className="flex scroll-mt-6 items-start gap-3">

@@ -5,7 +5,6 @@ export type LernpaketDraftArt = LernpaketDraft['art'];
 export type PickerArt = Extract<LernpaketDraftArt, 'inhalte' | 'lernpfad'>;
 
 type PackageKindOption = {
-  value: LernpaketDraftArt;
   group: 'eigen' | 'veltrana';
   label: string;
   description: string;
@@ -13,35 +12,31 @@ type PackageKindOption = {
   formDescription?: string;
 };
 
-export const LERNPAKET_KIND_OPTIONS: readonly PackageKindOption[] = [
-  {
-    value: 'lernpfad',
+/** In the order in which they are offered. */
+export const LERNPAKET_KIND_OPTIONS: Record<LernpaketDraftArt, PackageKindOption> = {
+  lernpfad: {
     group: 'veltrana',
     label: LERNPAKET_DRAFT_ART_LABELS.lernpfad,
     description: 'Lerne Schritt für Schritt mit einem unserer Lernpfade speziell zu deinem Thema.',
   },
-  {
-    value: 'inhalte',
+  inhalte: {
     group: 'veltrana',
     label: LERNPAKET_DRAFT_ART_LABELS.inhalte,
     description: 'Wähle gezielt Inhalte aus der Bibliothek oder deine Karteikarten aus.',
   },
-  {
-    value: 'material',
+  material: {
     group: 'eigen',
     label: LERNPAKET_DRAFT_ART_LABELS.material,
     description: 'Teile Bücher, Skripte oder Karteikarten automatisch in Aufgaben auf.',
     formDescription: 'Aus deinem Lernstoff erstellen wir automatisch passende Aufgaben für deinen Lernplan.',
   },
-  {
-    value: 'aufgaben',
+  aufgaben: {
     group: 'eigen',
     label: LERNPAKET_DRAFT_ART_LABELS.aufgaben,
     description: 'Erstelle mehrere eigene Aufgaben und plane sie individuell ein.',
     formDescription: 'Fasse mehrere Aufgaben zusammen, die zu deinem Lernziel gehören.',
   },
-  {
-    value: 'einzelaufgabe',
+  einzelaufgabe: {
     group: 'eigen',
     label: LERNPAKET_DRAFT_ART_LABELS.einzelaufgabe,
     description: 'Für Probeklausuren, Übungen und alles, was einmalig ansteht.',
@@ -49,4 +44,4 @@ export const LERNPAKET_KIND_OPTIONS: readonly PackageKindOption[] = [
     formDescription:
       'Plane eine einzelne Aufgabe, zum Beispiel eine Probeklausur oder einen festen Lerntermin.',
   },
-];
+};

@@ -16,7 +16,7 @@ import { Notice } from '@/components/page/Notice';
 import { findSetPaths, getSkipReasonText, SKIPPED_IMAGE_REASONS } from '@/lib/flashcards/ankiImport';
 import { formatCardCount, formatSetCount } from '@/lib/flashcards/countLabels';
 import { buildSkippedNotesCsv, skippedNotesCsvFileName } from '@/lib/flashcards/skippedNotesCsv';
-import { saveContent } from '@/utils/saveFile';
+import { saveContent } from '@/lib/saveFile';
 
 /** What became of a package. */
 export function AnkiImportReportView({ report }: { report: AnkiImportReport }) {

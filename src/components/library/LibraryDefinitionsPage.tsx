@@ -12,12 +12,12 @@ import {
 } from '@veltrana/design-system/item';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { DefinitionSummary } from '@veltrana/shared/library/records';
-import { SearchX } from 'lucide-react';
 import { memo, useDeferredValue, useMemo, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { CALLOUT_TYPES } from '@/components/content/Callout';
 import { Loaded } from '@/components/page/Loaded';
+import { NoHits } from '@/components/page/NoHits';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import {
@@ -116,18 +116,9 @@ function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[]
         <TermGroups terms={found} />
       ) : (
         <Card>
-          <PageEmpty
-            compact
-            icon={<SearchX />}
-            title="Keine Treffer"
-            actions={
-              <Button type="button" variant="secondary" size="sm" onClick={resetSearch}>
-                Suche zurücksetzen
-              </Button>
-            }
-          >
+          <NoHits titleAs="h2" onReset={resetSearch} resetLabel="Suche zurücksetzen">
             {`Zu „${soughtText.trim()}“ passt kein Begriff.`}
-          </PageEmpty>
+          </NoHits>
         </Card>
       )}
     </section>

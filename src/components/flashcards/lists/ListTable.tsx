@@ -7,16 +7,15 @@ import {
 } from '@veltrana/design-system/data-table';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
-import { SearchX } from 'lucide-react';
 import { createContext, memo, type ReactNode, use, useMemo } from 'react';
 
 import { ListEnd, type PagedList } from '@/components/page/ListEnd';
+import { NoHits } from '@/components/page/NoHits';
 import { getIds } from '@/lib/flashcards/selection';
 import { storeRowSelection } from '@/lib/flashcards/storeRowSelection';
 import type { FlashcardListStore } from '@/stores/flashcards/common.store';
 
 import { TagBadges } from '../card/FlashcardBadges';
-import { FlashcardsEmpty } from './FlashcardsEmpty';
 
 /** The part of a list's store that its table shows. */
 export type ListSelection = Pick<
@@ -71,7 +70,16 @@ export function ListTable<Item extends { id: string }>({
           columns={columns}
           label={label}
           loading={loading}
-          empty={items.length === 0 && (isFiltered ? <NoHits title={texts.noHits} /> : empty)}
+          empty={
+            items.length === 0 &&
+            (isFiltered ? (
+              <NoHits title={texts.noHits} titleAs="h2">
+                Passe die Suche oder die Filter an.
+              </NoHits>
+            ) : (
+              empty
+            ))
+          }
           rowSelection={rowSelection}
         />
       </SelectAllContext>
@@ -79,14 +87,6 @@ export function ListTable<Item extends { id: string }>({
     </div>
   );
 }
-
-const NoHits = ({ title }: { title: string }) => (
-  <FlashcardsEmpty
-    icon={<SearchX aria-hidden />}
-    title={title}
-    description="Passe die Suche oder die Filter an."
-  />
-);
 
 type RowsProps<Item extends object> = Pick<
   ListTableProps<Item>,

@@ -1,9 +1,7 @@
-import { Button } from '@veltrana/design-system/button';
-import { SearchX } from 'lucide-react';
 import { type ReactNode, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 
 import { FoundCount } from '@/components/page/FoundCount';
-import { PageEmpty } from '@/components/page/PageEmpty';
+import { NoHits } from '@/components/page/NoHits';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { applyStoredFilter, type FacetSources, presentKinds } from '@/lib/library/tableFacets';
@@ -81,7 +79,7 @@ export function LibraryTable({
   }
 
   function renderEmpty() {
-    return isNarrowed ? <NoMatches searchText={soughtText.trim()} onShowAll={showAll} /> : empty;
+    return isNarrowed ? <NoHits onReset={showAll}>{explainNoHits(soughtText.trim())}</NoHits> : empty;
   }
 
   return (
@@ -118,22 +116,8 @@ export function LibraryTable({
   );
 }
 
-function NoMatches({ searchText, onShowAll }: { searchText: string; onShowAll: () => void }) {
-  return (
-    <PageEmpty
-      compact
-      icon={<SearchX />}
-      title="Keine Treffer"
-      titleAs="h3"
-      actions={
-        <Button type="button" variant="secondary" size="sm" onClick={onShowAll}>
-          Filter zurücksetzen
-        </Button>
-      }
-    >
-      {searchText
-        ? `Zu „${searchText}“ passt mit diesen Filtern kein Inhalt.`
-        : 'Kein Inhalt passt zu deinen Filtern.'}
-    </PageEmpty>
-  );
+function explainNoHits(searchText: string) {
+  return searchText
+    ? `Zu „${searchText}“ passt mit diesen Filtern kein Inhalt.`
+    : 'Kein Inhalt passt zu deinen Filtern.';
 }

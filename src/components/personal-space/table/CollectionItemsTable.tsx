@@ -1,12 +1,10 @@
-import { Button } from '@veltrana/design-system/button';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { CollectionItemsFilter } from '@veltrana/shared/personal-space/inputs';
 import type { CollectionItemType } from '@veltrana/shared/personal-space/records';
-import { SearchX } from 'lucide-react';
 import { type ReactNode, useCallback, useState } from 'react';
 
 import { ListEnd } from '@/components/page/ListEnd';
-import { PageEmpty } from '@/components/page/PageEmpty';
+import { NoHits } from '@/components/page/NoHits';
 import { PageError } from '@/components/page/PageError';
 import { useDebounce } from '@/hooks/useDebounce';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
@@ -116,7 +114,15 @@ export function CollectionItemsTable({
               loading={isPending}
               empty={
                 items.length === 0 &&
-                (isFiltered ? <NoMatches search={search} onReset={resetFilters} /> : empty)
+                (isFiltered ? (
+                  <NoHits onReset={resetFilters}>
+                    {search === ''
+                      ? 'Hier liegt nichts von dieser Art.'
+                      : `Zu „${search}“ passt hier nichts.`}
+                  </NoHits>
+                ) : (
+                  empty
+                ))
               }
               isSelecting={isSelecting}
               selection={selection}
@@ -135,23 +141,5 @@ export function CollectionItemsTable({
         <CollectionItemsSelectionBar context={context} items={selectedItems} onEnd={endSelecting} />
       </div>
     </>
-  );
-}
-
-function NoMatches({ onReset, search }: { onReset: () => void; search: string }) {
-  return (
-    <PageEmpty
-      compact
-      icon={<SearchX />}
-      title="Keine Treffer"
-      titleAs="h3"
-      actions={
-        <Button type="button" variant="secondary" size="sm" onClick={onReset}>
-          Filter zurücksetzen
-        </Button>
-      }
-    >
-      {search === '' ? 'Hier liegt nichts von dieser Art.' : `Zu „${search}“ passt hier nichts.`}
-    </PageEmpty>
   );
 }

@@ -2,10 +2,11 @@ import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import { pluralize } from '@veltrana/utils/pluralize';
-import { GalleryVerticalEnd, SearchX } from 'lucide-react';
+import { GalleryVerticalEnd } from 'lucide-react';
 import { type Dispatch, memo, type SetStateAction, useCallback, useEffect, useMemo, useRef } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { NoHits } from '@/components/page/NoHits';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import type { ContentPickerItem } from '@/lib/planner/picker/pickerItems';
 import type { PickerStatus } from '@/lib/planner/picker/usePickerItems';
@@ -132,8 +133,6 @@ function NoMatches({ isWithoutSets }: { isWithoutSets: boolean }) {
       Sobald du eigene Sets anlegst, kannst du sie hier aufnehmen.
     </PageEmpty>
   ) : (
-    <PageEmpty compact icon={<SearchX />} title="Keine Inhalte gefunden" titleAs="h3">
-      Ändere den Suchbegriff oder wähle ein anderes Thema.
-    </PageEmpty>
+    <NoHits title="Keine Inhalte gefunden">Ändere den Suchbegriff oder wähle ein anderes Thema.</NoHits>
   );
 }

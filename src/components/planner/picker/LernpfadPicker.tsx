@@ -7,10 +7,11 @@ import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import type { ContentItem } from '@veltrana/shared/planner/drafts';
 import { pluralize } from '@veltrana/utils/pluralize';
-import { Route, SearchX } from 'lucide-react';
+import { Route } from 'lucide-react';
 import { Fragment, useMemo, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
+import { NoHits } from '@/components/page/NoHits';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { contentSelectionSummary } from '@/lib/planner/picker/contentSelection';
 import {
@@ -94,9 +95,7 @@ export function LernpfadPicker({
           ) : learningPaths.length === 0 ? (
             <PageEmpty compact icon={<Route />} title="Keine Lernpfade verfügbar" titleAs="h3" />
           ) : matches.length === 0 ? (
-            <PageEmpty compact icon={<SearchX />} title="Keine Lernpfade gefunden" titleAs="h3">
-              Ändere den Suchbegriff.
-            </PageEmpty>
+            <NoHits title="Keine Lernpfade gefunden">Ändere den Suchbegriff.</NoHits>
           ) : (
             <div className="flex flex-col gap-3">
               {matches.map((option, index) => (

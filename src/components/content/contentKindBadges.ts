@@ -1,6 +1,7 @@
 import type { Tone } from '@veltrana/design-system/tone';
-import { BookOpen, GraduationCap, type LucideIcon, MessagesSquare, Newspaper, Scale } from 'lucide-react';
+import { type LucideIcon, MessagesSquare } from 'lucide-react';
 
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
 /** How lists that mix contents tell them apart. */
@@ -8,9 +9,7 @@ export const CONTENT_KIND_BADGES: Record<
   ViewsHistoryEntry['kind'],
   { icon: LucideIcon; label: string; tone: Tone }
 > = {
-  article: { icon: BookOpen, label: 'Lexikon', tone: 'pine' },
-  case: { icon: Scale, label: 'Fall', tone: 'slate' },
-  methodSchool: { icon: GraduationCap, label: 'Methodenschule', tone: 'iris' },
+  ...LIBRARY_KINDS,
+  article: { ...LIBRARY_KINDS.article, label: 'Lexikon' },
   question: { icon: MessagesSquare, label: 'Forum', tone: 'mustard' },
-  recentRuling: { icon: Newspaper, label: 'Recht Aktuell', tone: 'lagoon' },
 };

@@ -1,15 +1,8 @@
 import type { Tone } from '@veltrana/design-system/tone';
 import type { CollectionItem, CollectionItemType } from '@veltrana/shared/personal-space/records';
-import {
-  BookOpen,
-  File,
-  FileImage,
-  FileText,
-  Folder,
-  type LucideIcon,
-  NotebookText,
-  Scale,
-} from 'lucide-react';
+import { File, FileImage, FileText, Folder, type LucideIcon, NotebookText } from 'lucide-react';
+
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
 
 type KindDisplay = {
   icon: LucideIcon;
@@ -21,8 +14,8 @@ type KindDisplay = {
 };
 
 export const COLLECTION_ITEM_KIND_DISPLAY: Readonly<Record<CollectionItemType, KindDisplay>> = {
-  articleLink: { icon: BookOpen, label: 'Artikel', pill: 'Artikel', tone: 'pine' },
-  caseLink: { icon: Scale, label: 'Fall', pill: 'Fälle', tone: 'slate' },
+  articleLink: LIBRARY_KINDS.article,
+  caseLink: LIBRARY_KINDS.case,
   document: { icon: NotebookText, label: 'Dokument', pill: 'Dokumente', tone: 'neutral' },
   file: { icon: File, label: 'Datei', pill: 'Dateien', tone: 'neutral' },
   folder: { icon: Folder, label: 'Collection', pill: 'Collections', tone: 'neutral' },

@@ -1,7 +1,7 @@
 import type { SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { DefinitionCounts } from '@veltrana/shared/library/records';
-import { GraduationCap, type LucideIcon, Newspaper } from 'lucide-react';
+import type { LucideIcon } from 'lucide-react';
 
 import { CALLOUT_TYPES } from '@/components/content/Callout';
 import type { LibraryCatalog, LibraryItem, LibrarySubArea } from '@/lib/library/catalog';
@@ -11,6 +11,7 @@ import {
   definitionsPath,
   mainCategoryScope,
 } from '@/lib/library/definitions';
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
 
 /** A place of the library or, with an `item`, a content in one. */
@@ -50,16 +51,16 @@ export function buildLibraryTree(
     })),
     {
       id: RULINGS_SEGMENT,
-      label: 'Recht Aktuell',
-      icon: Newspaper,
+      label: LIBRARY_KINDS.recentRuling.label,
+      icon: LIBRARY_KINDS.recentRuling.icon,
       children: rulingYears.map(({ year, items }) =>
         placeNode(`${RULINGS_SEGMENT}/${year}`, `Urteile ${year}`, items),
       ),
     },
     {
       id: METHOD_SCHOOL_SEGMENT,
-      label: 'Methodenschule',
-      icon: GraduationCap,
+      label: LIBRARY_KINDS.methodSchool.label,
+      icon: LIBRARY_KINDS.methodSchool.icon,
       children: methodAreas.map(({ slug, name, items }) =>
         placeNode(`${METHOD_SCHOOL_SEGMENT}/${slug}`, name, items),
       ),

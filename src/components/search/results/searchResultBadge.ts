@@ -1,20 +1,9 @@
 import type { Tone } from '@veltrana/design-system/tone';
-import {
-  BookOpen,
-  File,
-  FileText,
-  Folder,
-  GalleryVerticalEnd,
-  GraduationCap,
-  Image,
-  type LucideIcon,
-  MessagesSquare,
-  Newspaper,
-  Scale,
-  StickyNote,
-} from 'lucide-react';
+import { File, FileText, Folder, GalleryVerticalEnd, Image, type LucideIcon, StickyNote } from 'lucide-react';
 
 import { CALLOUT_TYPES } from '@/components/content/Callout';
+import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import type { SearchResultItem } from '@/lib/search/resultItems';
 
 export type SearchResultBadge = { icon: LucideIcon; label: string; tone: Tone };
@@ -25,13 +14,13 @@ export function getSearchResultBadge({ cmsType, fileType, itemType }: SearchResu
     case 'article':
       return ARTICLE_BADGES[cmsType ?? 'article'];
     case 'case':
-      return { icon: Scale, label: 'Fall', tone: 'slate' };
+      return LIBRARY_KINDS.case;
     case 'definition':
       return { icon: CALLOUT_TYPES.definition.icon, label: 'Definition', tone: 'mustard' };
     case 'flashcard':
       return { icon: GalleryVerticalEnd, label: 'Karteikarte', tone: 'neutral' };
     case 'forum-question':
-      return { icon: MessagesSquare, label: 'Forum', tone: 'mustard' };
+      return CONTENT_KIND_BADGES.question;
     case 'collection-folder':
       return { icon: Folder, label: 'Collection', tone: 'neutral' };
     case 'collection-document':
@@ -42,9 +31,9 @@ export function getSearchResultBadge({ cmsType, fileType, itemType }: SearchResu
 }
 
 const ARTICLE_BADGES: Record<NonNullable<SearchResultItem['cmsType']>, SearchResultBadge> = {
-  article: { icon: BookOpen, label: 'Artikel', tone: 'pine' },
-  'method-school': { icon: GraduationCap, label: 'Methodenschule', tone: 'iris' },
-  'recht-aktuell': { icon: Newspaper, label: 'Recht Aktuell', tone: 'lagoon' },
+  article: LIBRARY_KINDS.article,
+  'method-school': LIBRARY_KINDS.methodSchool,
+  'recht-aktuell': LIBRARY_KINDS.recentRuling,
 };
 
 const FILE_BADGES: Record<NonNullable<SearchResultItem['fileType']>, SearchResultBadge> = {

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { contentId } from '../backend/caisy/contentId';
@@ -101,11 +101,14 @@ test('a student solves a case, and no hour of writing is lost on the way', async
   await page.goto(address);
   await isThere();
 
-  app.backend.db.prepare('delete from session').run();
-  const isLost = page.getByText('Deine Anmeldung ist abgelaufen');
-  // Unless the page notices by itself before anybody can press.
-  await Promise.race([press(page, 'Zwischenspeichern'), isLost.waitFor()]);
-  await isLost.waitFor();
+  // Not before: any other request would notice it first.
+  const loseSession = (route: Route) => {
+    app.backend.db.prepare('delete from session').run();
+    return route.continue();
+  };
+  await page.route('**/casesProgress.submitSolution', loseSession, { times: 1 });
+  await press(page, 'Zwischenspeichern');
+  await page.getByText('Deine Anmeldung ist abgelaufen').waitFor();
   await signInOnPage(page, JONAS);
   await isThere();
 

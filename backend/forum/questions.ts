@@ -75,15 +75,9 @@ export const QUESTIONS = `(
 /** Queries give `@university` and `@isStaff` of who reads. */
 export const IS_VISIBLE = `(audience <> 'university' or university = @university or @isStaff)`;
 
-export type QuestionRow = {
+export type QuestionRow = ReturnType<typeof toColumns> & {
   id: string;
   userId: string;
-  title: string;
-  text: string;
-  audience: ForumAudience;
-  legalFieldId: string | null;
-  subfieldsIds: string;
-  topicsIds: string;
   university: string | null;
   createdAt: string;
   updatedAt: string;

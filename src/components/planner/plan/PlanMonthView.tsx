@@ -81,9 +81,12 @@ function RangeNotice({ rangeStart, onCancelRange }: PlanMonthViewProps) {
         </Button>
       }
     >
-      {rangeStart
-        ? `Start ${formatDayShort(rangeStart)} gewählt. Jetzt den letzten freien Tag wählen.`
-        : 'Wähle den ersten freien Tag im Raster.'}
+      {/* On phones the second one takes two lines, and must not move the days between the two presses. */}
+      <span className="block max-sm:min-h-[2lh]">
+        {rangeStart
+          ? `Start ${formatDayShort(rangeStart)} gewählt. Jetzt den letzten freien Tag wählen.`
+          : 'Wähle den ersten freien Tag im Raster.'}
+      </span>
     </Notice>
   );
 }

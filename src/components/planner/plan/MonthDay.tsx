@@ -110,20 +110,17 @@ function MonthDayContent({ day, isInMonth, byDay, data, facts, filter }: MonthDa
           </span>
         )}
         <span className="text-muted-foreground ml-auto flex items-center gap-1 whitespace-nowrap tabular-nums max-md:text-[11px] max-md:tracking-tighter">
-          {facts.kind === 'lernfrei' ? (
-            <span className="max-md:sr-only">frei</span>
-          ) : (
-            load > 0 && (
-              <span>
-                {approxPrefix(facts.isEstimated)}
-                {formatDurationShort(load)}
-                <span className="sr-only"> geplant</span>
-              </span>
-            )
+          {facts.kind === 'lernfrei' && <span className={load > 0 ? 'sr-only' : 'max-md:sr-only'}>frei</span>}
+          {load > 0 && (
+            <span>
+              {approxPrefix(facts.isEstimated)}
+              {formatDurationShort(load)}
+              <span className="sr-only"> geplant</span>
+            </span>
           )}
           {tasks.length > 0 && tasks.every(isDone) && (
             <>
-              <Check aria-hidden className="text-clover-icon size-3.5" />
+              <Check aria-hidden className="text-clover-icon size-3 md:size-3.5" />
               <span className="sr-only">alles erledigt</span>
             </>
           )}

@@ -11,6 +11,7 @@ test.each([
   ['www.! und http://...', ['www.! und http://...']],
   ['(https://a.de/b_(Recht)).', ['(', ['https://a.de/b_(Recht)'], ').']],
   ['„www.a.de“ »http://b.de«', ['„', ['www.a.de', 'https://www.a.de'], '“ »', ['http://b.de'], '«']],
+  [`"www.a.de" 'http://b.de'`, ['"', ['www.a.de', 'https://www.a.de'], `" '`, ['http://b.de'], "'"]],
 ])('links in "%s"', (text, expected) => {
   const parts = linkedParts(text).map((part) =>
     part.href === undefined ? part.text : part.href === part.text ? [part.text] : [part.text, part.href],

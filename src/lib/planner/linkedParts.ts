@@ -4,7 +4,7 @@ type TextPart = { text: string; href?: string };
 export function linkedParts(text: string): TextPart[] {
   const parts: TextPart[] = [];
   let end = 0;
-  for (const { 0: candidate, index } of text.matchAll(/(?:https?:\/\/|www\.)[^\s<>„“”«»]+/gi)) {
+  for (const { 0: candidate, index } of text.matchAll(/(?:https?:\/\/|www\.)[^\s<>"„“”«»‚‘‹›]+/gi)) {
     const address = withoutPunctuation(candidate);
     if (!/^(?:https?:\/\/|www\.)./i.test(address)) continue; // nothing but punctuation followed
     if (index > end) parts.push({ text: text.slice(end, index) });
@@ -20,7 +20,7 @@ function withoutPunctuation(candidate: string) {
   const opened = countOf('(', candidate);
   let closed = countOf(')', candidate);
   let end = candidate.length;
-  for (; ').,;:!?'.includes(candidate.charAt(end - 1)); end -= 1) {
+  for (; ").,;:!?'’…".includes(candidate.charAt(end - 1)); end -= 1) {
     if (candidate[end - 1] !== ')') continue;
     if (closed <= opened) break;
     closed -= 1;

@@ -4,7 +4,7 @@ import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
-import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
+import { formatTasksMinutes, sumMinutes } from '@veltrana/shared/planner/formats';
 import {
   activeGoalIds,
   activeGoals,
@@ -83,7 +83,7 @@ function TasksMeta({ tasks, today }: { tasks: readonly PlannerTask[]; today: Day
   return (
     <Meta className="tabular-nums">
       {pluralize(tasks.length, 'Aufgabe', 'Aufgaben')}
-      {formatTasksMinutes(tasks)}
+      {sumMinutes(tasks) > 0 && formatTasksMinutes(tasks)}
       {missedNote(tasks.filter((task) => isMissed(task, today)).length)}
     </Meta>
   );

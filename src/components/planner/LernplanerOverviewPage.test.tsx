@@ -19,6 +19,11 @@ test.each([
   ['a finished day says so', planOf([doneTask]), ['Alles erledigt für heute', '30 min von', '30 min']],
   ['a free day leads to those after it', planOf([tuesday]), ['Heute ist nichts eingeplant', 'Vorarbeiten']],
   [
+    'what was missed comes before what lies ahead',
+    planOf([taskOf('Skript', { day: '2026-01-30' }), tuesday]),
+    ['Verpasst', 'Skript'],
+  ],
+  [
     'a plan without days ahead counts what waits for one, and what was missed',
     planOf([taskOf('Skript', { day: null }), taskOf('Fall', { day: '2026-01-30' })]),
     ['An den nächsten Tagen auch nicht.', '1 verpasste und 1 ungeplante Aufgabe'],

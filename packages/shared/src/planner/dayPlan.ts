@@ -194,9 +194,16 @@ export function openTasksInRange(view: LernplanerView, from: Day, to: Day, onlyF
 export function nextWorkAheadTask(view: LernplanerView, horizon = 7): PlannerTask | undefined {
   const lastDay = addDays(view.today, horizon);
   return openCountedTasks(view).find(
-    (task) => task.day! > view.today && task.day! <= lastDay && !isAppointment(task) && !isSonstigeTask(task),
+    (task) => task.day! > view.today && task.day! <= lastDay && canBeLearnedAnyDay(task),
   );
 }
+
+/** What they can catch up on. */
+export function nextMissedTask(view: LernplanerView): PlannerTask | undefined {
+  return openCountedTasks(view).find((task) => isMissed(task, view.today) && canBeLearnedAnyDay(task));
+}
+
+const canBeLearnedAnyDay = (task: PlannerTask) => !isAppointment(task) && !isSonstigeTask(task);
 
 /** Those that have not ended yet, by their start on the clocks of their own zones. */
 export function upcomingAppointments(view: LernplanerView, now: number, count = 3): PlannerTask[] {

@@ -1,9 +1,9 @@
 import { Button } from '@veltrana/design-system/button';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { Meta } from '@veltrana/design-system/meta';
-import { nextWorkAheadTask } from '@veltrana/shared/planner/dayPlan';
+import { nextMissedTask, nextWorkAheadTask } from '@veltrana/shared/planner/dayPlan';
 import { formatDayShort, formatTasksMinutes } from '@veltrana/shared/planner/formats';
-import { goalById, materialName } from '@veltrana/shared/planner/view';
+import { goalById, materialName, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Play } from 'lucide-react';
 
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -12,18 +12,25 @@ import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
 
-/** The next task of the coming week, for those who are done for today. */
+/** For those who are done for today: what was missed first, and then the next task of the coming week. */
 export function WorkAheadCard() {
-  const { workAhead } = useLernplanerActions();
+  const { setTaskDay, startTask, workAhead } = useLernplanerActions();
   const data = useLernplanerView();
-  const task = nextWorkAheadTask(data);
+  const missed = nextMissedTask(data);
+  const task = missed ?? nextWorkAheadTask(data);
   if (!task?.day) return null;
+
+  function learnNow({ id }: PlannerTask) {
+    if (!missed) return void workAhead(id);
+    void setTaskDay(id, data.today);
+    void startTask(id);
+  }
 
   return (
     <div className="flex w-full flex-wrap items-center gap-3">
       <ContentTile kind={task.kind} />
       <div className="min-w-0 flex-1 basis-48">
-        <Eyebrow>Vorarbeiten</Eyebrow>
+        <Eyebrow>{missed ? 'Verpasst' : 'Vorarbeiten'}</Eyebrow>
         <p className="text-sm font-medium wrap-anywhere">{task.title}</p>
         <Meta>
           {materialName(data, task)}
@@ -38,7 +45,7 @@ export function WorkAheadCard() {
         size="sm"
         onClick={({ currentTarget }) => {
           restoreFocusAfterRemoval(currentTarget);
-          void workAhead(task.id);
+          learnNow(task);
         }}
       >
         <Play aria-hidden />

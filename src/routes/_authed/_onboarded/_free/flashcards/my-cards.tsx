@@ -15,5 +15,6 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/my-ca
     });
     void queryClient.prefetchQuery({ ...flashcardQueries.totalCount(scope), ...IF_MISSING });
   },
+  staleTime: Infinity, // later its screen asks, and another run would hold the page back
   component: MyCardsPage,
 });

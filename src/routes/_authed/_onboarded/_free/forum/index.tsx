@@ -9,5 +9,6 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/forum/')({
   loader: ({ context: { queryClient }, location }) => {
     if (!location.searchStr) askForQuestions(queryClient, { type: 'all' });
   },
+  staleTime: Infinity, // later its screen asks, and another run would hold the page back
   component: ForumOverviewPage,
 });

@@ -15,5 +15,6 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/lernplaner')({
   // The first page of a visit runs its loaders beside the guards: then the answer is there when it is asked for above.
   loader: ({ context: { queryClient } }) =>
     void queryClient.prefetchQuery({ ...lernplanerQueryOptions, ...IF_MISSING }),
+  staleTime: Infinity, // later its screen asks, and another run would hold the page back
   component: LernplanerLayout,
 });

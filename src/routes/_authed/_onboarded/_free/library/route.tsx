@@ -5,5 +5,6 @@ import { askForCatalog } from '@/lib/library/useLibraryCatalog';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/library')({
   loader: ({ context: { queryClient } }) => askForCatalog(queryClient),
+  staleTime: Infinity, // later its screen asks, and another run would hold the page back
   component: LibraryLayout,
 });

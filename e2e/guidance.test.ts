@@ -59,6 +59,12 @@ test('each section introduces itself, until somebody closes a panel', async () =
   await page.getByRole('link', { name: 'Karteikarten', exact: true }).click();
   await page.waitForURL('**/flashcards');
   await panelOn(page).getByText('Karteikarten', { exact: true }).waitFor();
+
+  // It lies over no page that somebody has gone on to.
+  await page.getByRole('link', { name: 'Wiederholen' }).click();
+  await panelOn(page).waitFor({ state: 'hidden' });
+  await page.getByRole('link', { name: 'Forum', exact: true }).click();
+  await panelOn(page).getByText('Forum', { exact: true }).waitFor();
 });
 
 test('a newcomer is led to the control that does a task, which ticks itself off in every tab', async () => {

@@ -5,6 +5,7 @@ import type { FirstStepsSectionProgress } from '@/lib/first-steps/progress';
 import {
   dismissFirstStepsAutoPanel,
   getFirstStepsPanelActions,
+  readOpenFirstStepsSection,
   useOpenFirstStepsSection,
 } from '@/stores/firstStepsPanel.store';
 
@@ -21,13 +22,13 @@ export function FirstStepsSectionPopover({
   const { open: isSidebarOpen } = useSidebar();
   const isOpen = useOpenFirstStepsSection() === id && isSidebarOpen;
 
+  function changeOpen(opens: boolean) {
+    if (opens) getFirstStepsPanelActions().openPanel(id);
+    else if (readOpenFirstStepsSection()) dismissFirstStepsAutoPanel(); // unless a link has closed it
+  }
+
   return (
-    <Popover
-      open={isOpen}
-      onOpenChange={(opens) =>
-        opens ? getFirstStepsPanelActions().openPanel(id) : dismissFirstStepsAutoPanel()
-      }
-    >
+    <Popover open={isOpen} onOpenChange={changeOpen}>
       <PopoverTrigger asChild>
         <FirstStepsPill data-first-steps-pill={id} done={done} total={total} skipped={skipped} />
       </PopoverTrigger>

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { isMissing } from '@/lib/api/loadable';
 import { useGamesProgress } from '@/lib/cases/CaseProgressSource';
 import {
   alreadyProcessingEvaluationId,
@@ -91,7 +92,7 @@ export function useGutachtenstilTrainer(props: GameViewProps) {
       view: game.view,
       isInvalid: invalidMessage !== undefined,
       isLoaded,
-      isMissing: !isLoaded && [evaluations, progress].some(({ data, isError }) => isError && !data),
+      isMissing: !isLoaded && [evaluations, progress].some(isMissing),
     }),
     isReloading: evaluations.isFetching || progress.isFetching,
     reload: () => void Promise.all([evaluations.refetch(), progress.refetch()]),

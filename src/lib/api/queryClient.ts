@@ -11,6 +11,7 @@ import { withPagesTogether } from './pagesTogether';
 import { SilenceError } from './patience';
 
 const NEXT_ATTEMPT_MS = 10_000;
+const NEXT_ATTEMPT_AFTER_SILENCE_MS = 1000; // the wait was long enough
 const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
 
 class PageQueryClient extends QueryClient {
@@ -55,13 +56,17 @@ export const IF_MISSING = { staleTime: Infinity };
 
 /** What is on show and failed comes by itself once the backend answers again. Says in how many ms to ask for it. */
 export function nextAttemptAfterFailure({ state: { error } }: { state: { error: unknown } }) {
-  return error !== null && isPassing(error as Error) && NEXT_ATTEMPT_MS;
+  if (error === null || !isPassing(error as Error)) return false;
+  return wasSilent(error as Error) ? NEXT_ATTEMPT_AFTER_SILENCE_MS : NEXT_ATTEMPT_MS;
 }
 
 /** Three attempts in all. After a long silence people have waited enough: they hear of it before the next one. */
 export function shouldRetryQuery(earlierFailures: number, error: Error): boolean {
-  const wasSilent = [error, error.cause].some((failure) => failure instanceof SilenceError);
-  return earlierFailures < 2 && !wasSilent && isPassing(error);
+  return earlierFailures < 2 && !wasSilent(error) && isPassing(error);
+}
+
+function wasSilent(error: Error) {
+  return [error, error.cause].some((failure) => failure instanceof SilenceError);
 }
 
 /** Whether a later attempt may go better. */

@@ -1,25 +1,27 @@
 import { Button } from '@veltrana/design-system/button';
 import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-system/input-group';
 import { Plus } from 'lucide-react';
-import { type KeyboardEvent, type RefObject, useState } from 'react';
+import type { KeyboardEvent, RefObject } from 'react';
+
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 
 import { useSendToDo } from './useSendToDo';
 
 /** One line, one to-do. It is free for the next one at once. */
 export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null> }) {
   const sendToDo = useSendToDo();
-  const [text, setText] = useState('');
+  const { drop, text, write } = useUnsavedText('to-do', '', { isProtected: false });
   const title = text.trim();
 
   function submit() {
     ref.current?.focus();
     if (!title) return;
-    setText('');
+    drop();
     sendToDo({ id: crypto.randomUUID(), title });
   }
   function handleKey(event: KeyboardEvent) {
     if (event.nativeEvent.isComposing) return;
-    if (event.key === 'Escape') setText('');
+    if (event.key === 'Escape') drop();
     if (event.key !== 'Enter') return;
     event.preventDefault();
     event.stopPropagation();
@@ -38,7 +40,7 @@ export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null>
           aria-label="Neues To-do"
           placeholder="Was willst du erledigen?"
           value={text}
-          onChange={(event) => setText(event.target.value)}
+          onChange={(event) => write(event.target.value)}
           onKeyDown={handleKey}
         />
       </InputGroup>

@@ -34,7 +34,7 @@ type Habit = {
   type?: (field: Locator, text: string) => Promise<void>;
   /** What else it takes to send it. */
   complete?: (page: Page) => Promise<void>;
-  send: (page: Page) => Locator;
+  send: (page: Page, text: string) => Locator;
   /** Where it stands after a failure; by default in its field. */
   kept?: (page: Page) => Locator;
   /** Says that it is done; by default the field is gone or empty. */
@@ -136,8 +136,11 @@ const HABITS: Record<string, Habit> = {
   'to-do': {
     address: '/lernplaner/sonstige',
     field: (page) => textbox(page, 'Neues To-do'),
-    send: (page) =>
-      page.locator('main button:enabled', { hasText: /^(?:Hinzufügen|Erneut versuchen)$/ }).last(),
+    send: (page, text) =>
+      page
+        .locator('[data-task-row]', { hasText: text })
+        .getByRole('button', { name: 'Erneut versuchen' })
+        .or(page.locator('button:enabled', { hasText: 'Hinzufügen' })),
     kept: (page) => page.getByRole('main'), // the field is free for the next one
     done: (page, text) => page.getByRole('checkbox', { name: `Abhaken: ${text}` }),
     count: "select count(*) from plannerRecord where list = 'aufgaben' and record like ?",
@@ -160,33 +163,40 @@ const read = (field: Locator) =>
 const canBePressed = (control: Locator) =>
   control.evaluateAll((found) => found.some((one) => !one.matches(':disabled, [aria-busy=true]')));
 
-test('whatever a bad line does to it, each thing is stored once', { timeout: 300_000 }, async () => {
-  const question = app.backend.db.prepare('select id from forumQuestion').pluck().get();
-  const document = app.backend.db
-    .prepare("select id from collectionItem where itemType = 'document' and deletedAt is null")
-    .pluck()
-    .get();
-  const only = process.env.ONLY?.split(',');
-  const outcomes = await Promise.all(
-    Object.entries(HABITS)
-      .filter(([name]) => only?.includes(name) ?? true)
-      .map(async ([name, habit], index) => {
-        const page = await first.context().newPage();
-        page.setDefaultTimeout(PATIENCE_MS);
-        await shortenPatience(page);
-        await page.addLocatorHandler(page.getByText('Da ist leider etwas schief gelaufen'), () =>
-          button(page, 'Erneut versuchen').click(),
-        );
-        page.on('dialog', (asked) => void asked.accept());
-        await page.goto(
-          habit.address.replace('$question', String(question)).replace('$document', String(document)),
-        );
-        await page.locator('main h1').first().waitFor();
-        return { name, ...(await write(page, name, habit, SEED * 1000 + index)) };
-      }),
-  );
-  expect(outcomes.filter(({ error }) => error)).toEqual([]);
-});
+test(
+  'whatever a bad line does to it, each thing is stored once',
+  { timeout: 60_000 + ACTS * 60_000 },
+  async () => {
+    const question = app.backend.db.prepare('select id from forumQuestion').pluck().get();
+    const document = app.backend.db
+      .prepare("select id from collectionItem where itemType = 'document' and deletedAt is null")
+      .pluck()
+      .get();
+    const only = process.env.ONLY?.split(',');
+    const outcomes = await Promise.all(
+      Object.entries(HABITS)
+        .map(([name, habit], index) => ({ habit, index, name }))
+        .filter(({ name }) => only?.includes(name) ?? true)
+        .map(async ({ habit, index, name }) => {
+          const page = await first.context().newPage();
+          page.setDefaultTimeout(PATIENCE_MS);
+          await shortenPatience(page);
+          const failure = page
+            .getByRole('main')
+            .getByText(/nicht geladen werden|schief gelaufen/)
+            .first();
+          await page.addLocatorHandler(failure, () => button(page, 'Erneut versuchen').first().click());
+          page.on('dialog', (asked) => void asked.accept());
+          await page.goto(
+            habit.address.replace('$question', String(question)).replace('$document', String(document)),
+          );
+          await page.locator('main h1').first().waitFor();
+          return { name, ...(await write(page, name, habit, SEED * 1000 + index)) };
+        }),
+    );
+    expect(outcomes.filter(({ error }) => error)).toEqual([]);
+  },
+);
 
 async function write(page: Page, name: string, habit: Habit, seed: number) {
   const line = await worsenLine(page, app.backend.addresses.backendUrl, seed);
@@ -202,6 +212,7 @@ async function write(page: Page, name: string, habit: Habit, seed: number) {
       const stored = app.backend.db.prepare(habit.count).pluck().get(`%${text}%`);
       if (stored !== 1) throw new Error(`Stored ${String(stored)} times`);
     } catch (error) {
+      await page.screenshot({ path: `screenshots/${name}.png` });
       return { error: (error as Error).message, log: line.log };
     }
   }
@@ -209,17 +220,20 @@ async function write(page: Page, name: string, habit: Habit, seed: number) {
 }
 
 async function send(page: Page, habit: Habit, text: string, line: Line) {
+  const isOver = () => isDone(page, habit, text);
   for (let press = 0; ; press++) {
     if (press === BAD_PRESSES) line.mend();
     if (press > BAD_PRESSES + 1) throw new Error('Does not go out on a good line');
     const { sent } = press === 0 && habit.type ? { sent: 0 } : line.writes();
-    if ((await habit.send(page).count()) > 0) await habit.send(page).click();
+    // A page that has looked again may know that only the answer was lost.
+    if (press > 0)
+      await expect.poll(() => canBePressed(habit.send(page, text)).then((can) => can || isOver())).toBe(true);
+    if (press > 0 && (await isOver())) return;
+    if ((await habit.send(page, text).count()) > 0) await habit.send(page, text).click();
     const outcome = await readOutcome(page, habit, text, line, sent);
     line.log.push(`→ ${outcome}`);
     if (outcome === 'done') return;
-    if (press > 0 || habit.isGoneWithPage) continue;
-    await comeBack(page, habit, text);
-    if (await isDone(page, habit, text)) return; // only the answer was lost
+    if (press === 0 && !habit.isGoneWithPage) await comeBack(page, habit, text);
   }
 }
 
@@ -240,7 +254,7 @@ async function readOutcome(page: Page, habit: Habit, text: string, line: Line, s
     const { areOver, sent } = line.writes();
     if (!areOver || sent === sentBefore) continue;
     if (await isDone(page, habit, text)) return 'done';
-    refusals = (await isRefused(page, habit)) ? refusals + 1 : 0;
+    refusals = (await isRefused(page, habit, text)) ? refusals + 1 : 0;
     if (refusals === 3) return 'refused';
   }
   throw new Error('The page says nothing');
@@ -249,6 +263,6 @@ async function readOutcome(page: Page, habit: Habit, text: string, line: Line, s
 const isDone = async (page: Page, { done, field }: Habit, text: string) =>
   done ? (await done(page, text).count()) > 0 : !(await read(field(page))).includes(text);
 
-const isRefused = async (page: Page, { send: sender }: Habit) =>
-  (await canBePressed(sender(page))) &&
+const isRefused = async (page: Page, { send: sender }: Habit, text: string) =>
+  (await canBePressed(sender(page, text))) &&
   (await page.locator('[data-sonner-toast][data-type=error], [role=alert]').count()) > 0;

@@ -64,7 +64,9 @@ export async function startWebApp(
 /** Whoever does something for the first time is congratulated at once, and goes on. */
 function putBadgesAway(page: Page) {
   const news = page.getByRole('dialog', { name: 'Neues Badge freigeschaltet' });
-  return page.addLocatorHandler(news, () => news.getByRole('button', { name: 'Weiter' }).click());
+  const goOn = news.getByRole('button', { name: 'Weiter' });
+  // Another window may have put it away by then.
+  return page.addLocatorHandler(news, () => goOn.click({ timeout: 5000 }).catch(() => {}));
 }
 
 /** Fills in the sign-in form, wherever the page shows it. */

@@ -76,6 +76,8 @@ test('settings that are changed while others are being saved wait for their own 
   expect(await dayOf('Mittwoch').count()).toBe(0);
   await page.getByRole('link', { name: 'Mein Plan' }).click();
   await button('Weiter bearbeiten').click();
+  page.once('dialog', (asked) => void asked.accept());
+  await page.reload();
   await button('Speichern').click();
   await button('Speichern').waitFor({ state: 'detached' });
   await page.reload();

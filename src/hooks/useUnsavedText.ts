@@ -12,6 +12,12 @@ type Kept<Text> = {
   known: readonly Text[];
 };
 
+type UnsavedTextOptions<Text> = {
+  isProtected?: boolean;
+  /** Where texts may differ in what doesn't count. */
+  isSame?: (a: Text, b: Text) => boolean;
+};
+
 /**
  * Typed text that is no form: an editor, a composer, a note. As `useForm` does for its entries, it keeps the text over
  * another page, a reload, a crash, a lost session and a failed save, until it is saved or dropped. Unless `isProtected`
@@ -33,7 +39,11 @@ type Kept<Text> = {
  * <Button onClick={answer.drop}>Abbrechen</Button>
  * <Button onClick={async () => (await answer.save(post)) && answer.drop()}>Antwort posten</Button>
  */
-export function useUnsavedText<Text>(place: string, saved: Text, { isProtected = true } = {}) {
+export function useUnsavedText<Text>(
+  place: string,
+  saved: Text,
+  { isProtected = true, isSame = isSameJson }: UnsavedTextOptions<Text> = {},
+) {
   const begin = () => ({
     place,
     saved,
@@ -50,16 +60,21 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
 
   const { base, typed } = state;
   const text = typed ? typed.text : base;
-  const isUnsaved = !isSameJson(text, base);
+  const isUnsaved = !isSame(text, base);
   const known = typed && isUnsaved ? typed.known : [base];
   useDataLossProtection(isProtected && isUnsaved);
 
   if (state.place !== place) {
     setState(begin);
     setArrival(arrival + 1);
-  } else if (!isSameJson(state.saved, saved)) {
-    setState({ ...state, saved, base: saved, typed: isUnsaved ? typed : undefined });
-    if (!isUnsaved && !isSameJson(text, saved)) setArrival(arrival + 1);
+  } else if (!isSame(state.saved, saved)) {
+    setState({
+      ...state,
+      saved,
+      base: isSame(text, saved) ? text : saved,
+      typed: isUnsaved ? typed : undefined,
+    });
+    if (!isUnsaved && !isSame(text, saved)) setArrival(arrival + 1);
   }
 
   const isSettled = typed !== undefined && !isUnsaved;
@@ -70,7 +85,7 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
   const lookAround = useEffectEvent(() => {
     if (saves.current > 0 || (state.isTypedHere && isUnsaved)) return;
     const kept = unsavedTexts.read<Kept<Text>>(place);
-    if (isSameJson(kept ? kept.text : base, text)) return;
+    if (isSame(kept ? kept.text : base, text)) return;
     setState({ ...state, typed: kept, isTypedHere: false });
     setArrival(arrival + 1);
   });
@@ -94,7 +109,7 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
     try {
       if ((await unsavedTexts.send(place, () => send(text))) === false) return false;
       const next = lastTyped.current;
-      const rest = next === undefined || isSameJson(next, text) ? undefined : { text: next, known: [text] };
+      const rest = next === undefined || isSame(next, text) ? undefined : { text: next, known: [text] };
       setState((last) => ({ ...last, base: text, typed: rest }));
       if (rest && saves.current === 1) unsavedTexts.keep(place, () => rest); // else it is on its way already
       return true;
@@ -119,7 +134,7 @@ export function useUnsavedText<Text>(place: string, saved: Text, { isProtected =
     text,
     isUnsaved,
     /** For `mayReplaceSaved`: whether somebody has gone on from this saved text, or sent it from here. */
-    isKnown: (present: Text) => known.some((text) => isSameJson(text, present)),
+    isKnown: (present: Text) => known.some((text) => isSame(text, present)),
     /** Counts the texts that came from elsewhere than this screen. */
     arrival,
     write,

@@ -6,6 +6,7 @@ import { webStorageAccessor } from './webStorage';
 export const USER_STORAGE_KEYS = {
   appTour: 'veltrana:app-tour',
   caseDemo: 'veltrana:case-demo',
+  chatDrafts: 'veltrana:chat-drafts',
   dismissedBadges: 'dismissedBadges',
   firstStepsHint: 'veltrana:first-steps-hint',
   flashcardSchemaHints: 'useSchemaInstructionsStore',
@@ -28,6 +29,7 @@ export const USER_STORAGE_KEYS = {
 export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAGE_KEYS];
 
 const TEXT_STORAGE_KEYS: readonly UserStorageKey[] = [
+  USER_STORAGE_KEYS.chatDrafts,
   USER_STORAGE_KEYS.solutionDraftsOfOldRelease,
   USER_STORAGE_KEYS.unansweredWrites,
   USER_STORAGE_KEYS.unsavedTexts,

@@ -9,11 +9,12 @@ import {
   type ContentChatSource,
 } from '@veltrana/shared/content-chat/contentChat';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
+import { z } from 'zod';
 
 import { apiClient } from '@/lib/api';
 import { isDeploymentEnvironment } from '@/lib/environment';
 import { reportError } from '@/lib/logger';
-import { onClearUserData } from '@/lib/userData';
+import { onClearUserData, onForgetUnsavedText, USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { onLeaveContent } from './caseDetail.store';
 import { createUserStore } from './userStore';
@@ -42,7 +43,7 @@ type ContentChat = {
   /** The one that the conversation is about. */
   contentPieceId: string | null;
   turns: readonly ContentChatTurn[];
-  /** Questions that were not sent yet, or failed, by content. They outlive the panel, as the conversation does. */
+  /** Questions that were not sent yet, or failed, by content. They outlive the page. */
   drafts: Readonly<Record<string, string>>;
   actions: {
     /** Ends the answer before it. One about another content begins a new conversation. */
@@ -56,39 +57,43 @@ type ContentChat = {
 /** Of the answer that is on its way. There is one at a time. */
 let running: AbortController | null = null;
 
-export const useContentChatStore = createUserStore<ContentChat>((set, get) => ({
-  contentPieceId: null,
-  turns: [],
-  drafts: {},
-  actions: {
-    ask({ contentPieceId, contentPieceType, question }) {
-      running?.abort();
-      const request = (running = new AbortController());
-      const earlier = get().contentPieceId === contentPieceId ? get().turns : [];
-      const turn: ContentChatTurn = {
-        id: generateUuid(),
-        question,
-        answer: '',
-        sources: {},
-        status: 'pending',
-        error: null,
-        isNotCovered: false,
-      };
-      set({ contentPieceId, turns: [...earlier, turn] });
-      const input = { contentPieceId, contentPieceType, history: historyOf(earlier), question };
-      void receiveAnswer(turn.id, input, request.signal).finally(() => {
-        if (running === request) running = null;
-      });
+export const useContentChatStore = createUserStore<ContentChat>(
+  (set, get) => ({
+    contentPieceId: null,
+    turns: [],
+    drafts: {},
+    actions: {
+      ask({ contentPieceId, contentPieceType, question }) {
+        running?.abort();
+        const request = (running = new AbortController());
+        const earlier = get().contentPieceId === contentPieceId ? get().turns : [];
+        const turn: ContentChatTurn = {
+          id: generateUuid(),
+          question,
+          answer: '',
+          sources: {},
+          status: 'pending',
+          error: null,
+          isNotCovered: false,
+        };
+        set({ contentPieceId, turns: [...earlier, turn] });
+        const input = { contentPieceId, contentPieceType, history: historyOf(earlier), question };
+        void receiveAnswer(turn.id, input, request.signal).finally(() => {
+          if (running === request) running = null;
+        });
+      },
+      reset() {
+        running?.abort();
+        running = null;
+        set({ contentPieceId: null, turns: [] });
+      },
+      stop: () => running?.abort(),
+      write: (contentPieceId, draft) => set({ drafts: { ...get().drafts, [contentPieceId]: draft } }),
     },
-    reset() {
-      running?.abort();
-      running = null;
-      set({ contentPieceId: null, turns: [] });
-    },
-    stop: () => running?.abort(),
-    write: (contentPieceId, draft) => set({ drafts: { ...get().drafts, [contentPieceId]: draft } }),
-  },
-}));
+  }),
+  { name: USER_STORAGE_KEYS.chatDrafts, keep: { drafts: z.record(z.string(), z.string()) } },
+);
+onForgetUnsavedText(useContentChatStore.reset);
 
 /** What was answered to the end, as far as the backend listens. */
 function historyOf(turns: readonly ContentChatTurn[]) {

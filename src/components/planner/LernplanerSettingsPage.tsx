@@ -5,6 +5,7 @@ import { type MouseEvent, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { discardQuestion } from '@/lib/askToConfirm';
 import { toast } from '@/lib/errorHandling/toast';
 import { readLernplanerData, useLernplanerView } from '@/lib/planner/queries';
@@ -16,7 +17,6 @@ import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
 import { PlannerCard } from './kit/PlannerCard';
 import { useLernplanerActions } from './kit/useLernplanerActions';
-import { useTypedValue } from './kit/useTypedValue';
 import { ActionBar, ActionBarActions, ActionBarText } from './settings/ActionBar';
 import { DayOverridesCard } from './settings/DayOverridesCard';
 import { FreeRangesCard } from './settings/FreeRangesCard';
@@ -43,11 +43,12 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
   const view = useLernplanerView();
   const { einstellungen, today } = view;
   const stored = settingsFormValues(einstellungen);
-  const {
-    typed: form,
-    setTyped: setForm,
-    save,
-  } = useTypedValue({ ...stored, formerDays: stored.learnDays }, sameSettingsForm);
+  const typed = useUnsavedText(
+    'planner-settings',
+    { ...stored, formerDays: stored.learnDays },
+    { isSame: sameSettingsForm, isProtected: false }, // the guard below does it
+  );
+  const form = typed.text;
   const [isSaving, setIsSaving] = useState(false);
   const isDirty = !sameSettingsForm(form, stored);
   const affectedDays = countAffectedDays(
@@ -61,12 +62,13 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
     discardQuestion(
       'Deine Planeinstellungen sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.',
     ),
+    typed.drop,
   );
 
   async function saveForm({ currentTarget }: MouseEvent) {
     restoreFocusAfterRemoval(currentTarget);
     setIsSaving(true);
-    await save(updateSettings);
+    await typed.save(updateSettings);
     setIsSaving(false);
     const isStored = sameSettingsForm(settingsFormValues(readLernplanerData().einstellungen), form);
     if (isStored) toast.success('Planeinstellungen gespeichert');
@@ -74,6 +76,7 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
 
   function discard({ currentTarget }: MouseEvent) {
     restoreFocusAfterRemoval(currentTarget);
+    typed.drop();
     onDiscard();
   }
 
@@ -87,7 +90,7 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
       <Card>
         <PlannerCard title="Lernzeit" meta="Wann und wie lange du lernst." />
         <CardContent className="flex flex-col gap-6">
-          <LernzeitEditor value={form} onChange={(times) => setForm((values) => ({ ...values, ...times }))} />
+          <LernzeitEditor value={form} onChange={(times) => typed.write({ ...form, ...times })} />
           <p className="text-muted-foreground text-sm">
             Gilt für alle Lernziele. Puffer und Beginn stellst du je Lernziel ein.
           </p>
@@ -101,10 +104,7 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
           )}
         </CardContent>
       </Card>
-      <TimeZoneCard
-        value={form.timeZone}
-        onChange={(timeZone) => setForm((values) => ({ ...values, timeZone }))}
-      />
+      <TimeZoneCard value={form.timeZone} onChange={(timeZone) => typed.write({ ...form, timeZone })} />
       <FreeRangesCard settings={einstellungen} today={today} />
       {overrides.length > 0 && <DayOverridesCard overrides={overrides} />}
       {isDirty && (

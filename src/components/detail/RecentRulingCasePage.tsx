@@ -7,8 +7,8 @@ import { ErrorPanel } from '@/components/status/ErrorPage';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import { formatRulingDate } from '@/lib/library/contentFacts';
-import { METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
 import { libraryQueries } from '@/lib/library/queries';
+import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
 import { ContentOverviewCard } from './ContentOverviewCard';
 import { DetailContentView } from './DetailContentView';
@@ -16,12 +16,6 @@ import { DetailDrawer } from './DetailDrawer';
 import { DetailPageLayout } from './DetailPageLayout';
 import { DetailContentSkeleton } from './DetailSkeletons';
 import { useContentBreadcrumbs } from './useContentBreadcrumbs';
-
-/** Both kinds are one to the CMS. */
-const KINDS = {
-  recentRuling: { label: 'Recht Aktuell', segment: RULINGS_SEGMENT, viewedAs: 'recentRulingCase' },
-  methodSchool: { label: 'Methodenschule', segment: METHOD_SCHOOL_SEGMENT, viewedAs: 'methodSchool' },
-} as const;
 
 type RecentRulingCasePageProps = {
   recentRulingCaseId: string;
@@ -42,7 +36,7 @@ type RulingProps = Pick<RecentRulingCasePageProps, 'referringLearningPath'> & {
 
 function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
   const kind = ruling.type === 'methodSchool' ? 'methodSchool' : 'recentRuling';
-  const { label, segment, viewedAs } = KINDS[kind];
+  const { label, segment } = LIBRARY_SHELVES[kind];
   const { image } = ruling;
   const title = ruling.title || label;
   const facts = ruling.facts ?? null;
@@ -66,7 +60,11 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
   }
 
   return (
-    <DetailPageLayout contentId={id} title={title} viewedAs={viewedAs}>
+    <DetailPageLayout
+      contentId={id}
+      title={title}
+      viewedAs={kind === 'recentRuling' ? 'recentRulingCase' : kind}
+    >
       <ContentOverviewCard
         target={{ id, kind, title }}
         trail={trail.length > 0 ? trail : [{ id: segment, label }]}

@@ -5,7 +5,8 @@ import { GraduationCap } from 'lucide-react';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import type { LibraryMethodArea } from '@/lib/library/catalog';
-import { libraryPath, METHOD_SCHOOL_SEGMENT } from '@/lib/library/libraryPaths';
+import { libraryPath } from '@/lib/library/libraryPaths';
+import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
 import { withLibraryCrumb } from './frame/LibraryBreadcrumb';
@@ -65,6 +66,7 @@ export function MethodAreaPage({ areaSlug }: { areaSlug: string }) {
 
 function MethodArea({ area }: { area: LibraryMethodArea }) {
   const { items, name, slug } = area;
+  const { label, segment } = LIBRARY_SHELVES.methodSchool;
   usePageTitleUpdate(`${name} - Bibliothek`);
   const { action, badge } = useContinueLearningAction(items);
   return (
@@ -72,8 +74,8 @@ function MethodArea({ area }: { area: LibraryMethodArea }) {
       <LibraryPageHeader
         title={name}
         trail={withLibraryCrumb([
-          { label: 'Methodenschule', href: libraryPath(METHOD_SCHOOL_SEGMENT) },
-          { label: name, href: libraryPath(`${METHOD_SCHOOL_SEGMENT}/${slug}`) },
+          { label, href: libraryPath(segment) },
+          { label: name, href: libraryPath(`${segment}/${slug}`) },
         ])}
         actions={action}
         badge={badge}

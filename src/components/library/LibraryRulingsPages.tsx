@@ -4,7 +4,8 @@ import { Newspaper } from 'lucide-react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import type { LibraryRulingYear } from '@/lib/library/catalog';
-import { libraryPath, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
+import { libraryPath } from '@/lib/library/libraryPaths';
+import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
 import { AUTO_FILL_GRID_LAYOUT, AutoFillCardGrid, LibraryCardGrid } from './cards/LibraryCardGrid';
 import { RulingCard } from './cards/LibraryCards';
@@ -73,13 +74,14 @@ export function RulingYearPage({ year }: { year: string }) {
 function RulingYear({ year, items }: LibraryRulingYear) {
   const { action, badge } = useContinueLearningAction(items);
   const title = `Urteile ${year}`;
+  const { label, segment } = LIBRARY_SHELVES.recentRuling;
   return (
     <>
       <LibraryPageHeader
         title={title}
         trail={withLibraryCrumb([
-          { label: 'Recht Aktuell', href: libraryPath(RULINGS_SEGMENT) },
-          { label: title, href: libraryPath(`${RULINGS_SEGMENT}/${year}`) },
+          { label, href: libraryPath(segment) },
+          { label: title, href: libraryPath(`${segment}/${year}`) },
         ])}
         actions={action}
         badge={badge}

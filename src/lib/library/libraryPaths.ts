@@ -6,14 +6,12 @@ import {
 } from '@veltrana/shared/library/mainCategory';
 
 import type { LibraryCatalog, LibraryItem } from './catalog';
+import { LIBRARY_SHELVES } from './shelves';
 
 /*
  * A place of the library has an id that is also its address below `/library/`: "zivilrecht/sachenrecht/besitz",
  * "recht-aktuell/2026". A content's id within a place is the place's id, a slash and the id of the content.
  */
-
-export const RULINGS_SEGMENT = 'recht-aktuell';
-export const METHOD_SCHOOL_SEGMENT = 'methodenschule';
 
 export type LibraryIdCrumb = { id: string; label: string };
 
@@ -76,14 +74,14 @@ export function getItemTrails(catalog: LibraryCatalog, contentId: string): Libra
         ];
       }),
     ),
-    ...catalog.rulingYears.filter(holds).map(({ year }) => [
-      { id: RULINGS_SEGMENT, label: 'Recht Aktuell' },
-      { id: `${RULINGS_SEGMENT}/${year}`, label: `Urteile ${year}` },
-    ]),
-    ...catalog.methodAreas.filter(holds).map(({ slug, name }) => [
-      { id: METHOD_SCHOOL_SEGMENT, label: 'Methodenschule' },
-      { id: `${METHOD_SCHOOL_SEGMENT}/${slug}`, label: name },
-    ]),
+    ...Object.values(LIBRARY_SHELVES).flatMap(({ label, placesIn, segment }) =>
+      placesIn(catalog)
+        .filter(holds)
+        .map(({ slug, name }) => [
+          { id: segment, label },
+          { id: `${segment}/${slug}`, label: name },
+        ]),
+    ),
   ];
   return places.map((way) => [...way, { id: `${way.at(-1)!.id}/${contentId}`, label: item.title }]);
 }

@@ -3,7 +3,8 @@ import { ListTree } from 'lucide-react';
 
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { useIsMobile } from '@/hooks/use-mobile';
-import { libraryPath, METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
+import { libraryPath } from '@/lib/library/libraryPaths';
+import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
 import { LibrarySidebarContent, useShownBookmarkCount } from './LibrarySidebar';
 import { useLibrarySubPath } from './useLibrarySubPath';
@@ -13,8 +14,7 @@ const LIBRARY_SECTIONS = [
   { label: 'Gemerkt', subPath: 'favorites' },
   { label: 'Verlauf', subPath: 'history' },
   ...MAIN_CATEGORY_SLUGS.map((slug) => ({ label: MAIN_CATEGORY_SHORT_NAMES[slug], subPath: slug })),
-  { label: 'Recht Aktuell', subPath: RULINGS_SEGMENT },
-  { label: 'Methodenschule', subPath: METHOD_SCHOOL_SEGMENT },
+  ...Object.values(LIBRARY_SHELVES).map(({ label, segment }) => ({ label, subPath: segment })),
 ];
 
 /** The library's navigation at the top of each of its pages, where the sidebar has no room. */

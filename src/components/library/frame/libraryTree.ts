@@ -11,15 +11,14 @@ import {
   definitionsPath,
   mainCategoryScope,
 } from '@/lib/library/definitions';
-import { LIBRARY_KINDS } from '@/lib/library/kinds';
-import { METHOD_SCHOOL_SEGMENT, RULINGS_SEGMENT } from '@/lib/library/libraryPaths';
+import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
 /** A place of the library or, with an `item`, a content in one. */
 export type LibraryTreeNode = SidebarTreeNode<{ icon?: LucideIcon; item?: LibraryItem }>;
 
 /** The whole library as the sidebar shows it. Definitions join once it is known where there are any. */
 export function buildLibraryTree(
-  { areas, methodAreas, rulingYears }: LibraryCatalog,
+  catalog: LibraryCatalog,
   definitionCounts?: DefinitionCounts,
 ): LibraryTreeNode[] {
   const definitionsOf = (placeId: string, scope: DefinitionScope | null) =>
@@ -40,7 +39,7 @@ export function buildLibraryTree(
   };
 
   return [
-    ...areas.map((area) => ({
+    ...catalog.areas.map((area) => ({
       id: area.slug,
       label: area.name,
       icon: area.icon,
@@ -49,22 +48,14 @@ export function buildLibraryTree(
         ...area.subAreas.map((subArea) => subAreaNode(area.slug, subArea)),
       ],
     })),
-    {
-      id: RULINGS_SEGMENT,
-      label: LIBRARY_KINDS.recentRuling.label,
-      icon: LIBRARY_KINDS.recentRuling.icon,
-      children: rulingYears.map(({ year, items }) =>
-        placeNode(`${RULINGS_SEGMENT}/${year}`, `Urteile ${year}`, items),
+    ...Object.values(LIBRARY_SHELVES).map(({ icon, label, placesIn, segment }) => ({
+      id: segment,
+      label,
+      icon,
+      children: placesIn(catalog).map(({ slug, name, items }) =>
+        placeNode(`${segment}/${slug}`, name, items),
       ),
-    },
-    {
-      id: METHOD_SCHOOL_SEGMENT,
-      label: LIBRARY_KINDS.methodSchool.label,
-      icon: LIBRARY_KINDS.methodSchool.icon,
-      children: methodAreas.map(({ slug, name, items }) =>
-        placeNode(`${METHOD_SCHOOL_SEGMENT}/${slug}`, name, items),
-      ),
-    },
+    })),
   ];
 }
 

@@ -9,7 +9,8 @@ export function useIsMobile(breakpoint: number = BREAKPOINTS.MOBILE) {
 
   useLayoutEffect(() => {
     const query = narrowerThan(breakpoint);
-    const follow = () => setIsMobile(query.matches);
+    // Paper is narrow, too, but its sheets are already counted when the page hears of it.
+    const follow = () => window.matchMedia('print').matches || setIsMobile(query.matches);
     follow();
     query.addEventListener('change', follow);
     return () => query.removeEventListener('change', follow);

@@ -80,10 +80,5 @@ export function OwnSolution({
 }
 
 function SolutionText({ html }: { html: string }) {
-  return (
-    <SafeHtmlDiv
-      html={useReadableRichText(html)}
-      className="typeset typeset-reading print:[--measure:none]"
-    />
-  );
+  return <SafeHtmlDiv html={useReadableRichText(html)} className="typeset typeset-reading" />;
 }

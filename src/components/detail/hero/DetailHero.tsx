@@ -27,6 +27,7 @@ export function DetailHero({
         'before:pointer-events-none before:absolute before:inset-0 before:-z-10 before:rounded-[inherit] before:opacity-8',
         'before:mask-l-from-20% before:mask-l-to-70% before:bg-size-[2rem_2rem]',
         'before:bg-[linear-gradient(to_right,currentColor_1px,transparent_1px),linear-gradient(currentColor_1px,transparent_1px)]',
+        'print:bg-transparent! print:before:hidden',
         className,
       )}
       {...props}
@@ -34,7 +35,7 @@ export function DetailHero({
       <div
         data-slot="detail-hero-body"
         className={mergeClassNames(
-          'grid grid-cols-[minmax(0,1fr)] items-start gap-6 p-4 @page-sm/detail-hero:p-6',
+          'grid grid-cols-[minmax(0,1fr)] items-start gap-6 p-4 @page-sm/detail-hero:p-6 print:p-0!',
           'has-[>[data-slot=detail-hero-image]]:@page-sm/detail-hero:grid-cols-[minmax(0,1fr)_14rem]',
           ASIDE_COLUMNS,
         )}
@@ -150,6 +151,7 @@ export function DetailHeroCardStrip({ className, children, ...props }: Component
       data-slot="detail-hero-card-strip"
       className={mergeClassNames(
         'bg-hero-strong px-3.5 py-2.5 text-sm text-inverse group-data-[tone=article]/detail-hero:bg-hero-article-strong',
+        'print:bg-card! print:text-foreground', // white letters would stand on white paper
         className,
       )}
       {...props}

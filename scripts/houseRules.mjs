@@ -6,7 +6,7 @@ const LAYERS = { app: 4, routes: 4, components: 3, hooks: 2, stores: 2, lib: 1, 
 /** Components that every area may use. */
 const COMMON = ['app-shell', 'content', 'errors', 'page', 'status', 'uploads'];
 /** So may these be used, but among them only by the later ones. */
-const SHELVES = ['games', 'flashcards', 'library', 'chat', 'comments', 'detail'];
+const SHELVES = ['games', 'flashcards', 'library', 'content-chat', 'comments', 'detail'];
 
 /** What is wrong with an import, given both files' paths from the root of the repository. */
 function objectionTo(importer, target) {

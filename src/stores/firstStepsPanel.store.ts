@@ -1,7 +1,7 @@
 import type { FirstStepsSectionId, FirstStepsTaskId } from '@veltrana/shared/guidance/firstSteps';
 
-import { sendFirstStepsUpdate } from '@/lib/first-steps/mutations';
-import { readFirstStepsState } from '@/lib/first-steps/queries';
+import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
+import { readFirstStepsState } from '@/lib/guidance/first-steps/queries';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import { webStorageAccessor } from '@/lib/webStorage';
 

@@ -13,13 +13,13 @@ import { CheckCheck, Layers, Play } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
 import { isMissing, retryOf } from '@/lib/api/loadable';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { formatCardCount } from '@/lib/flashcards/countLabels';
 import {
   useGetAllFlashcardsSetsForOverview,
   useGetFlashcardStatistics,
   useHasUserCreatedAnyFlashcards,
 } from '@/lib/flashcards/queries';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { useStartPageSetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 
 import { PageError } from '../page/PageError';

@@ -2,8 +2,8 @@ import { Button } from '@veltrana/design-system/button';
 import { Layers, Plus } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { SET_SORT_OPTIONS } from '@/lib/flashcards/sortOptions';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { useMySetsListStore } from '@/stores/flashcards/flashcardsSet.store';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 

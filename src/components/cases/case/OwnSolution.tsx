@@ -13,7 +13,7 @@ import { Pencil } from 'lucide-react';
 import { useId } from 'react';
 
 import { useReadableRichText } from '@/hooks/useReadableRichText';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 type OwnSolutionProps = {
   /** Newest first. */

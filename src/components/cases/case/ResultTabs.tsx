@@ -4,7 +4,7 @@ import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import type { ReactNode } from 'react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import { ModelSolution } from '../flow/ModelSolution';
 import { LlmFeedbackPanel } from '../proofreader/LlmFeedbackPanel';

@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import type { CSSProperties } from 'react';
 
 import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import { STEP_BAR_HEIGHT } from '../flow/CaseFlowSteps';
 import { useOwnSolution } from './useOwnSolution';

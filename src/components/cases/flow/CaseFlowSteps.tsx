@@ -13,7 +13,7 @@ import { CASE_STEP_LABELS, isCaseStepReachable } from '@/lib/cases/caseFlow';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { useSolveCase } from '@/lib/cases/useSolveCase';
 import { getHeadingNodes } from '@/lib/content/outline';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import { alignToSteps } from './alignToSteps';
 

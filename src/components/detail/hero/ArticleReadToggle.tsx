@@ -4,7 +4,7 @@ import { BookCheck, BookOpen } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
 import { showErrorToast } from '@/lib/errorHandling/toast';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { useSetArticleHasReadMutation } from '@/lib/library/mutations';
 import { useArticleHasRead } from '@/lib/library/queries';
 

@@ -7,7 +7,7 @@ import type { ReactNode } from 'react';
 
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
 import { TooltipIconButton } from '@/components/page/TooltipIconButton';
-import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 

@@ -3,7 +3,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Box, FileText, Layers, type LucideIcon, Sparkles } from 'lucide-react';
 import type { ComponentType } from 'react';
 
-import { ContentChatPanel } from '@/components/chat/ContentChatPanel';
+import { ContentChatPanel } from '@/components/content-chat/ContentChatPanel';
 import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import { type SecondColumnContent, useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { isLocalOrDevelopment } from '@/stores/contentChat.store';

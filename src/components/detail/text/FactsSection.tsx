@@ -7,7 +7,7 @@ import { useId } from 'react';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
 import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import { LinkedText } from './LinkedText';
 

@@ -8,7 +8,7 @@ import {
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Ellipsis, Save, Trash2 } from 'lucide-react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import type { AiFlashcardGeneratorFormApi } from './useAiFlashcardGeneratorForm';
 

@@ -24,7 +24,7 @@ import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 
 import { useActionAfterClosing } from '@/hooks/useActionAfterClosing';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
-import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 

@@ -10,7 +10,7 @@ import { createContext, memo, type ReactNode, useMemo, useRef } from 'react';
 import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import type { PagedList } from '../../page/ListEnd';
 import { SetFavouriteStar } from '../sets/SetFavouriteStar';

@@ -15,7 +15,7 @@ import {
 } from '@/components/app-shell/layout-kit/page-header';
 import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
 import { Trail } from '@/components/page/Trail';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 type CrumbLink = Pick<LinkProps, 'to' | 'params' | 'search'>;
 

@@ -1,8 +1,8 @@
 import { Button } from '@veltrana/design-system/button';
 import { Bookmark } from 'lucide-react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { useForumQuestionBookmark } from '@/lib/forum/useForumQuestionBookmark';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { useBookmarks } from '@/lib/library/queries';
 
 export function ForumBookmarkButton({ questionId }: { questionId: string }) {

@@ -7,8 +7,8 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { memo } from 'react';
 
 import { usePassingTime } from '@/hooks/usePassingTime';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { type ForumListColumn, type ForumNames, forumSecondColumnValue } from '@/lib/forum/texts';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { formatForumRelativeTime } from '@/utils/relativeTime';
 
 import { ForumStatusBadge } from '../kit/ForumStatusBadge';

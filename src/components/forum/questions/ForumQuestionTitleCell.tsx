@@ -6,8 +6,8 @@ import { MessagesSquare } from 'lucide-react';
 import { memo } from 'react';
 
 import { usePassingTime } from '@/hooks/usePassingTime';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
 import { formatForumQuestionMeta, type ForumListColumn, type ForumNames } from '@/lib/forum/texts';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 type ForumQuestionTitleCellProps = {
   question: ForumQuestion;

@@ -3,9 +3,9 @@ import { useEffect, useSyncExternalStore } from 'react';
 
 import { usePathname } from '@/hooks/usePathname';
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
-import { sendFirstStepsUpdate } from '@/lib/first-steps/mutations';
-import { getVisibleFirstStepsSection } from '@/lib/first-steps/progress';
-import { useFirstStepsStateQuery } from '@/lib/first-steps/queries';
+import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
+import { getVisibleFirstStepsSection } from '@/lib/guidance/first-steps/progress';
+import { useFirstStepsStateQuery } from '@/lib/guidance/first-steps/queries';
 import { subscribeToDialogChanges } from '@/lib/guidance/visibleDialogs';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { deliverAttention, useAttentionGrant } from '@/stores/attentionArbiter.store';

@@ -1,7 +1,7 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps } from 'react';
 
-import { describeFirstStepsStatus, isFirstStepsSectionDone } from '@/lib/first-steps/progress';
+import { describeFirstStepsStatus, isFirstStepsSectionDone } from '@/lib/guidance/first-steps/progress';
 
 import { SECTION_CHIP_CLASS } from '../../app-shell/sidebar/section-chips';
 import { FirstStepsProgressRing } from './FirstStepsProgressRing';

@@ -6,14 +6,17 @@ import { useEffect } from 'react';
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
 import { queryClient } from '@/lib/api';
 import { toast } from '@/lib/errorHandling/toast';
-import { buildFirstStepsAnnouncements, type FirstStepsAnnouncement } from '@/lib/first-steps/announcements';
-import { FIRST_STEPS_TASKS } from '@/lib/first-steps/catalogue';
+import {
+  buildFirstStepsAnnouncements,
+  type FirstStepsAnnouncement,
+} from '@/lib/guidance/first-steps/announcements';
+import { FIRST_STEPS_TASKS } from '@/lib/guidance/first-steps/catalogue';
 import {
   diffFirstStepsTaskIds,
   getCompleteFirstStepsSectionIds,
   getLiveCompletedFirstStepsTaskIds,
-} from '@/lib/first-steps/progress';
-import { firstStepsQueries, readFirstStepsState } from '@/lib/first-steps/queries';
+} from '@/lib/guidance/first-steps/progress';
+import { firstStepsQueries, readFirstStepsState } from '@/lib/guidance/first-steps/queries';
 import { isRendered } from '@/lib/guidance/visibleDialogs';
 import { watchDocument } from '@/lib/guidance/watchDocument';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';

@@ -10,10 +10,10 @@ import {
   getHintScrollPlacement,
   getHintSide,
   isHintAnchorOffScreen,
-} from '@/lib/first-steps/hints';
-import { FIRST_STEPS_HINT_STEPS } from '@/lib/first-steps/hintSteps';
-import { getCompletedFirstStepsTaskIds } from '@/lib/first-steps/progress';
-import { useFirstStepsStateQuery } from '@/lib/first-steps/queries';
+} from '@/lib/guidance/first-steps/hints';
+import { FIRST_STEPS_HINT_STEPS } from '@/lib/guidance/first-steps/hintSteps';
+import { getCompletedFirstStepsTaskIds } from '@/lib/guidance/first-steps/progress';
+import { useFirstStepsStateQuery } from '@/lib/guidance/first-steps/queries';
 import { useIsAppTourRunning } from '@/stores/appTour.store';
 import {
   getFirstStepsHintActions,

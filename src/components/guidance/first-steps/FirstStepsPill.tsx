@@ -2,7 +2,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronRight } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { describeFirstStepsStatus, isFirstStepsSectionDone } from '@/lib/first-steps/progress';
+import { describeFirstStepsStatus, isFirstStepsSectionDone } from '@/lib/guidance/first-steps/progress';
 
 import { FirstStepsProgressRing } from './FirstStepsProgressRing';
 

@@ -1,7 +1,7 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Check } from 'lucide-react';
 
-import { isFirstStepsSectionDone } from '@/lib/first-steps/progress';
+import { isFirstStepsSectionDone } from '@/lib/guidance/first-steps/progress';
 
 type FirstStepsProgressRingProps = { done: number; total: number; className?: string };
 

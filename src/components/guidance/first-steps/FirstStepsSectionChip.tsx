@@ -1,4 +1,4 @@
-import type { FirstStepsSectionProgress } from '@/lib/first-steps/progress';
+import type { FirstStepsSectionProgress } from '@/lib/guidance/first-steps/progress';
 import { getFirstStepsPanelActions, useOpenFirstStepsSection } from '@/stores/firstStepsPanel.store';
 
 import { FirstStepsChip } from './FirstStepsChip';

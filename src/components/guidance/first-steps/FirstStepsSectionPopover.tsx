@@ -1,7 +1,7 @@
 import { Popover, PopoverTrigger } from '@veltrana/design-system/popover';
 import { useSidebar } from '@veltrana/design-system/sidebar';
 
-import type { FirstStepsSectionProgress } from '@/lib/first-steps/progress';
+import type { FirstStepsSectionProgress } from '@/lib/guidance/first-steps/progress';
 import {
   dismissFirstStepsAutoPanel,
   getFirstStepsPanelActions,

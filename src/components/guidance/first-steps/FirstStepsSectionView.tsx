@@ -11,8 +11,8 @@ import {
   describeFirstStepsCounts,
   type FirstStepsSectionProgress,
   getFirstStepsSectionProgress,
-} from '@/lib/first-steps/progress';
-import { useFirstStepsStateQuery } from '@/lib/first-steps/queries';
+} from '@/lib/guidance/first-steps/progress';
+import { useFirstStepsStateQuery } from '@/lib/guidance/first-steps/queries';
 import { getFirstStepsPanelActions, useFirstStepsPanelStore } from '@/stores/firstStepsPanel.store';
 
 import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';

@@ -6,12 +6,15 @@ import { Check, ChevronLeft, ChevronsRight, ListChecks } from 'lucide-react';
 import type { MouseEvent } from 'react';
 
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
-import { FIRST_STEPS_TASKS } from '@/lib/first-steps/catalogue';
-import { buildFirstStepsHintSelector } from '@/lib/first-steps/firstStepsHint';
-import { FIRST_STEPS_HINT_STEPS } from '@/lib/first-steps/hintSteps';
-import { sendFirstStepsUpdate } from '@/lib/first-steps/mutations';
-import { type FirstStepsSectionProgress, isFirstStepsPrerequisiteMet } from '@/lib/first-steps/progress';
-import { useFirstStepsTaskTarget } from '@/lib/first-steps/useFirstStepsTaskTarget';
+import { FIRST_STEPS_TASKS } from '@/lib/guidance/first-steps/catalogue';
+import { buildFirstStepsHintSelector } from '@/lib/guidance/first-steps/firstStepsHint';
+import { FIRST_STEPS_HINT_STEPS } from '@/lib/guidance/first-steps/hintSteps';
+import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
+import {
+  type FirstStepsSectionProgress,
+  isFirstStepsPrerequisiteMet,
+} from '@/lib/guidance/first-steps/progress';
+import { useFirstStepsTaskTarget } from '@/lib/guidance/first-steps/useFirstStepsTaskTarget';
 import { getFirstStepsPanelActions } from '@/stores/firstStepsPanel.store';
 
 import { FirstStepsCloseButton } from './FirstStepsCloseButton';

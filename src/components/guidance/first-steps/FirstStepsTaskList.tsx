@@ -4,8 +4,8 @@ import { Check, ChevronRight, ChevronsRight } from 'lucide-react';
 import { useLayoutEffect, useRef, useState } from 'react';
 
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
-import { FIRST_STEPS_TASKS } from '@/lib/first-steps/catalogue';
-import type { FirstStepsSectionProgress, FirstStepsTaskStatus } from '@/lib/first-steps/progress';
+import { FIRST_STEPS_TASKS } from '@/lib/guidance/first-steps/catalogue';
+import type { FirstStepsSectionProgress, FirstStepsTaskStatus } from '@/lib/guidance/first-steps/progress';
 import { getFirstStepsPanelActions, useFirstStepsPanelStore } from '@/stores/firstStepsPanel.store';
 
 import { focusOnArrival } from './focus';

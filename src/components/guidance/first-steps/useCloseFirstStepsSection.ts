@@ -2,7 +2,7 @@ import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
 import { toast } from '@/lib/errorHandling/toast';
-import { sendFirstStepsUpdate } from '@/lib/first-steps/mutations';
+import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
 import { isRendered } from '@/lib/guidance/visibleDialogs';
 import { dismissFirstStepsAutoPanel } from '@/stores/firstStepsPanel.store';
 

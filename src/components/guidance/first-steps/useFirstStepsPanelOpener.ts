@@ -4,9 +4,9 @@ import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
-import { sendFirstStepsUpdate } from '@/lib/first-steps/mutations';
-import { getFirstStepsSectionProgress } from '@/lib/first-steps/progress';
-import { readFirstStepsState } from '@/lib/first-steps/queries';
+import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
+import { getFirstStepsSectionProgress } from '@/lib/guidance/first-steps/progress';
+import { readFirstStepsState } from '@/lib/guidance/first-steps/queries';
 import { watchDocument } from '@/lib/guidance/watchDocument';
 import { getFirstStepsPanelActions, registerFirstStepsPanelOpener } from '@/stores/firstStepsPanel.store';
 

@@ -4,7 +4,7 @@ import { IconChip } from '@veltrana/design-system/icon-chip';
 import { ItemLink, ItemTitle } from '@veltrana/design-system/item';
 import { ArrowRight, Lock } from 'lucide-react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { contentPieceKind, contentPieceLink } from '@/lib/learning-paths/contentPieces';
 import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
 

@@ -15,7 +15,7 @@ import type { Tone } from '@veltrana/design-system/tone';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type LucideIcon, Play } from 'lucide-react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { contentPieceKind, contentPieceLink } from '@/lib/learning-paths/contentPieces';
 import {
   formatUnitTitle,

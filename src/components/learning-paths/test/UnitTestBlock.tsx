@@ -3,7 +3,7 @@ import { IconChip } from '@veltrana/design-system/icon-chip';
 import type { Case } from '@veltrana/shared/library/records';
 import { useRef } from 'react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import type { UnitTestProgressState } from '@/lib/learning-paths/unitProgress';
 
 import { UNIT_TEST_ICON as UnitTestIcon } from './unitTestIcon';

@@ -3,7 +3,7 @@ import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system
 import { Check, Save } from 'lucide-react';
 import { useEffect, useEffectEvent } from 'react';
 
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import { HeaderButton } from '../kit/HeaderButton';
 

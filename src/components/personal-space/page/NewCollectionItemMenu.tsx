@@ -13,7 +13,7 @@ import { Fragment } from 'react';
 
 import { MenuSheet } from '@/components/page/MenuSheet';
 import { useIsMobile } from '@/hooks/use-mobile';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { COLLECTION_ITEM_KIND_DISPLAY } from '@/lib/personal-space/collectionItemKinds';
 import { useLinkPickerStore } from '@/stores/personal-space/linkPicker.store';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';

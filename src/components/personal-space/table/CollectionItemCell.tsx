@@ -5,7 +5,7 @@ import { type CollectionItem, getCollectionItemDisplayName } from '@veltrana/sha
 import { createElement } from 'react';
 
 import { usePassingTime } from '@/hooks/usePassingTime';
-import { firstStepsHint } from '@/lib/first-steps/firstStepsHint';
+import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { getContentRoute } from '@/lib/library/libraryPaths';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import {

@@ -122,14 +122,14 @@ function FullText({
           <Separator className="print:hidden" />
           <div className="@container flex flex-wrap justify-end gap-2">
             {referringLearningPath && (
-              <Button asChild variant="secondary" className="w-full @min-[26rem]:w-auto print:hidden">
+              <Button asChild variant="secondary" className="w-full @min-[30rem]:w-auto print:hidden">
                 <Link {...referringLessonLink(referringLearningPath)}>
                   <ArrowLeft />
                   Zurück zum Lernpfad
                 </Link>
               </Button>
             )}
-            <ArticleReadToggle articleId={contentId} className="w-full @min-[26rem]:w-auto" />
+            <ArticleReadToggle articleId={contentId} className="w-full @min-[30rem]:w-auto" />
           </div>
         </>
       )}

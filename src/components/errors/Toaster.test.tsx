@@ -31,24 +31,30 @@ test('a toast stays for a pointer that comes to it, not for one that it appears 
   expect(screen.queryByText('Gelöscht')).not.toBeNull();
 });
 
-test('a toast stands above the buttons of a dialog that opens while it is there, and comes down after it', async () => {
-  render(<Toaster />);
-  toast.success('Gespeichert');
-  await wait(100);
-  const region = screen.getByRole('region', { name: /^Benachrichtigungen/ });
-  const readRoom = () => region.style.getPropertyValue('--buttons-below-toasts');
-  expect(readRoom()).toBe('0px');
+test.each([
+  ['a dialog', '<div data-state="open"><div data-slot="dialog-footer"></div></div>'],
+  ['a form', '<form><button type="submit"></button></form>'],
+])(
+  'a toast stands above the buttons of %s that opens while it is there, and comes down after it',
+  async (_, html) => {
+    render(<Toaster />);
+    toast.success('Gespeichert');
+    await wait(100);
+    const region = screen.getByRole('region', { name: /^Benachrichtigungen/ });
+    const readRoom = () => region.style.getPropertyValue('--buttons-below-toasts');
+    expect(readRoom()).toBe('0px');
 
-  const dialog = document.createElement('div');
-  dialog.dataset.state = 'open';
-  dialog.innerHTML = '<div data-slot="dialog-footer"></div>';
-  const top = innerHeight - 80;
-  dialog.firstElementChild!.getBoundingClientRect = () => new DOMRect(innerWidth - 300, top, 300, 40);
-  document.body.append(dialog);
-  await wait(0);
-  expect(readRoom()).toBe('80px');
+    const opened = document.createElement('div');
+    opened.innerHTML = html;
+    const top = innerHeight - 80;
+    opened.firstElementChild!.firstElementChild!.getBoundingClientRect = () =>
+      new DOMRect(innerWidth - 300, top, 300, 40);
+    document.body.append(opened);
+    await wait(0);
+    expect(readRoom()).toBe('80px');
 
-  dialog.remove();
-  await wait(0);
-  expect(readRoom()).toBe('0px');
-});
+    opened.remove();
+    await wait(0);
+    expect(readRoom()).toBe('0px');
+  },
+);

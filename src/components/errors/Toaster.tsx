@@ -36,7 +36,7 @@ export function Toaster({ className, position }: Pick<ToasterProps, 'className' 
 
 /** Where somebody goes on after what a toast tells: to the next card, or to another try. */
 const NEXT_BUTTONS =
-  '[data-state=open] :is([data-slot$=dialog-footer], [data-slot=sheet-footer]), [data-slot$=-page-actions]';
+  '[data-state=open] :is([data-slot$=dialog-footer], [data-slot=sheet-footer]), [data-slot$=-page-actions], [type=submit]';
 
 /** How far toasts reach from the window's corner. */
 const TOAST_REACH = { x: 404, y: 200 };

@@ -16,44 +16,34 @@ onForgetUnsavedText(() => sentHere.clear());
  */
 export const unansweredWrites = {
   find(call: string) {
-    const key = fingerprint(call);
-    return (sentHere.get(key) ?? read()[key])?.requestId;
+    const key = keyOf(call);
+    return (sentHere.get(key) ?? read(key))?.requestId;
   },
 
   begin(area: string, call: string, requestId: string) {
-    const key = fingerprint(call);
-    sentHere.set(key, { area, at: Date.now(), requestId });
-    write({ ...read(), [key]: sentHere.get(key)! });
+    const key = keyOf(call);
+    const write = { area, at: Date.now(), requestId };
+    sentHere.set(key, write);
+    storage.setItem(key, JSON.stringify(write));
   },
 
   /** Whoever has gone on since, and then says the same again, means another one. */
   settle(area: string, call: string) {
-    const stored = read();
-    const outdated = [...sentHere].flatMap(([key, one]) => (one.area === area ? [key] : []));
-    for (const key of [...outdated, fingerprint(call)]) {
+    const outdated = [...sentHere].flatMap(([key, write]) => (write.area === area ? [key] : []));
+    for (const key of [...outdated, keyOf(call)]) {
       sentHere.delete(key);
-      delete stored[key];
+      storage.removeItem(key);
     }
-    write(stored);
   },
 };
 
-function read(): Record<string, Unanswered> {
-  try {
-    const stored = JSON.parse(storage.getItem(USER_STORAGE_KEYS.unansweredWrites) ?? '{}') as object;
-    const oldest = Date.now() - KEPT_MS;
-    return Object.fromEntries(
-      Object.entries(stored).filter(([, { at }]: [string, Unanswered]) => at > oldest),
-    );
-  } catch {
-    return {}; // cut off, or not ours
-  }
+function read(key: string): Unanswered | undefined {
+  const write = JSON.parse(storage.getItem(key) ?? 'null') as Unanswered | null;
+  return write && write.at > Date.now() - KEPT_MS ? write : undefined;
 }
 
-function write(writes: Record<string, Unanswered>) {
-  if (Object.keys(writes).length === 0) storage.removeItem(USER_STORAGE_KEYS.unansweredWrites);
-  else storage.setItem(USER_STORAGE_KEYS.unansweredWrites, JSON.stringify(writes));
-}
+/** Each has a key of its own: windows learn late what others have stored. */
+const keyOf = (call: string) => `${USER_STORAGE_KEYS.unansweredWrites}:${fingerprint(call)}`;
 
 /** Short, as a card may hold pictures. Two texts with the same one are not to be feared within an hour. */
 function fingerprint(text: string) {

@@ -251,6 +251,7 @@ async function readOutcome(page: Page, habit: Habit, text: string, line: Line, s
   const until = Date.now() + PATIENCE_MS;
   for (let refusals = 0; Date.now() < until;) {
     await page.waitForTimeout(300); // what has come must also show
+    await page.locator('body').waitFor(); // and what lies over it is put away
     const { areOver, sent } = line.writes();
     if (!areOver || sent === sentBefore) continue;
     if (await isDone(page, habit, text)) return 'done';

@@ -40,7 +40,7 @@ export function shortenPatience(page: Page) {
   return page.addInitScript(() => {
     const wait = window.setTimeout;
     const shortened = (run: TimerHandler, ms = 0, ...args: unknown[]) =>
-      wait(run, ms > 15_000 ? ms / 10 : ms, ...args);
+      wait(run, ms >= 25_000 && ms < 30_000 ? ms / 10 : ms, ...args);
     window.setTimeout = shortened as typeof wait;
   });
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { addFreeRange, PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
 import type { LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
@@ -8,23 +9,12 @@ import type { Database } from '../database';
 import { router, userProcedure } from '../trpc';
 import { refuseLostContents } from './contents';
 import { found } from './found';
-import { addGoal, changeGoal, deleteGoal, endGoal, restoreGoal } from './goals';
+import { addGoal } from './goals';
 import * as inputs from './inputs';
-import { addDraft, deletePackage, findSkippedTwin, resumePackage, setPackageSelected } from './packages';
+import { addDraft, findSkippedTwin, resumePackage } from './packages';
 import { changePlan, planTables, readPlan } from './plans';
 import { fillPlan } from './sample';
-import { addFreeRange, removeFreeRange, setDayOverride, updateSettings } from './settings';
-import {
-  copyTaskToDays,
-  deleteTask,
-  markLessonDone,
-  moveTaskToGoal,
-  setTaskMinutes,
-  setTaskNote,
-  setTaskSelected,
-  startTask,
-  toDoFrom,
-} from './tasks';
+import { copyTaskToDays, moveTaskToGoal, setTaskMinutes, toDoFrom } from './tasks';
 
 /** The study planner. What a write does is a function of the plan and its input; here each meets its procedure. */
 export const lernplaner = {
@@ -33,17 +23,17 @@ export const lernplaner = {
   procedures: router({
     getAll: userProcedure.query(({ ctx: { db, user } }) => readPlan(db, user.id)),
 
-    updateSettings: userProcedure.input(inputs.updateSettings).mutation(write(updateSettings)),
-    setDayOverride: userProcedure.input(inputs.setDayOverride).mutation(write(setDayOverride)),
+    updateSettings: userProcedure.input(inputs.updateSettings).mutation(write(PLAN_PATCHES.updateSettings)),
+    setDayOverride: userProcedure.input(inputs.setDayOverride).mutation(write(PLAN_PATCHES.setDayOverride)),
     addFreeRange: userProcedure.input(inputs.addFreeRange).mutation(({ ctx: { db, user }, input }) => {
       const id = randomUUID();
       changePlan(db, user.id, (plan) => addFreeRange(plan, { id, ...input }));
       return { id };
     }),
     removeFreeRange: userProcedure.input(inputs.removeFreeRange).mutation(
-      write((plan, { id }) => {
-        found(plan.einstellungen.freeRanges, id);
-        return removeFreeRange(plan, id);
+      write((plan, input) => {
+        found(plan.einstellungen.freeRanges, input.id);
+        return PLAN_PATCHES.removeFreeRange(plan, input);
       }),
     ),
 
@@ -58,21 +48,11 @@ export const lernplaner = {
       );
       return { lernzielId };
     }),
-    updateGoal: userProcedure
-      .input(inputs.updateGoal)
-      .mutation(write((plan, { lernzielId, patch }) => changeGoal(plan, lernzielId, patch))),
-    completeGoal: userProcedure
-      .input(inputs.byGoal)
-      .mutation(write((plan, { lernzielId }, today) => endGoal(plan, lernzielId, 'abgeschlossen', today))),
-    archiveGoal: userProcedure
-      .input(inputs.byGoal)
-      .mutation(write((plan, { lernzielId }, today) => endGoal(plan, lernzielId, 'archiviert', today))),
-    restoreGoal: userProcedure
-      .input(inputs.byGoal)
-      .mutation(write((plan, { lernzielId }) => restoreGoal(plan, lernzielId))),
-    deleteGoal: userProcedure
-      .input(inputs.byGoal)
-      .mutation(write((plan, { lernzielId }) => deleteGoal(plan, lernzielId))),
+    updateGoal: userProcedure.input(inputs.updateGoal).mutation(write(PLAN_PATCHES.updateGoal)),
+    completeGoal: userProcedure.input(inputs.byGoal).mutation(write(PLAN_PATCHES.completeGoal)),
+    archiveGoal: userProcedure.input(inputs.byGoal).mutation(write(PLAN_PATCHES.archiveGoal)),
+    restoreGoal: userProcedure.input(inputs.byGoal).mutation(write(PLAN_PATCHES.restoreGoal)),
+    deleteGoal: userProcedure.input(inputs.byGoal).mutation(write(PLAN_PATCHES.deleteGoal)),
 
     /** A skipped package that holds the same comes back instead of a second one. */
     addLernpaket: userProcedure.input(inputs.addLernpaket).mutation(({ ctx: { db, user }, input }) => {
@@ -88,16 +68,10 @@ export const lernplaner = {
       const hasPackage = draft.art !== 'einzelaufgabe';
       return { lernpaketId: twin?.id ?? (hasPackage ? newId : null), resumed: twin !== undefined };
     }),
-    deselectPackage: userProcedure
-      .input(inputs.byPackage)
-      .mutation(write((plan, { lernpaketId }) => setPackageSelected(plan, lernpaketId, false))),
-    reselectPackage: userProcedure
-      .input(inputs.byPackage)
-      .mutation(write((plan, { lernpaketId }) => setPackageSelected(plan, lernpaketId, true))),
-    deleteLernpaket: userProcedure
-      .input(inputs.byPackage)
-      .mutation(write((plan, { lernpaketId }) => deletePackage(plan, lernpaketId))),
-    markLessonDone: userProcedure.input(inputs.markLessonDone).mutation(write(markLessonDone)),
+    deselectPackage: userProcedure.input(inputs.byPackage).mutation(write(PLAN_PATCHES.deselectPackage)),
+    reselectPackage: userProcedure.input(inputs.byPackage).mutation(write(PLAN_PATCHES.reselectPackage)),
+    deleteLernpaket: userProcedure.input(inputs.byPackage).mutation(write(PLAN_PATCHES.deleteLernpaket)),
+    markLessonDone: userProcedure.input(inputs.markLessonDone).mutation(write(PLAN_PATCHES.markLessonDone)),
 
     addTask: userProcedure.input(inputs.addTask).mutation(({ ctx: { db, user }, input }) => {
       const { aufgaben } = changePlan(db, user.id, (plan) => ({
@@ -117,19 +91,15 @@ export const lernplaner = {
       .input(inputs.setTaskTimeWindow)
       .mutation(write(TASK_PATCHES.setTaskTimeWindow)),
     moveTaskOrder: userProcedure.input(inputs.moveTaskOrder).mutation(write(TASK_PATCHES.moveTaskOrder)),
-    startTask: userProcedure.input(inputs.byTask).mutation(write(startTask)),
+    startTask: userProcedure.input(inputs.byTask).mutation(write(PLAN_PATCHES.startTask)),
     setTaskMinutes: userProcedure.input(inputs.setTaskMinutes).mutation(write(setTaskMinutes)),
     adjustSiblingMinutes: userProcedure.input(inputs.adjustSiblingMinutes).mutation(write(setTaskMinutes)),
-    setTaskNote: userProcedure.input(inputs.setTaskNote).mutation(write(setTaskNote)),
+    setTaskNote: userProcedure.input(inputs.setTaskNote).mutation(write(PLAN_PATCHES.setTaskNote)),
     copyTaskToDays: userProcedure.input(inputs.copyTaskToDays).mutation(write(copyTaskToDays)),
     moveTaskToGoal: userProcedure.input(inputs.moveTaskToGoal).mutation(write(moveTaskToGoal)),
-    deselectTask: userProcedure
-      .input(inputs.byTask)
-      .mutation(write((plan, { taskId }, today) => setTaskSelected(plan, taskId, false, today))),
-    reselectTask: userProcedure
-      .input(inputs.byTask)
-      .mutation(write((plan, { taskId }, today) => setTaskSelected(plan, taskId, true, today))),
-    deleteTask: userProcedure.input(inputs.byTask).mutation(write(deleteTask)),
+    deselectTask: userProcedure.input(inputs.byTask).mutation(write(PLAN_PATCHES.deselectTask)),
+    reselectTask: userProcedure.input(inputs.byTask).mutation(write(PLAN_PATCHES.reselectTask)),
+    deleteTask: userProcedure.input(inputs.byTask).mutation(write(PLAN_PATCHES.deleteTask)),
   }),
 } satisfies Area;
 

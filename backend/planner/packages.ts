@@ -1,5 +1,6 @@
 import { draftToTasks, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { materialTaskCount, MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
+import { setPackageSelected } from '@veltrana/shared/planner/planPatches';
 import type { Aufgabe, LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
 
 import { refusal } from '../clientErrors';
@@ -93,21 +94,4 @@ export function resumePackage(plan: LernplanerData, { id, lernzielId }: Lernpake
 
 function lessonOf({ lesson }: Aufgabe) {
   return lesson?.index ?? 0;
-}
-
-export function setPackageSelected(plan: LernplanerData, id: string, isSelected: boolean): LernplanerData {
-  return {
-    ...plan,
-    lernpakete: plan.lernpakete.map((lernpaket) =>
-      lernpaket.id === id ? { ...lernpaket, deselected: !isSelected } : lernpaket,
-    ),
-  };
-}
-
-export function deletePackage(plan: LernplanerData, packageId: string): LernplanerData {
-  return {
-    ...plan,
-    lernpakete: plan.lernpakete.filter(({ id }) => id !== packageId),
-    aufgaben: plan.aufgaben.filter(({ lernpaketId }) => lernpaketId !== packageId),
-  };
 }

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { dayCapacity } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type Day, daysInRange, isoWeekday, weekStart } from '@veltrana/shared/planner/days';
 import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { addFreeRange, PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
 import type { LernplanerData, PlannerContentKind } from '@veltrana/shared/planner/records';
 import { TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
@@ -10,11 +11,10 @@ import { contentId } from '../caisy/contentId';
 import { articles, cases } from '../caisy/library';
 import type { Database } from '../database';
 import { APPOINTMENTS, EXAM_PACKAGES, GOALS, storyId, STUDY_GROUP, STUDY_TIMES, TO_DOS } from '../story';
-import { addGoal, endGoal } from './goals';
+import { addGoal } from './goals';
 import { addDraft } from './packages';
 import { changePlan } from './plans';
-import { addFreeRange, setDayOverride, updateSettings } from './settings';
-import { copyTaskToDays, markLessonDone, setTaskNote, startTask, toDoFrom } from './tasks';
+import { copyTaskToDays, toDoFrom } from './tasks';
 
 const [EXAM, FOCUS, PAPER, MOOT_COURT] = GOALS;
 
@@ -41,12 +41,19 @@ function withStudyTimes(plan: LernplanerData, today: Day) {
   const saturday = addDays(weekStart(today), 7 * free.weekendInWeeks + 5);
   const weekend = { from: saturday, to: addDays(saturday, 1), reason: free.reason };
 
-  let filled = updateSettings(plan, { learnDays, minutesPerWeekday: minutesPerIsoWeekday, timeZone });
+  let filled = PLAN_PATCHES.updateSettings(plan, {
+    learnDays,
+    minutesPerWeekday: minutesPerIsoWeekday,
+    timeZone,
+  });
   filled = addFreeRange(filled, { id: randomUUID(), ...weekend });
-  filled = setDayOverride(filled, { day: addDays(today, shortDay.inDays), minutes: shortDay.minutes });
+  filled = PLAN_PATCHES.setDayOverride(filled, {
+    day: addDays(today, shortDay.inDays),
+    minutes: shortDay.minutes,
+  });
   // The story begins on a day of learning, whatever weekday it is.
   const isLearnDay = dayCapacity(filled.einstellungen, today) > 0;
-  return isLearnDay ? filled : setDayOverride(filled, { day: today, minutes: 180 });
+  return isLearnDay ? filled : PLAN_PATCHES.setDayOverride(filled, { day: today, minutes: 180 });
 }
 
 function withGoals(plan: LernplanerData, today: Day, idOf: IdOf) {
@@ -99,7 +106,8 @@ function withPackages(plan: LernplanerData, start: Day, idOf: IdOf) {
     plan,
   );
   return [2, 3].reduce(
-    (before, lessonIndex) => markLessonDone(before, { lernpaketId: idOf(lernpfad), lessonIndex }, start),
+    (before, lessonIndex) =>
+      PLAN_PATCHES.markLessonDone(before, { lernpaketId: idOf(lernpfad), lessonIndex }, start),
     filled,
   );
 }
@@ -141,9 +149,9 @@ function withDays(plan: LernplanerData, today: Day) {
     filled = TASK_PATCHES.setTaskDay(filled, { taskId, day }, addDays(today, -21));
   }
   for (const [title, day] of done) filled = doTask(filled, taskIdOf(filled, title), day);
-  filled = startTask(filled, { taskId: taskIdOf(filled, wintergarten!) }, today);
+  filled = PLAN_PATCHES.startTask(filled, { taskId: taskIdOf(filled, wintergarten!) }, today);
   const note = 'Schema zum Rücktritt noch einmal ansehen.';
-  return setTaskNote(filled, { taskId: taskIdOf(filled, 'Seiten 26–30'), note });
+  return PLAN_PATCHES.setTaskNote(filled, { taskId: taskIdOf(filled, 'Seiten 26–30'), note });
 }
 
 function withAppointments(plan: LernplanerData, today: Day, examId: string) {
@@ -171,7 +179,7 @@ function withFormerGoals(plan: LernplanerData, today: Day, idOf: IdOf) {
 
   let filled = addDraft(plan, idOf(PAPER), { ...task, title: 'Reinschrift', day: paperDone }, randomUUID());
   filled = doTask(filled, taskIdOf(filled, 'Reinschrift'), paperDone);
-  filled = endGoal(filled, idOf(PAPER), 'abgeschlossen', paperDone);
+  filled = PLAN_PATCHES.completeGoal(filled, { lernzielId: idOf(PAPER) }, paperDone);
 
   filled = addDraft(
     filled,
@@ -179,7 +187,7 @@ function withFormerGoals(plan: LernplanerData, today: Day, idOf: IdOf) {
     { ...task, title: 'Schriftsatz entwerfen', day: null },
     randomUUID(),
   );
-  return endGoal(filled, idOf(MOOT_COURT), 'archiviert', today);
+  return PLAN_PATCHES.archiveGoal(filled, { lernzielId: idOf(MOOT_COURT) });
 }
 
 function withToDos(plan: LernplanerData) {

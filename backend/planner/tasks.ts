@@ -61,48 +61,6 @@ export function toDoFrom(plan: LernplanerData, { minutes, title }: Pick<Aufgabe,
   );
 }
 
-export function startTask(plan: LernplanerData, { taskId }: TaskInput, today: Day) {
-  return changeTask(plan, taskId, (task) =>
-    task.status === 'erledigt' || task.startedOn === today
-      ? task
-      : changed(task, { startedOn: today }, today, { kind: 'gestartet', payload: {} }),
-  );
-}
-
-type LessonInput = { lernpaketId: string; lessonIndex: number };
-
-/** For what somebody knew before they planned it: it counts on no day. */
-export function markLessonDone(plan: LernplanerData, { lernpaketId, lessonIndex }: LessonInput, today: Day) {
-  const fields = {
-    status: 'erledigt',
-    doneOn: today,
-    alreadyDone: true,
-    pinned: false,
-    startedOn: null,
-  } as const;
-  return changeTasks(
-    plan,
-    (task) =>
-      task.lernpaketId === lernpaketId && task.lesson?.index === lessonIndex && task.status === 'offen',
-    (task) => changed(task, fields, today, { kind: 'abgehakt', payload: { bereitsErledigt: true } }),
-  );
-}
-
-export function setTaskSelected(plan: LernplanerData, taskId: string, isSelected: boolean, today: Day) {
-  return changeTask(plan, taskId, (task) =>
-    task.deselected === !isSelected
-      ? task
-      : changed(task, { deselected: !isSelected }, today, {
-          kind: isSelected ? 'wiederAufgenommen' : 'abgewaehlt',
-          payload: {},
-        }),
-  );
-}
-
-export function deleteTask(plan: LernplanerData, { taskId }: TaskInput) {
-  return { ...plan, aufgaben: plan.aufgaben.filter(({ id }) => id !== taskId) };
-}
-
 /** The task becomes the last of the goal's loose ones; all that was planned for it stays. */
 export function moveTaskToGoal(
   plan: LernplanerData,
@@ -181,10 +139,6 @@ export function setTaskMinutes(
       });
     },
   );
-}
-
-export function setTaskNote(plan: LernplanerData, { note, taskId }: TaskInput & { note: string }) {
-  return changeTask(plan, taskId, (task) => (task.note === note ? task : { ...task, note }));
 }
 
 export function looseTasks(plan: LernplanerData, lernzielId: string) {

@@ -175,6 +175,18 @@ test('a change that is stored, and then cannot be read, is said to be stored', a
   expect(say).toHaveBeenCalledWith('Dein Plan konnte nicht neu geladen werden', expect.anything());
 });
 
+test('a stored change shows, and keeps nobody waiting, while the plan is slowly read again', async () => {
+  const { id } = tasks[0]!;
+  const gate = closedGate();
+  const send = vi.mocked(fetch).getMockImplementation()!;
+  vi.mocked(fetch)
+    .mockImplementationOnce(send)
+    .mockImplementationOnce((...request) => gate.isOpen.then(() => send(...request)));
+  expect(await page.actions.deleteTask(id)).toBe(true);
+  expect(readTask(id)).toBeUndefined();
+  gate.open();
+});
+
 test('an appointment is not sent to a day that skips its time', async () => {
   const { actions, say } = page;
   const { id } = tasks[0]!;

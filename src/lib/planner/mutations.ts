@@ -2,6 +2,7 @@ import { isDayDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type ClockTime, type Day } from '@veltrana/shared/planner/days';
 import { draftName, type LernpaketDraft, toWireDraft } from '@veltrana/shared/planner/drafts';
 import { goalTasks, lernpaketTasks } from '@veltrana/shared/planner/goals';
+import { addFreeRange } from '@veltrana/shared/planner/planPatches';
 import type {
   FreeRange,
   LernplanerData,
@@ -164,7 +165,11 @@ export function createLernplanerActions(ui: PlannerUi) {
     setDayOverride: (day: Day, minutes: number | null) => succeeds('setDayOverride', { day, minutes }),
     addFreeRange: async (range: Omit<FreeRange, 'id'>) => {
       const { id } = await writePlanner('addFreeRange', range);
-      return untilListed(id, ({ einstellungen }) => einstellungen.freeRanges);
+      queryClient.setQueryData(lernplanerQueryOptions.queryKey, (plan) => {
+        const isListed = plan?.einstellungen.freeRanges.some((entry) => entry.id === id);
+        return plan && !isListed ? addFreeRange(plan, { id, ...range }) : undefined;
+      });
+      return id;
     },
     removeFreeRange: (id: string) => succeeds('removeFreeRange', { id }),
   };
@@ -186,7 +191,7 @@ async function untilListed(id: string, listOf: (plan: LernplanerData) => readonl
   const { queryKey } = lernplanerQueryOptions;
   const plan = queryClient.getQueryData(queryKey);
   const isListed = plan && listOf(plan).some((entry) => entry.id === id);
-  if (!isListed) await queryClient.refetchQueries({ queryKey });
+  if (!isListed) await queryClient.refetchQueries({ queryKey }, { cancelRefetch: false });
   return id;
 }
 

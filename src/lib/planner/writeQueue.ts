@@ -3,10 +3,12 @@ import type { inferRouterInputs, inferRouterOutputs } from '@trpc/server';
 import type { AppRouter } from '@veltrana/backend/router';
 import { apiErrorFactsOf } from '@veltrana/client-logger';
 import type { Day } from '@veltrana/shared/planner/days';
+import { PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
 import type { Aufgabe } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
 import { api, apiClient, queryClient } from '@/lib/api';
+import { waitForLists } from '@/lib/api/listsBehind';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
@@ -20,7 +22,8 @@ export type PlannerWrite = Exclude<keyof Inputs, 'getAll'>;
 
 /**
  * Sends a change of the plan, after those before it. The frequent ones show at once, and are taken back with a word to
- * the user when they fail. It ends when the whole burst has: then the cache holds what the backend made of it.
+ * the user when they fail. It ends when the whole burst has: then the cache holds what the backend made of it, unless
+ * reading the plan again takes long.
  */
 export async function writePlanner<Name extends PlannerWrite>(
   name: Name,
@@ -54,16 +57,18 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
     if (snapshot) takeBack(snapshot);
     tellFailure(error, write);
   },
-  onSuccess: (_answer, write) => forgetFailure(write),
+  onSuccess(_answer, write) {
+    forgetFailure(write);
+    showStored(write);
+  },
   async onSettled(_answer, error, { releasePage }) {
     releasePage();
     const isLast = queryClient.isMutating({ mutationKey }) === 1;
     if (!isLast) return;
-    const reading = readAgain();
+    const reading = readAgain().then((isRead) => isRead || error || offerToReadAgain());
     // Where the backend can't be reached, reading takes several tries as well, and nobody has to wait for them.
     const isUnreachable = error && !apiErrorFactsOf(error);
-    if (isUnreachable) return;
-    if (!(await reading) && !error) offerToReadAgain();
+    if (!isUnreachable) await waitForLists(reading);
   },
 });
 
@@ -71,10 +76,11 @@ const procedures = apiClient.lernplaner as unknown as Record<
   string,
   { mutate: (input: unknown) => Promise<unknown> }
 >;
-const patches: Partial<Record<PlannerWrite, unknown>> = TASK_PATCHES;
+type Patches = Partial<Record<PlannerWrite, unknown>>;
+const patchOf = (patches: Patches, name: PlannerWrite) => patches[name] as PlannerPatch<unknown> | undefined;
 
 async function showAtOnce({ input, name, today }: Write): Promise<Snapshot> {
-  const patch = patches[name] as PlannerPatch<unknown> | undefined;
+  const patch = patchOf(TASK_PATCHES, name);
   if (!patch) return [];
   await queryClient.cancelQueries({ queryKey }); // an older answer would undo the patch
   const before = queryClient.getQueryData(queryKey);
@@ -86,6 +92,11 @@ async function showAtOnce({ input, name, today }: Write): Promise<Snapshot> {
   return after.aufgaben
     .map((task, index) => ({ before: before.aufgaben[index]!, after: task }))
     .filter((task) => task.after !== task.before);
+}
+
+function showStored({ input, name, today }: Write) {
+  const patch = patchOf(PLAN_PATCHES, name);
+  if (patch) queryClient.setQueryData(queryKey, (plan) => plan && patch(plan, input, today));
 }
 
 /** Leaves tasks alone that something else has changed since. */

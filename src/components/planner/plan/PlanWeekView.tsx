@@ -44,8 +44,10 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
   const days = weekDays(anchor);
   const { done, total } = daysProgress(data, days, byDay);
   const isEmpty = (day: Day) =>
-    dayCapacity(data.einstellungen, day) === 0 && dayLoadMinutes(data, day, byDay) === 0;
-  // Days without study time need little room.
+    day !== data.today &&
+    dayCapacity(data.einstellungen, day) === 0 &&
+    dayLoadMinutes(data, day, byDay) === 0;
+  // Days without study time need little room, except to say that one is today.
   const columns = days.map((day) => (isEmpty(day) ? '88px' : 'minmax(128px, 1fr)')).join(' ');
   const row = useTodayFirst(days, data.today);
 
@@ -89,7 +91,7 @@ const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: Week
   const tasks = tasksOnDay(data, day, byDay).filter(({ lernzielId }) =>
     matchesGoalFilter(filter, lernzielId),
   );
-  const isNarrow = kind !== 'lerntag' && load === 0;
+  const isNarrow = kind !== 'lerntag' && load === 0 && !isToday;
 
   return (
     <Card

@@ -2,11 +2,20 @@ import type { QueryClient } from '@tanstack/react-query';
 
 import { webStorageAccessor } from './webStorage';
 
-/** Everything that the page keeps in the browser about one person. Signing out removes it, whichever storage it is in. */
-export const USER_STORAGE_KEYS = {
+/** Text that was typed and not saved yet. Where a session ends by itself, it stays for whoever wrote it. */
+const STORED_TEXTS = {
+  chatDrafts: 'veltrana:chat-drafts',
+  solutionDraftsOfOldRelease: 'veltrana:solution-drafts',
+  unansweredWrites: 'veltrana:unanswered-writes',
+  /** Begins the key of each text. */
+  unsavedTexts: 'veltrana:unsaved-texts',
+  unsavedTextWriter: 'veltrana:unsaved-text-writer',
+  unsentToDos: 'veltrana:unsent-to-dos',
+} as const;
+
+const STORED_SETTINGS = {
   appTour: 'veltrana:app-tour',
   caseDemo: 'veltrana:case-demo',
-  chatDrafts: 'veltrana:chat-drafts',
   dismissedBadges: 'dismissedBadges',
   firstStepsHint: 'veltrana:first-steps-hint',
   flashcardSchemaHints: 'useSchemaInstructionsStore',
@@ -17,25 +26,15 @@ export const USER_STORAGE_KEYS = {
   planner: 'lernplaner-ui',
   schaubildReview: 'schaubild-review',
   search: 'useSearchPageStore',
-  solutionDraftsOfOldRelease: 'veltrana:solution-drafts',
-  unansweredWrites: 'veltrana:unanswered-writes',
-  /** Begins the key of each text. */
-  unsavedTexts: 'veltrana:unsaved-texts',
-  unsavedTextWriter: 'veltrana:unsaved-text-writer',
-  unsentToDos: 'veltrana:unsent-to-dos',
   walkthroughVideo: 'isWalkthroughVideoPostponed',
 } as const;
 
+/** Everything that the page keeps in the browser about one person. Signing out removes it, whichever storage it is in. */
+export const USER_STORAGE_KEYS = { ...STORED_TEXTS, ...STORED_SETTINGS };
+
 export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAGE_KEYS];
 
-const TEXT_STORAGE_KEYS: readonly UserStorageKey[] = [
-  USER_STORAGE_KEYS.chatDrafts,
-  USER_STORAGE_KEYS.solutionDraftsOfOldRelease,
-  USER_STORAGE_KEYS.unansweredWrites,
-  USER_STORAGE_KEYS.unsavedTexts,
-  USER_STORAGE_KEYS.unsavedTextWriter,
-  USER_STORAGE_KEYS.unsentToDos,
-];
+export const isKeyOfText = (key: UserStorageKey) => Object.values<UserStorageKey>(STORED_TEXTS).includes(key);
 
 const localBrowserStorage = webStorageAccessor(() => localStorage);
 const sessionBrowserStorage = webStorageAccessor(() => sessionStorage);
@@ -51,9 +50,8 @@ export function onClearUserData(reset: () => void) {
   return () => void resets.delete(reset);
 }
 
-/** The same for text that was typed and not saved yet. Where a session ends by itself, it stays for whoever wrote it. */
+/** The same for text that was typed and not saved yet. */
 export function onForgetUnsavedText(reset: () => void) {
-  resets.delete(reset); // a store's, which would go with the rest
   textResets.add(reset);
 }
 
@@ -72,14 +70,14 @@ export function forgetLastPerson() {
 
 function forgetSettings() {
   resets.forEach((reset) => reset());
-  forgetStored(Object.values(USER_STORAGE_KEYS).filter((key) => !TEXT_STORAGE_KEYS.includes(key)));
+  forgetStored(Object.values(STORED_SETTINGS));
 }
 
 export function forgetUnsavedText() {
   textResets.forEach((reset) => reset());
   // Whoever has signed in meanwhile, in another tab, may have written there.
   const isOwn = !writer || writer === (readStoredWriter() ?? writer);
-  if (isOwn) forgetStored(TEXT_STORAGE_KEYS);
+  if (isOwn) forgetStored(Object.values(STORED_TEXTS));
   writer = null;
 }
 

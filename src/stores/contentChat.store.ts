@@ -14,7 +14,7 @@ import { z } from 'zod';
 import { apiClient } from '@/lib/api';
 import { isDeploymentEnvironment } from '@/lib/environment';
 import { reportError } from '@/lib/logger';
-import { onClearUserData, onForgetUnsavedText, USER_STORAGE_KEYS } from '@/lib/userData';
+import { onClearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { onLeaveContent } from './caseDetail.store';
 import { createUserStore } from './userStore';
@@ -93,7 +93,6 @@ export const useContentChatStore = createUserStore<ContentChat>(
   }),
   { name: USER_STORAGE_KEYS.chatDrafts, keep: { drafts: z.record(z.string(), z.string()) } },
 );
-onForgetUnsavedText(useContentChatStore.reset);
 
 /** What was answered to the end, as far as the backend listens. */
 function historyOf(turns: readonly ContentChatTurn[]) {

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { onForgetUnsavedText, USER_STORAGE_KEYS } from '@/lib/userData';
+import { USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { createUserStore } from './userStore';
 
@@ -18,7 +18,6 @@ export const useUnsentToDosStore = createUserStore<UnsentToDos>(() => ({ toDos: 
   keep: { toDos: z.array(toDoSchema) },
   isShared: true,
 });
-onForgetUnsavedText(useUnsentToDosStore.reset);
 
 const { setState } = useUnsentToDosStore;
 

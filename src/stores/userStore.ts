@@ -2,7 +2,7 @@ import type { z } from 'zod';
 import { create, type StateCreator } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
-import { onClearUserData, type UserStorageKey } from '@/lib/userData';
+import { isKeyOfText, onClearUserData, onForgetUnsavedText, type UserStorageKey } from '@/lib/userData';
 import { type WebStorage, webStorageAccessor } from '@/lib/webStorage';
 
 type Keeping<State> = {
@@ -44,7 +44,8 @@ export function createUserStore<State extends object>(begin: StateCreator<State>
     store.setState(store.getInitialState(), true);
     if (keeping) (keeping.storage ?? localBrowserStorage).removeItem(keeping.name);
   }
-  onClearUserData(reset);
+  if (keeping && isKeyOfText(keeping.name)) onForgetUnsavedText(reset);
+  else onClearUserData(reset);
 
   if (keeping?.isShared) {
     const { rehydrate } = (store as unknown as { persist: { rehydrate: () => void } }).persist;

@@ -47,9 +47,16 @@ export function AiGeneratedFlashcardItem(props: AiGeneratedFlashcardItemProps) {
   );
 }
 
-function readAnswer(content: FlashcardContent) {
-  if (content.type === 'standard') return getPlainText(content.answer);
-  return content.type === 'clozeDeletion' ? getPlainText(content.clozeDeletion) : '';
+function readAnswer(content: FlashcardContent): string {
+  switch (content.type) {
+    case 'standard':
+      return getPlainText(content.answer);
+    case 'clozeDeletion':
+      return getPlainText(content.clozeDeletion);
+    case 'problem':
+    case 'schema':
+      return '';
+  }
 }
 
 type CardTextProps = { label: string; className?: string; children: string };

@@ -1,11 +1,12 @@
 import { getRouteApi, Navigate } from '@tanstack/react-router';
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
 import { pluralize } from '@veltrana/utils/pluralize';
-import { GraduationCap, Newspaper, Scale } from 'lucide-react';
+import { Scale } from 'lucide-react';
 import { useMemo } from 'react';
 
 import { type LibraryCatalog, summarizeItemKinds } from '@/lib/library/catalog';
 import { getAreaPath, libraryPath } from '@/lib/library/libraryPaths';
+import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
 import { LIBRARY_GRID_LAYOUT, LibraryCardGrid } from './cards/LibraryCardGrid';
@@ -66,15 +67,14 @@ function LibraryOverview({ catalog }: { catalog: LibraryCatalog }) {
   );
 }
 
+const SHELVES = Object.keys(LIBRARY_SHELVES) as (keyof typeof LIBRARY_SHELVES)[];
+
 function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
-  const { areas, methodAreas, rulingYears } = catalog;
-  const countItems = (places: readonly { items: readonly unknown[] }[]) =>
-    places.reduce((count, { items }) => count + items.length, 0);
+  const { areas } = catalog;
 
   return (
     <section aria-labelledby="library-areas">
-      {/* The areas, current rulings and the method school. */}
-      <LibrarySection id="library-areas" title="Rechtsgebiete" count={areas.length + 2} />
+      <LibrarySection id="library-areas" title="Rechtsgebiete" count={areas.length + SHELVES.length} />
       <LibraryCardGrid className={LIBRARY_GRID_LAYOUT} expandLabel="Alle Rechtsgebiete anzeigen">
         {areas.map(({ slug, name, icon, subAreas, caseCount, articleCount }) => (
           <LibraryLinkCard
@@ -89,20 +89,20 @@ function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
             ]}
           />
         ))}
-        <LibraryLinkCard
-          title="Recht Aktuell"
-          icon={Newspaper}
-          link={{ to: '/library/recht-aktuell' }}
-          description={pluralize(rulingYears.length, 'Jahrgang', 'Jahrgänge')}
-          counts={[{ kind: 'recentRuling', count: countItems(rulingYears) }]}
-        />
-        <LibraryLinkCard
-          title="Methodenschule"
-          icon={GraduationCap}
-          link={{ to: '/library/methodenschule' }}
-          description={pluralize(methodAreas.length, 'Bereich', 'Bereiche')}
-          counts={[{ kind: 'methodSchool', count: countItems(methodAreas) }]}
-        />
+        {SHELVES.map((kind) => {
+          const { label, icon, segment, placesIn, placeWords } = LIBRARY_SHELVES[kind];
+          const places = placesIn(catalog);
+          return (
+            <LibraryLinkCard
+              key={kind}
+              title={label}
+              icon={icon}
+              link={{ to: `/library/${segment}` }}
+              description={pluralize(places.length, ...placeWords)}
+              counts={[{ kind, count: places.flatMap(({ items }) => items).length }]}
+            />
+          );
+        })}
         <LibraryLinkCard
           title="Einführungsfall"
           icon={Scale}

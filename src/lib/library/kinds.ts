@@ -21,16 +21,10 @@ type LibraryKind = {
   tone: Tone;
 };
 
+/** In the order in which they are offered and counted. */
 export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
-  article: { bookmarkType: 'article', icon: BookOpen, label: 'Artikel', pill: 'Artikel', tone: 'pine' },
   case: { bookmarkType: 'case', icon: Scale, label: 'Fall', pill: 'Fälle', tone: 'slate' },
-  methodSchool: {
-    bookmarkType: 'methodSchool',
-    icon: GraduationCap,
-    label: 'Methodenschule',
-    pill: 'Methodenschule',
-    tone: 'iris',
-  },
+  article: { bookmarkType: 'article', icon: BookOpen, label: 'Artikel', pill: 'Artikel', tone: 'pine' },
   recentRuling: {
     bookmarkType: 'recentRulingCase',
     icon: Newspaper,
@@ -38,10 +32,16 @@ export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
     pill: 'Recht Aktuell',
     tone: 'lagoon',
   },
+  methodSchool: {
+    bookmarkType: 'methodSchool',
+    icon: GraduationCap,
+    label: 'Methodenschule',
+    pill: 'Methodenschule',
+    tone: 'iris',
+  },
 };
 
-/** How the kinds are offered and counted. */
-export const LIBRARY_KIND_ORDER = ['case', 'article', 'recentRuling', 'methodSchool'] as const;
+export const LIBRARY_KIND_ORDER = Object.keys(LIBRARY_KINDS) as ContentKind[];
 
 export const LIBRARY_STATUSES = ['open', 'in-progress', 'completed'] as const;
 export type LibraryStatus = (typeof LIBRARY_STATUSES)[number];

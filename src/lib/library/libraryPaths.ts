@@ -29,6 +29,9 @@ export function getContentRoute(kind: ContentKind, id: string) {
     case 'methodSchool':
     case 'recentRuling':
       return { to: '/library/urteile/$recentRulingCaseId', params: { recentRulingCaseId: id } } as const;
+    default:
+      kind satisfies never;
+      throw new Error('A content without a page');
   }
 }
 

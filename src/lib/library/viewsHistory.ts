@@ -1,8 +1,10 @@
+import type { ContentKind } from '@veltrana/shared/library/kinds';
+
 /** One look at a content, ready to be shown. */
 export type ViewsHistoryEntry = {
   id: string;
   viewedAt: Date;
-  kind: 'article' | 'case' | 'methodSchool' | 'question' | 'recentRuling';
+  kind: 'question' | ContentKind;
   title: string;
   href: string;
   area: string | null;

@@ -1,9 +1,16 @@
+import { readdirSync } from 'node:fs';
+
 import { expect, test } from 'vitest';
 
 import { contentId } from '../caisy/contentId';
 import { JONAS, LENA, NEWCOMER } from '../story';
 import { signIn, startTestBackend } from '../testing';
-import { earnBadge } from './badges';
+import { BADGES, earnBadge } from './badges';
+
+test('every badge has its picture in the page', () => {
+  const pictures = readdirSync('src/components/content/badges');
+  expect(BADGES.map(({ imageFilename }) => imageFilename).toSorted()).toEqual(pictures.toSorted());
+});
 
 test('a new badge is news until its owner has seen it', async () => {
   const backend = await startTestBackend({ withSamples: true });

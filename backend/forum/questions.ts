@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
-import type { AskedQuestion } from '@veltrana/shared/forum/askQuestion';
-import type { ForumAudience, ForumQuestion, ForumQuestionStatus } from '@veltrana/shared/forum/records';
+import type { AskedQuestion, QuestionBasics } from '@veltrana/shared/forum/askQuestion';
+import type { ForumQuestion, ForumQuestionStatus } from '@veltrana/shared/forum/records';
 
 import type { Database } from '../database';
 import type { Context } from '../trpc';
@@ -35,10 +35,7 @@ export const questionTables = [
   )`,
 ];
 
-type QuestionFields = {
-  title: string;
-  text: string;
-  audience: ForumAudience;
+type QuestionFields = QuestionBasics & {
   legalFieldId: string | null;
   subfieldsIds: readonly string[];
   topicsIds: readonly string[];
@@ -183,20 +180,16 @@ export function deleteQuestion(db: Database, id: string) {
 }
 
 function fieldsOf(asked: AskedQuestion): QuestionFields {
-  const { audience, title, text } = asked;
   if (asked.audience === 'university') {
-    return { audience, title, text, legalFieldId: null, subfieldsIds: [], topicsIds: [] };
+    return { ...asked, legalFieldId: null, subfieldsIds: [], topicsIds: [] };
   }
-  const { legalFieldId, subfieldId, topicsIds } = asked;
-  return { audience, title, text, legalFieldId, subfieldsIds: subfieldId ? [subfieldId] : [], topicsIds };
+  const { subfieldId, ...fields } = asked;
+  return { ...fields, subfieldsIds: subfieldId ? [subfieldId] : [] };
 }
 
-function toColumns({ title, text, audience, legalFieldId, subfieldsIds, topicsIds }: QuestionFields) {
+function toColumns({ subfieldsIds, topicsIds, ...fields }: QuestionFields) {
   return {
-    title,
-    text,
-    audience,
-    legalFieldId,
+    ...fields,
     subfieldsIds: JSON.stringify(subfieldsIds),
     topicsIds: JSON.stringify(topicsIds),
   };

@@ -1,18 +1,19 @@
-import { type AskedQuestion, askQuestionSchema, MAX_TOPICS } from '@veltrana/shared/forum/askQuestion';
-import type { ForumAudience } from '@veltrana/shared/forum/records';
+import {
+  type AskedQuestion,
+  askQuestionSchema,
+  MAX_TOPICS,
+  type QuestionBasics,
+} from '@veltrana/shared/forum/askQuestion';
 import type { LegalArea, Topic } from '@veltrana/shared/library/records';
 import { z } from 'zod';
 
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
 
 /** What the form holds, also for the forum that isn't chosen. */
-export type AskQuestionValues = {
-  audience: ForumAudience;
+export type AskQuestionValues = QuestionBasics & {
   legalFieldId: string | null;
   subfieldId: string | null;
   topicsIds: string[];
-  title: string;
-  text: string;
 };
 
 /** Leaves out topics that the library no longer has. */

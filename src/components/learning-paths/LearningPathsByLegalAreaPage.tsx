@@ -21,7 +21,9 @@ export function LearningPathsByLegalAreaPage({ legalFieldId }: { legalFieldId: s
       <LearningPathsPageHeader
         title={title}
         breadcrumb={[{ label: 'Lernpfade', link: { to: '/learning-paths' } }, { label: title }]}
-        description={area ? summarizeLearningPaths(area.paths) : LEARNING_PATHS_CLAIM}
+        description={
+          area && !isPending && !isError ? summarizeLearningPaths(area.paths) : LEARNING_PATHS_CLAIM
+        }
         action={area && <ContinueLearningPathButton paths={area.paths} />}
       />
       <LearningPathsContent isError={isError} isPending={isPending}>

@@ -3,10 +3,12 @@ import { Button } from '@veltrana/design-system/button';
 import { Play } from 'lucide-react';
 
 import { type LearningPathCardData, pickContinueLearningPath } from '@/lib/learning-paths/learningPathAreas';
+import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
 export function ContinueLearningPathButton({ paths }: { paths: readonly LearningPathCardData[] }) {
+  const { isError, isPending } = useLearningPathsByLegalArea();
   const path = pickContinueLearningPath(paths);
-  if (!path) return null;
+  if (!path || isError || isPending) return null; // nobody is told to start what they may have begun
 
   const isBegun = path.status === 'in-progress';
   return (

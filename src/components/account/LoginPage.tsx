@@ -35,6 +35,7 @@ function useFarewell() {
       replace: true,
     });
   }, [navigate, wasSignedOut]);
+  useEffect(() => () => toast.dismiss(QUERY_PARAMS.wasSignedOut), []); // whoever has signed in needs no word of it
 }
 
 function sayFarewell() {

@@ -79,6 +79,19 @@ test.each([
   await isThere(place, 'Lena im Wald');
 });
 
+test('a card that was being written when the session ended is open again after signing in', async () => {
+  await page.goto('/flashcards/my-cards');
+  await page.getByRole('button', { name: 'Karte erstellen' }).click();
+  await page.getByRole('button', { name: /^Manuell erstellen/ }).click();
+  const question = page.getByRole('textbox', { name: 'Frage' });
+  await question.fill('Was ist Besitz?');
+  app.backend.db.prepare('delete from session').run();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await page.getByText('Melde dich wieder an, dein Text ist noch da.').waitFor();
+  await signInOnPage(page, LENA);
+  await question.getByText('Was ist Besitz?').waitFor();
+});
+
 test.each([
   ['a form', form],
   ['an editor', editor],

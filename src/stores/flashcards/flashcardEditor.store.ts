@@ -7,6 +7,7 @@ import type {
 
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 import { toggleItem } from '@/lib/flashcards/selection';
+import { onForgetUnsavedText } from '@/lib/userData';
 
 import { onLeaveContent } from '../caseDetail.store';
 import { createUserStore } from '../userStore';
@@ -142,6 +143,7 @@ export const useFlashcardEditorStore = createUserStore<FlashcardEditor>((set, ge
     closeEditor: () => set({ editorState: { state: 'closed' }, reviewContext: null }),
   };
 });
+onForgetUnsavedText(useFlashcardEditorStore.reset);
 
 onLeaveContent(() => useFlashcardEditorStore.getState().closeEditor());
 

@@ -1,6 +1,7 @@
 import type { FlashcardSetRef, FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 
 import { toggleItem } from '@/lib/flashcards/selection';
+import { onForgetUnsavedText } from '@/lib/userData';
 
 import { createUserStore } from '../userStore';
 
@@ -76,6 +77,7 @@ export const useFlashcardsSetEditorStore = createUserStore<FlashcardsSetEditor>(
     closeEditor: () => set({ editorState: { state: 'closed' } }),
   };
 });
+onForgetUnsavedText(useFlashcardsSetEditorStore.reset);
 
 /** For the desktop's menu: what is open may hold text that nobody has saved. */
 export function openSetEditorIfClosed() {

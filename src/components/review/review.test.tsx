@@ -181,7 +181,10 @@ describe('a session', () => {
 
   test('keeps answer and notes while the window is small', async () => {
     const size = Object.assign(new EventTarget(), { matches: false });
-    vi.spyOn(window, 'matchMedia').mockReturnValue(size as MediaQueryList);
+    const paper = { matches: false };
+    vi.spyOn(window, 'matchMedia').mockImplementation(
+      (query) => (query === 'print' ? paper : size) as MediaQueryList,
+    );
     const makeSmall = (isSmall: boolean) =>
       act(() => {
         size.matches = isSmall;

@@ -20,6 +20,7 @@ const listNothing = vi.fn(() => []);
 const listBookmarks = vi.fn<() => Bookmark[]>();
 const countQuestions = vi.fn<() => { count: number }>();
 let kept: Bookmark[];
+const keep = vi.fn<(bookmark: Bookmark) => unknown>((bookmark) => void kept.push(bookmark));
 
 /** The page doesn't ask again by itself after such an answer. */
 function refuse(): never {
@@ -52,7 +53,7 @@ beforeEach(() => {
     forum: router({ getQuestionsCount: procedure.query(countQuestions) }),
     bookmarks: router({
       getAllBookmarks: procedure.query(listBookmarks),
-      addBookmark: procedure.input(bookmarkSchema).mutation(({ input }) => void kept.push(input)),
+      addBookmark: procedure.input(bookmarkSchema).mutation(({ input }) => keep(input)),
       removeBookmark: procedure.input(bookmarkSchema).mutation(({ input }) => {
         kept = kept.filter(({ resourceId }) => resourceId !== input.resourceId);
       }),
@@ -117,6 +118,18 @@ test('a bookmark comes and goes as the list says', async () => {
   expect(kept).toEqual([{ resourceId: 'rennrad', resourceType: 'case' }]);
 
   act(() => library.current.bookmarks.toggle(target));
+  await vi.waitFor(() => expect(library.current.bookmarks.has(target)).toBe(false));
+});
+
+test('a press on a bookmark shows at once, and is taken back when it is refused', async () => {
+  const library = openLibrary();
+  await vi.waitFor(() => expect(library.current.bookmarks.canToggle).toBe(true));
+  let answer = () => {};
+  keep.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)).then(refuse));
+
+  act(() => library.current.bookmarks.toggle(target));
+  await vi.waitFor(() => expect(library.current.bookmarks.has(target)).toBe(true));
+  answer();
   await vi.waitFor(() => expect(library.current.bookmarks.has(target)).toBe(false));
 });
 

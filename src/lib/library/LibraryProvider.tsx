@@ -42,10 +42,13 @@ export function useLibrary() {
   return library;
 }
 
+/** So that the last press counts, however fast they follow. */
+const IN_TURN = { scope: { id: 'bookmarks' } };
+
 export function useLibraryBookmarks(): LibraryBookmarks {
   const { bookmarks, error, hasArrived, refetch } = useBookmarks();
-  const { mutate: add } = useAddBookmark();
-  const { mutate: remove } = useRemoveBookmark();
+  const { mutate: add } = useAddBookmark(IN_TURN);
+  const { mutate: remove } = useRemoveBookmark(IN_TURN);
 
   return useMemo(() => {
     const idsOf = (isQuestion: boolean) =>

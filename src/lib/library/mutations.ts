@@ -1,16 +1,31 @@
 import { trackContentEventWithKnownTier } from '@/lib/analytics/productAnalytics';
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+
+import { type BookmarkChange, changeBookmarks } from './bookmarkChange';
+import { libraryQueries } from './queries';
 
 const { bookmarks, views } = api;
 
 export const useAddBookmark = createMutation(bookmarks.addBookmark, {
   toast: { mode: 'error-only', errorTitle: 'Lesezeichen konnte nicht hinzugefügt werden' },
+  onSuccess: (_, bookmark) => showChange({ bookmark, isKept: true }),
 });
 
 export const useRemoveBookmark = createMutation(bookmarks.removeBookmark, {
   toast: { mode: 'error-only', errorTitle: 'Lesezeichen konnte nicht entfernt werden' },
+  onSuccess: (_, bookmark) => showChange({ bookmark, isKept: false }),
 });
+
+/** Until the list is read again. */
+function showChange(change: BookmarkChange) {
+  for (const type of [undefined, change.bookmark.resourceType]) {
+    queryClient.setQueryData(
+      libraryQueries.bookmarks(type).queryKey,
+      (bookmarks) => bookmarks && changeBookmarks(bookmarks, change),
+    );
+  }
+}
 
 /** Remembers that the user looked at something. */
 export const useAddContentItemView = createMutation(views.addContentItemView, {

@@ -1,13 +1,16 @@
-import { useQuery } from '@tanstack/react-query';
+import { hashKey, useMutationState, useQuery } from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
+import { useMemo } from 'react';
 
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { isAwaited } from '@/lib/api/loadable';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { forumQueries } from '@/lib/forum/queries';
+
+import { type BookmarkChange, changeBookmarks } from './bookmarkChange';
 
 export type ViewedItemType = NonNullable<inferInput<typeof api.views.getViewsHistory>['itemTypes']>[number];
 
@@ -68,7 +71,8 @@ const NO_BOOKMARKS: Bookmark[] = [];
 export function useBookmarks(resourceType?: BookmarkResourceType, options?: QueryOptions) {
   const query = useQuery({ ...libraryQueries.bookmarks(resourceType), ...options });
   const { data, error, refetch } = query;
-  const bookmarks = data ?? NO_BOOKMARKS;
+  const changes = useBookmarkChanges(resourceType);
+  const bookmarks = useMemo(() => changes.reduce(changeBookmarks, data ?? NO_BOOKMARKS), [changes, data]);
   const ofType = (type: BookmarkResourceType) => bookmarks.filter((entry) => entry.resourceType === type);
 
   return {
@@ -84,6 +88,21 @@ export function useBookmarks(resourceType?: BookmarkResourceType, options?: Quer
     hasArrived: data !== undefined,
     refetch,
   };
+}
+
+/** On their way. They show at once, and are gone by themselves if they are refused. */
+function useBookmarkChanges(resourceType?: BookmarkResourceType) {
+  const changes = useMutationState({
+    filters: { mutationKey: api.bookmarks.pathKey(), status: 'pending' },
+    select: ({ options: { mutationKey }, state }): BookmarkChange => ({
+      bookmark: state.variables as Bookmark,
+      isKept: hashKey(mutationKey ?? []) === hashKey(api.bookmarks.addBookmark.mutationKey()),
+    }),
+  });
+  return useMemo(
+    () => changes.filter(({ bookmark }) => !resourceType || bookmark.resourceType === resourceType),
+    [changes, resourceType],
+  );
 }
 
 export type BookmarksView = ReturnType<typeof useBookmarks>;

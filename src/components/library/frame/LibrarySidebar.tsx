@@ -81,11 +81,11 @@ function BookmarkCountBadge() {
   );
 }
 
-/** Nothing until the bookmarks are known. */
+/** Nothing until the bookmarks are known, and whether the library still has what they mean. */
 export function useShownBookmarkCount() {
-  const { bookmarks } = useLibrary();
+  const { bookmarks, state } = useLibrary();
   const count = useBookmarkCount();
-  return bookmarks.isLoading || bookmarks.error ? undefined : count;
+  return bookmarks.canToggle && state.status === 'success' ? count : undefined;
 }
 
 function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: string }) {

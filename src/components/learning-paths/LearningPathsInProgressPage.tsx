@@ -26,7 +26,9 @@ export function LearningPathsInProgressPage() {
         title="In Bearbeitung"
         breadcrumb={[{ label: 'Lernpfade', link: { to: '/learning-paths' } }, { label: 'In Bearbeitung' }]}
         description={
-          isPending || paths.length === 0 ? 'Lernpfade, die du begonnen hast' : summarizeLearningPaths(paths)
+          isPending || isError || paths.length === 0
+            ? 'Lernpfade, die du begonnen hast'
+            : summarizeLearningPaths(paths)
         }
         action={<ContinueLearningPathButton paths={paths} />}
       />

@@ -81,7 +81,7 @@ function MonthDayContent({ day, isInMonth, byDay, data, facts, filter }: MonthDa
     <span
       className={mergeClassNames(
         'flex size-6 shrink-0 items-center justify-center rounded-full tabular-nums',
-        facts.isToday && 'bg-primary font-bold text-primary-foreground',
+        facts.isToday && 'bg-primary font-bold text-primary-foreground forced-colors:outline',
         !isInMonth && !facts.isToday && 'text-muted-foreground',
       )}
     >

@@ -40,7 +40,7 @@ export function PlanMonthView(props: PlanMonthViewProps) {
             </span>
           ))}
         </div>
-        <div className="bg-border grid grid-cols-7 gap-px">
+        <div className="bg-border grid grid-cols-7 gap-px forced-colors:bg-[CanvasText]">
           {monthGridDays(anchor).map((day) => (
             <MonthDay
               key={day}

@@ -89,15 +89,17 @@ export function TaskRow({
           <span className="truncate @max-[40rem]/task:sr-only">{goalShortName(goal)}</span>
         </div>
       )}
-      {!hideStatus && (
-        <div className="hidden shrink-0 md:flex @min-[40rem]/task:w-24">
-          <TaskStatusBadge task={task} today={today} hideOpen />
-        </div>
-      )}
-      <ItemActions className="justify-end @min-[40rem]/task:w-32">
-        {!isDone(task) && <OpenContentButton task={task} />}
-        <TaskRowMenu task={task} />
-      </ItemActions>
+      <div className="flex shrink-0 items-center justify-end gap-3 @min-[40rem]/task:min-w-36">
+        {!hideStatus && (
+          <div className="hidden shrink-0 md:flex @min-[48rem]/task:w-24">
+            <TaskStatusBadge task={task} today={today} hideOpen />
+          </div>
+        )}
+        <ItemActions className="justify-end @min-[48rem]/task:w-32">
+          {!isDone(task) && <OpenContentButton task={task} />}
+          <TaskRowMenu task={task} />
+        </ItemActions>
+      </div>
       {children}
     </Item>
   );

@@ -12,6 +12,8 @@ test.each([
   ['Erlaubnis-tatbestands-irrtum'],
   ['Pensions-kasse'],
   ['Rücktritts-gründe'],
+  ['Medien-unternehmen'],
+  ['Defini-tionen'],
   ['Unbegründetheit'],
   ['Million-schaden'],
   ['Verordnung'], // three letters are too few to stand alone

@@ -14,14 +14,14 @@ export function withoutSoftHyphens(text: string) {
 
 // Only seams that are certain, with four letters before them and after.
 const LATER_PARTS = [
-  'abwägung|abwehr|anspruch|ansprüche|antrag|anträge|arbeit|aufhebung|ausgleich|auslegung|ausübung|bedingung',
+  'abwägung|abwehr|anspruch|ansprüche|antrag|anträge|arbeit|aufbau|aufhebung|ausgleich|auslegung|ausübung|bedingung',
   'befugnis|begriff|behaltung|belehrung|beschädigung|beschwerde|besitz|bruch|delikt|eigentum|eingriff|einigung',
   'entscheidung|erklärung|erwerb|fähigkeit|fälschung|fehler|forderung|freiheit|führung|garantie|gebiet|gebot',
   'gefahr|genehmigung|gericht|geschäft|gesellschaft|gesetz|gewalt|gläubiger|grund|gründe(?!\\p{L})|haftung',
   'handlung|herausgabe|horizont|irrtum|kauf|keit|klage|klausel|kondiktion|kontrolle|kredit|kündigung|lehre',
   'leistung|losigkeit|mangel|mäßig|merkmal|methode|nahme|nehmer|ordnung|organisation|pflicht|präsident|prinzip',
-  'prüfung|qualifikation|recht|register|schaden|schaft|schema|schuld|schutz|sicherung|staat|stellung|störung',
-  'streit|tatbestand|täuschung|theorie|überlassung|übertragung|urteil|verbot|vereinbarung|verfahren|verfassung',
+  'prüfung|qualifikation|recht|register|schaden|schaft|schema|schuld|schutz|setzung|sicherung|staat|stellung|störung',
+  'streit|tatbestand|täuschung|theorie|tion|überlassung|übertragung|unternehm|urteil|verbot|vereinbarung|verfahren|verfassung',
   'verhältnis|verkehr|verletzung|vermutung|verordnung|versicherung|versteigerung|vertrag|verträge|vertreter',
   'vertretung|verwaltung|verzug|vollmacht|vollstreckung|voraussetzung|vorbehalt|widerspruch|wirkung',
   'zuständigkeit|zustellung|zwang',

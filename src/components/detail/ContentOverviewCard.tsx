@@ -106,7 +106,7 @@ export function ContentOverviewCard({
             className="flex-wrap"
           />
         )}
-        <DetailHeroTitle>{target.title}</DetailHeroTitle>
+        <DetailHeroTitle>{withSoftHyphens(target.title)}</DetailHeroTitle>
         {facts.length > 0 && (
           <DetailHeroDescription>
             {facts.map((fact, index) => (

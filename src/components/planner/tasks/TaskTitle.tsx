@@ -1,4 +1,5 @@
 import { ItemLink } from '@veltrana/design-system/item';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
@@ -13,7 +14,7 @@ export function TaskTitle({ task: { id, status, title } }: { task: PlannerTask }
         className={status === 'erledigt' ? 'text-muted-foreground line-through' : undefined}
         onClick={() => openTask(id)}
       >
-        {title}
+        {withSoftHyphens(title)}
       </button>
     </ItemLink>
   );

@@ -31,7 +31,7 @@ export function NotificationsPage() {
             Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.
           </PageHeaderDescription>
         </PageHeaderContent>
-        {list.notifications.length > 0 && (
+        {(list.isPending || list.notifications.length > 0) && (
           <PageHeaderActions phone="below">
             <Button
               variant="secondary"

@@ -130,11 +130,8 @@ export function FlashcardsFilterBar<SortKey extends FlashcardSortKey>({
             {searchField}
             {sheet}
           </FilterBarRow>
-          {count && (
-            <FilterBarRow>
-              <FilterBarCount {...count} />
-            </FilterBarRow>
-          )}
+          {/* Keeps its room until the number is known. */}
+          <FilterBarRow className="min-h-5">{count && <FilterBarCount {...count} />}</FilterBarRow>
           {active && <FilterBarRow>{active}</FilterBarRow>}
         </>
       ) : (

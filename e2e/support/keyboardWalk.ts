@@ -29,16 +29,20 @@ export async function walkByKeyboard(tabs: readonly Page[], start: string) {
       pressThrough(tab, key, ({ classes, element }) => blindStops.set(classes, `${path}: ${element}`));
     await walk('Tab');
 
-    for (const [index, name] of (await tab.evaluate(findOpeners, DIALOG_BUTTONS.source)).entries()) {
-      const kind = name.replace(/ (von|zu) .*/, '');
-      if (knownOpeners.has(kind)) continue;
-      knownOpeners.add(kind);
-      await tab.evaluate(focusOpener, index);
+    // Sought anew each time: what was there before a layer may have been drawn again behind it.
+    for (;;) {
+      const opener = await tab.evaluate(focusNextOpener, {
+        dialogButtons: DIALOG_BUTTONS.source,
+        known: [...knownOpeners],
+      });
+      if (opener === undefined) return;
+      knownOpeners.add(opener);
       await tab.keyboard.press('Enter');
       await tab.waitForFunction(isInLayer, LAYERS);
       await tab.locator('[role=dialog] [aria-busy=true]').first().waitFor({ state: 'detached' });
       await walk((await tab.evaluate(isInMenu)) ? 'ArrowDown' : 'Tab');
       while ((await tab.locator(LAYERS).count()) > 0) await tab.keyboard.press('Escape');
+      await tab.waitForFunction(hasFocus); // given back a moment later, or it would leave the next opener again
     }
   }
 
@@ -85,7 +89,6 @@ type BlindStop = { element: string; classes: string };
 type Walk = { blind: BlindStop[]; first?: EventTarget | null; isRound: boolean; stops: number };
 type Walked = Window & {
   walk: Walk | undefined;
-  openers: HTMLElement[];
   __TSR_ROUTER__: {
     getMatchedRoutes: (path: string) => [unknown, unknown, { id: string } | undefined];
     navigate: (to: { href: string }) => Promise<void>;
@@ -158,22 +161,23 @@ function findLinks() {
     }));
 }
 
-function findOpeners(dialogButtons: string) {
-  const nameOf = ({ ariaLabel, textContent }: HTMLElement) => (ariaLabel ?? textContent).trim();
-  const openers = [...document.querySelectorAll<HTMLElement>('button')].filter(
+/** Returns its name, without what it belongs to. */
+function focusNextOpener({ dialogButtons, known }: { dialogButtons: string; known: string[] }) {
+  const kindOf = ({ ariaLabel, textContent }: HTMLElement) =>
+    (ariaLabel ?? textContent).trim().replace(/ (von|zu) .*/, '');
+  const opener = [...document.querySelectorAll<HTMLElement>('button')].find(
     (button) =>
       button.checkVisibility() &&
       !button.matches(':disabled, [inert] *') &&
-      (button.matches('[aria-haspopup], [role=combobox]') || new RegExp(dialogButtons).test(nameOf(button))),
+      (button.matches('[aria-haspopup], [role=combobox]') ||
+        new RegExp(dialogButtons).test(kindOf(button))) &&
+      !known.includes(kindOf(button)),
   );
-  Object.assign(window, { openers });
-  return openers.map(nameOf);
+  opener?.focus();
+  return opener && kindOf(opener);
 }
 
-function focusOpener(index: number) {
-  (window as unknown as Walked).openers[index]!.focus();
-}
-
+const hasFocus = () => document.activeElement !== document.body;
 const isInLayer = (layers: string) => document.activeElement?.closest(layers) != null;
 const isInMenu = () =>
   document.activeElement?.matches('[role^=menu], [role=option], [role=listbox]') === true;

@@ -1,6 +1,6 @@
-import { LERNPAKET_DRAFT_ART_LABELS, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { LERNPAKET_DRAFT_ART_LABELS } from '@veltrana/shared/planner/drafts';
 
-export type LernpaketDraftArt = LernpaketDraft['art'];
+export type LernpaketDraftArt = keyof typeof LERNPAKET_DRAFT_ART_LABELS;
 /** Contents of the platform are picked, everything else is described in a form. */
 export type PickerArt = Extract<LernpaketDraftArt, 'inhalte' | 'lernpfad'>;
 

@@ -21,8 +21,8 @@ type UnsavedTextOptions<Text> = {
 /**
  * Typed text that is no form: an editor, a composer, a note. As `useForm` does for its entries, it keeps the text over
  * another page, a reload, a crash, a lost session and a failed save, until it is saved or dropped. Unless `isProtected`
- * is off, the browser asks before the page goes. While nothing was typed here, it shows what is saved, or what somebody writes there in another
- * window. The text may be any value that JSON knows.
+ * is off, the browser asks before the page goes. While nothing was typed here, it shows what is saved, or what somebody
+ * writes there in another window. The text may be any value that JSON knows.
  *
  * @example
  * const note = useUnsavedText(`task-note:${task.id}`, task.note);

@@ -34,7 +34,7 @@ export type FlashcardMainText = { html: string } | { text: string };
 
 const SOURCES = 'Quellen oder weitere Hinweise';
 
-/** Everything in which the four types of cards differ for form, lists and generator. In the order of the choice. */
+/** Everything in which the types of cards differ for form, lists and generator. In the order of the choice. */
 export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<FlashcardContentOf<Type>> } =
   {
     standard: {

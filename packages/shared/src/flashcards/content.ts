@@ -1,7 +1,7 @@
 import { clozeHtmlUtils, isEmptyHtml } from '@veltrana/rich-text/html.utils';
 import { z } from 'zod';
 
-/** What is on a card. Each of its four types asks in a way of its own. */
+/** What is on a card. Each type asks in a way of its own. */
 export type FlashcardContent = z.output<typeof flashcardContentSchema>;
 export type FlashcardContentOf<Type extends FlashcardType> = Extract<FlashcardContent, { type: Type }>;
 export type FlashcardSchemaStep = z.output<typeof flashcardSchemaStepSchema>;
@@ -43,7 +43,7 @@ const BLOCK_START = /^<(?:p|h[1-6]|ul|ol|blockquote)[\s>]/;
 export const blockHtmlSchema = (message: string) =>
   z.string().regex(BLOCK_START, message).refine(isVisible, NO_VISIBLE_TEXT);
 
-// ————— The four types —————
+// ————— The types —————
 
 export const standardFlashcardContentSchema = z.object({
   type: z.literal(FLASHCARD_TYPES.STANDARD),

@@ -34,8 +34,9 @@ test('a toast stays for a pointer that comes to it, not for one that it appears 
 test.each([
   ['a dialog', '<div data-state="open"><div data-slot="dialog-footer"></div></div>'],
   ['a form', '<form><button type="submit"></button></form>'],
+  ['a field whose button was pressed', '<div><button type="button"></button></div>'],
 ])(
-  'a toast stands above the buttons of %s that opens while it is there, and comes down after it',
+  'a toast stands above the buttons of %s that comes while it is there, and goes down after it',
   async (_, html) => {
     render(<Toaster />);
     toast.success('Gespeichert');
@@ -50,6 +51,7 @@ test.each([
     opened.firstElementChild!.firstElementChild!.getBoundingClientRect = () =>
       new DOMRect(innerWidth - 300, top, 300, 40);
     document.body.append(opened);
+    opened.querySelector<HTMLElement>('[type=button]')?.focus();
     await wait(0);
     expect(readRoom()).toBe('80px');
 

@@ -35,8 +35,12 @@ export function Toaster({ className, position }: Pick<ToasterProps, 'className' 
 }
 
 /** Where somebody goes on after what a toast tells: to the next card, or to another try. */
-const NEXT_BUTTONS =
-  '[data-state=open] :is([data-slot$=dialog-footer], [data-slot=sheet-footer]), [data-slot$=-page-actions], [type=submit]';
+const NEXT_BUTTONS = [
+  '[data-state=open] :is([data-slot$=dialog-footer], [data-slot=sheet-footer])',
+  '[data-slot$=-page-actions]',
+  '[type=submit]',
+  'button:focus:not([data-sonner-toast] *)', // the one just pressed
+].join();
 
 /** How far toasts reach from the window's corner. */
 const TOAST_REACH = { x: 404, y: 200 };

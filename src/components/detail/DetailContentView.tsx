@@ -61,7 +61,7 @@ export const DetailContentView = memo(function DetailContentView(props: DetailCo
 
   return (
     <ResizableColumns stickyOffset={stickyOffset}>
-      <SplitViewMain className="flex flex-col gap-8 pb-8 group-data-[layout=split]/split-view:pb-16">
+      <SplitViewMain className="flex flex-col gap-8 pb-8 group-data-[layout=split]/split-view:pb-16 print:pb-0!">
         {factsSection}
         <FullText {...props} hasJustBegun={wasHidden} />
       </SplitViewMain>

@@ -187,10 +187,12 @@ test('a start without an answer about the session shows the code of its report, 
 test('a failure that repeats 200 times arrives five times and as one number', async () => {
   const page = await open('/library');
   const errors = await awaitErrors();
+  // Pages of other tests may still tell of failures, and requests that the clock runs away from fail as well.
+  const countRepeated = async () =>
+    (await errors()).filter(({ fingerprint }) => fingerprint.join().includes('Immer dasselbe')).length;
   await page.evaluate(() => pageHandles.failOften(200));
-  await expect.poll(async () => (await errors()).length).toBe(5);
+  await expect.poll(countRepeated).toBe(5);
 
-  await page.waitForLoadState('networkidle'); // what is still asked for would run out of time
   await page.clock.fastForward(60_000);
   await expect
     .poll(async () => (await errors()).find(({ contexts }) => contexts.throttle)?.contexts.throttle)
@@ -198,11 +200,7 @@ test('a failure that repeats 200 times arrives five times and as one number', as
       fingerprints: { 'defect|app|Error|-|loop.step|Immer dasselbe': 195 },
       suppressedCount: 195,
     });
-  // A request that the clock has run away from may have failed as well.
-  const repeated = (await errors()).filter(({ fingerprint }) =>
-    fingerprint.join().includes('Immer dasselbe'),
-  );
-  expect(repeated).toHaveLength(5);
+  expect(await countRepeated()).toBe(5);
 });
 
 describe('a page that the backend refuses', () => {

@@ -88,8 +88,15 @@ let writer: string | null | undefined; // null: signed out by choice
 const readStoredWriter = () => localBrowserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
 export const readTextWriter = () => writer ?? null;
 
+let isLeaving = false;
+/** Somebody is signing out by choice. The page may notice the end of the session before it hears of that. */
+export function setLeaving(value: boolean) {
+  isLeaving = value;
+}
+
 /** How the last person went. Undefined: nobody was here. */
 export function readFarewell() {
+  if (isLeaving) return 'signed-out';
   if (writer ?? readStoredWriter()) return 'session-ended';
   return writer === null ? 'signed-out' : undefined;
 }

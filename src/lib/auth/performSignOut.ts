@@ -4,7 +4,7 @@ import { logger, reportError } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 import { endSupportView } from '@/lib/support-view/supportViewApi';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
-import { forgetUnsavedText, isTextKept } from '@/lib/userData';
+import { forgetUnsavedText, isTextKept, setLeaving } from '@/lib/userData';
 
 import { webAuthClient } from './webAuthClient';
 
@@ -14,7 +14,12 @@ const operation = 'auth.signOut';
 export async function signOutByChoice() {
   const isLosingText = (hasUnsavedChanges() || isTextKept()) && !getSupportViewGrantId();
   if (isLosingText && !(await askToConfirm(LOSING_TEXT))) return;
-  if (await performSignOut()) forgetUnsavedText();
+  setLeaving(true);
+  try {
+    if (await performSignOut()) forgetUnsavedText();
+  } finally {
+    setLeaving(false);
+  }
 }
 
 const LOSING_TEXT = {

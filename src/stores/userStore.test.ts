@@ -59,6 +59,18 @@ test('signing out clears memory and storage, and nothing of it comes back', () =
   expect([stored(), sessionStorage.getItem(USER_STORAGE_KEYS.firstStepsHint)]).toEqual([null, null]);
 });
 
+test('text that was typed outlives a session that ends by itself, and no signing out', () => {
+  const chat = createUserStore(() => ({ draft: '' }), {
+    name: USER_STORAGE_KEYS.chatDrafts,
+    keep: { draft: z.string() },
+  });
+  chat.setState({ draft: 'Der Anspruch' });
+  clearUserData(new QueryClient(), { keepsUnsavedText: true });
+  expect([chat.getState().draft, localStorage.length]).toEqual(['Der Anspruch', 1]);
+  clearUserData(new QueryClient());
+  expect([chat.getState().draft, localStorage.length]).toEqual(['', 0]);
+});
+
 test('a full storage keeps nothing and stops nobody', () => {
   const sorting = startSorting();
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {

@@ -14,6 +14,7 @@ test.each([
   ['Rücktritts-gründe'],
   ['Medien-unternehmen'],
   ['Defini-tionen'],
+  ['Öffent-liches Recht'],
   ['Unbegründetheit'],
   ['Million-schaden'],
   ['Verordnung'], // three letters are too few to stand alone

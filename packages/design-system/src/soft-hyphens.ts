@@ -18,7 +18,7 @@ const LATER_PARTS = [
   'befugnis|begriff|behaltung|belehrung|beschädigung|beschwerde|besitz|bruch|delikt|eigentum|eingriff|einigung',
   'entscheidung|erklärung|erwerb|fähigkeit|fälschung|fehler|forderung|freiheit|führung|garantie|gebiet|gebot',
   'gefahr|genehmigung|gericht|geschäft|gesellschaft|gesetz|gewalt|gläubiger|grund|gründe(?!\\p{L})|haftung',
-  'handlung|herausgabe|horizont|irrtum|kauf|keit|klage|klausel|kondiktion|kontrolle|kredit|kündigung|lehre',
+  'handlung|herausgabe|horizont|irrtum|kauf|keit|klage|klausel|kondiktion|kontrolle|kredit|kündigung|lehre|liches',
   'leistung|losigkeit|mangel|mäßig|merkmal|methode|nahme|nehmer|ordnung|organisation|pflicht|präsident|prinzip',
   'prüfung|qualifikation|recht|register|schaden|schaft|schema|schuld|schutz|setzung|sicherung|staat|stellung|störung',
   'streit|tatbestand|täuschung|theorie|tion|überlassung|übertragung|unternehm|urteil|verbot|vereinbarung|verfahren|verfassung',

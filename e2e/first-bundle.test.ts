@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { SourceMap, type SourceMapPayload } from 'node:module';
 import { resolve } from 'node:path';
 
 import { expect, test } from 'vitest';
@@ -33,6 +34,19 @@ test('a browser that has the scripts and styles does not ask for them again', as
   await app.stop();
   expect(known.size).toBeGreaterThan(0);
   expect(askedAgain).toEqual([]);
+});
+
+test('a place in the built page leads to the line of code that it came from', () => {
+  const assets = resolve(import.meta.dirname, '../dist/assets');
+  const entry = readdirSync(assets).find((file) => /^index-.*\.js$/.test(file))!;
+  const lines = readFileSync(resolve(assets, entry), 'utf8').split('\n');
+  const map = JSON.parse(readFileSync(resolve(assets, `${entry}.map`), 'utf8')) as SourceMapPayload;
+
+  const words = 'Root element not found!';
+  const line = lines.findIndex((text) => text.includes(words));
+  expect(new SourceMap(map).findEntry(line, lines[line]!.indexOf(words))).toMatchObject({
+    originalSource: expect.stringMatching(/src\/main\.tsx$/) as string,
+  });
 });
 
 test('pages without a session look as they should before the styles of the screens have come', async () => {

@@ -43,9 +43,12 @@ test('a place in the built page leads to the line of code that it came from', ()
   const map = JSON.parse(readFileSync(resolve(assets, `${entry}.map`), 'utf8')) as SourceMapPayload;
 
   const words = 'Root element not found!';
-  const line = lines.findIndex((text) => text.includes(words));
+  const findLine = (code: string[]) => code.findIndex((text) => text.includes(words));
+  const source = readFileSync(resolve(import.meta.dirname, '../src/main.tsx'), 'utf8').split('\n');
+  const line = findLine(lines);
   expect(new SourceMap(map).findEntry(line, lines[line]!.indexOf(words))).toMatchObject({
     originalSource: expect.stringMatching(/src\/main\.tsx$/) as string,
+    originalLine: findLine(source),
   });
 });
 

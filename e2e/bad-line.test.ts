@@ -212,7 +212,6 @@ async function write(page: Page, name: string, habit: Habit, seed: number) {
       const stored = app.backend.db.prepare(habit.count).pluck().get(`%${text}%`);
       if (stored !== 1) throw new Error(`Stored ${String(stored)} times`);
     } catch (error) {
-      await page.screenshot({ path: `screenshots/${name}.png` });
       return { error: (error as Error).message, log: line.log };
     }
   }
@@ -249,14 +248,15 @@ async function comeBack(page: Page, { field, kept = field, open }: Habit, text: 
 /** What the page says of it, once it has heard of it or given up. */
 async function readOutcome(page: Page, habit: Habit, text: string, line: Line, sentBefore: number) {
   const until = Date.now() + PATIENCE_MS;
-  for (let refusals = 0; Date.now() < until;) {
+  let looks = 0; // since it told of a failure, which may be an earlier one's
+  while (Date.now() < until) {
     await page.waitForTimeout(300); // what has come must also show
     await page.locator('body').waitFor(); // and what lies over it is put away
     const { areOver, sent } = line.writes();
     if (!areOver || sent === sentBefore) continue;
     if (await isDone(page, habit, text)) return 'done';
-    refusals = (await isRefused(page, habit, text)) ? refusals + 1 : 0;
-    if (refusals === 3) return 'refused';
+    if (looks > 0 || (await isRefused(page, habit, text))) looks += 1;
+    if (looks === 3) return 'refused';
   }
   throw new Error('The page says nothing');
 }

@@ -1,3 +1,5 @@
+import { isRecord } from '@veltrana/utils/isRecord';
+
 import {
   DESKTOP_PROXY_ERROR_HEADER,
   DESKTOP_PROXY_NET_ERROR_HEADER,
@@ -60,8 +62,4 @@ export function redactAuthResponse(answer: unknown): unknown {
     redacted.session = session;
   }
   return redacted;
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

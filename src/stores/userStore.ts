@@ -1,9 +1,11 @@
+import { isRecord } from '@veltrana/utils/isRecord';
 import type { z } from 'zod';
 import { create, type StateCreator } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
 import { isKeyOfText, onClearUserData, onForgetUnsavedText, type UserStorageKey } from '@/lib/userData';
 import { type WebStorage, webStorageAccessor } from '@/lib/webStorage';
+import { isSameJson } from '@/utils/isSameJson';
 
 type Keeping<State> = {
   /** From `USER_STORAGE_KEYS`: whatever isn't listed there would outlive a sign-out. */
@@ -118,14 +120,10 @@ function parse(text: string | null) {
 
 /** What is stored, with what has changed in this window: whole values, or the entries of a record. */
 function withChanges(stored: unknown, known: unknown, own: unknown, depth = 2): unknown {
-  if (JSON.stringify(known) === JSON.stringify(own)) return stored;
+  if (isSameJson(known, own)) return stored;
   if (depth === 0 || !isRecord(stored) || !isRecord(known) || !isRecord(own)) return own;
   const keys = Object.keys({ ...stored, ...known, ...own });
   return Object.fromEntries(
     keys.map((key) => [key, withChanges(stored[key], known[key], own[key], depth - 1)]),
   );
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -1,3 +1,5 @@
+import { isRecord } from '@veltrana/utils/isRecord';
+
 /** The backend's own account of a failure. It travels inside an API error; its German texts are shown as they are. */
 export type ClientError = {
   identifier: string; // a `ClientErrorIdentifier`, or one that a newer backend added
@@ -44,8 +46,4 @@ export function isClientError(value: unknown): value is ClientError {
   if (!isRecord(value) || !isRecord(value.message)) return false;
   const { title, text } = value.message;
   return typeof value.identifier === 'string' && typeof title === 'string' && typeof text === 'string';
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null;
 }

@@ -1,6 +1,8 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
+import { isSameJson } from '@/utils/isSameJson';
+
 import { type AppRailMetrics, chooseAppRailStage, measureAppRail } from './railStage';
 
 /** Fits the rail to its height. Belongs on the `AppRail`; see `chooseAppRailStage` for what gives way first. */
@@ -22,9 +24,7 @@ export function useAppRailLayout(mainCount: number, extraCount: number) {
       metrics.current ??= measureAppRail(rail);
       if (!metrics.current) return;
       const next = chooseAppRailStage(rail.clientHeight, metrics.current, mainCount, extraCount);
-      setLayout((known) =>
-        known.stage === next.stage && known.visibleCount === next.visibleCount ? known : next,
-      );
+      setLayout((known) => (isSameJson(known, next) ? known : next));
     }
 
     fit();

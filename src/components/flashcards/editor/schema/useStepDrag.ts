@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 
 import { BREAKPOINTS } from '@/hooks/use-mobile';
 import { getSubtreeDepth, type SchemaDropSlot } from '@/lib/flashcards/schemaSteps';
+import { isSameJson } from '@/utils/isSameJson';
 
 import { findStepDropTarget, type SchemaDropIndicator } from './findStepDropTarget';
 import { pathOfStep } from './stepNames';
@@ -58,7 +59,7 @@ export function useStepDrag({ findStep, moveStep, readSteps }: SchemaStepActions
         // Most moves change nothing, and then nothing is drawn.
         setDragState((state) => {
           const next = { activeId: name, indicator: null, slot: null, ...target };
-          return JSON.stringify(state) === JSON.stringify(next) ? state : next;
+          return isSameJson(state, next) ? state : next;
         });
       });
     };

@@ -1,0 +1,4 @@
+/** For a value from elsewhere, before its fields are read. */
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

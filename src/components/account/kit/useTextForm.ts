@@ -3,27 +3,22 @@ import type { z } from 'zod';
 
 import { pressEnd } from '@/utils/pressEnd';
 
-/** Texts, and choices that are null until somebody makes them. */
-type FormValues = Record<string, string | null>;
-type Messages = Record<string, string>;
+type Texts = Record<string, string>;
 
 /**
  * Fields that follow a schema. A field is checked from the moment somebody leaves it, and all are when the form is
  * sent. What is sent is what was entered: the schema judges, it doesn't change.
  */
-export function useTextForm<Values extends FormValues>(
-  schema: z.ZodType<unknown, Values>,
-  initialValues: Values,
-) {
+export function useTextForm<Values extends Texts>(schema: z.ZodType<unknown, Values>, initialValues: Values) {
   const [values, setValues] = useState(initialValues);
   const [firstValues] = useState(initialValues);
   const [checkedNames, setCheckedNames] = useState<readonly string[]>([]);
   /** What the backend had to say about a value, until it changes. */
-  const [refusals, setRefusals] = useState<Messages>({});
+  const [refusals, setRefusals] = useState<Texts>({});
 
   const messages = checkedNames.length > 0 ? findMessages(schema, values) : {};
 
-  function setValue<Name extends keyof Values & string>(name: Name, value: Values[Name]) {
+  function setValue(name: string, value: string) {
     setValues((current) => ({ ...current, [name]: value }));
     setRefusals(({ [name]: _settled, ...others }) => others);
   }
@@ -32,15 +27,13 @@ export function useTextForm<Values extends FormValues>(
     values,
     isChanged: Object.keys(values).some((name) => values[name] !== firstValues[name]),
 
-    field: <Name extends keyof Values & string>(name: Name) => ({
+    field: (name: keyof Values & string) => ({
       name,
       value: values[name],
       error: refusals[name] ?? (checkedNames.includes(name) ? messages[name] : undefined),
       onBlur: () => void pressEnd().then(() => setCheckedNames((names) => [...names, name])),
-      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => setValue(name, target.value as Values[Name]),
+      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => setValue(name, target.value),
     }),
-
-    setValue,
 
     refuse: (name: keyof Values & string, message: string) =>
       setRefusals((current) => ({ ...current, [name]: message })),
@@ -62,7 +55,7 @@ export function useTextForm<Values extends FormValues>(
 }
 
 /** The first message of each field. */
-function findMessages(schema: z.ZodType, values: FormValues): Messages {
+function findMessages(schema: z.ZodType, values: Texts): Texts {
   const issues = schema.safeParse(values).error?.issues ?? [];
   return Object.fromEntries(issues.map(({ message, path }) => [String(path[0]), message]).reverse());
 }

@@ -5,7 +5,7 @@
 export function keepUnchanged(before: unknown, after: unknown): unknown {
   if (before instanceof Date && after instanceof Date) return +before === +after ? before : after;
   const areLists = Array.isArray(before) && Array.isArray(after);
-  if (before === after || !(areLists || (isRecord(before) && isRecord(after)))) return after;
+  if (before === after || !(areLists || (isPlainObject(before) && isPlainObject(after)))) return after;
 
   const [earlier, later] = [before, after] as Record<string, unknown>[];
   const kept = (areLists ? [] : {}) as Record<string, unknown>;
@@ -19,6 +19,6 @@ export function keepUnchanged(before: unknown, after: unknown): unknown {
 }
 
 /** Not what a class or a library made, which may hold more than its fields tell. */
-function isRecord(value: unknown) {
+export function isPlainObject(value: unknown): value is object {
   return typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 }

@@ -1,5 +1,8 @@
 import type { QueryKey } from '@tanstack/react-query';
 
+import { waitAtMost } from '@/utils/waitAtMost';
+
+import { isPlainObject } from './keepUnchanged';
 import { queryClient } from './queryClient';
 
 const LONGEST_WAIT_MS = 500;
@@ -8,9 +11,7 @@ const LONGEST_WAIT_MS = 500;
  * Lets a write that is done wait for the lists that it outdates, but not for long. On most lines they are there by then,
  * and its dialog closes over the change.
  */
-export async function waitForLists(reading: Promise<unknown>): Promise<void> {
-  await Promise.race([reading, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS))]);
-}
+export const waitForLists = (reading: Promise<unknown>) => waitAtMost(LONGEST_WAIT_MS, reading);
 
 /**
  * Among all that was ever answered under a key: the fields that the records with these ids have now, or null where they
@@ -29,8 +30,7 @@ function withChange(value: unknown, ids: ReadonlySet<unknown>, change: object | 
     const rest = change === null ? value.filter((entry) => !isMeant(entry)) : value;
     return rest.map((entry) => withChange(entry, ids, change));
   }
-  if (typeof value !== 'object' || value === null || Object.getPrototypeOf(value) !== Object.prototype)
-    return value;
+  if (!isPlainObject(value)) return value;
   const fields = Object.entries(value).map(([name, field]) => [name, withChange(field, ids, change)]);
   return { ...Object.fromEntries(fields), ...(isMeant(value) && change) };
 }

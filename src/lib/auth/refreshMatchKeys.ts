@@ -1,4 +1,5 @@
 import { logger } from '@/lib/logger';
+import { waitAtMost } from '@/utils/waitAtMost';
 
 const MATCH_KEY_REFRESH_CAP_MS = 1500;
 
@@ -10,15 +11,10 @@ export async function refreshMatchKeysCapped(
   refresh: () => Promise<unknown>,
   capMs = MATCH_KEY_REFRESH_CAP_MS,
 ) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const isOver = new Promise<void>((resolve) => {
-    timer = setTimeout(resolve, capMs);
-  });
   const isDone = Promise.resolve()
     .then(refresh)
     .catch(() => {
       logger.warn({ operation: 'desktop.refreshMatchKeys' }, 'Match-key refresh before the hand-off failed');
     });
-  await Promise.race([isDone, isOver]);
-  clearTimeout(timer);
+  await waitAtMost(capMs, isDone);
 }

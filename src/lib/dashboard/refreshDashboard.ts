@@ -5,6 +5,7 @@ import { CHANGES_ELSEWHERE } from '@/lib/api';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 import { learningPathQueries } from '@/lib/learning-paths/queries';
 import { libraryQueries } from '@/lib/library/queries';
+import { waitAtMost } from '@/utils/waitAtMost';
 
 import { favoriteQuestions } from './favorites';
 import { dashboardQueries, findLastUsage, usageSpan } from './queries';
@@ -19,7 +20,7 @@ const PATIENCE_MS = 150;
 export async function loadDashboard(client: QueryClient) {
   const isFirst = client.getQueryData(dashboardQueries.weeklyStreak().queryKey) === undefined;
   const refreshed = refreshDashboard(client);
-  if (isFirst) await Promise.race([refreshed, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))]);
+  if (isFirst) await waitAtMost(PATIENCE_MS, refreshed);
 }
 
 /** Asks for all that the dashboard shows and that isn't there yet, or may have changed elsewhere. */

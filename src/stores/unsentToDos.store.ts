@@ -22,7 +22,7 @@ export const useUnsentToDosStore = createUserStore<UnsentToDos>(() => ({ toDos: 
 const { setState } = useUnsentToDosStore;
 
 export const unsentToDos = {
-  /** Says whether it was stored. */
+  /** Keeps it until it is stored; `store` tells of a failure. */
   async send(toDo: UnsentToDo, store: () => Promise<unknown>) {
     setState(({ onTheirWay, toDos }) => ({
       toDos: toDos.some(({ id }) => id === toDo.id) ? toDos : [toDo, ...toDos],

@@ -1,5 +1,5 @@
 import { onForgetUnsavedText, readTextWriter, USER_STORAGE_KEYS } from './userData';
-import { webStorageAccessor } from './webStorage';
+import { browserStorage, tabStorage } from './webStorage';
 
 /**
  * What somebody has typed and not saved, by where it belongs. It is there after another page, a reload, a crash and a
@@ -65,7 +65,6 @@ type TextRecord = {
 };
 
 const WRITE_DELAY_MS = 300; // long texts would hold up every key
-const storage = webStorageAccessor(() => localStorage);
 const own = new Map<string, TextRecord>();
 const taken = new Map<string, { text: string; versions: readonly Version[] }>();
 const waiting = new Map<string, () => unknown>();
@@ -93,7 +92,7 @@ function write(place: string) {
   const record = { at: Date.now(), text, writer: readTextWriter(), origins: originsOf(place) };
   own.set(place, record);
   // Nobody is signed in as themselves: then it is here as long as the page is.
-  if (record.writer !== null) storage.setItem(keyOf(place), JSON.stringify(record));
+  if (record.writer !== null) browserStorage.setItem(keyOf(place), JSON.stringify(record));
 }
 
 const ownRecord = (place: string) => {
@@ -104,7 +103,7 @@ const originsOf = (place: string) => own.get(place)?.origins ?? taken.get(place)
 
 /** After a reload this window has its own text again; otherwise the newest that any window has left. */
 function takeOver(place: string) {
-  const found = storage.keys().flatMap((key) => {
+  const found = browserStorage.keys().flatMap((key) => {
     const record = key.startsWith(keyOf(place, '')) && readStored(key);
     return record && !dropped.has(nameOf({ key, at: record.at })) ? [{ key, record }] : [];
   });
@@ -128,18 +127,18 @@ function forget(place: string) {
   waiting.delete(place);
   own.delete(place);
   taken.delete(place);
-  storage.removeItem(keyOf(place));
+  browserStorage.removeItem(keyOf(place));
 }
 
 const nameOf = ({ at, key }: Version) => `${key}@${at}`;
 
 function settle(versions: readonly Version[]) {
-  for (const { key, at } of versions) if (readStored(key)?.at === at) storage.removeItem(key);
+  for (const { key, at } of versions) if (readStored(key)?.at === at) browserStorage.removeItem(key);
 }
 
 function readStored(key: string): TextRecord | undefined {
   try {
-    const record = JSON.parse(storage.getItem(key) ?? '{}') as Partial<TextRecord>;
+    const record = JSON.parse(browserStorage.getItem(key) ?? '{}') as Partial<TextRecord>;
     return record.writer === readTextWriter() ? (record as TextRecord) : undefined;
   } catch {
     return undefined; // cut off, or not ours
@@ -149,7 +148,6 @@ function readStored(key: string): TextRecord | undefined {
 // ————— Windows —————
 
 /** A reload hands it on. It lies there only in between, as a tab that is duplicated gets a copy. */
-const tabStorage = webStorageAccessor(() => sessionStorage);
 const WINDOW_KEY = `${USER_STORAGE_KEYS.unsavedTexts}:window`;
 const ownWindow = tabStorage.getItem(WINDOW_KEY) ?? crypto.randomUUID();
 const takeWindow = () => tabStorage.removeItem(WINDOW_KEY);

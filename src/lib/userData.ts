@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 
-import { webStorageAccessor } from './webStorage';
+import { browserStorage, tabStorage } from './webStorage';
 
 /** Text that was typed and not saved yet. Where a session ends by itself, it stays for whoever wrote it. */
 const STORED_TEXTS = {
@@ -36,8 +36,6 @@ export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAG
 
 export const isKeyOfText = (key: UserStorageKey) => Object.values<UserStorageKey>(STORED_TEXTS).includes(key);
 
-const localBrowserStorage = webStorageAccessor(() => localStorage);
-const sessionBrowserStorage = webStorageAccessor(() => sessionStorage);
 const resets = new Set<() => void>();
 const textResets = new Set<() => void>();
 
@@ -82,10 +80,10 @@ export function forgetUnsavedText() {
 }
 
 /** In any window, and from whatever page. */
-export const isTextKept = () => localBrowserStorage.keys().some(isPartOf(USER_STORAGE_KEYS.unsavedTexts));
+export const isTextKept = () => browserStorage.keys().some(isPartOf(USER_STORAGE_KEYS.unsavedTexts));
 
 let writer: string | null | undefined; // null: signed out by choice
-const readStoredWriter = () => localBrowserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
+const readStoredWriter = () => browserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
 export const readTextWriter = () => writer ?? null;
 
 let isLeaving = false;
@@ -107,7 +105,7 @@ export function claimUnsavedText(userId: string) {
   writer ??= readStoredWriter();
   if (writer && writer !== userId) forgetUnsavedText();
   writer = userId;
-  localBrowserStorage.setItem(USER_STORAGE_KEYS.unsavedTextWriter, userId);
+  browserStorage.setItem(USER_STORAGE_KEYS.unsavedTextWriter, userId);
 }
 
 // Signed out by choice in another tab: what this one holds must not come back.
@@ -116,7 +114,7 @@ window.addEventListener('storage', ({ key, newValue }) => {
 });
 
 function forgetStored(keys: readonly UserStorageKey[]) {
-  for (const storage of [localBrowserStorage, sessionBrowserStorage]) {
+  for (const storage of [browserStorage, tabStorage]) {
     for (const key of keys) storage.keys().filter(isPartOf(key)).forEach(storage.removeItem);
   }
 }

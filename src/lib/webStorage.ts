@@ -2,7 +2,7 @@
  * The browser's storage, for everything that is kept there. It may be blocked or full: then nothing is kept, and
  * nothing breaks.
  *
- * @example webStorageAccessor(() => sessionStorage).getItem(USER_STORAGE_KEYS.appTour)
+ * @public
  */
 export function webStorageAccessor(getStorage: () => Storage) {
   return {
@@ -12,6 +12,11 @@ export function webStorageAccessor(getStorage: () => Storage) {
     keys: () => attempt(() => Object.keys(getStorage())) ?? [],
   };
 }
+
+/** For all windows, until it is removed. */
+export const browserStorage = webStorageAccessor(() => localStorage);
+/** For this window, as long as it is open. */
+export const tabStorage = webStorageAccessor(() => sessionStorage);
 
 export type WebStorage = Omit<ReturnType<typeof webStorageAccessor>, 'keys'>;
 

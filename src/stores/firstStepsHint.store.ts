@@ -2,7 +2,7 @@ import { FIRST_STEPS_TASK_IDS, type FirstStepsTaskId } from '@veltrana/shared/gu
 import { z } from 'zod';
 
 import { USER_STORAGE_KEYS } from '@/lib/userData';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { tabStorage } from '@/lib/webStorage';
 
 import { createUserStore } from './userStore';
 
@@ -21,7 +21,7 @@ export const useFirstStepsHintStore = createUserStore<FirstStepsHint>(
   {
     name: USER_STORAGE_KEYS.firstStepsHint,
     version: 1,
-    storage: webStorageAccessor(() => sessionStorage),
+    storage: tabStorage,
     keep: { armedTaskId: z.enum(FIRST_STEPS_TASK_IDS).nullable(), shownSteps: z.array(z.number()) },
   },
 );

@@ -3,7 +3,7 @@ import type { FirstStepsSectionId, FirstStepsTaskId } from '@veltrana/shared/gui
 import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
 import { readFirstStepsState } from '@/lib/guidance/first-steps/queries';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage } from '@/lib/webStorage';
 
 import { getAppTourActions, resetAppTourStore, startAppTourReplay } from './appTour.store';
 import { getFirstStepsHintActions, resetFirstStepsHint } from './firstStepsHint.store';
@@ -84,4 +84,4 @@ export function resetFirstStepsClientState() {
   resetFirstStepsHint();
 }
 
-webStorageAccessor(() => localStorage).removeItem('veltrana:first-steps'); // of an earlier form of the first steps
+browserStorage.removeItem('veltrana:first-steps'); // of an earlier form of the first steps

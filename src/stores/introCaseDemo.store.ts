@@ -8,7 +8,7 @@ import {
 import { z } from 'zod';
 
 import { USER_STORAGE_KEYS } from '@/lib/userData';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { tabStorage } from '@/lib/webStorage';
 
 import { createUserStore } from './userStore';
 
@@ -33,8 +33,6 @@ type IntroCaseDemo = { [Key in keyof typeof kept]: z.infer<(typeof kept)[Key]> }
   resetCase: (caseId: string, gameIds: readonly string[]) => void;
 };
 
-const session = webStorageAccessor(() => sessionStorage);
-
 /** How far a visitor without an account is, for as long as their tab is open. */
 export const useIntroCaseDemoStore = createUserStore<IntroCaseDemo>(
   (set) => ({
@@ -58,7 +56,7 @@ export const useIntroCaseDemoStore = createUserStore<IntroCaseDemo>(
     keep: kept,
     migrate: (stored) => stored as Partial<IntroCaseDemo>,
     // Progress and games belong together: one of them alone would open a step whose games are unsolved.
-    storage: { ...session, getItem: (key) => usable(session.getItem(key)) },
+    storage: { ...tabStorage, getItem: (key) => usable(tabStorage.getItem(key)) },
   },
 );
 

@@ -8,7 +8,7 @@ import {
   libraryTableFilterSchema,
 } from '@/lib/library/tableFilters';
 import { USER_STORAGE_KEYS } from '@/lib/userData';
-import { type WebStorage, webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage, type WebStorage } from '@/lib/webStorage';
 
 import { createUserStore } from './userStore';
 
@@ -22,21 +22,20 @@ type LibraryFilters = {
 };
 
 const VERSION = 2;
-const localBrowserStorage = webStorageAccessor(() => localStorage);
 
 /** Takes over, once, what the library's table of old had kept. */
 const libraryFiltersStorage: WebStorage = {
-  ...localBrowserStorage,
+  ...browserStorage,
   getItem(key) {
-    const stored = localBrowserStorage.getItem(key);
-    const legacy = localBrowserStorage.getItem(USER_STORAGE_KEYS.libraryFiltersOfOldTable);
+    const stored = browserStorage.getItem(key);
+    const legacy = browserStorage.getItem(USER_STORAGE_KEYS.libraryFiltersOfOldTable);
     if (legacy === null) return stored;
 
-    localBrowserStorage.removeItem(USER_STORAGE_KEYS.libraryFiltersOfOldTable);
+    browserStorage.removeItem(USER_STORAGE_KEYS.libraryFiltersOfOldTable);
     const tables = stored === null && convertLegacyLibraryFilters(legacy);
     if (!tables) return stored;
     const converted = JSON.stringify({ state: { tables }, version: VERSION });
-    localBrowserStorage.setItem(key, converted);
+    browserStorage.setItem(key, converted);
     return converted;
   },
 };

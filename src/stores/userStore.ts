@@ -4,7 +4,7 @@ import { create, type StateCreator } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
 import { isKeyOfText, onClearUserData, onForgetUnsavedText, type UserStorageKey } from '@/lib/userData';
-import { type WebStorage, webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage, type WebStorage } from '@/lib/webStorage';
 import { isSameJson } from '@/utils/isSameJson';
 
 type Keeping<State> = {
@@ -44,7 +44,7 @@ export function createUserStore<State extends object>(begin: StateCreator<State>
 
   function reset() {
     store.setState(store.getInitialState(), true);
-    if (keeping) (keeping.storage ?? localBrowserStorage).removeItem(keeping.name);
+    if (keeping) (keeping.storage ?? browserStorage).removeItem(keeping.name);
   }
   if (keeping && isKeyOfText(keeping.name)) onForgetUnsavedText(reset);
   else onClearUserData(reset);
@@ -59,8 +59,6 @@ export function createUserStore<State extends object>(begin: StateCreator<State>
   return Object.assign(store, { reset });
 }
 
-const localBrowserStorage = webStorageAccessor(() => localStorage);
-
 function kept<State extends object>(
   begin: StateCreator<State>,
   {
@@ -68,7 +66,7 @@ function kept<State extends object>(
     keep,
     migrate = () => ({}),
     name,
-    storage = localBrowserStorage,
+    storage = browserStorage,
     version = 0,
   }: Keeping<State>,
 ) {

@@ -1,8 +1,7 @@
 import { onForgetUnsavedText, USER_STORAGE_KEYS } from '@/lib/userData';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage } from '@/lib/webStorage';
 
 const KEPT_MS = 60 * 60 * 1000;
-const storage = webStorageAccessor(() => localStorage);
 
 type Unanswered = { area: string; at: number; requestId: string };
 
@@ -24,7 +23,7 @@ export const unansweredWrites = {
     const key = keyOf(call);
     const write = { area, at: Date.now(), requestId };
     sentHere.set(key, write);
-    storage.setItem(key, JSON.stringify(write));
+    browserStorage.setItem(key, JSON.stringify(write));
   },
 
   /** Whoever has gone on since, and then says the same again, means another one. */
@@ -32,13 +31,13 @@ export const unansweredWrites = {
     const outdated = [...sentHere].flatMap(([key, write]) => (write.area === area ? [key] : []));
     for (const key of [...outdated, keyOf(call)]) {
       sentHere.delete(key);
-      storage.removeItem(key);
+      browserStorage.removeItem(key);
     }
   },
 };
 
 function read(key: string): Unanswered | undefined {
-  const write = JSON.parse(storage.getItem(key) ?? 'null') as Unanswered | null;
+  const write = JSON.parse(browserStorage.getItem(key) ?? 'null') as Unanswered | null;
   return write && write.at > Date.now() - KEPT_MS ? write : undefined;
 }
 

@@ -1,15 +1,14 @@
 import { z } from 'zod';
 
 import { USER_STORAGE_KEYS } from '@/lib/userData';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage } from '@/lib/webStorage';
 
-const storage = webStorageAccessor(() => localStorage);
 const badgeIds = z.array(z.string());
 
 /** Badges that were sent away while the backend could not be told. */
 export function readDismissedBadges(): string[] {
   try {
-    return badgeIds.parse(JSON.parse(storage.getItem(USER_STORAGE_KEYS.dismissedBadges) ?? '[]'));
+    return badgeIds.parse(JSON.parse(browserStorage.getItem(USER_STORAGE_KEYS.dismissedBadges) ?? '[]'));
   } catch {
     return [];
   }
@@ -17,5 +16,5 @@ export function readDismissedBadges(): string[] {
 
 export function rememberDismissedBadge(badgeId: string) {
   const remembered = new Set([...readDismissedBadges(), badgeId]);
-  storage.setItem(USER_STORAGE_KEYS.dismissedBadges, JSON.stringify([...remembered]));
+  browserStorage.setItem(USER_STORAGE_KEYS.dismissedBadges, JSON.stringify([...remembered]));
 }

@@ -6,7 +6,7 @@ import { accountQueries } from '@/lib/account/queries';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment, isDeploymentEnvironment } from '@/lib/environment';
 import { onClearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage, tabStorage } from '@/lib/webStorage';
 
 /** The film that welcomes newcomers on their dashboard. */
 export const WALKTHROUGH_VIDEO = {
@@ -21,8 +21,6 @@ export const isWalkthroughVideoOffered = (registeredAt: Date | null | undefined)
 
 const POSTPONED_KEY = USER_STORAGE_KEYS.walkthroughVideo;
 const FORCED_KEY = 'dev:walkthroughForceVisible';
-const visit = webStorageAccessor(() => sessionStorage);
-const browser = webStorageAccessor(() => localStorage);
 
 let isHidden = false;
 const listeners = new Set<() => void>();
@@ -39,21 +37,21 @@ export function useIsWalkthroughVideoVisible() {
 
 /** Until the next visit. */
 export function setWalkthroughVideoPostponed(isPostponed: boolean) {
-  if (isPostponed) visit.setItem(POSTPONED_KEY, 'true');
-  else visit.removeItem(POSTPONED_KEY);
+  if (isPostponed) tabStorage.setItem(POSTPONED_KEY, 'true');
+  else tabStorage.removeItem(POSTPONED_KEY);
   listeners.forEach((listener) => listener());
 }
 
 /** At once, whether or not the backend learns that it was dismissed. */
 export function hideWalkthroughVideo() {
-  browser.removeItem(FORCED_KEY);
+  browserStorage.removeItem(FORCED_KEY);
   isHidden = true;
   listeners.forEach((listener) => listener());
 }
 
 /** Lets developers see it again, whoever they are. */
 export function forceWalkthroughVideoVisible() {
-  browser.setItem(FORCED_KEY, 'true');
+  browserStorage.setItem(FORCED_KEY, 'true');
   isHidden = false;
   setWalkthroughVideoPostponed(false);
 }
@@ -64,9 +62,9 @@ function subscribe(listener: () => void) {
 }
 
 function readWish() {
-  if (isHidden || visit.getItem(POSTPONED_KEY) === 'true') return 'away';
+  if (isHidden || tabStorage.getItem(POSTPONED_KEY) === 'true') return 'away';
   const canBeForced = isDeploymentEnvironment('localhost', 'development');
-  return canBeForced && browser.getItem(FORCED_KEY) === 'true' ? 'forced' : 'none';
+  return canBeForced && browserStorage.getItem(FORCED_KEY) === 'true' ? 'forced' : 'none';
 }
 
 /** The desktop app takes films by https alone, which the local backend speaks at another port. */

@@ -2,7 +2,7 @@ import { SUPPORT_VIEW_STORAGE_KEY } from '@veltrana/shared/support-view';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
-import { webStorageAccessor } from '../webStorage';
+import { tabStorage } from '../webStorage';
 import { SUPPORT_VIEW_PATH } from './support-view';
 
 type SupportViewState = {
@@ -16,7 +16,7 @@ const NO_SUPPORT_VIEW: SupportViewState = { codeVerifier: null, grantId: null };
 const useSupportViewStore = create<SupportViewState>()(
   persist(() => NO_SUPPORT_VIEW, {
     name: SUPPORT_VIEW_STORAGE_KEY,
-    storage: createJSONStorage(() => webStorageAccessor(() => sessionStorage)),
+    storage: createJSONStorage(() => tabStorage),
   }),
 );
 

@@ -9,7 +9,7 @@ import { onResetCaseGames } from '@/lib/cases/resetCaseGames';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { USER_STORAGE_KEYS } from '@/lib/userData';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage } from '@/lib/webStorage';
 
 const placeOf = (caseId: string) => `solution:${caseId}`;
 
@@ -76,20 +76,19 @@ export function useOwnSolution({ caseId, savedText, isSolved }: OwnSolutionOptio
   };
 }
 
-const storage = webStorageAccessor(() => localStorage);
 const OLD_DRAFTS = USER_STORAGE_KEYS.solutionDraftsOfOldRelease;
 
 /** An hour of work may lie where an earlier release kept the drafts of all cases. */
 function adoptOldDraft(caseId: string, savedText: string) {
   const { [caseId]: draft, ...others } = readOldDrafts();
   if (draft === undefined) return;
-  storage.setItem(OLD_DRAFTS, JSON.stringify({ state: { drafts: others } }));
+  browserStorage.setItem(OLD_DRAFTS, JSON.stringify({ state: { drafts: others } }));
   unsavedTexts.keep(placeOf(caseId), () => ({ text: draft, known: [savedText] }));
 }
 
 function readOldDrafts() {
   try {
-    const { state } = JSON.parse(storage.getItem(OLD_DRAFTS) ?? '') as { state: { drafts: unknown } };
+    const { state } = JSON.parse(browserStorage.getItem(OLD_DRAFTS) ?? '') as { state: { drafts: unknown } };
     return z.record(z.string(), z.string()).parse(state.drafts);
   } catch {
     return {}; // there is none

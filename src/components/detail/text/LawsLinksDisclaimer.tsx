@@ -5,22 +5,21 @@ import { useId, useState } from 'react';
 
 import { UnfoldButton } from '@/components/page/UnfoldButton';
 import { askForFeedback } from '@/lib/survey/surveyTool';
-import { webStorageAccessor } from '@/lib/webStorage';
+import { browserStorage } from '@/lib/webStorage';
 
-const storage = webStorageAccessor(() => localStorage);
 /** Belongs to the browser, not to a person: whoever signs in next on this device isn't told again. */
 const DISMISSED_KEY = 'isLawsLinksDisclaimerDismissed';
 
 /** Why texts don't link the statutes that they name. Once closed, it stays away. */
 export function LawsLinksDisclaimer({ feedback = true }: { feedback?: boolean }) {
-  const [isDismissed, setIsDismissed] = useState(() => storage.getItem(DISMISSED_KEY) === 'true');
+  const [isDismissed, setIsDismissed] = useState(() => browserStorage.getItem(DISMISSED_KEY) === 'true');
   const [isExpanded, setIsExpanded] = useState(false);
   const [year] = useState(() => new Date().getFullYear());
   const moreId = useId();
   if (isDismissed) return null;
 
   function dismiss() {
-    storage.setItem(DISMISSED_KEY, 'true');
+    browserStorage.setItem(DISMISSED_KEY, 'true');
     setIsDismissed(true);
   }
 

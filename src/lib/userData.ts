@@ -50,6 +50,7 @@ export function onClearUserData(reset: () => void) {
 
 /** The same for text that was typed and not saved yet. */
 export function onForgetUnsavedText(reset: () => void) {
+  resets.delete(reset); // a store's, which would go with the rest
   textResets.add(reset);
 }
 

@@ -16,9 +16,9 @@ import { fetchWithPatience, type PatientRequest } from './patience';
 import { announceRefusal, readRefusal } from './refusals';
 
 /**
- * Sends a request to the backend as this page: with the user's cookies and the page's own headers. Answers come
- * back as they are, error statuses included. It fails where nobody behind the address took the request or the answer
- * fails to come, in words that the logger knows.
+ * Sends a request to the backend as this page: with the user's cookies and the page's own headers. Answers come back as
+ * they are, error statuses included. It fails where nobody behind the address took the request or the answer fails to
+ * come, in words that the logger knows.
  */
 export async function backendFetch(address: string | URL, options: PatientRequest = {}): Promise<Response> {
   // On the desktop the main process keeps the identity, and in a support view nobody's visit goes on.

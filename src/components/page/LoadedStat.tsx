@@ -25,10 +25,10 @@ export function LoadedStat<Data>({ query, outline, value, children, ...card }: L
   }
 
   return (
-    <StatCard value="–" {...card}>
+    <StatCard value="–" className="**:data-[slot=card-content]:mt-0" {...card}>
       <div className="relative">
         <div className="invisible">{children(outline)}</div>
-        <div className="absolute inset-x-0 bottom-0">
+        <div className="absolute inset-x-0 -top-3">
           <NotLoaded {...retryOf(query)} />
         </div>
       </div>

@@ -133,6 +133,13 @@ describe('an error toast', () => {
     expect([fail(), toast.loading('Wird verschoben …', { id: first })]).not.toContain(first);
   });
 
+  test('says nothing to whoever lost the session, and takes away what was waiting', () => {
+    const toastId = toast.loading('Wird gespeichert …');
+    const error = Object.assign(new Error('x'), { data: { clientError: clientError('unauthorized') } });
+    expect(showErrorToast(error, { toastId })).toBeUndefined();
+    expect(shown.getToasts().filter(({ id }) => id === toastId)).toEqual([]);
+  });
+
   test('leaves nothing of itself to the success after it', () => {
     const toastId = showErrorToast(new Error('x'), { title: 'Nicht gespeichert', text: 'Leider' });
     toast.success('Gespeichert', { id: toastId });

@@ -3,7 +3,7 @@ import { apiErrorFactsOf } from '@veltrana/client-logger';
 
 import { reportError } from '@/lib/logger';
 
-import { getClientError } from './clientError';
+import { getClientError, hasClientErrorIdentifier } from './clientError';
 import { connectionHelp } from './connectionHelp';
 import { findErrorReference, shareWithDesktop } from './errorReference';
 import { toast } from './toasts';
@@ -23,10 +23,16 @@ const ERROR_TOAST_DURATION_MS = 8_000; // two lines and a code take longer to re
 
 /**
  * Tells the user of a failure: in the given words, else in the backend's, else in the fallback's. It takes the
- * place of the last one with its title. Answers the toast's id.
+ * place of the last one with its title. Answers the toast's id, if there is one: whoever lost the session is signed
+ * out, which says enough.
  */
 export function showErrorToast(thrown: unknown, options: ErrorToastOptions = {}) {
   const error = unwrap(thrown);
+  if (hasClientErrorIdentifier(error, 'unauthorized')) {
+    if (options.toastId !== undefined) toast.dismiss(options.toastId);
+    return undefined;
+  }
+
   const { duration = ERROR_TOAST_DURATION_MS, fallbackText, fallbackTitle } = options;
   const { title, text } = getClientError(error)?.message ?? {};
   const heading = options.title ?? title ?? fallbackTitle ?? 'Da ist leider etwas schief gelaufen';

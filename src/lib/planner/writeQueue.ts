@@ -134,9 +134,8 @@ const keyOf = ({ input, name }: Write) => JSON.stringify([name, input]);
 function tellFailure(error: Error, write: Write) {
   const isContentLost = hasClientErrorIdentifier(error, 'lernplaner-content-changed');
   if (isContentLost) void invalidateCmsContentLists();
-  // Whoever lost the session is signed out, which says enough.
-  if (hasClientErrorIdentifier(error, 'unauthorized')) return;
-  failureToasts.set(keyOf(write), showErrorToast(error, isContentLost ? { text: CONTENT_LOST } : {}));
+  const toastId = showErrorToast(error, isContentLost ? { text: CONTENT_LOST } : {});
+  if (toastId !== undefined) failureToasts.set(keyOf(write), toastId);
 }
 
 /** That the last attempt failed is no news once this one goes well. Equal failures share one toast. */

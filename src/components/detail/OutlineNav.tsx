@@ -3,6 +3,8 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 
+import { joinReferences } from '@/lib/content/statuteReferences';
+
 export type OutlineItem = {
   /** Of the heading's element in the page. */
   id: string;
@@ -95,7 +97,7 @@ function OutlineEntry({ item, activeId, onSelect, position }: OutlineEntryProps)
           )}
           onClick={() => onSelect(id)}
         >
-          <span className="min-w-0 flex-1 wrap-anywhere">{label}</span>
+          <span className="min-w-0 flex-1 wrap-anywhere">{joinReferences(label)}</span>
           {position && <span className="text-muted-foreground text-xs tabular-nums">{position}</span>}
         </button>
       </div>

@@ -10,8 +10,16 @@ export function findAncestorIds(nodes: readonly SidebarTreeNode[], id: string | 
   return (id !== null && findPath(nodes, id)) || [];
 }
 
+export function findFolder(folders: readonly FileTreeNode[], id: string): FileTreeNode | undefined {
+  for (const folder of folders) {
+    const found = folder.id === id ? folder : findFolder(folder.children, id);
+    if (found) return found;
+  }
+  return undefined;
+}
+
 export function isInTree(folders: readonly FileTreeNode[], id: string): boolean {
-  return folders.some((folder) => folder.id === id || isInTree(folder.children, id));
+  return findFolder(folders, id) !== undefined;
 }
 
 /** Where something can move: not into itself, and so not into what lies inside. */

@@ -4,12 +4,16 @@ import { ROOT_CRUMBS } from '@/lib/personal-space/breadcrumbs';
 
 import { PersonalSpacePageHeader } from '../kit/PersonalSpacePageHeader';
 
-type CollectionLoadErrorProps = ReturnType<typeof retryOf> & { place: keyof typeof ROOT_CRUMBS };
+type CollectionLoadErrorProps = ReturnType<typeof retryOf> & {
+  place: keyof typeof ROOT_CRUMBS;
+  /** As far as it is known. */
+  name?: string;
+};
 
-export function CollectionLoadError({ place, ...retry }: CollectionLoadErrorProps) {
+export function CollectionLoadError({ place, name = 'Collection', ...retry }: CollectionLoadErrorProps) {
   return (
     <>
-      <PersonalSpacePageHeader title="Collection" trail={[ROOT_CRUMBS[place]]} />
+      <PersonalSpacePageHeader title={name} trail={[ROOT_CRUMBS[place]]} />
       <PageError title="Die Collection konnte nicht geladen werden" {...retry} />
     </>
   );

@@ -3,10 +3,12 @@ import { COLLECTION_ITEM_TYPES, type CollectionFolder } from '@veltrana/shared/p
 import { Loaded } from '@/components/page/Loaded';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { buildCollectionBreadcrumbs } from '@/lib/personal-space/breadcrumbs';
+import { findFolder } from '@/lib/personal-space/folderTree';
 import {
   buildProcedureFilterForView,
   useCollectionData,
   useCollectionParents,
+  useFileTree,
 } from '@/lib/personal-space/queries';
 
 import { CollectionItemActionMenu } from '../actions/CollectionItemActionMenu';
@@ -23,13 +25,15 @@ import { NewCollectionItemMenu } from './NewCollectionItemMenu';
 export function CollectionView({ collectionId }: { collectionId: string }) {
   const query = useCollectionData(collectionId);
   const { data: parents } = useCollectionParents(collectionId);
-  usePageTitleUpdate(query.data?.name ?? 'Collection');
+  const { data: tree } = useFileTree();
+  const name = query.data?.name ?? (tree && findFolder(tree, collectionId)?.name);
+  usePageTitleUpdate(name ?? 'Collection');
 
   return (
     <Loaded
       query={query}
       loading={<PersonalSpaceViewSkeleton />}
-      failure={(retry) => <CollectionLoadError place="collection" {...retry} />}
+      failure={(retry) => <CollectionLoadError place="collection" name={name} {...retry} />}
       empty={<CollectionNotFound place="collection" />}
     >
       {(collection) =>

@@ -37,7 +37,9 @@ export function TrashCollectionView({ collectionId }: { collectionId: string }) 
     <Loaded
       query={query}
       loading={<PersonalSpaceViewSkeleton />}
-      failure={(retry) => <CollectionLoadError place="trashCollection" {...retry} />}
+      failure={(retry) => (
+        <CollectionLoadError place="trashCollection" name={parents.data?.[0]?.name} {...retry} />
+      )}
     >
       {([chain, living]) => {
         const [collection] = chain;

@@ -98,6 +98,7 @@ function LernpaketHeader({ data, goal, lernpaket }: LernpaketHeaderProps) {
         material && materialSummary(material),
         art === 'lernpfad' && 'Reihenfolge wie im Lernpfad',
       ]}
+      phone="beside"
       actions={
         <ActionsMenu place="page" label="Weitere Aktionen">
           <LernpaketMenuItems lernpaket={lernpaket} />

@@ -132,6 +132,14 @@ test('what was missed last week lies in the tray, and sections bear the name of 
   within(dayOf('Montag')).getByText('Strafrecht');
 });
 
+test('the tray leaves out what was missed in the week above it', async () => {
+  const tasks = [taskOf('a', { day: '2026-01-23' }), taskOf('b', { day: '2026-01-30' })];
+  show(planOf(tasks), () => <PlanPage view="woche" ab="2026-01-30" />);
+  const tray = await screen.findByRole('region', { name: 'Ungeplant' });
+  within(dayOf('Freitag')).getByText('b');
+  within(tray).getAllByText('1 verpasst');
+});
+
 test('the tray folds long packages, and is gone with the last goal', async () => {
   const tasks = Array.from({ length: 13 }, (_, index) => taskOf(`t${index}`, { day: null, order: index }));
   show(planOf(tasks), () => <PlanPage view="woche" />);

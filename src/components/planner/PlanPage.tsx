@@ -110,7 +110,7 @@ export function PlanPage({ view, ab }: PlanPageProps) {
           <PlanWeekView anchor={anchor} byDay={byDay} data={data} />
         )}
       </div>
-      <UnplannedTray data={data} />
+      <UnplannedTray data={data} shownDays={isMonth ? [] : weekDays(anchor)} />
     </LernplanerMain>
   );
 }

@@ -84,7 +84,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({
             onClick={() => openTask(task.id)}
           >
             {/* Fills the button: what is pressed on a button itself, and not on something in it, can't be dragged. */}
-            <span className="flex flex-col gap-1 px-2 py-1.5">
+            <span className="flex flex-col gap-1 p-1.5">
               {isFixed && <TaskTime task={task} />}
               <span
                 className={mergeClassNames(
@@ -95,7 +95,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({
                 {withSoftHyphens(task.title)}
               </span>
               {material && <span className="text-muted-foreground text-xs wrap-anywhere">{material}</span>}
-              <ChipFacts task={task} goal={goal} today={today} />
+              <ChipFacts task={task} goal={goal} today={today} isInTray={isInTray} />
             </span>
           </button>
           {!isDone(task) && (
@@ -144,13 +144,15 @@ const WEEK_ACTIONS_CLASSES = mergeClassNames(
   '[@media(hover:none)]:grid-rows-[1fr]',
 );
 
-function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
+function ChipFacts({ task, goal, today, isInTray }: PlanTaskChipProps) {
   const { estimated, kind, minutes } = task;
+  const isLate = isMissed(task, today);
   const duration = formatDurationShort(minutes);
 
   return (
-    <span className="text-muted-foreground flex flex-wrap items-center gap-x-1.5 text-xs">
-      {!isAppointment(task) && (
+    <span className="text-muted-foreground flex flex-wrap items-center gap-x-1 text-xs">
+      {/* A day's column has no room for it beside "verpasst". */}
+      {!isAppointment(task) && (isInTray || !isLate) && (
         <ContentTile kind={kind} size="sm" className="size-4 rounded-none bg-transparent" />
       )}
       <GoalDot goal={goal} className="size-2" />
@@ -165,7 +167,7 @@ function ChipFacts({ task, goal, today }: PlanTaskChipProps) {
           {duration}
         </span>
       )}
-      {isMissed(task, today) && (
+      {isLate && (
         <span aria-hidden className="text-scarlet font-medium">
           verpasst
         </span>

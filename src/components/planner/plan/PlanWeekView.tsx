@@ -125,7 +125,7 @@ const WeekDayCard = memo(function WeekDayCard({ day, byDay, data, filter }: Week
       </div>
       <ul
         className={mergeClassNames(
-          'flex flex-1 flex-col gap-1.5 p-1.5 transition-colors',
+          'flex flex-1 flex-col gap-1.5 p-1 transition-colors',
           tasks.length === 0 && 'max-lg:hidden',
           isDragOver && 'bg-selected',
         )}
@@ -168,7 +168,8 @@ function WeekDayHead({
       className={mergeClassNames(
         'flex flex-col gap-1.5 px-3 pt-3 pb-2 text-xs transition-colors',
         isNarrow && 'lg:px-2',
-        'max-lg:scroll-mt-40 max-lg:scroll-mb-[50svh]',
+        // Taller than a phone, it comes to stand at its top.
+        isToday && 'max-lg:scroll-mt-2 max-lg:scroll-mb-[100svh]',
         'outline-ring focus-visible:outline-2 focus-visible:-outline-offset-2',
         facts.targetGoal || (!isToday && kind === 'lerntag') ? 'hover:bg-accent' : !isToday && 'bg-muted',
         isToday && !facts.targetGoal && 'bg-selected',

@@ -26,10 +26,17 @@ import { PlanTaskChip } from './PlanTaskChip';
 
 const TRAY_GROUP_LIMIT = 12;
 
+type UnplannedTrayProps = {
+  data: LernplanerView;
+  /** Whose tasks stand above, also those that were missed. */
+  shownDays: readonly Day[];
+};
+
 /** The open tasks that need a day, or a new one after a week in which they were missed. */
-export function UnplannedTray({ data }: { data: LernplanerView }) {
+export function UnplannedTray({ data, shownDays }: UnplannedTrayProps) {
   const filter = activeGoalIds(data, useGoalFilter());
-  const { goals, sonstige } = unplannedByGoal(data, filter, missedInEarlierWeeks(data));
+  const missed = missedInEarlierWeeks(data).filter(({ day }) => !shownDays.includes(day!));
+  const { goals, sonstige } = unplannedByGoal(data, filter, missed);
   const tasks = [...goals.flatMap((entry) => entry.tasks), ...sonstige];
 
   if (tasks.length === 0) {

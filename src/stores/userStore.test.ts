@@ -2,7 +2,7 @@ import { QueryClient } from '@tanstack/react-query';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { z } from 'zod';
 
-import { clearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
+import { clearUserData, onForgetUnsavedText, USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { createUserStore } from './userStore';
 
@@ -64,11 +64,15 @@ test('text that was typed outlives a session that ends by itself, and no signing
     name: USER_STORAGE_KEYS.chatDrafts,
     keep: { draft: z.string() },
   });
+  const editor = createUserStore(() => ({ draft: '' }));
+  onForgetUnsavedText(editor.reset);
+  const drafts = () => [chat, editor].map((store) => store.getState().draft);
   chat.setState({ draft: 'Der Anspruch' });
+  editor.setState({ draft: 'Was ist Besitz?' });
   clearUserData(new QueryClient(), { keepsUnsavedText: true });
-  expect([chat.getState().draft, localStorage.length]).toEqual(['Der Anspruch', 1]);
+  expect([...drafts(), localStorage.length]).toEqual(['Der Anspruch', 'Was ist Besitz?', 1]);
   clearUserData(new QueryClient());
-  expect([chat.getState().draft, localStorage.length]).toEqual(['', 0]);
+  expect([...drafts(), localStorage.length]).toEqual(['', '', 0]);
 });
 
 test('a full storage keeps nothing and stops nobody', () => {

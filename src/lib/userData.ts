@@ -45,7 +45,6 @@ const textResets = new Set<() => void>();
  */
 export function onClearUserData(reset: () => void) {
   resets.add(reset);
-  return () => void resets.delete(reset);
 }
 
 /** The same for text that was typed and not saved yet. */

@@ -9,6 +9,7 @@ import {
 } from '@/lib/flashcards/cardForm';
 import { getIds } from '@/lib/flashcards/selection';
 import type { FlashcardEditorCard } from '@/stores/flashcards/flashcardEditor.store';
+import { isSameJson } from '@/utils/isSameJson';
 
 type CardForm = UseFormReturn<FlashcardFormValues, unknown, FlashcardFormOutput>;
 type EditedCard = { flashcard: FlashcardEditorCard; originalFlashcard: FlashcardEditorCard };
@@ -30,9 +31,7 @@ export function useCardChanges(
   const [state, setState] = useState(readState);
   const compare = useEffectEvent(() => {
     const next = readState();
-    setState((last) =>
-      last.isRewritten === next.isRewritten && last.hasTypeContent === next.hasTypeContent ? last : next,
-    );
+    setState((last) => (isSameJson(last, next) ? last : next));
   });
   useEffect(() => {
     // Once for all that a key changes, and after the letter is there to be seen.

@@ -67,6 +67,8 @@ export async function worsenLine(page: Page, backendUrl: string, seed: number, s
     const isSpared = !isBad || ASIDES.test(request.url()) || request.method() === 'OPTIONS';
     if (isSpared || random() > (isWrite(request) ? share : share / 5)) return route.continue();
     const [name, suffer] = Object.entries(FAULTS)[Math.floor(random() * Object.keys(FAULTS).length)]!;
+    // No page asks again for what it may not see: people would reload.
+    if (name === 'refused' && !isWrite(request)) return route.continue();
     const { pathname, search } = new URL(request.url());
     log.push(`${name}: ${pathname}`);
     return suffer(route, () => route.fetch({ url: backendUrl + pathname + search })).catch(() => {}); // the page may have given up, or gone

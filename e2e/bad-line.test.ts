@@ -185,7 +185,7 @@ test(
             .getByRole('main')
             .getByText(/nicht geladen werden|schief gelaufen/)
             .first();
-          await page.addLocatorHandler(failure, () => button(page, 'Erneut versuchen').first().click());
+          await page.addLocatorHandler(failure, () => tryAgain(page));
           page.on('dialog', (asked) => void asked.accept());
           await page.goto(
             habit.address.replace('$question', String(question)).replace('$document', String(document)),
@@ -235,6 +235,13 @@ async function send(page: Page, habit: Habit, text: string, line: Line) {
     if (press === 0 && !habit.isGoneWithPage) await comeBack(page, habit, text);
   }
 }
+
+/** The page may have helped itself by then. */
+const tryAgain = (page: Page) =>
+  button(page, 'Erneut versuchen')
+    .first()
+    .click({ timeout: 5000 })
+    .catch(() => {});
 
 /** The browser ends the page under her, as phones do; what she wrote is there again. */
 async function comeBack(page: Page, { field, kept = field, open }: Habit, text: string) {

@@ -37,8 +37,12 @@ export const unansweredWrites = {
 };
 
 function read(key: string): Unanswered | undefined {
-  const write = JSON.parse(browserStorage.getItem(key) ?? 'null') as Unanswered | null;
-  return write && write.at > Date.now() - KEPT_MS ? write : undefined;
+  try {
+    const write = JSON.parse(browserStorage.getItem(key) ?? 'null') as Unanswered | null;
+    return write && write.at > Date.now() - KEPT_MS ? write : undefined;
+  } catch {
+    return undefined; // cut off, or not ours
+  }
 }
 
 /** Each has a key of its own: windows learn late what others have stored. */

@@ -85,7 +85,6 @@ test('a card that was being written when the session ended is open again after s
   await page.getByRole('button', { name: /^Manuell erstellen/ }).click();
   const question = page.getByRole('textbox', { name: 'Frage' });
   await question.fill('Was ist Besitz?');
-  await page.waitForTimeout(400); // what was typed is written a moment later
   app.backend.db.prepare('delete from session').run();
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.getByText('Melde dich wieder an, dein Text ist noch da.').waitFor();

@@ -1,4 +1,4 @@
-import { onForgetUnsavedText, readTextWriter, USER_STORAGE_KEYS } from './userData';
+import { onClearUserData, onForgetUnsavedText, readTextWriter, USER_STORAGE_KEYS } from './userData';
 import { browserStorage, tabStorage } from './webStorage';
 
 /**
@@ -48,10 +48,13 @@ export const unsavedTexts = {
     }
   },
 
-  /** Tells when there may be another text, as somebody writes in another window. */
+  /** Tells when there may be another text, as somebody writes in another window. The returned function ends it. */
   follow(listener: () => void) {
     followers.add(listener);
-    return () => void followers.delete(listener);
+    return () => {
+      followers.delete(listener);
+      writeAll(); // its screen goes, and an editor can't be asked for its text after that
+    };
   },
 };
 
@@ -190,6 +193,7 @@ document.addEventListener('visibilitychange', () => {
   else tellFollowers();
 });
 
+onClearUserData(writeAll); // the session has ended, and the sign-in page asks for what is kept
 onForgetUnsavedText(() => {
   for (const texts of [own, taken, waiting, sending]) texts.clear();
 });

@@ -1,11 +1,16 @@
 import { isValidDay, minutesBetween } from '@veltrana/shared/planner/days';
-import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
+import {
+  type LernpaketDraft,
+  LONGEST_TASK_MINUTES,
+  SHORTEST_TASK_MINUTES,
+} from '@veltrana/shared/planner/drafts';
 import {
   isHoursUnit,
   MAX_MATERIAL_AMOUNT,
   MAX_MATERIAL_HOURS,
   MAX_TASKS_PER_LERNPAKET,
 } from '@veltrana/shared/planner/material';
+import type { GoalFields } from '@veltrana/shared/planner/planPatches';
 import { PLANNER_CONTENT_KINDS, PLANNER_UNITS } from '@veltrana/shared/planner/records';
 import { isValidTimeZone } from '@veltrana/shared/planner/timeZones';
 import { z } from 'zod';
@@ -33,7 +38,7 @@ const goal = z
     targetDate: day,
     bufferDays: z.number().int().min(0).max(60),
   })
-  .refine(({ startFrom, targetDate }) => startFrom < targetDate);
+  .refine(({ startFrom, targetDate }) => startFrom < targetDate) satisfies z.ZodType<GoalFields>;
 
 const contentItem = z.object({
   contentId: id,
@@ -93,7 +98,7 @@ const draft = z.discriminatedUnion('art', [
         .nullable(),
     })
     .refine(hasFittingMinutes),
-]);
+]) satisfies z.ZodType<LernpaketDraft>;
 
 export const createLernziel = z.object({ goal, drafts: z.array(draft) });
 export const updateGoal = byGoal.extend({ patch: goal });

@@ -9,20 +9,60 @@ import { readItems } from '../personal-space/items';
 import { daysInARow, daysThisWeek, STREAK_DAY_SECONDS } from '../streak/streak';
 import { daysWithUsage, totalUsageSeconds } from '../user-activity/usage';
 import { readArticleIds } from '../views/readArticles';
-import { type BadgeId, earnBadge } from './badges';
+import { type BadgeId, BADGES, earnBadge } from './badges';
 
 /** For the procedure that does the thing: with some numbers of them comes a badge, and open pages hear of it at once. */
-export function countForBadge(
-  thing: keyof typeof COUNTED,
-  backend: Pick<Backend, 'db' | 'events'>,
-  userId: string,
-) {
-  const { badges, count }: Counted = COUNTED[thing];
-  const badgeId = badges[count(backend.db, userId)];
-  if (badgeId) earnBadge(backend, userId, badgeId);
+export function countForBadge(thing: Thing, backend: Pick<Backend, 'db' | 'events'>, userId: string) {
+  const count = COUNTS[thing](backend.db, userId);
+  const badge = BADGES.find(({ id }) => EARNED_WITH[id]?.[thing] === count);
+  if (badge) earnBadge(backend, userId, badge.id);
 }
 
-type Counted = { count: (db: Database, userId: string) => number; badges: Partial<Record<number, BadgeId>> };
+type Thing = keyof typeof COUNTS;
+
+/** Null: not by anything that happens here. */
+const EARNED_WITH: Record<BadgeId, Partial<Record<Thing, number>> | null> = {
+  'general-3-days': { daysInARow: 3 },
+  'general-perfect-week': { daysThisWeek: 7 },
+  'general-dedication': { hours: 100 },
+  'general-longevity': null,
+  'cases-great-job-1': { solvedCases: 1 },
+  'cases-smart-guy-5': { solvedCases: 5 },
+  'cases-smart-guy-10': { solvedCases: 10 },
+  'cases-smart-guy-25': { solvedCases: 25 },
+  'cases-master-of': { fieldsOfSolvedCases: 1 },
+  'dictionary-master-of': { fieldsOfReadArticles: 1 },
+  'general-play-and-learn-3': { playedGames: 3 },
+  'general-play-and-learn-25': { playedGames: 25 },
+  'general-play-and-learn-50': { playedGames: 50 },
+  'general-favourites-1': { bookmarks: 1 },
+  'ugc-upload-1': { uploads: 1 },
+  'ugc-upload-5': { uploads: 5 },
+  'ugc-upload-10': { uploads: 10 },
+  'forum-active-member-1': { answers: 1 },
+  'forum-active-member-5': { answers: 5 },
+  'forum-active-member-10': { answers: 10 },
+  'forum-pro': null,
+  'forum-power-user': null,
+  'general-feedback-1': null,
+  'general-feedback-5': null,
+  'general-feedback-10': null,
+  'general-1-of-100': null,
+  'general-power-user': null,
+};
+
+const COUNTS = {
+  answers: countAnswers,
+  bookmarks: (db, userId) => readBookmarks(db, userId).length,
+  daysInARow: (db, userId) => daysInARow(streakDays(db, userId)),
+  daysThisWeek: (db, userId) => daysThisWeek(streakDays(db, userId)),
+  fieldsOfReadArticles: (db, userId) => countFinishedFields(articles, readArticleIds(db, userId)),
+  fieldsOfSolvedCases: (db, userId) => countFinishedFields(cases, solvedCaseIds(db, userId)),
+  hours: (db, userId) => Math.floor(totalUsageSeconds(db, userId) / 3600),
+  playedGames: countPlayedGames,
+  solvedCases: (db, userId) => solvedCaseIds(db, userId).length,
+  uploads: (db, userId) => readItems(db, userId).filter(({ itemType }) => itemType === 'file').length,
+} satisfies Record<string, (db: Database, userId: string) => number>;
 
 const streakDays = (db: Database, userId: string) => daysWithUsage(db, userId, STREAK_DAY_SECONDS);
 
@@ -40,55 +80,3 @@ function countFinishedFields(
     new Set(some.map(({ mainCategoryField: [field] }) => field?.id)).size;
   return fieldsOf(contents) - fieldsOf(contents.filter(({ id }) => !doneIds.includes(id)));
 }
-
-const COUNTED = {
-  answers: {
-    count: countAnswers,
-    badges: { 1: 'forum-active-member-1', 5: 'forum-active-member-5', 10: 'forum-active-member-10' },
-  },
-  bookmarks: {
-    count: (db, userId) => readBookmarks(db, userId).length,
-    badges: { 1: 'general-favourites-1' },
-  },
-  daysInARow: {
-    count: (db, userId) => daysInARow(streakDays(db, userId)),
-    badges: { 3: 'general-3-days' },
-  },
-  daysThisWeek: {
-    count: (db, userId) => daysThisWeek(streakDays(db, userId)),
-    badges: { 7: 'general-perfect-week' },
-  },
-  fieldsOfReadArticles: {
-    count: (db, userId) => countFinishedFields(articles, readArticleIds(db, userId)),
-    badges: { 1: 'dictionary-master-of' },
-  },
-  fieldsOfSolvedCases: {
-    count: (db, userId) => countFinishedFields(cases, solvedCaseIds(db, userId)),
-    badges: { 1: 'cases-master-of' },
-  },
-  hours: {
-    count: (db, userId) => Math.floor(totalUsageSeconds(db, userId) / 3600),
-    badges: { 100: 'general-dedication' },
-  },
-  playedGames: {
-    count: countPlayedGames,
-    badges: {
-      3: 'general-play-and-learn-3',
-      25: 'general-play-and-learn-25',
-      50: 'general-play-and-learn-50',
-    },
-  },
-  solvedCases: {
-    count: (db, userId) => solvedCaseIds(db, userId).length,
-    badges: {
-      1: 'cases-great-job-1',
-      5: 'cases-smart-guy-5',
-      10: 'cases-smart-guy-10',
-      25: 'cases-smart-guy-25',
-    },
-  },
-  uploads: {
-    count: (db, userId) => readItems(db, userId).filter(({ itemType }) => itemType === 'file').length,
-    badges: { 1: 'ugc-upload-1', 5: 'ugc-upload-5', 10: 'ugc-upload-10' },
-  },
-} satisfies Record<string, Counted>;

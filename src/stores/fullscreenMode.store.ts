@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 
+import { browserStorage } from '@/lib/webStorage';
 import {
   applyAppearance,
   backgroundColor,
@@ -89,11 +90,7 @@ function createColorSchemeController() {
     getSnapshot: () => preference,
     set(next: ColorSchemePreference) {
       preference = normalizeColorScheme(next);
-      try {
-        localStorage.setItem(COLOR_SCHEME_STORAGE_KEY, preference);
-      } catch {
-        // The choice still holds until the page is reloaded.
-      }
+      browserStorage.setItem(COLOR_SCHEME_STORAGE_KEY, preference);
       apply();
     },
     apply,

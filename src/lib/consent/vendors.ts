@@ -1,4 +1,5 @@
 import { readAllCookies } from '@/lib/cookies';
+import { browserStorage, tabStorage } from '@/lib/webStorage';
 
 import type { ConsentVendorId } from './consentRecord';
 
@@ -34,16 +35,8 @@ export function clearVendorTraces(vendor: ConsentVendorId) {
       document.cookie = `${name}=; max-age=0; path=/${domain && `; domain=${domain}`}`;
     }
   }
-  for (const storage of openStorages()) {
-    for (const key of Object.keys(storage).filter(isTrace)) storage.removeItem(key);
-  }
-}
-
-function openStorages() {
-  try {
-    return [localStorage, sessionStorage];
-  } catch {
-    return []; // blocked: nobody could leave anything there
+  for (const storage of [browserStorage, tabStorage]) {
+    storage.keys().filter(isTrace).forEach(storage.removeItem);
   }
 }
 

@@ -47,7 +47,9 @@ test('the colours of the system take no sign away, and give no answer', async ()
 test('a thumb that can hover nowhere is told by a tap what others read beside the pointer', async () => {
   const page = await app.openAs(LENA, PHONE);
   await page.getByRole('button', { name: 'Was ist die Streak?' }).tap();
-  await page.getByRole('tooltip', { name: /^Deine Streak zeigt dir an/ }).waitFor();
+  await page
+    .getByRole('tooltip', { name: /^Deine Streak zeigt dir an.* ab 10 Minuten Lernzeit\.$/ })
+    .waitFor();
 
   await page.goto('/forum/meine-fragen');
   await page.getByRole('main').getByRole('link', { name: /§ 816/ }).tap();

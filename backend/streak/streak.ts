@@ -6,8 +6,15 @@ const DAY_MS = 86_400_000;
 
 type StreakValue = 'satisfied' | 'not-satisfied' | 'possibly-satisfied' | 'mulligan';
 
+type WeeklyStreak = {
+  daysInStreak: number;
+  thisWeeksStreak: { day: string; isSatisfied: StreakValue }[];
+  /** The learning time that a day needs. Older platforms don't tell. */
+  secondsToSatisfyDay?: number;
+};
+
 /** How many days somebody has kept learning, and how this week goes. Two days of rest a week end no streak. */
-export function weeklyStreak(learnedDays: readonly string[], today: string) {
+export function weeklyStreak(learnedDays: readonly string[], today: string): WeeklyStreak {
   const learned = new Set(learnedDays.map(dayNumber));
   const now = dayNumber(today);
   const monday = mondayOf(now);
@@ -33,6 +40,7 @@ export function weeklyStreak(learnedDays: readonly string[], today: string) {
   return {
     daysInStreak,
     thisWeeksStreak: WEEKDAYS.map((day, index) => ({ day, isSatisfied: thisWeek[index]! })),
+    secondsToSatisfyDay: STREAK_DAY_SECONDS,
   };
 }
 

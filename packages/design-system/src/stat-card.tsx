@@ -270,21 +270,17 @@ export function StatStreakDays({
             isVertical && 'md:flex-row md:gap-2 md:text-base',
           )}
         >
-          <span aria-hidden className="flex size-4 items-center justify-center">
-            {state === 'rest' ? (
-              <Coffee className="text-icon size-4" />
-            ) : (
-              <span className={mergeClassNames('size-2.5 rounded-full', DOT_CLASSES[state])} />
-            )}
-          </span>
-          <span aria-hidden className={mergeClassNames(isVertical && 'md:hidden')}>
-            {short}
-          </span>
-          {isVertical && (
-            <span aria-hidden className="max-md:hidden">
-              {name}
+          <span aria-hidden title={STREAK_DAY_STATE_TEXTS[state]} className="contents">
+            <span className="flex size-4 items-center justify-center">
+              {state === 'rest' ? (
+                <Coffee className="text-icon size-4" />
+              ) : (
+                <span className={mergeClassNames('size-2.5 rounded-full', DOT_CLASSES[state])} />
+              )}
             </span>
-          )}
+            <span className={mergeClassNames(isVertical && 'md:hidden')}>{short}</span>
+            {isVertical && <span className="max-md:hidden">{name}</span>}
+          </span>
           <span className="sr-only">
             {name}
             {today && ' (heute)'}: {STREAK_DAY_STATE_TEXTS[state]}

@@ -40,6 +40,19 @@ test('a figure that cannot be shown leaves the others', async () => {
   await screen.findByText('12');
 });
 
+test.each([
+  [600, ' Dafür zählt ein Tag ab 10 Minuten Lernzeit.'],
+  [undefined, ''],
+])('the streak says what a day needs, as far as it is known: %s', async (secondsToSatisfyDay, words) => {
+  stubBackend({ 'streak.getWeeklyStreak': { daysInStreak: 12, thisWeeksStreak: [], secondsToSatisfyDay } });
+  renderStats();
+  await screen.findByText('12');
+
+  screen.getByRole('button', { name: 'Was ist die Streak?' }).click();
+  const { textContent } = await screen.findByRole('tooltip');
+  expect(textContent?.split(' deine Lernziele erreicht hast.')).toEqual([expect.any(String), words]);
+});
+
 test('a figure that did not come is no zero, and stands still while it is asked for again', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const answers: Record<string, unknown> = {

@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { StatStreakDays, StatUnit } from '@veltrana/design-system/stat-card';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Flame, Info } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
@@ -21,7 +22,7 @@ export function StreakCard({ orientation }: Pick<ComponentProps<typeof StatStrea
       label="Streak"
       size="lg"
       variant="title"
-      info={<StreakInfo />}
+      info={<StreakInfo secondsToSatisfyDay={query.data?.secondsToSatisfyDay} />}
       value={({ daysInStreak }) => (
         <>
           {daysInStreak} <StatUnit>{daysInStreak === 1 ? 'Tag' : 'Tage'}</StatUnit>
@@ -55,7 +56,7 @@ const DAY_STATES = {
   mulligan: 'rest',
 } as const;
 
-function StreakInfo() {
+function StreakInfo({ secondsToSatisfyDay }: Pick<WeeklyStreak, 'secondsToSatisfyDay'>) {
   return (
     <Tooltip opensOnPress>
       <TooltipTrigger asChild>
@@ -65,7 +66,13 @@ function StreakInfo() {
       </TooltipTrigger>
       <TooltipContent>
         Deine Streak zeigt dir an, an welchen Tagen der Woche du deine Lernziele erreicht hast.
+        {secondsToSatisfyDay !== undefined &&
+          ` Dafür zählt ein Tag ab ${inMinutes(secondsToSatisfyDay)} Lernzeit.`}
       </TooltipContent>
     </Tooltip>
   );
+}
+
+function inMinutes(seconds: number) {
+  return pluralize(Math.ceil(seconds / 60), 'Minute', 'Minuten');
 }

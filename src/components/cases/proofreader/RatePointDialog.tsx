@@ -11,6 +11,7 @@ import {
 import { useState } from 'react';
 
 import { type FeedbackRating, RatingFields } from '@/components/games/kit/RatingFields';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { useRateLlmFeedback } from '@/lib/cases/mutations';
 
 import { ExaminationPointCard } from './ExaminationPointCard';
@@ -27,14 +28,20 @@ type RatePointDialogProps = {
 /** Asks whether a point helped. A new `key` starts it afresh. */
 export function RatePointDialog({ feedbackId, point, open, onClose }: RatePointDialogProps) {
   const [rating, setRating] = useState<FeedbackRating | null>(null);
-  const [comment, setComment] = useState('');
-  const { isPending, mutate } = useRateLlmFeedback();
+  const pruefungspunkt = JSON.stringify(point?.item);
+  const comment = useUnsavedText(`point-comment:${feedbackId}:${pruefungspunkt}`, '', { isProtected: false });
+  const { isPending, mutateAsync } = useRateLlmFeedback();
   if (!point) return null;
 
   function send() {
-    if (!rating || !point) return;
-    const pruefungspunkt = JSON.stringify(point.item);
-    mutate({ feedbackId, pruefungspunkt, rating, comment }, { onSuccess: onClose });
+    if (!rating) return;
+    void comment.save((text) =>
+      mutateAsync({ feedbackId, pruefungspunkt, rating, comment: text }, { onSuccess: onClose }),
+    );
+  }
+  function cancel() {
+    comment.drop();
+    onClose();
   }
 
   return (
@@ -51,12 +58,12 @@ export function RatePointDialog({ feedbackId, point, open, onClose }: RatePointD
           <RatingFields
             rating={rating}
             onRatingChange={setRating}
-            comment={comment}
-            onCommentChange={setComment}
+            comment={comment.text}
+            onCommentChange={comment.write}
           />
         </DialogBody>
         <DialogFooter>
-          <Button type="button" variant="subtle" onClick={onClose}>
+          <Button type="button" variant="subtle" onClick={cancel}>
             Abbrechen
           </Button>
           <Button type="button" disabled={!rating} loading={isPending} onClick={send}>

@@ -13,6 +13,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type GutachtenstilRating, RATING_COMMENT_MAX_LENGTH } from '@veltrana/shared/cases/gutachtenstil';
 import { useState } from 'react';
 
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { useRateGutachtenstilEvaluation } from '@/lib/cases/gutachtenstilEvaluations';
 import { findRating } from '@/lib/cases/gutachtenstilGame';
 
@@ -147,14 +148,24 @@ function EvaluationRatingForm({
   onClose,
 }: EvaluationRatingFormProps) {
   const [rating, setRating] = useState<FeedbackRating | null>(initialRating);
-  const [comment, setComment] = useState(initialComment ?? '');
-  const { isPending, mutate: rate } = useRateGutachtenstilEvaluation();
+  const comment = useUnsavedText(
+    `evaluation-comment:${[evaluationId, target, targetId].join(':')}`,
+    initialComment ?? '',
+    { isProtected: false },
+  );
+  const { isPending, mutateAsync: rate } = useRateGutachtenstilEvaluation();
 
   function send() {
     if (!rating) return;
-    // Only a comment that is there has to be cleared.
-    const given = comment.trim() || (initialComment ? '' : undefined);
-    rate({ evaluationId, rating, target, targetId, comment: given }, { onSuccess: onClose });
+    void comment.save((text) => {
+      // Only a comment that is there has to be cleared.
+      const given = text.trim() || (initialComment ? '' : undefined);
+      return rate({ evaluationId, rating, target, targetId, comment: given }, { onSuccess: onClose });
+    });
+  }
+  function cancel() {
+    comment.drop();
+    onClose();
   }
 
   return (
@@ -171,13 +182,13 @@ function EvaluationRatingForm({
         <RatingFields
           rating={rating}
           onRatingChange={setRating}
-          comment={comment}
-          onCommentChange={setComment}
+          comment={comment.text}
+          onCommentChange={comment.write}
           maxCommentLength={RATING_COMMENT_MAX_LENGTH}
         />
       </DialogBody>
       <DialogFooter>
-        <Button type="button" variant="subtle" onClick={onClose}>
+        <Button type="button" variant="subtle" onClick={cancel}>
           Abbrechen
         </Button>
         <Button type="button" disabled={!rating} loading={isPending} onClick={send}>

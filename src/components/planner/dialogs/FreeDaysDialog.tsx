@@ -22,6 +22,7 @@ import { Trash2 } from 'lucide-react';
 import { useId, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 
@@ -43,18 +44,19 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
     const { from, to = from } = payload;
     return from && to ? { from, to } : null;
   });
-  const [reason, setReason] = useState('');
+  const reason = useUnsavedText(`lernfrei-grund:${payload.from ?? ''}`, '', { isProtected: false });
   const [isPending, run] = usePendingWrite();
   const entered = upcomingFreeRanges(view.einstellungen, view.today);
   const tasks = range ? openTasksInRange(view, range.from, range.to) : [];
   const close = () => state.onOpenChange(false);
+  function cancel() {
+    reason.drop();
+    close();
+  }
 
   async function save({ from, to }: DayRange) {
-    try {
-      await run(() => addFreeRange({ from, reason: reason.trim(), to }));
-    } catch {
-      return; // the user has been told
-    }
+    const isSaved = await reason.save((text) => run(() => addFreeRange({ from, reason: text.trim(), to })));
+    if (!isSaved) return;
     toast.success(`Lernfrei von ${formatDayShort(from)} bis ${formatDayShort(to)}`);
     close();
   }
@@ -69,7 +71,7 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
       description="An diesen Tagen hast du keine Lernzeit. Deine Wochenzeiten bleiben unverändert."
       footer={
         <>
-          <Button variant="subtle" onClick={close}>
+          <Button variant="subtle" onClick={cancel}>
             Abbrechen
           </Button>
           <Button disabled={!range} loading={isPending} onClick={() => range && void save(range)}>
@@ -90,8 +92,8 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
               <Input
                 id={REASON_ID}
                 placeholder="z. B. krank"
-                value={reason}
-                onChange={(event) => setReason(event.target.value)}
+                value={reason.text}
+                onChange={(event) => reason.write(event.target.value)}
               />
             </Field>
           </div>

@@ -73,12 +73,13 @@ export const lernplaner = {
     deleteLernpaket: userProcedure.input(inputs.byPackage).mutation(write(PLAN_PATCHES.deleteLernpaket)),
     markLessonDone: userProcedure.input(inputs.markLessonDone).mutation(write(PLAN_PATCHES.markLessonDone)),
 
-    addTask: userProcedure.input(inputs.addTask).mutation(({ ctx: { db, user }, input }) => {
-      const { aufgaben } = changePlan(db, user.id, (plan) => ({
+    // By the request's id, a page that never heard the answer finds the to-do in its plan.
+    addTask: userProcedure.input(inputs.addTask).mutation(({ ctx: { db, requestId, user }, input }) => {
+      changePlan(db, user.id, (plan) => ({
         ...plan,
-        aufgaben: [...plan.aufgaben, toDoFrom(plan, input)],
+        aufgaben: [...plan.aufgaben, { ...toDoFrom(plan, input), id: requestId }],
       }));
-      return { aufgabeId: aufgaben.at(-1)!.id };
+      return { aufgabeId: requestId };
     }),
     setTaskDone: userProcedure.input(inputs.setTaskDone).mutation(write(TASK_PATCHES.setTaskDone)),
     setTaskDay: userProcedure.input(inputs.setTaskDay).mutation(write(TASK_PATCHES.setTaskDay)),

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
+import { useUnsentToDosStore } from '@/stores/unsentToDos.store';
 
 import { providePlanner } from './planner.testing';
 import { SonstigePage } from './SonstigePage';
@@ -33,6 +34,22 @@ test('every to-do that could not be saved comes back below the field, for anothe
   fireEvent.click(screen.getByRole('button', { name: '„Drucken“ verwerfen' }));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Erneut versuchen' })).toBeNull());
   expect(screen.getAllByText('Kopieren')).toHaveLength(1);
+});
+
+test('a to-do that is stored stands there once, although its answer got lost', async () => {
+  show(planOf([]), SonstigePage);
+  const field = await newToDo();
+  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  vi.spyOn(crypto, 'randomUUID').mockReturnValue('1-2-3-4-5');
+  stubBackend({
+    'lernplaner.addTask': new Error('Abgebrochen'),
+    'lernplaner.getAll': planOf([toDoOf('1-2-3-4-5', { title: 'Drucken' })]),
+  });
+  fireEvent.change(field, { target: { value: 'Drucken' } });
+  fireEvent.keyDown(field, { key: 'Enter' });
+  await screen.findByRole('checkbox', { name: 'Abhaken: Drucken' });
+  expect(screen.getAllByText('Drucken')).toHaveLength(1);
+  expect(useUnsentToDosStore.getState().toDos).toEqual([]);
 });
 
 test('an open to-do of yesterday is missed; a done one shows when it was done', async () => {

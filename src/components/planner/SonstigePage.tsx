@@ -3,13 +3,13 @@ import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/d
 import { ItemGroup } from '@veltrana/design-system/item';
 import { isDone } from '@veltrana/shared/planner/dayPlan';
 import { sonstigeTasks } from '@veltrana/shared/planner/goals';
-import type { PlannerTask } from '@veltrana/shared/planner/view';
+import { type PlannerTask, taskById } from '@veltrana/shared/planner/view';
 import { ChevronRight, ListChecks } from 'lucide-react';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useLernplanerView } from '@/lib/planner/queries';
-import { useUnsentToDosStore } from '@/stores/unsentToDos.store';
+import { type UnsentToDo, unsentToDos, useUnsentToDosStore } from '@/stores/unsentToDos.store';
 
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
@@ -25,11 +25,11 @@ export function SonstigePage() {
   const done = tasks.filter(isDone);
   const quickAdd = useRef<HTMLInputElement>(null);
 
-  const { onTheirWay, toDos } = useUnsentToDosStore();
-  // The list may know a to-do a moment before its own answer is there.
-  const unsent = toDos.filter(
-    ({ id, title }) => !onTheirWay.includes(id) || open.every((task) => task.title !== title),
-  );
+  // The plan may know a to-do whose own answer is late, or lost.
+  const toDos = useUnsentToDosStore((state) => state.toDos);
+  const isStored = ({ id }: UnsentToDo) => taskById(data, id) !== undefined;
+  const unsent = toDos.filter((toDo) => !isStored(toDo));
+  useEffect(() => toDos.filter(isStored).forEach(({ id }) => unsentToDos.drop(id)));
 
   const listOf = (listed: readonly PlannerTask[], children?: ReactNode) => (
     <ItemGroup data-task-list tabIndex={-1}>

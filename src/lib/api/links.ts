@@ -9,6 +9,7 @@ import {
 } from '@trpc/client';
 import { observable } from '@trpc/server/observable';
 import type { AppRouter } from '@veltrana/backend/router';
+import { REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import superjson from 'superjson';
 
 import { isLocalhost } from '@/lib/environment';
@@ -73,6 +74,10 @@ const roads: Record<Road, TRPCLink<AppRouter>> = {
   single: httpLink(backend),
   write: httpLink({
     ...backend,
+    headers({ op }) {
+      const { requestId } = op.context; // of an act that has one of its own
+      return typeof requestId === 'string' ? { [REQUEST_ID_HEADER]: requestId } : {};
+    },
     fetch: (address, options) => sendWrite(address as string, options as RequestInit),
   }),
 };

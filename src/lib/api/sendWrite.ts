@@ -19,16 +19,16 @@ export const isWriting = (area: string) => writing.includes(area);
 export async function sendWrite(address: string, options: RequestInit): Promise<Response> {
   const procedure = address.slice(PROCEDURE_ENDPOINT.length + 1);
   const [area = ''] = procedure.split('.');
-  const call = `${procedure} ${options.body as string}`;
-  const requestId = unansweredWrites.find(call) ?? generateUuid();
-  if (Object.hasOwn(ADDING_WRITES, procedure)) unansweredWrites.begin(area, call, requestId);
+  const call = { procedure, input: options.body as string };
   const headers = new Headers(options.headers);
+  const requestId = headers.get(REQUEST_ID_HEADER) ?? unansweredWrites.find(call) ?? generateUuid();
+  if (Object.hasOwn(ADDING_WRITES, procedure)) unansweredWrites.begin(call, requestId);
   headers.set(REQUEST_ID_HEADER, requestId);
   writing.push(area);
   try {
     const response = await backendFetch(address, { ...options, headers });
     await response.clone().json(); // it can break off, or be a hotspot's greeting
-    unansweredWrites.settle(area, call);
+    unansweredWrites.settle(call);
     return response;
   } finally {
     writing.splice(writing.indexOf(area), 1);

@@ -3,32 +3,31 @@ import { browserStorage } from '@/lib/webStorage';
 
 const KEPT_MS = 60 * 60 * 1000;
 
-type Unanswered = { area: string; at: number; requestId: string };
-
 /** What this window has sent: only its own person knows what came after. */
-const sentHere = new Map<string, Unanswered>();
+const sentHere = new Map<string, { call: Call; requestId: string }>();
 onForgetUnsavedText(() => sentHere.clear());
+
+/** The procedure's path and its input. */
+type Call = { procedure: string; input: string };
 
 /**
  * The ids of adding writes that are under way or were never answered. They outlive the page, as the text does that
  * somebody will then send once more.
  */
 export const unansweredWrites = {
-  find(call: string) {
+  find(call: Call) {
     const key = keyOf(call);
-    return (sentHere.get(key) ?? read(key))?.requestId;
+    return sentHere.get(key)?.requestId ?? read(key);
   },
 
-  begin(area: string, call: string, requestId: string) {
+  begin(call: Call, requestId: string) {
     const key = keyOf(call);
-    const write = { area, at: Date.now(), requestId };
-    sentHere.set(key, write);
-    browserStorage.setItem(key, JSON.stringify(write));
+    sentHere.set(key, { call, requestId });
+    browserStorage.setItem(key, JSON.stringify({ at: Date.now(), requestId }));
   },
 
-  /** Whoever has gone on since, and then says the same again, means another one. */
-  settle(area: string, call: string) {
-    const outdated = [...sentHere].flatMap(([key, write]) => (write.area === area ? [key] : []));
+  settle(call: Call) {
+    const outdated = [...sentHere].flatMap(([key, sent]) => (isOutdated(sent.call, call) ? [key] : []));
     for (const key of [...outdated, keyOf(call)]) {
       sentHere.delete(key);
       browserStorage.removeItem(key);
@@ -36,17 +35,30 @@ export const unansweredWrites = {
   },
 };
 
-function read(key: string): Unanswered | undefined {
+/**
+ * Whoever has gone on since, and then says the same again, means another one. Who has said something of the kind in
+ * another place may still have the text standing in this one.
+ */
+function isOutdated(call: Call, later: Call) {
+  if (areaOf(call) !== areaOf(later)) return false;
+  return call.procedure !== later.procedure || placeOf(call) === placeOf(later);
+}
+
+const areaOf = ({ procedure }: Call) => procedure.split('.')[0];
+const placeOf = ({ input }: Call) => (input.match(/"(?:id|\w+Id)":"[^"]*"/g) ?? []).join();
+
+function read(key: string): string | undefined {
   try {
-    const write = JSON.parse(browserStorage.getItem(key) ?? 'null') as Unanswered | null;
-    return write && write.at > Date.now() - KEPT_MS ? write : undefined;
+    const write = JSON.parse(browserStorage.getItem(key) ?? '{}') as { at: number; requestId?: string };
+    return write.at > Date.now() - KEPT_MS ? write.requestId : undefined;
   } catch {
     return undefined; // cut off, or not ours
   }
 }
 
 /** Each has a key of its own: windows learn late what others have stored. */
-const keyOf = (call: string) => `${USER_STORAGE_KEYS.unansweredWrites}:${fingerprint(call)}`;
+const keyOf = ({ input, procedure }: Call) =>
+  `${USER_STORAGE_KEYS.unansweredWrites}:${fingerprint(`${procedure} ${input}`)}`;
 
 /** Short, as a card may hold pictures. Two texts with the same one are not to be feared within an hour. */
 function fingerprint(text: string) {

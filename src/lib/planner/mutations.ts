@@ -105,8 +105,9 @@ export function createLernplanerActions(ui: PlannerUi) {
 
     // Tasks
 
-    addTask: async ({ minutes, title }: { minutes: number; title: string }) => {
-      const { aufgabeId } = await writePlanner('addTask', { minutes, title });
+    /** Another attempt under the same id adds nothing twice. */
+    addTask: async ({ minutes, title }: { minutes: number; title: string }, requestId?: string) => {
+      const { aufgabeId } = await writePlanner('addTask', { minutes, title }, requestId);
       return untilListed(aufgabeId, ({ aufgaben }) => aufgaben);
     },
 

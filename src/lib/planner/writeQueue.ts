@@ -28,11 +28,13 @@ export type PlannerWrite = Exclude<keyof Inputs, 'getAll'>;
 export async function writePlanner<Name extends PlannerWrite>(
   name: Name,
   input: Inputs[Name],
+  requestId?: string,
 ): Promise<Outputs[Name]> {
   // What still waits for its turn shows already, and would be lost with the page.
   const releasePage = holdUnsavedChangesGuard();
   try {
-    return (await writes.mutate({ name, input, releasePage, today: readPlanToday() })) as Outputs[Name];
+    const write = { name, input, releasePage, requestId, today: readPlanToday() };
+    return (await writes.mutate(write)) as Outputs[Name];
   } finally {
     await untilNoneIsPending();
     // The screens hear of the cache a moment later. Until then they show what was just taken back as if it were stored.
@@ -40,7 +42,13 @@ export async function writePlanner<Name extends PlannerWrite>(
   }
 }
 
-type Write = { name: PlannerWrite; input: unknown; today: Day; releasePage: () => void };
+type Write = {
+  name: PlannerWrite;
+  input: unknown;
+  requestId?: string;
+  today: Day;
+  releasePage: () => void;
+};
 /** Tasks that a patch changed, as the cache held them before and after. */
 type Snapshot = { before: Aufgabe; after: Aufgabe }[];
 
@@ -51,7 +59,7 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
   mutationKey,
   scope: { id: 'lernplaner' }, // one at a time, in the order of the calls
   networkMode: 'always', // without a connection a change fails, and is taken back, while people still look
-  mutationFn: ({ input, name }) => procedures[name]!.mutate(input),
+  mutationFn: ({ input, name, requestId }) => procedures[name]!.mutate(input, { context: { requestId } }),
   onMutate: showAtOnce,
   onError(error, write, snapshot) {
     if (snapshot) takeBack(snapshot);
@@ -74,7 +82,7 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
 
 const procedures = apiClient.lernplaner as unknown as Record<
   string,
-  { mutate: (input: unknown) => Promise<unknown> }
+  { mutate: (input: unknown, options: { context: { requestId?: string } }) => Promise<unknown> }
 >;
 type Patches = Partial<Record<PlannerWrite, unknown>>;
 const patchOf = (patches: Patches, name: PlannerWrite) => patches[name] as PlannerPatch<unknown> | undefined;

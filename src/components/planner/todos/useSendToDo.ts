@@ -4,5 +4,6 @@ import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 export function useSendToDo() {
   const { addTask } = useLernplanerActions();
-  return (toDo: UnsentToDo) => void unsentToDos.send(toDo, () => addTask({ minutes: 0, title: toDo.title }));
+  return (toDo: UnsentToDo) =>
+    void unsentToDos.send(toDo, () => addTask({ minutes: 0, title: toDo.title }, toDo.id));
 }

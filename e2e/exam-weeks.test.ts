@@ -201,6 +201,7 @@ async function readWhatIsLeft() {
   await open('/ziele');
   await main().getByText(`${missed} verpasst · ${unplanned} ungeplant`).waitFor();
   await openGoal();
+  await main().locator('[data-slot=page-header]').getByText(`${missed} verpasst`).waitFor();
   expect(left.exec(await card('Ungeplant').last().innerText())?.slice(1)).toEqual(expected);
   loads.push(
     await sumOf(

@@ -1,10 +1,10 @@
 import { Button } from '@veltrana/design-system/button';
 import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
 import { formatDayShort } from '@veltrana/shared/planner/formats';
-import { goalStatusBadge, goalTasks, progressOf } from '@veltrana/shared/planner/goals';
+import { goalStatusBadge, goalTasks, goalTaskStats, progressOf } from '@veltrana/shared/planner/goals';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { RESELECT_LABEL } from '@veltrana/shared/planner/texts';
-import type { LernplanerView } from '@veltrana/shared/planner/view';
+import { isGoalActive, type LernplanerView } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Pencil, Plus } from 'lucide-react';
 
@@ -14,6 +14,7 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { LernplanerPageHeader } from '../frame/LernplanerPageHeader';
 import { ActionsMenu } from '../kit/ActionsMenu';
+import { missedNote } from '../kit/missedNote';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 export function GoalHeader({ data, goal }: { data: LernplanerView; goal: Lernziel }) {
@@ -29,6 +30,7 @@ export function GoalHeader({ data, goal }: { data: LernplanerView; goal: Lernzie
         `Beginn ${formatDayShort(startFrom)}`,
         bufferDays > 0 && `Puffer ${pluralize(bufferDays, 'Tag', 'Tage')}`,
         status === 'aktiv' && isEmpty && 'Noch keine Inhalte',
+        isGoalActive(data, goal) && missedNote(goalTaskStats(data, goal).missed.count),
       ]}
       actions={<GoalActions goal={goal} />}
     />

@@ -147,12 +147,12 @@ const WEEK_ACTIONS_CLASSES = mergeClassNames(
 function ChipFacts({ task, goal, today, isInTray }: PlanTaskChipProps) {
   const { estimated, kind, minutes } = task;
   const isLate = isMissed(task, today);
+  const hasRoom = isInTray || !isLate; // a day's column holds little beside "verpasst"
   const duration = formatDurationShort(minutes);
 
   return (
     <span className="text-muted-foreground flex flex-wrap items-center gap-x-1 text-xs">
-      {/* A day's column has no room for it beside "verpasst". */}
-      {!isAppointment(task) && (isInTray || !isLate) && (
+      {!isAppointment(task) && hasRoom && (
         <ContentTile kind={kind} size="sm" className="size-4 rounded-none bg-transparent" />
       )}
       <GoalDot goal={goal} className="size-2" />
@@ -163,7 +163,7 @@ function ChipFacts({ task, goal, today, isInTray }: PlanTaskChipProps) {
       </span>
       {minutes > 0 && (
         <span aria-hidden className="tabular-nums">
-          {estimated && '≈ '}
+          {estimated && hasRoom && '≈ '}
           {duration}
         </span>
       )}

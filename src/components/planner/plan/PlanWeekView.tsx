@@ -19,7 +19,6 @@ import {
   matchesGoalFilter,
   materialName,
 } from '@veltrana/shared/planner/view';
-import { pluralize } from '@veltrana/utils/pluralize';
 import { List } from 'lucide-react';
 import { type CSSProperties, memo, useLayoutEffect, useRef } from 'react';
 
@@ -59,7 +58,7 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
       </div>
       <div
         ref={row}
-        className="grid gap-2 lg:-m-1 lg:grid-cols-(--week-columns) lg:overflow-x-auto lg:p-1"
+        className="grid gap-2 lg:-m-1 lg:grid-cols-(--week-columns) lg:gap-1.5 lg:overflow-x-auto lg:p-1"
         style={{ '--week-columns': columns } as CSSProperties}
       >
         {days.map((day) => (
@@ -197,7 +196,7 @@ function WeekDayHead({
       </span>
       {missed > 0 && (
         <span className="text-scarlet font-medium">
-          {pluralize(missed, 'Aufgabe verpasst', 'Aufgaben verpasst')}
+          {missed} <span className="lg:sr-only">{missed === 1 ? 'Aufgabe' : 'Aufgaben'}</span> verpasst
         </span>
       )}
       {markers.length > 0 && (

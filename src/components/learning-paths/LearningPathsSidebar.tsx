@@ -1,24 +1,12 @@
 import { Link } from '@tanstack/react-router';
-import {
-  SidebarGroup,
-  SidebarGroupContent,
-  SidebarGroupHeader,
-  SidebarGroupLabel,
-  SidebarMenu,
-  SidebarSeparator,
-} from '@veltrana/design-system/sidebar';
-import {
-  SidebarTree,
-  type SidebarTreeNode,
-  useSidebarTreeExpansion,
-} from '@veltrana/design-system/sidebar-tree';
+import { SidebarGroup, SidebarMenu, SidebarSeparator } from '@veltrana/design-system/sidebar';
+import { type SidebarTreeNode, useSidebarTreeExpansion } from '@veltrana/design-system/sidebar-tree';
 import { Clock, Folder, FolderOpen, LayoutGrid, Route } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
-import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
-import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
+import { SidebarTreeGroup } from '@/components/app-shell/sidebar/SidebarTreeGroup';
 import { type LearningPathArea, OTHER_LEARNING_PATHS_GROUP_ID } from '@/lib/learning-paths/learningPathAreas';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
@@ -71,29 +59,19 @@ function LegalAreasGroup({ activeId, areas, isPending }: LegalAreasGroupProps) {
   const { allCollapsed, expanded, setOpen, toggleAll } = useSidebarTreeExpansion(nodes, activeId);
 
   return (
-    <SidebarGroup>
-      <SidebarGroupHeader>
-        <SidebarGroupLabel>Rechtsgebiete</SidebarGroupLabel>
-        {!isPending && nodes.length > 0 && (
-          <ToggleTreeAction isAllClosed={allCollapsed} onToggle={toggleAll} />
-        )}
-      </SidebarGroupHeader>
-      <SidebarGroupContent>
-        {isPending ? (
-          <SidebarMenuLoading label="Rechtsgebiete werden geladen" widths={['70%', '55%', '65%']} />
-        ) : (
-          <SidebarTree
-            nodes={nodes}
-            activeId={activeId}
-            expanded={expanded}
-            onOpenChange={setOpen}
-            icon={renderIcon}
-            renderLink={renderLink}
-            childrenLabel="Lernpfade"
-          />
-        )}
-      </SidebarGroupContent>
-    </SidebarGroup>
+    <SidebarTreeGroup
+      title="Rechtsgebiete"
+      loading={isPending && { label: 'Rechtsgebiete werden geladen', widths: ['70%', '55%', '65%'] }}
+      isAllClosed={allCollapsed}
+      onToggleAll={toggleAll}
+      nodes={nodes}
+      activeId={activeId}
+      expanded={expanded}
+      onOpenChange={setOpen}
+      icon={renderIcon}
+      renderLink={renderLink}
+      childrenLabel="Lernpfade"
+    />
   );
 }
 

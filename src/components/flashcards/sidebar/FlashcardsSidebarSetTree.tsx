@@ -1,18 +1,9 @@
 import { Link } from '@tanstack/react-router';
-import {
-  SidebarGroup,
-  SidebarGroupContent,
-  SidebarGroupHeader,
-  SidebarGroupLabel,
-  SidebarMenu,
-  SidebarMenuEmpty,
-} from '@veltrana/design-system/sidebar';
-import { SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
-import { Folder, FolderOpen, Layers, Plus } from 'lucide-react';
+import type { SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
+import { Folder, FolderOpen, Layers } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
-import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
-import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
+import { SidebarTreeGroup } from '@/components/app-shell/sidebar/SidebarTreeGroup';
 import { usePathname } from '@/hooks/usePathname';
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { useFlashcardsSetTree } from '@/lib/flashcards/queries';
@@ -33,39 +24,21 @@ export function FlashcardsSidebarSetTree({ activeSetId }: { activeSetId: string 
   const isAllCollapsed = !expandableIds.some((id) => expandedIds.has(id));
 
   return (
-    <SidebarGroup>
-      <SidebarGroupHeader>
-        <SidebarGroupLabel>Sets</SidebarGroupLabel>
-        {expandableIds.length > 0 && (
-          <ToggleTreeAction
-            isAllClosed={isAllCollapsed}
-            onToggle={() => setExpandedIds(isAllCollapsed ? expandableIds : [])}
-          />
-        )}
-        <SidebarIconAction icon={Plus} label="Set erstellen" onClick={() => createSet()} />
-      </SidebarGroupHeader>
-      <SidebarGroupContent>
-        {isAwaited(query) ? (
-          <SidebarMenuLoading label="Sets werden geladen" widths={['70%', '55%', '65%']} />
-        ) : nodes.length > 0 ? (
-          <SidebarTree
-            nodes={nodes}
-            activeId={activeSetId}
-            expanded={expandedIds}
-            onOpenChange={setExpanded}
-            icon={renderIcon}
-            renderLink={renderLink}
-            childrenLabel="Untersets"
-          />
-        ) : (
-          <SidebarMenu>
-            <SidebarMenuEmpty>
-              {isMissing(query) ? 'Sets konnten nicht geladen werden.' : 'Noch keine Sets.'}
-            </SidebarMenuEmpty>
-          </SidebarMenu>
-        )}
-      </SidebarGroupContent>
-    </SidebarGroup>
+    <SidebarTreeGroup
+      title="Sets"
+      loading={isAwaited(query) && { label: 'Sets werden geladen', widths: ['70%', '55%', '65%'] }}
+      empty={isMissing(query) ? 'Sets konnten nicht geladen werden.' : 'Noch keine Sets.'}
+      isAllClosed={isAllCollapsed}
+      onToggleAll={() => setExpandedIds(isAllCollapsed ? expandableIds : [])}
+      create={{ label: 'Set erstellen', onClick: () => createSet() }}
+      nodes={nodes}
+      activeId={activeSetId}
+      expanded={expandedIds}
+      onOpenChange={setExpanded}
+      icon={renderIcon}
+      renderLink={renderLink}
+      childrenLabel="Untersets"
+    />
   );
 }
 

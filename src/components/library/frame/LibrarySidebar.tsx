@@ -1,21 +1,17 @@
 import { useParams } from '@tanstack/react-router';
 import {
   SidebarGroup,
-  SidebarGroupContent,
-  SidebarGroupHeader,
-  SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuBadge,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
-import { SidebarTree, useSidebarTreeExpansion } from '@veltrana/design-system/sidebar-tree';
+import { useSidebarTreeExpansion } from '@veltrana/design-system/sidebar-tree';
 import { Bookmark, Folder, FolderOpen, History, LibraryBig } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
-import { ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
-import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
+import { SidebarTreeGroup } from '@/components/app-shell/sidebar/SidebarTreeGroup';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { definitionsPath } from '@/lib/library/definitions';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
@@ -105,30 +101,26 @@ function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: st
     [activeContentId, activeDefinitionsNode, nodes, subPath],
   );
   const { expanded, setOpen, allCollapsed, toggleAll } = useSidebarTreeExpansion(nodes, activeId);
-  const isPending = state.status === 'pending';
 
   return (
-    <SidebarGroup>
-      <SidebarGroupHeader>
-        <SidebarGroupLabel>Rechtsgebiete</SidebarGroupLabel>
-        {!isPending && <ToggleTreeAction isAllClosed={allCollapsed} onToggle={toggleAll} />}
-      </SidebarGroupHeader>
-      <SidebarGroupContent>
-        {isPending ? (
-          <SidebarMenuLoading label="Rechtsgebiete laden" widths={['60%', '80%', '55%', '70%', '65%']} />
-        ) : (
-          <SidebarTree
-            nodes={nodes}
-            activeId={activeId}
-            expanded={expanded}
-            onOpenChange={setOpen}
-            icon={renderTreeIcon}
-            renderLink={renderTreeLink}
-            childrenLabel="Unterpunkte"
-          />
-        )}
-      </SidebarGroupContent>
-    </SidebarGroup>
+    <SidebarTreeGroup
+      title="Rechtsgebiete"
+      loading={
+        state.status === 'pending' && {
+          label: 'Rechtsgebiete laden',
+          widths: ['60%', '80%', '55%', '70%', '65%'],
+        }
+      }
+      isAllClosed={allCollapsed}
+      onToggleAll={toggleAll}
+      nodes={nodes}
+      activeId={activeId}
+      expanded={expanded}
+      onOpenChange={setOpen}
+      icon={renderTreeIcon}
+      renderLink={renderTreeLink}
+      childrenLabel="Unterpunkte"
+    />
   );
 }
 

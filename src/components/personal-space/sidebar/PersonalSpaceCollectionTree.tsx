@@ -1,17 +1,8 @@
-import {
-  SidebarGroup,
-  SidebarGroupContent,
-  SidebarGroupHeader,
-  SidebarGroupLabel,
-  SidebarMenu,
-  SidebarMenuEmpty,
-} from '@veltrana/design-system/sidebar';
-import { collectBranchIds, SidebarTree, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
-import { Folder, FolderOpen, Plus } from 'lucide-react';
+import { collectBranchIds, type SidebarTreeNode } from '@veltrana/design-system/sidebar-tree';
+import { Folder, FolderOpen } from 'lucide-react';
 import { type ReactNode, useEffect, useMemo } from 'react';
 
-import { SidebarIconAction, ToggleTreeAction } from '@/components/app-shell/sidebar/sidebar-group-actions';
-import { SidebarMenuLoading } from '@/components/app-shell/sidebar/SidebarMenuLoading';
+import { SidebarTreeGroup } from '@/components/app-shell/sidebar/SidebarTreeGroup';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
@@ -38,43 +29,24 @@ export function PersonalSpaceCollectionTree({ activeId }: { activeId: string | n
   const isAllClosed = expandableIds.every((id) => ancestors.includes(id) || !expanded.has(id));
 
   return (
-    <SidebarGroup>
-      <SidebarGroupHeader>
-        <SidebarGroupLabel>Collections</SidebarGroupLabel>
-        {expandableIds.length > 0 && (
-          <ToggleTreeAction
-            isAllClosed={isAllClosed}
-            onToggle={() => setAll(isAllClosed ? expandableIds : ancestors)}
-          />
-        )}
-        <SidebarIconAction
-          icon={Plus}
-          label="Collection erstellen"
-          onClick={() => openCreateDialog({ itemType: 'folder', parentId: null })}
-        />
-      </SidebarGroupHeader>
-      <SidebarGroupContent>
-        {isAwaited(query) ? (
-          <SidebarMenuLoading label="Collections laden" widths={['60%', '80%', '55%', '70%']} />
-        ) : nodes.length > 0 ? (
-          <SidebarTree
-            nodes={nodes}
-            activeId={activeId ?? undefined}
-            expanded={expanded}
-            onOpenChange={setOpen}
-            icon={renderFolderIcon}
-            renderLink={renderLink}
-            childrenLabel="Untercollections"
-          />
-        ) : (
-          <SidebarMenu>
-            <SidebarMenuEmpty>
-              {isMissing(query) ? 'Collections nicht geladen' : 'Noch keine Collections'}
-            </SidebarMenuEmpty>
-          </SidebarMenu>
-        )}
-      </SidebarGroupContent>
-    </SidebarGroup>
+    <SidebarTreeGroup
+      title="Collections"
+      loading={isAwaited(query) && { label: 'Collections laden', widths: ['60%', '80%', '55%', '70%'] }}
+      empty={isMissing(query) ? 'Collections nicht geladen' : 'Noch keine Collections'}
+      isAllClosed={isAllClosed}
+      onToggleAll={() => setAll(isAllClosed ? expandableIds : ancestors)}
+      create={{
+        label: 'Collection erstellen',
+        onClick: () => openCreateDialog({ itemType: 'folder', parentId: null }),
+      }}
+      nodes={nodes}
+      activeId={activeId ?? undefined}
+      expanded={expanded}
+      onOpenChange={setOpen}
+      icon={renderFolderIcon}
+      renderLink={renderLink}
+      childrenLabel="Untercollections"
+    />
   );
 }
 

@@ -3,6 +3,7 @@ import type { ComponentProps, ReactNode } from 'react';
 
 import { Button } from './button';
 import { Tooltip, TooltipContent, TooltipTrigger } from './tooltip';
+import { TooltipIconButton } from './TooltipButton';
 import { mergeClassNames } from './utils';
 
 type SelectionBarProps = ComponentProps<'div'> & {
@@ -39,20 +40,7 @@ export function SelectionBar({ count, onClear, children, className, ...props }: 
         {children}
       </div>
       <span aria-hidden="true" className="bg-border h-5 w-px shrink-0" />
-      <Tooltip>
-        <TooltipTrigger asChild>
-          <Button
-            type="button"
-            variant="ghost"
-            size="icon-sm"
-            aria-label="Auswahl aufheben"
-            onClick={onClear}
-          >
-            <X />
-          </Button>
-        </TooltipTrigger>
-        <TooltipContent>Auswahl aufheben</TooltipContent>
-      </Tooltip>
+      <TooltipIconButton icon={<X />} label="Auswahl aufheben" onClick={onClear} />
     </div>
   );
 }

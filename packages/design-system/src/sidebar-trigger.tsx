@@ -2,14 +2,13 @@ import { PanelLeftClose, PanelLeftOpen } from 'lucide-react';
 import type { ComponentProps, MouseEvent } from 'react';
 import { flushSync } from 'react-dom';
 
-import { Button } from './button';
+import type { Button } from './button';
 import { useSidebar } from './sidebar-state';
-import { Tooltip, TooltipContent, TooltipTrigger } from './tooltip';
+import { TooltipIconButton } from './TooltipButton';
 
 /** The toggle. Several may exist: one in the sidebar and one in the page that stands in while it is closed. */
 export function SidebarTrigger({ onClick, ...props }: ComponentProps<typeof Button>) {
   const { open, toggleSidebar } = useSidebar();
-  const label = open ? 'Menü ausblenden' : 'Menü einblenden';
 
   function toggle(event: MouseEvent<HTMLButtonElement>) {
     onClick?.(event);
@@ -21,23 +20,14 @@ export function SidebarTrigger({ onClick, ...props }: ComponentProps<typeof Butt
   }
 
   return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button
-          type="button"
-          variant="ghost"
-          size="icon-sm"
-          data-sidebar="trigger"
-          aria-expanded={open}
-          aria-label={label}
-          onClick={toggle}
-          {...props}
-        >
-          {open ? <PanelLeftClose /> : <PanelLeftOpen />}
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
+    <TooltipIconButton
+      icon={open ? <PanelLeftClose /> : <PanelLeftOpen />}
+      label={open ? 'Menü ausblenden' : 'Menü einblenden'}
+      data-sidebar="trigger"
+      aria-expanded={open}
+      onClick={toggle}
+      {...props}
+    />
   );
 }
 

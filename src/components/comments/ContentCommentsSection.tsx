@@ -1,3 +1,4 @@
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import {
   COMMENT_SORT_ORDERS,
   type CommentedContent,
@@ -7,7 +8,6 @@ import { RefreshCw } from 'lucide-react';
 import { useDeferredValue, useId } from 'react';
 
 import { SortSelect } from '@/components/page/SortSelect';
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 

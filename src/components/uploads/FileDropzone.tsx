@@ -1,12 +1,11 @@
 import { Button } from '@veltrana/design-system/button';
 import { FieldError } from '@veltrana/design-system/field';
 import { IconChip } from '@veltrana/design-system/icon-chip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CloudUpload, File as FileIcon, X } from 'lucide-react';
 import { type ComponentProps, type DragEvent, type MouseEvent, useId, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 
 import { fileMatchesAccept, formatFileSize } from './chosenFile';
 

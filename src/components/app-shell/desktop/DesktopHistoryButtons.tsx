@@ -1,8 +1,8 @@
 import { useRouter } from '@tanstack/react-router';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { ArrowLeft, ArrowRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useDesktopHistoryStore } from '@/stores/desktopHistory.store';
 
 import { useHasLevelTwoSidebar } from '../sidebar/LevelTwoSidebarSlot';

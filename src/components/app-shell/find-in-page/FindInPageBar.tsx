@@ -1,7 +1,6 @@
-import { Button } from '@veltrana/design-system/button';
 import { ButtonGroup } from '@veltrana/design-system/button-group';
 import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-system/input-group';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, ChevronUp, Search, X } from 'lucide-react';
 import type { ComponentProps, KeyboardEvent } from 'react';
@@ -102,25 +101,21 @@ export function FindInPageBar({
       </InputGroup>
       <ButtonGroup aria-label="Treffer">
         <FindBarButton
+          icon={<ChevronUp />}
           label="Vorheriger Treffer"
           shortcut={shortcuts.previous}
           disabled={!hasMatches}
           onClick={onPrevious}
-        >
-          <ChevronUp />
-        </FindBarButton>
+        />
         <FindBarButton
+          icon={<ChevronDown />}
           label="Nächster Treffer"
           shortcut={shortcuts.next}
           disabled={!hasMatches}
           onClick={onNext}
-        >
-          <ChevronDown />
-        </FindBarButton>
+        />
       </ButtonGroup>
-      <FindBarButton label="Schließen" shortcut="Esc" variant="ghost" onClick={onClose}>
-        <X />
-      </FindBarButton>
+      <FindBarButton icon={<X />} label="Schließen" shortcut="Esc" variant="ghost" onClick={onClose} />
     </div>
   );
 }
@@ -129,20 +124,8 @@ export function FindInPageBar({
 const MAC_SHORTCUTS = { next: '⌘G', previous: '⇧⌘G' };
 const WINDOWS_SHORTCUTS = { next: 'F3', previous: 'Umschalt+F3' };
 
-function FindBarButton({
-  label,
-  shortcut,
-  variant = 'subtle',
-  ...props
-}: ComponentProps<typeof Button> & { label: string; shortcut: string }) {
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button type="button" size="icon-sm" variant={variant} aria-label={label} {...props} />
-      </TooltipTrigger>
-      <TooltipContent>
-        {label} ({shortcut})
-      </TooltipContent>
-    </Tooltip>
-  );
+type FindBarButtonProps = ComponentProps<typeof TooltipIconButton> & { shortcut: string };
+
+function FindBarButton({ shortcut, ...props }: FindBarButtonProps) {
+  return <TooltipIconButton variant="subtle" tooltip={`${props.label} (${shortcut})`} {...props} />;
 }

@@ -1,6 +1,5 @@
-import { Button } from '@veltrana/design-system/button';
 import { inputClassName } from '@veltrana/design-system/input';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ArrowUp, Square } from 'lucide-react';
 import { type KeyboardEvent, type Ref, useId, useImperativeHandle, useLayoutEffect, useRef } from 'react';
@@ -94,13 +93,21 @@ export function ChatComposer({
         />
         <div className="absolute right-1.5 bottom-1.5">
           {isStreaming ? (
-            <ComposerButton label="Antwort stoppen" type="button" disabled={disabled} onClick={onStop}>
-              <Square aria-hidden className="fill-current" />
-            </ComposerButton>
+            <TooltipIconButton
+              variant="primary"
+              icon={<Square aria-hidden className="fill-current" />}
+              label="Antwort stoppen"
+              disabled={disabled}
+              onClick={onStop}
+            />
           ) : (
-            <ComposerButton label="Frage senden" type="submit" disabled={!canSend}>
-              <ArrowUp aria-hidden />
-            </ComposerButton>
+            <TooltipIconButton
+              type="submit"
+              variant="primary"
+              icon={<ArrowUp aria-hidden />}
+              label="Frage senden"
+              disabled={!canSend}
+            />
           )}
         </div>
       </div>
@@ -119,19 +126,6 @@ export function ChatComposer({
         )}
       </div>
     </form>
-  );
-}
-
-type ComposerButtonProps = React.ComponentProps<typeof Button> & { label: string };
-
-function ComposerButton({ label, ...props }: ComposerButtonProps) {
-  return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button size="icon-sm" variant="primary" aria-label={label} {...props} />
-      </TooltipTrigger>
-      <TooltipContent>{label}</TooltipContent>
-    </Tooltip>
   );
 }
 

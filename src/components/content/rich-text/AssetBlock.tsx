@@ -1,9 +1,9 @@
 import { Button } from '@veltrana/design-system/button';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { CaisyAsset } from '@veltrana/shared/library/records';
 import { Download } from 'lucide-react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { downloadImage } from '@/lib/content/downloadImage';
 import { environment } from '@/lib/environment';
 import { getFileExtension } from '@/utils/getFileExtension';

@@ -9,13 +9,13 @@ import {
   CardTitle,
 } from '@veltrana/design-system/card';
 import { IconChip } from '@veltrana/design-system/icon-chip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Check, Link2, Video } from 'lucide-react';
 
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
 import { Loaded } from '@/components/page/Loaded';
 import { NotLoaded } from '@/components/page/NotLoaded';
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { getCurrentAttribution } from '@/lib/attribution/capture';
 import { copyText } from '@/lib/copyText';
 import { useRegisterForWebinarMutation } from '@/lib/dashboard/mutations';

@@ -1,12 +1,12 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Tooltip, TooltipContent, TooltipProvider, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import { ArrowLeft, Bookmark, ListPlus, Printer, RotateCcw } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
 import { useLibrary } from '@/lib/library/LibraryProvider';

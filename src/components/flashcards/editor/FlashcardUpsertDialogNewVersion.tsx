@@ -9,11 +9,11 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
 import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';

@@ -1,10 +1,9 @@
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import { FieldMark } from '@veltrana/design-system/field';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
-
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 
 type FormBlockProps = {
   title: string;

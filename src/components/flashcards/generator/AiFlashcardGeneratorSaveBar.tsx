@@ -5,7 +5,7 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Ellipsis, Save, Trash2 } from 'lucide-react';
 
 import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
@@ -52,23 +52,14 @@ export function AiFlashcardGeneratorSaveBar({
       </div>
       <div className="md:hidden">
         <DropdownMenu modal={false}>
-          <Tooltip>
-            <TooltipTrigger asChild>
-              <DropdownMenuTrigger asChild>
-                <Button
-                  type="button"
-                  variant="ghost"
-                  size="icon-sm"
-                  aria-label="Aktionen für alle Karten"
-                  className="-mr-2"
-                  {...firstStepsHint('flashcard-ai-save', !hasSavedCards)}
-                >
-                  <Ellipsis />
-                </Button>
-              </DropdownMenuTrigger>
-            </TooltipTrigger>
-            <TooltipContent>Aktionen für alle Karten</TooltipContent>
-          </Tooltip>
+          <DropdownMenuTrigger asChild>
+            <TooltipIconButton
+              icon={<Ellipsis />}
+              label="Aktionen für alle Karten"
+              className="-mr-2"
+              {...firstStepsHint('flashcard-ai-save', !hasSavedCards)}
+            />
+          </DropdownMenuTrigger>
           <DropdownMenuContent align="end">
             <DropdownMenuItem disabled={hasSavedCards} onSelect={handleSaveAll} {...hint}>
               <Save aria-hidden />

@@ -1,11 +1,11 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
 import { Check, FolderCog, Pencil, Save, X } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { getFlashcardPlainPreview, getPlainText } from '@/lib/flashcards/plainPreview';
 import type { AiGeneratedFlashcard } from '@/stores/flashcards/aiFlashcardGenerator.store';
 

@@ -16,13 +16,13 @@ import { Item, ItemActions, ItemContent, ItemGroup, ItemTitle } from '@veltrana/
 import { Meta } from '@veltrana/design-system/meta';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { AnkiImportHistoryEntry } from '@veltrana/shared/flashcards/ankiImport';
 import { ArrowRight, FileX2, History } from 'lucide-react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { CardHeading } from '@/components/page/CardHeading';
 import { PageError } from '@/components/page/PageError';
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { getClientError } from '@/lib/errorHandling/clientError';
 import { formatSetCount } from '@/lib/flashcards/countLabels';
 import { flashcardQueries } from '@/lib/flashcards/queries';

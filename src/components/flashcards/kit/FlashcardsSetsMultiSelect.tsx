@@ -1,9 +1,9 @@
 import { ComboboxTrigger } from '@veltrana/design-system/combobox';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { FolderPlus } from 'lucide-react';
 import { useState } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
 import { SearchedMultiSelect } from './SearchedMultiSelect';

@@ -1,4 +1,3 @@
-import { Button } from '@veltrana/design-system/button';
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -6,7 +5,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import {
   ArchiveRestore,
   Ellipsis,
@@ -104,16 +103,14 @@ type RowActionsProps = {
 export function RowActions({ label, children: renderEntries }: RowActionsProps) {
   return (
     <DropdownMenu>
-      <Tooltip>
-        <TooltipTrigger asChild>
-          <DropdownMenuTrigger asChild>
-            <Button type="button" variant="ghost" size="icon-sm" aria-label={label} className="z-10">
-              <Ellipsis aria-hidden className="text-icon" />
-            </Button>
-          </DropdownMenuTrigger>
-        </TooltipTrigger>
-        <TooltipContent>Mehr</TooltipContent>
-      </Tooltip>
+      <DropdownMenuTrigger asChild>
+        <TooltipIconButton
+          icon={<Ellipsis aria-hidden className="text-icon" />}
+          label={label}
+          tooltip="Mehr"
+          className="z-10"
+        />
+      </DropdownMenuTrigger>
       <DropdownMenuContent align="end">
         <Entries render={renderEntries} />
       </DropdownMenuContent>

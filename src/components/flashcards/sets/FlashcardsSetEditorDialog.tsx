@@ -11,6 +11,7 @@ import {
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { TextField } from '@veltrana/design-system/TextField';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { flashcardsSetUpsertInputSchema } from '@veltrana/shared/flashcards/inputs';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
@@ -18,7 +19,6 @@ import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import type { Button } from '@veltrana/design-system/button';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Star } from 'lucide-react';
 import type { ComponentProps } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useToggleSetStarredMutation } from '@/lib/flashcards/mutations';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 

@@ -6,9 +6,9 @@ import {
   PopoverTitle,
   PopoverTrigger,
 } from '@veltrana/design-system/popover';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { ListTree } from 'lucide-react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { flashcardQueries, useFlashcardsSetTree } from '@/lib/flashcards/queries';
 
 import { FlashcardsBreadcrumb } from '../FlashcardsPage';

@@ -1,7 +1,7 @@
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Bookmark } from 'lucide-react';
 import { memo } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useForumQuestionBookmark } from '@/lib/forum/useForumQuestionBookmark';
 
 type ForumBookmarkToggleProps = {

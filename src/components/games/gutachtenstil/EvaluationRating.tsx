@@ -8,7 +8,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type GutachtenstilRating, RATING_COMMENT_MAX_LENGTH } from '@veltrana/shared/cases/gutachtenstil';
 import { useState } from 'react';
@@ -45,21 +45,14 @@ export function EvaluationRatingButtons({ caption, subject, rated, onRate }: Eva
         const { Icon, label } = RATING_LOOKS[rating];
         const isRated = rated === rating;
         return (
-          <Tooltip key={rating}>
-            <TooltipTrigger asChild>
-              <Button
-                type="button"
-                variant="ghost"
-                size="icon-sm"
-                aria-haspopup="dialog"
-                aria-label={`${subject}: ${label}${isRated ? ' (bewertet)' : ''}`}
-                onClick={() => onRate(rating)}
-              >
-                <Icon aria-hidden fill={isRated ? 'currentColor' : 'none'} />
-              </Button>
-            </TooltipTrigger>
-            <TooltipContent>{label}</TooltipContent>
-          </Tooltip>
+          <TooltipIconButton
+            key={rating}
+            icon={<Icon aria-hidden fill={isRated ? 'currentColor' : 'none'} />}
+            label={`${subject}: ${label}${isRated ? ' (bewertet)' : ''}`}
+            tooltip={label}
+            aria-haspopup="dialog"
+            onClick={() => onRate(rating)}
+          />
         );
       })}
     </div>

@@ -1,8 +1,8 @@
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import { Bookmark } from 'lucide-react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 
 type BookmarkToggleProps = {

@@ -1,11 +1,10 @@
-import { Button } from '@veltrana/design-system/button';
 import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Ellipsis, ExternalLink, Link2, ListPlus } from 'lucide-react';
 
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
@@ -21,22 +20,14 @@ export function LibraryRowActions({ item }: { item: LibraryItem }) {
   return (
     <>
       <DropdownMenu>
-        <Tooltip>
-          <TooltipTrigger asChild>
-            <DropdownMenuTrigger asChild>
-              <Button
-                type="button"
-                variant="ghost"
-                size="icon-sm"
-                aria-label={`Mehr zu ${item.title}`}
-                className="z-10"
-              >
-                <Ellipsis aria-hidden className="text-icon" />
-              </Button>
-            </DropdownMenuTrigger>
-          </TooltipTrigger>
-          <TooltipContent>Mehr</TooltipContent>
-        </Tooltip>
+        <DropdownMenuTrigger asChild>
+          <TooltipIconButton
+            icon={<Ellipsis aria-hidden className="text-icon" />}
+            label={`Mehr zu ${title}`}
+            tooltip="Mehr"
+            className="z-10"
+          />
+        </DropdownMenuTrigger>
         <DropdownMenuContent align="end">
           <DropdownMenuItem asChild>
             <a href={address} target="_blank" rel="noreferrer">

@@ -11,9 +11,9 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Mail, MailOpen } from 'lucide-react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { describeNotification, type UserNotification } from '@/lib/notifications/describeNotification';
 import { useSetNotificationReadStatus } from '@/lib/notifications/mutations';
 import { formatNotificationTime } from '@/lib/notifications/notificationAge';

@@ -3,6 +3,7 @@ import { Card } from '@veltrana/design-system/card';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import { WindowedBody } from '@veltrana/design-system/data-table-window';
 import { ItemGroup } from '@veltrana/design-system/item';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { isDone } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
@@ -16,7 +17,6 @@ import { PageEmpty } from '@/components/page/PageEmpty';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { FoldChevron } from '../kit/FoldChevron';
-import { TooltipButton } from '../kit/TooltipButton';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { TaskRow } from '../tasks/TaskRow';
 
@@ -93,19 +93,16 @@ function MoveButton({ task: { id, title }, direction, isAtEnd }: MoveButtonProps
   const { moveTaskOrder } = useLernplanerActions();
   const isUp = direction === -1;
   return (
-    <TooltipButton
-      variant="ghost"
-      size="icon-sm"
+    <TooltipIconButton
+      icon={isUp ? <ArrowUp aria-hidden /> : <ArrowDown aria-hidden />}
+      label={`„${title}“ ${isUp ? 'nach oben' : 'nach unten'}`}
       className="text-icon aria-disabled:text-disabled not-aria-disabled:hover:text-foreground aria-disabled:cursor-not-allowed"
       tooltip={isUp ? 'Nach oben' : 'Nach unten'}
-      aria-label={`„${title}“ ${isUp ? 'nach oben' : 'nach unten'}`}
       aria-disabled={isAtEnd}
       onClick={() => {
         if (!isAtEnd) void moveTaskOrder(id, direction);
       }}
-    >
-      {isUp ? <ArrowUp aria-hidden /> : <ArrowDown aria-hidden />}
-    </TooltipButton>
+    />
   );
 }
 

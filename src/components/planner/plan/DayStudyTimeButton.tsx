@@ -1,3 +1,4 @@
+import { TooltipButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { dayCapacity } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
@@ -6,8 +7,6 @@ import type { LernplanerEinstellungen } from '@veltrana/shared/planner/records';
 import { Clock } from 'lucide-react';
 
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
-
-import { TooltipButton } from '../kit/TooltipButton';
 
 type DayStudyTimeButtonProps = {
   day: Day;

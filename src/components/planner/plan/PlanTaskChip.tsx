@@ -1,5 +1,6 @@
 import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import { TooltipButton, TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { isDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
@@ -14,7 +15,6 @@ import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
-import { TooltipButton } from '../kit/TooltipButton';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
 import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
@@ -105,16 +105,13 @@ export const PlanTaskChip = memo(function PlanTaskChip({
             >
               <div className="flex min-h-0 justify-end gap-1 overflow-hidden px-1">
                 {!isInTray && <NextDayButton task={task} isLate={isMissed(task, today)} />}
-                <TooltipButton
+                <TooltipIconButton
                   ref={moveButton}
-                  variant="ghost"
-                  size="icon-sm"
+                  icon={<Calendar aria-hidden />}
+                  label={`${moveLabel(task)}: ${task.title}`}
                   tooltip={`${moveLabel(task)} …`}
-                  aria-label={`${moveLabel(task)}: ${task.title}`}
                   onClick={() => setIsMoving(true)}
-                >
-                  <Calendar aria-hidden />
-                </TooltipButton>
+                />
               </div>
             </div>
           )}

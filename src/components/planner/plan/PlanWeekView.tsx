@@ -1,5 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { Card } from '@veltrana/design-system/card';
+import { TooltipButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import {
   budgetLabel,
@@ -28,7 +29,6 @@ import { dayRoute } from '@/lib/planner/paths';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
 import { BudgetBar } from '../kit/BudgetBar';
-import { TooltipButton } from '../kit/TooltipButton';
 import { DayAgendaPopover } from './DayAgendaPopover';
 import { dayFacts, isSameDay } from './dayFacts';
 import { DayGoalMarker, TargetDayBar } from './DayGoalMarker';

@@ -1,8 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { ButtonGroup } from '@veltrana/design-system/button-group';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
-
-import { TooltipButton } from '../kit/TooltipButton';
 
 type StepNavProps = {
   backLabel: string;
@@ -29,9 +28,5 @@ type StepNavButtonProps = { direction: 'back' | 'next'; label: string; onClick: 
 
 function StepNavButton({ direction, label, onClick }: StepNavButtonProps) {
   const Icon = direction === 'back' ? ChevronLeft : ChevronRight;
-  return (
-    <TooltipButton variant="subtle" size="icon-sm" tooltip={label} aria-label={label} onClick={onClick}>
-      <Icon aria-hidden />
-    </TooltipButton>
-  );
+  return <TooltipIconButton variant="subtle" icon={<Icon aria-hidden />} label={label} onClick={onClick} />;
 }

@@ -2,6 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardFooter } from '@veltrana/design-system/card';
 import { Item, ItemActions, ItemContent, ItemGroup, ItemTitle } from '@veltrana/design-system/item';
 import { Meta } from '@veltrana/design-system/meta';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { upcomingFreeRanges } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { formatDayRange, formatDayShort } from '@veltrana/shared/planner/formats';
@@ -13,7 +14,6 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { nextRemainingId, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { PlannerCard } from '../kit/PlannerCard';
-import { TooltipButton } from '../kit/TooltipButton';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 
 type FreeRangesCardProps = { settings: LernplanerEinstellungen; today: Day };
@@ -54,19 +54,14 @@ export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
                   {range.reason && <Meta>{range.reason}</Meta>}
                 </ItemContent>
                 <ItemActions>
-                  <TooltipButton
-                    variant="ghost"
-                    size="icon-sm"
-                    className="text-icon hover:text-foreground"
+                  <TooltipIconButton
+                    icon={<Trash2 aria-hidden />}
+                    label={`Entfernen: Zeitraum ${formatDayShort(range.from)} bis ${formatDayShort(range.to)}`}
                     tooltip="Entfernen"
+                    className="text-icon hover:text-foreground"
                     data-free-range={range.id}
                     onClick={(event) => remove(range.id, event.currentTarget)}
-                  >
-                    <Trash2 aria-hidden />
-                    <span className="sr-only">
-                      Entfernen: Zeitraum {formatDayShort(range.from)} bis {formatDayShort(range.to)}
-                    </span>
-                  </TooltipButton>
+                  />
                 </ItemActions>
               </Item>
             ))}

@@ -1,7 +1,6 @@
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { type ReactNode, useState } from 'react';
-
-import { TooltipButton } from '../kit/TooltipButton';
 
 type RowPopoverProps = {
   icon: ReactNode;
@@ -18,15 +17,12 @@ export function RowPopover({ icon, name, tooltip, children, className }: RowPopo
   return (
     <Popover open={isOpen} onOpenChange={setIsOpen}>
       <PopoverTrigger asChild>
-        <TooltipButton
-          variant="ghost"
-          size="icon-sm"
+        <TooltipIconButton
+          icon={icon}
+          label={name}
           tooltip={tooltip}
-          aria-label={name}
           className="text-icon hover:text-foreground lg:opacity-0 lg:group-focus-within/item:opacity-100 lg:group-hover/item:opacity-100 lg:aria-expanded:opacity-100 lg:[@media(hover:none)]:opacity-100"
-        >
-          {icon}
-        </TooltipButton>
+        />
       </PopoverTrigger>
       <PopoverContent align="end" collisionPadding={12} className={className} aria-label={name}>
         {children(() => setIsOpen(false))}

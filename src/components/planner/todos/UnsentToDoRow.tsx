@@ -1,12 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { Item, ItemActions, ItemContent, ItemMedia, ItemTitle } from '@veltrana/design-system/item';
 import { Spinner } from '@veltrana/design-system/spinner';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { CircleAlert, X } from 'lucide-react';
 
 import { unsentToDos, type UnsentToDo, useUnsentToDosStore } from '@/stores/unsentToDos.store';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
-import { TooltipButton } from '../kit/TooltipButton';
 import { useSendToDo } from './useSendToDo';
 
 /** A to-do on its way to the list, or one that didn't get there. */
@@ -44,19 +44,16 @@ export function UnsentToDoRow({ toDo }: { toDo: UnsentToDo }) {
           >
             Erneut versuchen
           </Button>
-          <TooltipButton
-            variant="ghost"
-            size="icon-sm"
-            className="text-icon hover:text-foreground"
+          <TooltipIconButton
+            icon={<X aria-hidden />}
+            label={`„${title}“ verwerfen`}
             tooltip="Verwerfen"
-            aria-label={`„${title}“ verwerfen`}
+            className="text-icon hover:text-foreground"
             onClick={({ currentTarget }) => {
               keepTaskListFocus(currentTarget, id);
               unsentToDos.drop(id);
             }}
-          >
-            <X aria-hidden />
-          </TooltipButton>
+          />
         </ItemActions>
       )}
     </Item>

@@ -1,7 +1,7 @@
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Info } from 'lucide-react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { isProduction } from '@/lib/environment';
 
 export type CardDetails = { id: string; creatorName?: string; updatedAt: Date; versionNumber: number };

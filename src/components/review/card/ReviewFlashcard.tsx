@@ -1,9 +1,8 @@
 import { Button } from '@veltrana/design-system/button';
 import { scrollBehavior } from '@veltrana/design-system/motion';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Pencil, X } from 'lucide-react';
 import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
-
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 
 import {
   FlashcardActions,

@@ -1,5 +1,4 @@
-import { Button } from '@veltrana/design-system/button';
-import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { ReactNode } from 'react';
 
 import { FlashcardShortcut } from '../../flashcards/view/FlashcardView';
@@ -17,26 +16,20 @@ const KEY_CAPS = { ArrowLeft: '←', ArrowRight: '→' };
 
 export function ReviewNavButton({ label, onClick, disabled, shortcut, children }: ReviewNavButtonProps) {
   return (
-    <Tooltip>
-      <TooltipTrigger asChild>
-        <Button
-          type="button"
-          variant="secondary"
-          size="icon"
-          aria-label={label}
-          aria-keyshortcuts={shortcut}
-          disabled={disabled}
-          onClick={onClick}
-        >
-          {children}
-        </Button>
-      </TooltipTrigger>
-      <TooltipContent>
+    <TooltipIconButton
+      variant="secondary"
+      size="icon"
+      icon={children}
+      label={label}
+      tooltip={
         <span className="flex items-center gap-2">
           {label}
           {shortcut && <FlashcardShortcut variant="inverse">{KEY_CAPS[shortcut]}</FlashcardShortcut>}
         </span>
-      </TooltipContent>
-    </Tooltip>
+      }
+      aria-keyshortcuts={shortcut}
+      disabled={disabled}
+      onClick={onClick}
+    />
   );
 }

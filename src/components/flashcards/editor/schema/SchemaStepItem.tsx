@@ -1,11 +1,11 @@
 import { useDraggable } from '@dnd-kit/core';
 import { Button } from '@veltrana/design-system/button';
 import { DragHandle } from '@veltrana/design-system/drag-and-drop';
+import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CornerDownRight, Plus, Trash2, X } from 'lucide-react';
 import { type ComponentProps, memo, type ReactNode } from 'react';
 
-import { TooltipIconButton } from '@/components/page/TooltipIconButton';
 import { MAX_SCHEMA_STEP_DEPTH } from '@/lib/flashcards/schemaSteps';
 
 import { formatSchemaStepNumber, getSchemaDepthTone } from '../../view/schema-helpers';

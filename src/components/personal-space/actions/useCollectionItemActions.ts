@@ -1,6 +1,7 @@
 import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 import { FolderInput, Pencil, RotateCcw, Trash2, Unlink } from 'lucide-react';
 
+import type { ActionMenuItem } from '@/components/page/ActionMenu';
 import {
   canMoveCollectionItem,
   canRenameCollectionItem,
@@ -11,7 +12,6 @@ import { useRestoreCollectionItemsMutation } from '@/lib/personal-space/mutation
 import { useMoveCollectionItemsDialogStore } from '@/stores/personal-space/moveDialog.store';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
 
-import type { ActionMenuItem } from './CollectionItemActionMenu';
 import {
   useDeleteCollectionItemsDialog,
   usePermanentlyDeleteCollectionItemsDialog,

@@ -14,8 +14,8 @@ export function refusal(
 }
 
 /** A refusal that the page puts into words itself, by what the English message says. */
-export function wordlessRefusal(code: Code, message: string): TRPCError {
-  return new TRPCError({ code, message, cause: new WordlessRefusal(message) });
+export function wordlessRefusal(message: string): TRPCError {
+  return new TRPCError({ code: 'BAD_REQUEST', message, cause: new WordlessRefusal(message) });
 }
 
 /** What a refusal tells beside its words. */

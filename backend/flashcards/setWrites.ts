@@ -73,7 +73,7 @@ export function moveSet(db: Database, userId: string, id: string, newParentId: s
 
 function found(sets: readonly FlashcardsSet[], id: string) {
   const set = sets.find((candidate) => candidate.id === id);
-  if (!set) throw wordlessRefusal('BAD_REQUEST', 'Set not found');
+  if (!set) throw wordlessRefusal('Set not found');
   return set;
 }
 
@@ -88,12 +88,11 @@ function refusePlace(
   const isMove = action === 'moving';
   const parent = sets.find(({ id }) => id === parentId);
   if (parentId !== null && !parent) {
-    throw wordlessRefusal('BAD_REQUEST', isMove ? 'New parent not found' : 'Parent set not found');
+    throw wordlessRefusal(isMove ? 'New parent not found' : 'Parent set not found');
   }
   const path = parent ? [...ancestorsOf(sets, parent), parent] : [];
-  if (set && parent === set) throw wordlessRefusal('BAD_REQUEST', 'A set cannot be its own parent');
-  if (set && path.includes(set))
-    throw wordlessRefusal('BAD_REQUEST', 'A set cannot be moved under its own descendant');
+  if (set && parent === set) throw wordlessRefusal('A set cannot be its own parent');
+  if (set && path.includes(set)) throw wordlessRefusal('A set cannot be moved under its own descendant');
 
   const levelsBelow = set ? countLevelsBelow(sets, set) : 0;
   const depth = path.length + 1;
@@ -102,7 +101,6 @@ function refusePlace(
     const [level, childLevels] =
       isMove && levelsBelow > 0 ? [path.length, levelsBelow + 1] : [depth, levelsBelow];
     throw wordlessRefusal(
-      'BAD_REQUEST',
       `Max depth exceeded when ${action} a set: depth ${level} with ${childLevels} child levels would reach depth ` +
         `${depth + levelsBelow}, limit: ${MAX_SET_DEPTH}`,
     );
@@ -112,10 +110,7 @@ function refusePlace(
   const isInPlace = set?.name === name && set.parentId === parentId;
   const isTaken = sets.some((other) => other !== set && other.parentId === parentId && other.name === name);
   if (isTaken && !isInPlace) {
-    throw wordlessRefusal(
-      'BAD_REQUEST',
-      `A set with this name already exists at ${isMove ? 'the target' : 'this'} level`,
-    );
+    throw wordlessRefusal(`A set with this name already exists at ${isMove ? 'the target' : 'this'} level`);
   }
 }
 

@@ -91,50 +91,52 @@ function keepFocusInText(event: MouseEvent<HTMLElement>) {
 /** Close together, a touch area that reached further out would take its neighbour's presses. */
 const TOUCH_CLASSES = 'shrink-0 max-lg:after:inset-[-5px]';
 
-type EditorToolbarToggleProps = Omit<ComponentProps<typeof Toggle>, 'title'> & {
-  /** Names the tool and shows beside it. */
-  title: string;
-};
+/** Names the tool and shows beside it. */
+type Titled = { title: string };
 
-export function EditorToolbarToggle({ title, className, ...props }: EditorToolbarToggleProps) {
+export function EditorToolbarToggle({
+  title,
+  className,
+  ...props
+}: Omit<ComponentProps<typeof Toggle>, 'title'> & Titled) {
   return (
-    <Tooltip>
-      {/* A frame of its own: on the toggle, the tooltip's state would take the place of "on" and "off". */}
-      <TooltipTrigger asChild>
-        <span className="inline-flex shrink-0">
-          <Toggle
-            type="button"
-            tabIndex={-1}
-            aria-label={title}
-            className={mergeClassNames(TOUCH_CLASSES, className)}
-            {...props}
-          />
-        </span>
-      </TooltipTrigger>
-      <TooltipContent>{title}</TooltipContent>
-    </Tooltip>
+    <Tool title={title}>
+      <Toggle
+        type="button"
+        tabIndex={-1}
+        aria-label={title}
+        className={mergeClassNames(TOUCH_CLASSES, className)}
+        {...props}
+      />
+    </Tool>
   );
 }
 
 export function EditorToolbarButton({
   title,
-  className,
   ...props
-}: Omit<ComponentProps<typeof Button>, 'asChild' | 'title'> & { title: string }) {
+}: Omit<ComponentProps<typeof Button>, 'asChild' | 'title'> & Titled) {
+  return (
+    <Tool title={title}>
+      <Button
+        type="button"
+        variant="ghost"
+        size="icon-sm"
+        tabIndex={-1}
+        aria-label={title}
+        className={TOUCH_CLASSES}
+        {...props}
+      />
+    </Tool>
+  );
+}
+
+function Tool({ title, children }: Titled & { children: ReactNode }) {
   return (
     <Tooltip>
+      {/* A frame of its own: on a toggle, the tooltip's state would take the place of "on" and "off". */}
       <TooltipTrigger asChild>
-        <span className="inline-flex shrink-0">
-          <Button
-            type="button"
-            variant="ghost"
-            size="icon-sm"
-            tabIndex={-1}
-            aria-label={title}
-            className={mergeClassNames(TOUCH_CLASSES, className)}
-            {...props}
-          />
-        </span>
+        <span className="inline-flex shrink-0">{children}</span>
       </TooltipTrigger>
       <TooltipContent>{title}</TooltipContent>
     </Tooltip>

@@ -25,6 +25,9 @@ export function Input({
   );
 }
 
+/** For names and addresses, which no keyboard shall correct. */
+export const AS_TYPED = { autoCapitalize: 'none', autoCorrect: 'off', spellCheck: false } as const;
+
 const HEIGHTS = {
   default: 'h-10 px-3',
   inline: 'h-8 px-2',

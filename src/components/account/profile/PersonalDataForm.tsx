@@ -1,5 +1,6 @@
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
 import { Field, FieldError, FieldLabel } from '@veltrana/design-system/field';
+import { AS_TYPED } from '@veltrana/design-system/input';
 import {
   Select,
   SelectContent,
@@ -15,7 +16,7 @@ import {
   universitySchema,
   usernameSchema,
 } from '@veltrana/shared/account/userData.validation';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { type Control, useController } from 'react-hook-form';
 import { z } from 'zod';
 
@@ -96,9 +97,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
         label="Benutzername"
         description="3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche"
         autoComplete="off"
-        autoCapitalize="none"
-        autoCorrect="off"
-        spellCheck={false}
+        {...AS_TYPED}
         {...field('handle')}
       />
       <TextField
@@ -125,12 +124,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
           {...field('lastName')}
         />
       </div>
-      <ChoiceField
-        id="profile-university"
-        label="Universität"
-        mark="optional"
-        isInvalid={university.isInvalid}
-      >
+      <ChoiceField id="profile-university" label="Universität" isInvalid={university.isInvalid}>
         <Combobox
           {...university.control}
           options={PROFILE_UNIVERSITY_OPTIONS}
@@ -147,7 +141,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
         </Combobox>
       </ChoiceField>
       <div className="@page-sm/page:grid-cols-2 grid gap-6">
-        <ChoiceField id="profile-semester" label="Semester" mark="optional" isInvalid={semester.isInvalid}>
+        <ChoiceField id="profile-semester" label="Semester" isInvalid={semester.isInvalid}>
           <Combobox
             {...semester.control}
             options={PROFILE_SEMESTER_OPTIONS}
@@ -159,7 +153,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
             <ComboboxTrigger id="profile-semester" placeholder="Semester auswählen" {...semester.trigger} />
           </Combobox>
         </ChoiceField>
-        <ChoiceField id="profile-gender" label="Geschlecht" mark="optional" isInvalid={gender.isInvalid}>
+        <ChoiceField id="profile-gender" label="Geschlecht" isInvalid={gender.isInvalid}>
           <Select {...gender.control}>
             <SelectTrigger id="profile-gender" {...gender.trigger}>
               <SelectValue placeholder="Geschlecht auswählen" />
@@ -190,17 +184,12 @@ function useChoice(control: PersonalDataControl, name: 'university' | 'semester'
   };
 }
 
-type ChoiceFieldProps = Pick<ComponentProps<typeof FieldLabel>, 'mark'> & {
-  id: string;
-  label: string;
-  isInvalid: boolean;
-  children: ReactNode;
-};
+type ChoiceFieldProps = { id: string; label: string; isInvalid: boolean; children: ReactNode };
 
-function ChoiceField({ id, label, mark, isInvalid, children }: ChoiceFieldProps) {
+function ChoiceField({ id, label, isInvalid, children }: ChoiceFieldProps) {
   return (
     <Field data-invalid={isInvalid || undefined}>
-      <FieldLabel htmlFor={id} mark={mark}>
+      <FieldLabel htmlFor={id} mark="optional">
         {label}
       </FieldLabel>
       {children}

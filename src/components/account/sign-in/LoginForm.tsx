@@ -1,6 +1,7 @@
 import { getRouteApi, useSearch } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
+import { AS_TYPED } from '@veltrana/design-system/input';
 import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { useEffect, useState } from 'react';
 import { z } from 'zod';
@@ -67,9 +68,7 @@ export function LoginForm({ desktop, isLastUsed, onEmailConfirmationRequired }: 
             label="E-Mail oder Benutzername"
             type="text"
             autoComplete="username"
-            autoCapitalize="none"
-            autoCorrect="off"
-            spellCheck={false}
+            {...AS_TYPED}
             required
             {...field('identifier')}
           />

@@ -3,6 +3,7 @@ import { getRouteApi } from '@tanstack/react-router';
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { FieldGroup } from '@veltrana/design-system/field';
+import { AS_TYPED } from '@veltrana/design-system/input';
 import {
   newEmailSchema,
   optionalShortTextSchema,
@@ -107,9 +108,7 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
           label="Benutzername"
           type="text"
           autoComplete="off"
-          autoCapitalize="none"
-          autoCorrect="off"
-          spellCheck={false}
+          {...AS_TYPED}
           required
           description="3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche"
           {...field('handle')}
@@ -120,9 +119,7 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
           type="email"
           inputMode="email"
           autoComplete="email"
-          autoCapitalize="none"
-          autoCorrect="off"
-          spellCheck={false}
+          {...AS_TYPED}
           required
           placeholder="erika.mustermann@beispiel.de"
           {...field('email')}

@@ -10,6 +10,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import { AS_TYPED } from '@veltrana/design-system/input';
 import { emailSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
@@ -68,9 +69,7 @@ function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps,
           type="email"
           inputMode="email"
           autoComplete="email"
-          autoCapitalize="none"
-          autoCorrect="off"
-          spellCheck={false}
+          {...AS_TYPED}
           enterKeyHint="send"
           {...field('email')}
         />

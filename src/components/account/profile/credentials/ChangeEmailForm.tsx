@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
+import { AS_TYPED } from '@veltrana/design-system/input';
 import { TextField } from '@veltrana/design-system/TextField';
 import { emailSchema, newEmailSchema } from '@veltrana/shared/account/userData.validation';
 import { useState } from 'react';
@@ -119,9 +120,7 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
               type="email"
               inputMode="email"
               autoComplete="email"
-              autoCapitalize="none"
-              autoCorrect="off"
-              spellCheck={false}
+              {...AS_TYPED}
               enterKeyHint="send"
               autoFocus={sentCode !== undefined} // back from the code
               disabled={isExternal}

@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { FieldError } from '@veltrana/design-system/field';
-import { Input } from '@veltrana/design-system/input';
+import { AS_TYPED, Input } from '@veltrana/design-system/input';
 import { type KeyboardEvent, useId, useState } from 'react';
 
 import { parseHexColor } from './parseHexColor';
@@ -51,9 +51,7 @@ export function ColorPicker({ label, value, onApply, clearLabel, onClear }: Colo
         <Input
           aria-label="Hex-Wert"
           placeholder="#rrggbb"
-          spellCheck={false}
-          autoCorrect="off"
-          autoCapitalize="off"
+          {...AS_TYPED}
           autoComplete="off"
           className="font-mono"
           aria-invalid={isInvalid || undefined}

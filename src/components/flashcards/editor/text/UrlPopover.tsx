@@ -1,5 +1,6 @@
 import type { Editor } from '@tiptap/core';
 import { Button } from '@veltrana/design-system/button';
+import { AS_TYPED } from '@veltrana/design-system/input';
 import { PopoverContent } from '@veltrana/design-system/popover';
 import { TextField } from '@veltrana/design-system/TextField';
 import { type FormEvent, useId, useState } from 'react';
@@ -59,9 +60,7 @@ export function UrlPopover({
           placeholder="https://…"
           inputMode="url"
           enterKeyHint="done"
-          spellCheck={false}
-          autoCorrect="off"
-          autoCapitalize="off"
+          {...AS_TYPED}
           autoComplete="off"
           error={isInvalid ? errorMessage : undefined}
           value={address}

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA, SAMPLE_PASSWORD } from '../backend/story';
-import { hasFocus } from './support/browser';
+import { boxOf, hasFocus } from './support/browser';
 import { startWebApp, type WebApp } from './support/webApp';
 
 /** Where somebody without a pointer stands after each step. */
@@ -82,4 +82,19 @@ test('the tab key leads past a toast, and closing it leads back', async () => {
   await goToClose();
   await page.keyboard.press('Enter');
   await expect.poll(() => hasFocus(last)).toBe(true);
+});
+
+test('the tab key brings into sight what the edge of a row half hides', async () => {
+  const page = await app.openAs(LENA, { path: '/forum', viewport: { width: 720, height: 450 } });
+  const chip = page.getByRole('navigation').getByRole('link', { name: 'Uni-Forum' });
+  const row = page.locator('[data-slot=section-chips-scroller]');
+  const hidden = async () => {
+    const [{ x, width }, outer] = await Promise.all([boxOf(chip), boxOf(row)]);
+    return Math.max(0, Math.round(x + width - outer.x - outer.width));
+  };
+  expect(await hidden()).toBeGreaterThan(0);
+  await page.getByRole('navigation').getByRole('link', { name: 'Gemerkt' }).focus();
+  await page.keyboard.press('Tab');
+  expect(await hasFocus(chip)).toBe(true);
+  await expect.poll(hidden).toBe(0);
 });

@@ -9,6 +9,7 @@ import { countDoubleClickOnce } from '@/app/countDoubleClickOnce';
 import { followBuilds } from '@/app/followBuilds';
 import { createAppRouter, loadScreenData } from '@/app/router';
 import type { LiveSession } from '@/app/session';
+import { showFocusWhole } from '@/app/showFocusWhole';
 import { titleBarProbe } from '@/app/titleBarProbe';
 import { startAnalyticsClient } from '@/lib/analytics/analyticsClient';
 import { initProductAnalytics } from '@/lib/analytics/productAnalytics';
@@ -35,6 +36,7 @@ declare global {
 
 startMonitoring();
 countDoubleClickOnce();
+showFocusWhole();
 getColorSchemeController();
 if (window.clearScriptTimeout?.()) {
   reportError(new Error('App started after an automatic start recovery'), {

@@ -49,14 +49,17 @@ test('the keyboard moves a task from day to day, and keeps hold of it', async ()
   await chip('Kommentar').dragTo(weekday('Montag'));
   const nextDay = page.getByRole('button', { name: /^Kommentar .* um einen Tag verschieben/ });
   await nextDay.focus();
-  for (const day of ['Dienstag', 'Mittwoch']) {
+  for (const day of ['Dienstag', 'Mittwoch', 'Donnerstag', 'Freitag', 'Samstag', 'Sonntag']) {
     await page.keyboard.down('Enter');
     await weekday(day).getByText('Kommentar').waitFor();
     await expect.poll(() => hasFocus(nextDay)).toBe(true);
     await page.keyboard.down('Enter'); // held, it presses no further
     await page.keyboard.up('Enter');
   }
-  await weekday('Mittwoch').getByText('Kommentar').waitFor();
+  await weekday('Sonntag').getByText('Kommentar').waitFor();
+
+  await page.keyboard.press('Enter'); // out of this week
+  await expect.poll(() => hasFocus(weekday('Sonntag').getByRole('link'))).toBe(true);
 });
 
 test('of own material, only the student knows how long it took', async () => {

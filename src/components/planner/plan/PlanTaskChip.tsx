@@ -49,7 +49,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({
   function keepFocus() {
     const button = moveButton.current;
     if (button && isInTray) keepTaskListFocus(button, task.id);
-    else restoreFocusAfterRemoval(button, () => findNextDayButton(task));
+    else restoreFocusAfterRemoval(button, followTask(task, button));
   }
   function startDrag(event: DragEvent) {
     if (isActionPressed.current) return event.preventDefault();
@@ -107,6 +107,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({
                 {!isInTray && <NextDayButton task={task} isLate={isMissed(task, today)} />}
                 <TooltipIconButton
                   ref={moveButton}
+                  className={RING_WITHIN}
                   icon={<Calendar aria-hidden />}
                   label={`${moveLabel(task)}: ${task.title}`}
                   tooltip={`${moveLabel(task)} …`}
@@ -140,6 +141,8 @@ const WEEK_ACTIONS_CLASSES = mergeClassNames(
   'group-focus-within/chip:grid-rows-[1fr] group-hover/chip:grid-rows-[1fr] group-data-moving/chip:grid-rows-[1fr]',
   '[@media(hover:none)]:grid-rows-[1fr]',
 );
+/** What folds them away would cut a ring around them. */
+const RING_WITHIN = 'focus-visible:-outline-offset-2';
 
 function ChipFacts({ task, goal, today, isInTray }: PlanTaskChipProps) {
   const { estimated, kind, minutes } = task;
@@ -189,15 +192,15 @@ type NextDayButtonProps = {
 function NextDayButton({ task, isLate }: NextDayButtonProps) {
   const { postponeTask } = useLernplanerActions();
 
-  function moveOn(event: MouseEvent) {
+  function moveOn({ currentTarget }: MouseEvent<HTMLButtonElement>) {
     const write = postponeTask(task.id, 1);
-    restoreFocusAfterRemoval(event.currentTarget, () => findNextDayButton(task), write);
+    restoreFocusAfterRemoval(currentTarget, followTask(task, currentTarget), write);
   }
   return (
     <TooltipButton
       variant="ghost"
       size="sm"
-      className="px-2"
+      className={mergeClassNames('px-2', RING_WITHIN)}
       tooltip={isLate ? 'Auf morgen verschieben' : 'Um einen Tag verschieben'}
       aria-label={`${task.title} ${isLate ? 'auf morgen' : 'um einen Tag'} verschieben`}
       data-shift-task={task.id}
@@ -210,7 +213,12 @@ function NextDayButton({ task, isLate }: NextDayButtonProps) {
   );
 }
 
-/** On whichever day the task is drawn now. */
-function findNextDayButton({ id }: PlannerTask) {
-  return document.querySelector<HTMLElement>(`[data-shift-task="${CSS.escape(id)}"]`);
+/** To whichever day the task is drawn on now. From one that has left the week, to what stood beside it. */
+function followTask({ id }: PlannerTask, control: Element | null) {
+  const row = control?.closest('li');
+  const neighbour =
+    row?.nextElementSibling ?? row?.previousElementSibling ?? row?.closest('[data-slot=card]');
+  return () =>
+    document.querySelector<HTMLElement>(`[data-shift-task="${CSS.escape(id)}"]`) ??
+    neighbour?.querySelector<HTMLElement>('a, button');
 }

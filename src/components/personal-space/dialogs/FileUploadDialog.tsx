@@ -27,6 +27,7 @@ import {
   type MissingFile,
   type StoredFileAnswer,
 } from '@/lib/personal-space/uploads';
+import { comeIntoView } from '@/utils/comeIntoView';
 
 type FileUploadDialogProps = {
   /** Where the files go; null for the top level. */
@@ -146,7 +147,7 @@ type MissingFilesProps = {
 function MissingFiles({ isBusy, missing, onRetry }: MissingFilesProps) {
   const retried = missing.filter(({ canRetry }) => canRetry).map(({ file }) => file);
   return (
-    <Alert variant="scarlet">
+    <Alert variant="scarlet" ref={comeIntoView}>
       <CircleAlert aria-hidden />
       <AlertTitle>{pluralize(missing.length, 'Datei fehlt', 'Dateien fehlen')} noch</AlertTitle>
       <AlertDescription className="justify-items-stretch">

@@ -3,7 +3,7 @@ import { EditorContent } from '@tiptap/react';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { BASE_RICHTEXT_EXTENSIONS, FLASHCARD_EDITOR_EXTENSIONS } from '@veltrana/rich-text/extensions';
 import type { FlashcardType } from '@veltrana/shared/flashcards/content';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 
 import { ErrorBoundary } from '../../../errors/ErrorBoundary';
 import { CardEditorToolbar } from './CardEditorToolbar';
@@ -34,20 +34,23 @@ function Editor({ ariaLabel, autofocus = false, fieldName, type, ...props }: Car
   const editor = useCardTextEditor(
     hasClozes ? CLOZE_EXTENSIONS : hasSections ? FLASHCARD_EDITOR_EXTENSIONS : BASE_RICHTEXT_EXTENSIONS,
     {
-      className: 'typeset min-h-37.5 scroll-mb-10 px-3 py-2.5 outline-none', // with room for what is wrong with it,
+      // With room for its name and tools, and for what is wrong with it.
+      className: 'typeset min-h-37.5 scroll-mt-20 scroll-mb-10 px-3 py-2.5 outline-none',
       label: ariaLabel ?? placeholder ?? 'Texteditor',
       extra: useMemo(() => (placeholder ? { 'data-placeholder': placeholder } : undefined), [placeholder]),
     },
     props,
   );
 
+  const tools = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!autofocus) return;
     // By then the dialog around it has chosen what has the focus.
     queueMicrotask(() => {
       if (editor.isDestroyed) return;
       focusAtStart(editor);
-      editor.view.dom.scrollIntoView({ block: 'nearest' }); // the card before was saved from far below
+      // The card before was saved from far below. Where not all has room, the beginning counts.
+      for (const part of [editor.view.dom, tools.current]) part?.scrollIntoView({ block: 'nearest' });
     });
   }, [autofocus, editor]);
 
@@ -60,7 +63,7 @@ function Editor({ ariaLabel, autofocus = false, fieldName, type, ...props }: Car
         props['aria-invalid'] && 'border-destructive hover:border-destructive',
       )}
     >
-      <div className="bg-muted rounded-t-md border-b">
+      <div ref={tools} className="bg-muted scroll-mt-8 rounded-t-md border-b">
         <CardEditorToolbar editor={editor} type={type} hasClozes={hasClozes} hasSections={hasSections} />
       </div>
       <EditorContent editor={editor} className="flex flex-1 flex-col *:flex-1" />

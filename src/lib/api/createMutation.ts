@@ -119,8 +119,8 @@ export function createMutation<Input, Result>(
             failureToastId.current = showErrorToast(error, { ...words, toastId });
           } else if (toastId) toast.dismiss(toastId);
         }
-        config.onError?.(error, input);
         await onError?.(error, input, started?.context);
+        config.onError?.(error, input); // after what was shown too early is taken back: that counts as news
         if (mayBeDone(error)) void refreshOutdated(client);
       },
 

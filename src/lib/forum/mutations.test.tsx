@@ -54,6 +54,16 @@ test('an upvote of a question that is gone shows at once, and is taken back with
   expect(say).toHaveBeenCalledExactlyOnceWith('Diese Frage gibt es nicht mehr', expect.anything());
 });
 
+test('an upvote whose answer got lost is taken back until the question is read again', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  queryClient.setQueryData(queryKey, question);
+  const patch = () => applyOptimisticQuestionUpvote(queryClient, { isUpvoted: true, questionId });
+  const upvote = use(() => useUpvoteQuestion(optimisticUpvoteOptions(patch)));
+
+  await act(() => expect(upvote.current.mutateAsync({ questionId })).rejects.toThrow());
+  expect(queryClient.getQueryState(queryKey)).toMatchObject({ data: question, isInvalidated: true });
+});
+
 test('an upvote outlives a list that was asked for before it', async () => {
   const readQuestion = vi
     .fn(() => Promise.resolve({ ...question, isUpvoted: true, upvotesCount: 6 }))

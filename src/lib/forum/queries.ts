@@ -24,8 +24,8 @@ const JUST_NOW_MS = 2000;
 
 /** Every screen that shows questions asks anew, and shows the last answer meanwhile. Its loader may just have asked. */
 export const forumQueryFreshness = {
-  refetchOnMount: ({ state }: { state: { dataUpdatedAt: number } }) =>
-    Date.now() - state.dataUpdatedAt > JUST_NOW_MS && ('always' as const),
+  refetchOnMount: ({ state }: { state: { dataUpdatedAt: number; isInvalidated: boolean } }) =>
+    (state.isInvalidated || Date.now() - state.dataUpdatedAt > JUST_NOW_MS) && ('always' as const),
   staleTime: 30_000,
 };
 

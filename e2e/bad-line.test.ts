@@ -185,7 +185,7 @@ test(
             .getByRole('main')
             .getByText(/nicht geladen werden|schief gelaufen/)
             .first();
-          await page.addLocatorHandler(failure, () => tryAgain(page));
+          await page.addLocatorHandler(failure, () => tryAgain(page), { noWaitAfter: true });
           page.on('dialog', (asked) => void asked.accept());
           await page.goto(
             habit.address.replace('$question', String(question)).replace('$document', String(document)),

@@ -35,6 +35,10 @@ export const FAULTS: Record<string, Fault> = {
 /** What the page tells the platform by itself. Nobody waits for it. */
 const ASIDES = /userActivity|productAnalytics|sse\.onEvent/;
 
+/** Readings with long inputs are posted as well, but in batches. */
+const isWrite = (request: Request) =>
+  /POST|PUT/.test(request.method()) && !/[?&]batch=/.test(request.url()) && !ASIDES.test(request.url());
+
 /** Whoever waits for a dead connection waits ten times shorter. */
 export function shortenPatience(page: Page) {
   return page.addInitScript(() => {
@@ -53,7 +57,6 @@ export async function worsenLine(page: Page, backendUrl: string, seed: number, s
   let sent = 0;
   let isBad = true;
 
-  const isWrite = (request: Request) => /POST|PUT/.test(request.method()) && !ASIDES.test(request.url());
   page.on('request', (request) => {
     if (!isWrite(request)) return;
     underWay.add(request);

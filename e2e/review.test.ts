@@ -153,6 +153,17 @@ const isUncovered = (shown: Locator) =>
     return text.contains(document.elementFromPoint(left + 1, bottom - 1));
   });
 
+test('a question that is longer than a phone begins in sight', async () => {
+  addCard(JONAS, {
+    type: 'standard',
+    question: `<p>Anfang</p>${'<p>So geht der Fall weiter.</p>'.repeat(40)}`,
+    answer: '<p>Ja</p>',
+  });
+  const tab = await app.openAs(JONAS, { viewport: { width: 390, height: 600 } });
+  await tab.goto('/flashcards/review/manual?type=all');
+  await expect.poll(() => isUncovered(tab.getByText('Anfang', { exact: true }))).toBe(true);
+});
+
 test('the way into a review asks for its cards once, and shows its frame meanwhile', async () => {
   const tab = await app.openAs(JONAS, { path: '/flashcards', reducedMotion: 'reduce' });
   const asked: Route[] = [];

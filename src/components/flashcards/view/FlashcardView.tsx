@@ -126,7 +126,7 @@ export function FlashcardQuestion({ className, children, ...props }: ComponentPr
       className={mergeClassNames(
         'mx-auto flex w-full max-w-3xl shrink-0 flex-col justify-center py-6 lg:min-h-48',
         'group-data-[layout=screen]/flashcard:min-h-40',
-        'group-data-[layout=screen]/flashcard:group-data-[side=front]/face:flex-1',
+        'group-data-[layout=screen]/flashcard:group-data-[side=front]/face:grow',
         className,
       )}
     >

@@ -300,7 +300,7 @@ export function findSubAreaById({ areas }: LibraryCatalog, legalAreaId: string) 
   return areas.flatMap(({ subAreas }) => subAreas).find(({ id }) => id === legalAreaId) ?? null;
 }
 
-const KIND_WORDS: Readonly<Record<ContentKind, readonly [one: string, many: string]>> = {
+export const KIND_WORDS: Readonly<Record<ContentKind, readonly [one: string, many: string]>> = {
   case: ['Fall', 'Fälle'],
   article: ['Artikel', 'Artikel'],
   recentRuling: ['Urteil', 'Urteile'],

@@ -18,6 +18,7 @@ import type { LucideIcon } from 'lucide-react';
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import {
   formatTopicCount,
+  KIND_WORDS,
   type LibraryItem,
   type LibrarySubArea,
   type LibraryTopic,
@@ -185,12 +186,7 @@ function ContentCounts({ counts }: { counts: readonly KindCount[] }) {
   );
 }
 
-const KIND_COUNT_LABELS: Readonly<Record<ContentKind, readonly [one: string, many: string]>> = {
-  article: ['Artikel', 'Artikel'],
-  case: ['Fall', 'Fälle'],
-  methodSchool: ['Fall', 'Fälle'],
-  recentRuling: ['Urteil', 'Urteile'],
-};
+const KIND_COUNT_LABELS = { ...KIND_WORDS, methodSchool: KIND_WORDS.case };
 
 function ContentCountPill({ kind, count }: KindCount) {
   const { icon: Icon, tone } = LIBRARY_KINDS[kind];

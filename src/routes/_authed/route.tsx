@@ -10,10 +10,11 @@ import { claimUnsavedText } from '@/lib/userData';
 import { authEntriesActions } from '@/stores/authEntries.store';
 
 export const Route = createFileRoute('/_authed')({
-  beforeLoad: ({ context, location }) => {
+  beforeLoad: ({ context, location, preload }) => {
     const { auth } = context;
     if (auth.isAuthenticated) {
-      if (!getSupportViewGrantId()) claimUnsavedText(auth.user.id);
+      // A page that is loaded ahead may still be told of somebody who is signing out.
+      if (!preload && !getSupportViewGrantId()) claimUnsavedText(auth.user.id);
       prefetchFrame(context);
       return { user: auth.user };
     }

@@ -16,7 +16,7 @@ export function keepEntries<Input extends FieldValues, Output>(
   place: string | null,
   { control, getValues, reset, subscribe }: Form<Input, Output>,
 ) {
-  let isTypedHere = false;
+  let changes = 0;
   let isShowing = false;
   let isSending = false;
   let savedMeanwhile: Input | undefined;
@@ -68,7 +68,6 @@ export function keepEntries<Input extends FieldValues, Output>(
 
     begin(change: () => void) {
       discard();
-      isTypedHere = false;
       show(change);
     },
 
@@ -79,15 +78,14 @@ export function keepEntries<Input extends FieldValues, Output>(
         formState: { values: true },
         callback() {
           if (isShowing) return;
-          isTypedHere = true;
+          changes += 1;
           unsavedTexts.keep(place, readEntries);
         },
       });
       const stopFollowing = unsavedTexts.follow(() => {
-        const entries = readEntries();
-        if (isSending || (isTypedHere && entries)) return;
+        if (isSending || changes > 0) return;
         const kept = readKept();
-        if (!isSameJson(kept, entries)) showEntries(kept);
+        if (!isSameJson(kept, readEntries())) showEntries(kept);
       });
       return () => {
         stopKeeping();
@@ -96,8 +94,8 @@ export function keepEntries<Input extends FieldValues, Output>(
     },
 
     async send(send: () => Promise<unknown>) {
+      const sentChanges = changes;
       isSending = true;
-      isTypedHere = false;
       try {
         await (place === null ? send() : unsavedTexts.send(place, send));
       } finally {
@@ -105,7 +103,7 @@ export function keepEntries<Input extends FieldValues, Output>(
         if (savedMeanwhile) showSaved(savedMeanwhile);
         savedMeanwhile = undefined;
         // What was typed meanwhile differs from what is saved by now.
-        if (place !== null && isTypedHere) unsavedTexts.keep(place, readEntries);
+        if (place !== null && changes > sentChanges) unsavedTexts.keep(place, readEntries);
       }
     },
   };

@@ -6,7 +6,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { z } from 'zod';
 
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
-import { claimUnsavedText, forgetUnsavedText, USER_STORAGE_KEYS } from '@/lib/userData';
+import { forgetUnsavedText } from '@/lib/userData';
+import { writeInOtherWindow } from '@/lib/writeInOtherWindow.testing';
 
 import { useForm } from './useForm';
 
@@ -132,27 +133,18 @@ test('what is saved late or elsewhere shows in the fields that nobody has change
   expect(result.current.formState.isDirty).toBe(true);
 });
 
-test('a form without own entries shows those of another window, and lets go of them with it', () => {
+test('a form without own entries shows those of another window, and lets go of them with it', async () => {
   const { result } = renderHook(() => useForm({ schema, place: 'title', defaultValues: { title: '' } }));
-  const key = `${USER_STORAGE_KEYS.unsavedTexts}:title#other`;
-  const writeElsewhere = (text?: string) =>
-    act(() => {
-      if (text === undefined) localStorage.removeItem(key);
-      else
-        localStorage.setItem(
-          key,
-          JSON.stringify({ at: 1, writer: 'lena', origins: [], text: { title: text } }),
-        );
-      window.dispatchEvent(new StorageEvent('storage', { key }));
-    });
-  claimUnsavedText('lena');
 
-  writeElsewhere('Anfechtung');
+  writeInOtherWindow('title', { title: 'Anfechtung' });
   expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['Anfechtung', true]);
-  writeElsewhere();
+  writeInOtherWindow('title');
   expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['', false]);
 
   act(() => result.current.setValue('title', 'Irrtum', { shouldDirty: true }));
-  writeElsewhere('Anfechtung');
+  writeInOtherWindow('title', { title: 'Anfechtung' });
+  expect(result.current.getValues('title')).toBe('Irrtum');
+  await act(() => result.current.submit(async () => {})());
+  writeInOtherWindow('title', { title: 'Täuschung' });
   expect(result.current.getValues('title')).toBe('Irrtum');
 });

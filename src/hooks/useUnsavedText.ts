@@ -14,6 +14,8 @@ type Kept<Text> = {
 
 type UnsavedTextOptions<Text> = {
   isProtected?: boolean;
+  /** Off while somebody reads what was sent, or goes on from just that: then no text of another window comes in. */
+  isFollowing?: boolean;
   /** Where texts may differ in what doesn't count. */
   isSame?: (a: Text, b: Text) => boolean;
 };
@@ -21,7 +23,7 @@ type UnsavedTextOptions<Text> = {
 /**
  * Typed text that is no form: an editor, a composer, a note. As `useForm` does for its entries, it keeps the text over
  * another page, a reload, a crash, a lost session and a failed save, until it is saved or dropped. Unless `isProtected`
- * is off, the browser asks before the page goes. While nothing was typed here, it shows what is saved, or what somebody
+ * is off, the browser asks before the page goes. Until something is typed here, it shows what is saved, or what somebody
  * writes there in another window. The text may be any value that JSON knows.
  *
  * @example
@@ -42,7 +44,7 @@ type UnsavedTextOptions<Text> = {
 export function useUnsavedText<Text>(
   place: string,
   saved: Text,
-  { isProtected = true, isSame = isSameJson }: UnsavedTextOptions<Text> = {},
+  { isProtected = true, isFollowing = true, isSame = isSameJson }: UnsavedTextOptions<Text> = {},
 ) {
   const begin = () => ({
     place,
@@ -56,6 +58,7 @@ export function useUnsavedText<Text>(
   const [state, setState] = useState(begin);
   const [arrival, setArrival] = useState(0);
   const saves = useRef(0);
+  const [isSaving, setIsSaving] = useState(false);
   const lastTyped = useRef<Text>(undefined);
 
   const { base, typed } = state;
@@ -83,10 +86,10 @@ export function useUnsavedText<Text>(
   }, [isSettled, place]);
 
   const lookAround = useEffectEvent(() => {
-    if (saves.current > 0 || (state.isTypedHere && isUnsaved)) return;
+    if (saves.current > 0 || state.isTypedHere || !isFollowing) return;
     const kept = unsavedTexts.read<Kept<Text>>(place);
     if (isSame(kept ? kept.text : base, text)) return;
-    setState({ ...state, typed: kept, isTypedHere: false });
+    setState({ ...state, typed: kept });
     setArrival(arrival + 1);
   });
   useEffect(() => unsavedTexts.follow(() => lookAround()), []);
@@ -105,6 +108,7 @@ export function useUnsavedText<Text>(
   /** Answers whether it arrived: `send` rejects or answers false when it didn't. What was typed meanwhile stays. */
   async function save(send: (text: Text) => Promise<unknown>) {
     saves.current += 1;
+    setIsSaving(true);
     if (isUnsaved) keep({ text, known: [...known.slice(0, 1), text] });
     try {
       if ((await unsavedTexts.send(place, () => send(text))) === false) return false;
@@ -119,6 +123,7 @@ export function useUnsavedText<Text>(
       throw error;
     } finally {
       saves.current -= 1;
+      setIsSaving(saves.current > 0);
     }
   }
 
@@ -126,13 +131,14 @@ export function useUnsavedText<Text>(
   function drop() {
     lastTyped.current = undefined;
     unsavedTexts.drop(place);
-    setState((last) => ({ ...last, base: last.saved, typed: undefined, isTypedHere: false }));
+    setState((last) => ({ ...last, base: last.saved, typed: undefined }));
     setArrival((count) => count + 1);
   }
 
   return {
     text,
     isUnsaved,
+    isSaving,
     /** For `mayReplaceSaved`: whether somebody has gone on from this saved text, or sent it from here. */
     isKnown: (present: Text) => known.some((text) => isSame(text, present)),
     /** Counts the texts that came from elsewhere than this screen. */

@@ -90,6 +90,16 @@ test('whoever goes on with the text of another window settles it, but not what i
   expect((await open()).read('a')).toBe('Noch einer, länger');
 });
 
+test('once a text is sent, none that another window wrote before takes its place', async () => {
+  const [one, other] = [await open(), await open()];
+  type(other, 'dort');
+  type(one, 'hier');
+  await one.send('a', async () => {});
+  expect(one.read('a')).toBeUndefined();
+  type(other, 'dort, später');
+  expect(one.read('a')).toBe('dort, später');
+});
+
 test('what is on its way is out of sight until it failed, and what was typed meanwhile stays', async () => {
   const texts = await open();
   texts.keep('a', () => 'eins');

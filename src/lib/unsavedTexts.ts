@@ -25,7 +25,7 @@ export const unsavedTexts = {
     if (!own.has(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
     const origins = originsOf(place);
     forget(place);
-    origins.forEach((version) => dropped.add(nameOf(version)));
+    passedAt.set(place, Date.now());
     // The writer of a window that is open must find it there after a reload, whatever was dropped in this one.
     void findOpenWindows().then((open) => settle(origins.filter(({ key }) => !open.has(windowOf(key)))));
   },
@@ -40,6 +40,7 @@ export const unsavedTexts = {
       const answer = await sendText();
       if (answer === false) return answer;
       settle(origins);
+      passedAt.set(place, Date.now());
       if (own.get(place) === sent && !waiting.has(place)) forget(place);
       return answer;
     } finally {
@@ -72,7 +73,8 @@ const own = new Map<string, TextRecord>();
 const taken = new Map<string, { text: string; versions: readonly Version[] }>();
 const waiting = new Map<string, () => unknown>();
 const sending = new Map<string, TextRecord | undefined>();
-const dropped = new Set<string>(); // versions that shall not come back here
+/** When a text was sent or dropped here: nobody goes on from an older one after that. */
+const passedAt = new Map<string, number>();
 const followers = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -108,7 +110,7 @@ const originsOf = (place: string) => own.get(place)?.origins ?? taken.get(place)
 function takeOver(place: string) {
   const found = browserStorage.keys().flatMap((key) => {
     const record = key.startsWith(keyOf(place, '')) && readStored(key);
-    return record && !dropped.has(nameOf({ key, at: record.at })) ? [{ key, record }] : [];
+    return record && record.at > (passedAt.get(place) ?? 0) ? [{ key, record }] : [];
   });
   const mine = found.find(({ key }) => key === keyOf(place));
   if (mine) {
@@ -132,8 +134,6 @@ function forget(place: string) {
   taken.delete(place);
   browserStorage.removeItem(keyOf(place));
 }
-
-const nameOf = ({ at, key }: Version) => `${key}@${at}`;
 
 function settle(versions: readonly Version[]) {
   for (const { key, at } of versions) if (readStored(key)?.at === at) browserStorage.removeItem(key);
@@ -195,5 +195,5 @@ document.addEventListener('visibilitychange', () => {
 
 onClearUserData(writeAll); // the session has ended, and the sign-in page asks for what is kept
 onForgetUnsavedText(() => {
-  for (const texts of [own, taken, waiting, sending]) texts.clear();
+  for (const texts of [own, taken, waiting, sending, passedAt]) texts.clear();
 });

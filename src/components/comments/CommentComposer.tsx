@@ -46,8 +46,7 @@ export function CommentComposer({
 }: CommentComposerProps) {
   const draft = useUnsavedText(draftPlace, initialContent);
   const [postCount, setPostCount] = useState(0);
-  const [isOnItsWay, setIsOnItsWay] = useState(false);
-  const isBusy = isSubmitting || isOnItsWay;
+  const isBusy = isSubmitting || draft.isSaving;
   const isEmpty = countRichtextLength(draft.text) === 0; // blanks and an empty list are nothing to post
   useReturnFocus(returnFocusTo);
   const ref = useRef<HTMLDivElement>(null);
@@ -60,9 +59,7 @@ export function CommentComposer({
 
   async function submit() {
     if (isEmpty || isBusy) return;
-    setIsOnItsWay(true);
-    const isPosted = await draft.save(onSubmit).finally(() => setIsOnItsWay(false));
-    if (!isPosted || !clearOnSuccess) return;
+    if (!(await draft.save(onSubmit)) || !clearOnSuccess) return;
     draft.drop();
     setPostCount(postCount + 1);
   }

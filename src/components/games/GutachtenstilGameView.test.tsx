@@ -9,7 +9,8 @@ import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { clearUserData } from '@/lib/userData';
-import { useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
+import { writeInOtherWindow } from '@/lib/writeInOtherWindow.testing';
+import { answerPlace, useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
 
 import { EmbeddedGame } from './EmbeddedGame';
 
@@ -150,6 +151,18 @@ test('an answer that gave way to another window’s evaluation is there to go on
   await screen.findByText('Befriedigend: Fast da');
   await press('Antwort überarbeiten');
   expect(screen.getByRole('textbox')).toHaveProperty('value', 'Ganz anders.');
+});
+
+test('an evaluation stays in view, and its answer is improved, whatever another window writes meanwhile', async () => {
+  answers['gutachtenstil.listEvaluations'] = [evaluation('completed')];
+  answers['gamesProgress.getGamesProgress'] = [{ gameId, results: [{ progressState: 'completed' }] }];
+  answers['gutachtenstil.getEvaluation'] = evaluation('completed', { feedback });
+  open();
+  await screen.findByText('Befriedigend: Fast da');
+  writeInOtherWindow(answerPlace(gameId), { text: 'Ganz anders.', known: [answer] });
+  await press('Antwort überarbeiten');
+  writeInOtherWindow(answerPlace(gameId), { text: 'Ganz anders, weil', known: [answer] });
+  expect(screen.getByRole('textbox')).toHaveProperty('value', answer);
 });
 
 test('what somebody said about a passage comes back, and an emptied comment is cleared', async () => {

@@ -39,7 +39,9 @@ export function useGutachtenstilTrainer(props: GameViewProps) {
   const evaluation = useGutachtenstilEvaluation(
     isLoaded && begun.view !== 'answer' ? begun.activeEvaluationId : null,
   );
-  const written = useUnsavedText(answerPlace(gameId), evaluation.data?.answer ?? begun.draft);
+  const written = useUnsavedText(answerPlace(gameId), evaluation.data?.answer ?? begun.draft, {
+    isFollowing: !stored && begun.view === 'answer',
+  });
   // Whoever was improving an answer when the page was left goes on with it.
   const isImproving = !stored && begun.view === 'feedback' && written.isUnsaved;
   const game = isImproving ? { ...begun, ...UNANSWERED } : begun;

@@ -54,55 +54,65 @@ function OpenDocument({ id }: { id: string }) {
 }
 
 function DocumentEditorView({ document }: { document: CollectionDocument }) {
-  const { name, parentId, updatedAt } = document;
-  const text = useDocumentText(document);
+  const { name, parentId } = document;
   usePageTitleUpdate(name);
+  return (
+    <>
+      <PersonalSpaceSidebar activeCollectionId={parentId} />
+      <AppShellPage width="narrow">
+        <PersonalSpaceMobileNav activeCollectionId={parentId} />
+        <DocumentEditor document={document} />
+      </AppShellPage>
+      <PersonalSpaceDialogs collectionId={parentId} />
+    </>
+  );
+}
+
+/** Alone knows what is typed, so that a key redraws nothing around it. */
+function DocumentEditor({ document }: { document: CollectionDocument }) {
+  const { name, updatedAt } = document;
+  const { arrival, drop, isSaving, isUnsaved, save, text, type } = useDocumentText(document);
   const question = {
     title: 'Seite ohne Speichern verlassen?',
     description: `Deine Änderungen an „${name}“ sind noch nicht gespeichert und gehen beim Verlassen verloren.`,
     cancel: 'Weiter bearbeiten',
     confirm: 'Verlassen',
   };
-  useUnsavedChangesGuard(text.hasChanges, question, text.discard);
+  useUnsavedChangesGuard(isUnsaved, question, drop);
 
   return (
     <>
-      <PersonalSpaceSidebar activeCollectionId={parentId} />
-      <AppShellPage width="narrow">
-        <PersonalSpaceMobileNav activeCollectionId={parentId} />
-        <PersonalSpacePageHeader
-          title={name}
-          trail={useDocumentTrail(document)}
-          actions={
-            <>
-              <SaveDocumentButton {...text} />
-              <DocumentActionMenu document={document} />
-            </>
-          }
-        >
-          <span role="status">
-            {text.isSaving ? (
-              'Wird gespeichert …'
-            ) : text.hasChanges ? (
-              'Ungespeicherte Änderungen'
-            ) : (
-              <LastSaved at={updatedAt} />
-            )}
-          </span>
-        </PersonalSpacePageHeader>
-        <RichtextEditor
-          key={text.editorKey}
-          tools="document"
-          content={text.startContent ?? ''}
-          onUpdate={text.type}
-          ariaLabel="Dokumentinhalt"
-          placeholder="Schreibe etwas …"
-          minHeightClassName="min-h-96"
-          stickyToolbar
-          testId="document-editor"
-        />
-      </AppShellPage>
-      <PersonalSpaceDialogs collectionId={parentId} />
+      <PersonalSpacePageHeader
+        title={name}
+        trail={useDocumentTrail(document)}
+        actions={
+          <>
+            <SaveDocumentButton isUnsaved={isUnsaved} isSaving={isSaving} save={save} />
+            <DocumentActionMenu document={document} />
+          </>
+        }
+      >
+        <span role="status">
+          {isSaving ? (
+            'Wird gespeichert …'
+          ) : isUnsaved ? (
+            'Ungespeicherte Änderungen'
+          ) : (
+            <LastSaved at={updatedAt} />
+          )}
+        </span>
+      </PersonalSpacePageHeader>
+      <RichtextEditor
+        key={arrival}
+        tools="document"
+        content={text.jsonContent ?? ''}
+        onUpdate={type}
+        ariaLabel="Dokumentinhalt"
+        placeholder="Schreibe etwas …"
+        minHeightClassName="min-h-96"
+        stickyToolbar
+        testId="document-editor"
+      />
     </>
   );
 }

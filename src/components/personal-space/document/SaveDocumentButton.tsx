@@ -7,10 +7,10 @@ import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import { HeaderButton } from '../kit/HeaderButton';
 
-type SaveDocumentButtonProps = { hasChanges: boolean; isSaving: boolean; save: () => Promise<void> };
+type SaveDocumentButtonProps = { isUnsaved: boolean; isSaving: boolean; save: () => Promise<void> };
 
-export function SaveDocumentButton({ hasChanges, isSaving, save }: SaveDocumentButtonProps) {
-  const isOpen = hasChanges || isSaving;
+export function SaveDocumentButton({ isUnsaved, isSaving, save }: SaveDocumentButtonProps) {
+  const isOpen = isUnsaved || isSaving;
   useSaveShortcut(save);
 
   return (

@@ -35,7 +35,7 @@ export function useDocumentText({ id, jsonContent, name, textContent }: Collecti
         jsonContent: editor.getJSON(),
         textContent: editor.getText(),
       })) satisfies RichtextEditorProps['onUpdate'],
-    async save() {
+    save: async () => {
       if (!document.isUnsaved || document.isSaving) return;
       if (await document.save(send)) toast.success('Dokument gespeichert');
     },

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { Day } from '@veltrana/shared/planner/days';
 import {
+  draftToTasks,
   LONGEST_TASK_MINUTES,
   SHORTEST_TASK_MINUTES,
   type TaskPreview,
@@ -41,24 +42,16 @@ export function taskFrom(
 
 /** A to-do, above all others. */
 export function toDoFrom(plan: LernplanerData, { minutes, title }: Pick<Aufgabe, 'minutes' | 'title'>) {
-  const preview = {
+  const event = {
+    art: 'einzelaufgabe',
     title,
     minutes: Math.round(minutes),
-    kind: 'eigen',
-    estimated: false,
-    contentId: null,
-    lesson: null,
     day: null,
-    pinned: false,
-    timeWindow: null,
-    range: null,
+    fixed: null,
   } as const;
-  const place = { lernzielId: null, lernpaketId: null };
-  return taskFrom(
-    preview,
-    { ...place, order: nextOrder(plan.aufgaben.filter(isSonstigeTask)) },
-    plan.einstellungen.timeZone,
-  );
+  const [preview] = draftToTasks(event);
+  const order = nextOrder(plan.aufgaben.filter(isSonstigeTask));
+  return taskFrom(preview!, { lernzielId: null, lernpaketId: null, order }, plan.einstellungen.timeZone);
 }
 
 /** The task becomes the last of the goal's loose ones; all that was planned for it stays. */

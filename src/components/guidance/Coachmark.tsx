@@ -1,5 +1,6 @@
 import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
+import { focusPanel } from '@veltrana/design-system/focus-return';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import { FLOATING_ANIMATION_CLASSES, PopoverPrimitive } from '@veltrana/design-system/popover';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -110,7 +111,7 @@ function AnchoredCoachmark({
             FLOATING_ANIMATION_CLASSES,
             className,
           )}
-          onOpenAutoFocus={modal ? focusCard : leaveFocus}
+          onOpenAutoFocus={modal ? focusPanel : leaveFocus}
           onEscapeKeyDown={(event) => {
             if (!modal && !isAtCoachmark(document.activeElement, anchor)) event.preventDefault();
           }}
@@ -155,7 +156,7 @@ function CenteredCoachmark({
             'motion-reduce:animate-none!',
             className,
           )}
-          onOpenAutoFocus={modal ? focusCard : leaveFocus}
+          onOpenAutoFocus={modal ? focusPanel : leaveFocus}
           onInteractOutside={(event) => event.preventDefault()}
           {...props}
         />
@@ -175,11 +176,6 @@ const leaveFocus = (event: Event) => event.preventDefault();
 /** A popover leads the tab key round in a circle. Nobody asked for a hint, so nobody may be held by it. */
 function letTabPass(event: KeyboardEvent) {
   if (event.key === 'Tab') event.stopPropagation();
-}
-
-function focusCard(event: Event) {
-  event.preventDefault();
-  (event.currentTarget as HTMLElement).focus({ preventScroll: true });
 }
 
 /** Title, counter and close button in a row. */

@@ -2,12 +2,11 @@ import { isDayDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type ClockTime, type Day } from '@veltrana/shared/planner/days';
 import { draftName, type LernpaketDraft, toWireDraft } from '@veltrana/shared/planner/drafts';
 import { goalTasks, lernpaketTasks } from '@veltrana/shared/planner/goals';
-import { addFreeRange } from '@veltrana/shared/planner/planPatches';
+import { addFreeRange, type GoalFields } from '@veltrana/shared/planner/planPatches';
 import type {
   FreeRange,
   LernplanerData,
   LernplanerEinstellungen,
-  Lernziel,
   TimeWindow,
 } from '@veltrana/shared/planner/records';
 import { dstGapMessage } from '@veltrana/shared/planner/texts';
@@ -21,7 +20,6 @@ import { lernplanerQueryOptions, readLernplanerData } from './queries';
 import { readPlanToday } from './today';
 import { type PlannerWrite, writePlanner } from './writeQueue';
 
-type GoalFields = Pick<Lernziel, 'bufferDays' | 'name' | 'startFrom' | 'targetDate'>;
 type StudyTimes = Pick<LernplanerEinstellungen, 'learnDays' | 'minutesPerWeekday' | 'timeZone'>;
 
 /** What the planner's screens keep about tasks and days, and have to hear of. */

@@ -1,7 +1,7 @@
 import { posix, relative, sep } from 'node:path';
 
-/** Imports run one way: app and routes → components → hooks and stores → lib → utils → packages. */
-const LAYERS = { app: 4, routes: 4, components: 3, hooks: 2, stores: 2, lib: 1, utils: 0 };
+/** Imports run one way: app, boot and routes → components → hooks and stores → lib → utils → packages. */
+const LAYERS = { app: 4, boot: 4, routes: 4, components: 3, hooks: 2, stores: 2, lib: 1, utils: 0 };
 
 /** Components that every area may use. */
 const COMMON = ['app-shell', 'content', 'errors', 'page', 'status', 'uploads'];

@@ -1,7 +1,6 @@
 import { RouterProvider } from '@tanstack/react-router';
 import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
-import { removeInitialShell } from '@/boot/removeInitialShell';
 import { AuthStateProvider } from '@/components/account/AuthStateProvider';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { OptionalPart } from '@/components/errors/OptionalPart';
@@ -16,6 +15,7 @@ import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { forgetLastPerson } from '@/lib/userData';
 import { lazyPart } from '@/utils/lazyPart';
+import { removeInitialShell } from '@/utils/removeInitialShell';
 
 import { AppErrorFallback } from './AppErrorFallback';
 import { DesktopSessionSignal } from './DesktopSessionSignal';

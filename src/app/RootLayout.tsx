@@ -1,7 +1,6 @@
 import { Outlet, rootRouteId, useRouteContext } from '@tanstack/react-router';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
-import { removeInitialShell } from '@/boot/removeInitialShell';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { OptionalPart } from '@/components/errors/OptionalPart';
 import { useMobileAppVersionGate } from '@/components/status/useMobileAppVersionGate';
@@ -12,6 +11,7 @@ import { showsConsentBanner } from '@/lib/consent/consentEvents';
 import { logger } from '@/lib/logger';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { lazyPart } from '@/utils/lazyPart';
+import { removeInitialShell } from '@/utils/removeInitialShell';
 
 import { PageToaster } from './PageToaster';
 

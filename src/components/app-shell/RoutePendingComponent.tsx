@@ -1,7 +1,7 @@
 import { useLocation } from '@tanstack/react-router';
 import { useLayoutEffect, useState } from 'react';
 
-import { removeInitialShell } from '@/boot/removeInitialShell';
+import { removeInitialShell } from '@/utils/removeInitialShell';
 import { firstPathSegment, isSidebarSegment, layoutKindForPath, readStoredSidebar } from '@/utils/shellKind';
 
 import { AppShellPage } from './app-shell';

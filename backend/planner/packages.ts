@@ -2,9 +2,10 @@ import { draftToTasks, type LernpaketDraft } from '@veltrana/shared/planner/draf
 import { materialTaskCount, MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
 import { setPackageSelected } from '@veltrana/shared/planner/planPatches';
 import type { Aufgabe, LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
+import { tasksAt } from '@veltrana/shared/planner/taskPatches';
 
 import { refusal } from '../clientErrors';
-import { looseTasks, nextOrder, taskFrom } from './tasks';
+import { nextOrder, taskFrom } from './tasks';
 
 /** Adds a draft's tasks as its preview showed them, in a package unless it is a single event. */
 export function addDraft(
@@ -15,8 +16,9 @@ export function addDraft(
 ): LernplanerData {
   const { timeZone } = plan.einstellungen;
   if (draft.art === 'einzelaufgabe') {
-    const place = { lernzielId, lernpaketId: null, order: nextOrder(looseTasks(plan, lernzielId)) };
-    const tasks = draftToTasks(draft).map((preview) => taskFrom(preview, place, timeZone));
+    const place = { lernzielId, lernpaketId: null };
+    const order = nextOrder(tasksAt(plan, place));
+    const tasks = draftToTasks(draft).map((preview) => taskFrom(preview, { ...place, order }, timeZone));
     return { ...plan, aufgaben: [...plan.aufgaben, ...tasks] };
   }
 

@@ -8,7 +8,7 @@ import {
   type TaskPreview,
 } from '@veltrana/shared/planner/drafts';
 import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
-import { changed, changeTask, changeTasks } from '@veltrana/shared/planner/taskPatches';
+import { changed, changeTask, changeTasks, tasksAt } from '@veltrana/shared/planner/taskPatches';
 import { isSonstigeTask, siblingTasks } from '@veltrana/shared/planner/view';
 
 import { refusal } from '../clientErrors';
@@ -50,8 +50,9 @@ export function toDoFrom(plan: LernplanerData, { minutes, title }: Pick<Aufgabe,
     fixed: null,
   } as const;
   const [preview] = draftToTasks(event);
-  const order = nextOrder(plan.aufgaben.filter(isSonstigeTask));
-  return taskFrom(preview!, { lernzielId: null, lernpaketId: null, order }, plan.einstellungen.timeZone);
+  const place = { lernzielId: null, lernpaketId: null };
+  const order = nextOrder(tasksAt(plan, place));
+  return taskFrom(preview!, { ...place, order }, plan.einstellungen.timeZone);
 }
 
 /** The task becomes the last of the goal's loose ones; all that was planned for it stays. */
@@ -61,11 +62,12 @@ export function moveTaskToGoal(
   today: Day,
 ) {
   const { name } = found(plan.lernziele, lernzielId);
-  const order = nextOrder(looseTasks(plan, lernzielId));
+  const place = { lernzielId, lernpaketId: null };
+  const loose = tasksAt(plan, place);
   return changeTask(plan, taskId, (task) =>
-    task.lernzielId === lernzielId && task.lernpaketId === null
+    loose.includes(task)
       ? task
-      : changed(task, { lernzielId, lernpaketId: null, order }, today, {
+      : changed(task, { ...place, order: nextOrder(loose) }, today, {
           kind: 'inLernzielVerschoben',
           payload: { lernzielName: name },
         }),
@@ -80,10 +82,7 @@ export function copyTaskToDays(
 ): LernplanerData {
   const task = found(plan.aufgaben, taskId);
   const days = [...new Set(givenDays)].sort();
-  const siblings = plan.aufgaben.filter(
-    ({ lernpaketId, lernzielId }) => lernzielId === task.lernzielId && lernpaketId === task.lernpaketId,
-  );
-  const firstOrder = nextOrder(siblings);
+  const firstOrder = nextOrder(tasksAt(plan, task));
   const copies = days.map((day, index): Aufgabe => ({
     ...task,
     id: randomUUID(),
@@ -132,10 +131,6 @@ export function setTaskMinutes(
       });
     },
   );
-}
-
-export function looseTasks(plan: LernplanerData, lernzielId: string) {
-  return plan.aufgaben.filter((task) => task.lernzielId === lernzielId && task.lernpaketId === null);
 }
 
 export function nextOrder(siblings: readonly { order: number }[]) {

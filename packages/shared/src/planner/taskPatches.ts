@@ -86,15 +86,11 @@ type TaskPatches = {
   moveTaskOrder: PlannerPatch<TaskInput & { direction: -1 | 1 }>;
 };
 
-/** Lets a task change places with its neighbour in the package, or among the goal's loose tasks or the to-dos. */
+/** Lets a task change places with its neighbour. */
 export function swapTaskOrder(plan: LernplanerData, taskId: string, direction: -1 | 1): LernplanerData {
   const task = plan.aufgaben.find(({ id }) => id === taskId);
   if (!task) return plan;
-  const siblings = plan.aufgaben
-    .filter(
-      ({ lernpaketId, lernzielId }) => lernzielId === task.lernzielId && lernpaketId === task.lernpaketId,
-    )
-    .sort((a, b) => a.order - b.order);
+  const siblings = tasksAt(plan, task).sort((a, b) => a.order - b.order);
   const neighbour = siblings[siblings.indexOf(task) + direction];
   if (!neighbour) return plan;
   const orders = new Map([
@@ -108,6 +104,14 @@ export function swapTaskOrder(plan: LernplanerData, taskId: string, direction: -
       return order === undefined ? sibling : { ...sibling, order };
     }),
   };
+}
+
+/** Those of one package, the loose ones of a goal, or the to-dos. */
+export function tasksAt(
+  { aufgaben }: LernplanerData,
+  { lernpaketId, lernzielId }: Pick<Aufgabe, 'lernpaketId' | 'lernzielId'>,
+) {
+  return aufgaben.filter((task) => task.lernzielId === lernzielId && task.lernpaketId === lernpaketId);
 }
 
 export function changeTask(

@@ -2,6 +2,7 @@ import { LockOpen } from 'lucide-react';
 
 import { useForumOverview } from '@/lib/forum/queries';
 import { useForumLegalFields } from '@/lib/forum/subjects';
+import { universityShortName } from '@/lib/forum/texts';
 
 import { ForumAreaCard, ForumAreaCardSkeleton } from './ForumAreaCard';
 
@@ -31,8 +32,8 @@ function UniversityCard() {
   const { data: overview, isPending } = useForumOverview();
   const link = { to: '/forum/uni' } as const;
 
-  // On phones a university's name and what is said of it take five lines.
-  if (isPending) return <ForumAreaCardSkeleton className="@max-page-sm/page:min-h-47" />;
+  // On phones a university's name and what is said of it take four lines.
+  if (isPending) return <ForumAreaCardSkeleton className="@max-page-sm/page:min-h-41" />;
   if (!overview) return <ForumAreaCard title="Uni-Forum" counts={null} link={link} />;
   if (!overview.university) {
     return (
@@ -45,7 +46,7 @@ function UniversityCard() {
   }
   return (
     <ForumAreaCard
-      title={overview.university.name}
+      title={universityShortName(overview.university.name)}
       description={
         <span className="flex items-center gap-1.5">
           <LockOpen aria-hidden className="size-4 shrink-0" />

@@ -71,7 +71,8 @@ export function TaskSheet({ task, focus, panel }: TaskSheetProps) {
   return (
     <>
       <TaskSheetHeader task={task} />
-      <SheetBody className="flex flex-col gap-6">
+      {/* Above the keyboard of a phone, a head that stays would leave a note one line. */}
+      <SheetBody className="flex flex-col gap-6 [@media(height<32rem)]:flex-none [@media(height<32rem)]:overflow-visible">
         {asksForDuration && <ActualDurationPrompt task={task} focus={focus === 'duration'} />}
         {lernpaket?.art === 'material' && lernpaket.note && (
           <SheetSection title="Lernmaterial">

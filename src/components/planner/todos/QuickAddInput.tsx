@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-system/input-group';
+import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { Plus } from 'lucide-react';
 import type { KeyboardEvent, RefObject } from 'react';
 
@@ -36,7 +37,7 @@ export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null>
         </InputGroupAddon>
         <InputGroupInput
           ref={ref}
-          autoFocus
+          autoFocus={!isTouchWithoutKeyboard()}
           aria-label="Neues To-do"
           placeholder="Was willst du erledigen?"
           value={text}

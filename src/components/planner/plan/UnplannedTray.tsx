@@ -14,7 +14,7 @@ import {
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
-import { type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
@@ -38,6 +38,12 @@ export function UnplannedTray({ data, shownDays }: UnplannedTrayProps) {
   const missed = missedInEarlierWeeks(data).filter(({ day }) => !shownDays.includes(day!));
   const { goals, sonstige } = unplannedByGoal(data, filter, missed);
   const tasks = [...goals.flatMap((entry) => entry.tasks), ...sonstige];
+  // Kept here: the last task of a goal takes the goal along, and comes back when its day could not be saved.
+  const [opened, setOpened] = useState<Readonly<Record<string, boolean>>>({});
+  const foldOf = (id: string) => ({
+    open: opened[id] ?? false,
+    onOpenChange: (open: boolean) => setOpened((others) => ({ ...others, [id]: open })),
+  });
 
   if (tasks.length === 0) {
     return activeGoals(data).length > 0 ? (
@@ -64,7 +70,14 @@ export function UnplannedTray({ data, shownDays }: UnplannedTrayProps) {
         className="divide-subtle gap-0 divide-y overflow-hidden py-0"
       >
         {goals.map(({ goal, groups, tasks: goalTasks }) => (
-          <TrayGoalSection key={goal.id} data={data} goal={goal} name={goal.name} tasks={goalTasks}>
+          <TrayGoalSection
+            key={goal.id}
+            data={data}
+            goal={goal}
+            name={goal.name}
+            tasks={goalTasks}
+            {...foldOf(goal.id)}
+          >
             {groups.map((group) => (
               <TrayTaskGroup
                 key={group.lernpaket?.id ?? 'einzelaufgaben'}
@@ -77,7 +90,7 @@ export function UnplannedTray({ data, shownDays }: UnplannedTrayProps) {
           </TrayGoalSection>
         ))}
         {sonstige.length > 0 && (
-          <TrayGoalSection data={data} name="To-dos" tasks={sonstige}>
+          <TrayGoalSection data={data} name="To-dos" tasks={sonstige} {...foldOf('sonstige')}>
             <TrayTaskGroup data={data} tasks={sonstige} />
           </TrayGoalSection>
         )}
@@ -96,7 +109,7 @@ function TasksMeta({ tasks, today }: { tasks: readonly PlannerTask[]; today: Day
   );
 }
 
-type TrayGoalSectionProps = {
+type TrayGoalSectionProps = Pick<ComponentProps<typeof Collapsible>, 'onOpenChange' | 'open'> & {
   data: LernplanerView;
   /** None for to-dos. */
   goal?: Lernziel;
@@ -105,9 +118,9 @@ type TrayGoalSectionProps = {
   children: ReactNode;
 };
 
-function TrayGoalSection({ data, goal, name, tasks, children }: TrayGoalSectionProps) {
+function TrayGoalSection({ data, goal, name, tasks, children, ...fold }: TrayGoalSectionProps) {
   return (
-    <Collapsible>
+    <Collapsible {...fold}>
       <h3>
         <CollapsibleTrigger variant="row">
           <FoldChevron />

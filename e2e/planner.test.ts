@@ -62,6 +62,22 @@ test('the keyboard moves a task from day to day, and keeps hold of it', async ()
   await expect.poll(() => hasFocus(weekday('Sonntag').getByRole('link'))).toBe(true);
 });
 
+test('whoever skips a task by keyboard goes on at the next one', async () => {
+  await page.goto('/lernplaner/ziele');
+  await page
+    .getByRole('main')
+    .getByRole('link', { name: /^Schwerpunkt/ })
+    .click();
+  const skipped = page.getByRole('button', {
+    name: 'Weitere Aktionen für „Gesellschaftsformen im Überblick“',
+  });
+  await skipped.press('Enter');
+  await page.getByRole('menuitem', { name: /^Überspringen/ }).press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Überspringen' }).press('Enter');
+  const next = page.getByRole('checkbox', { name: 'Abhaken: Handelsregister' });
+  await expect.poll(() => hasFocus(next)).toBe(true);
+});
+
 test('of own material, only the student knows how long it took', async () => {
   await page.goto('/lernplaner/plan/tag/heute');
   await page.getByRole('checkbox', { name: 'Abhaken: Seiten 26–30' }).press('Space');

@@ -37,10 +37,14 @@ export function PlannerDialog({
 }: PlannerDialogProps) {
   const focusHandlers = useMenuFocusReturn();
   // Known before a field inside takes the focus by itself.
-  const [opener] = useState(() => takeFocusReturnTarget() ?? document.activeElement);
+  const [findOpener] = useState(() => {
+    const { activeElement } = document;
+    return takeFocusReturnTarget() ?? (() => activeElement);
+  });
 
   function returnFocus(event: Event) {
     focusHandlers.onCloseAutoFocus(event);
+    const opener = findOpener();
     if (!(opener instanceof HTMLElement) || !opener.isConnected || opener === document.body) return;
     event.preventDefault();
     opener.focus({ preventScroll: true });

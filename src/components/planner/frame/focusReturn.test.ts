@@ -102,10 +102,10 @@ test('the next id is one that is left', () => {
 });
 
 test('only the last named target is remembered, and for one dialog', () => {
-  setFocusReturnTarget(find('a'));
-  setFocusReturnTarget(find('b'));
-  expect(takeFocusReturnTarget()).toBe(find('b'));
-  expect(takeFocusReturnTarget()).toBeNull();
+  setFocusReturnTarget(() => find('a'));
+  setFocusReturnTarget(() => find('b'));
+  expect(takeFocusReturnTarget()?.()).toBe(find('b'));
+  expect(takeFocusReturnTarget()).toBeUndefined();
   document.body.innerHTML = '';
   expect(focusLernplanerMain()).toBe(false);
 });

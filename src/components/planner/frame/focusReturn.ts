@@ -3,16 +3,17 @@ export const LERNPLANER_MAIN_ID = 'lernplaner-main';
 /** How long a row may take to leave its list: as long as a write at the most. */
 const WATCH_MS = 10_000;
 
-let returnTarget: HTMLElement | null = null;
+type FindTarget = () => Element | null | undefined;
+let findReturnTarget: FindTarget | undefined;
 
-/** Names what gets the focus when the dialog or task sheet that opens next has closed. */
-export function setFocusReturnTarget(element: HTMLElement | null | undefined) {
-  returnTarget = element ?? null;
+/** Names what gets the focus when the dialog or task sheet that opens next has closed. It is sought only then. */
+export function setFocusReturnTarget(find: FindTarget | undefined) {
+  findReturnTarget = find;
 }
 
 export function takeFocusReturnTarget() {
-  const taken = returnTarget;
-  returnTarget = null;
+  const taken = findReturnTarget;
+  findReturnTarget = undefined;
   return taken;
 }
 
@@ -61,24 +62,32 @@ export function restoreFocusAfterRemoval(
   pending.then(stop, stop);
 }
 
-/**
- * Called by a control of a row right before what removes the row: the focus then goes to a neighbour. Lists are marked
- * by `data-task-list` and can take the focus themselves, rows hold their task's id in `data-task-row`.
- */
+/** Called by a control of a row right before what removes the row: the focus then goes to a neighbour. */
 export function keepTaskListFocus(element: Element, removedId: string) {
   const row = element.closest('[data-task-row]');
-  const list = row?.closest<HTMLElement>('[data-task-list]');
-  if (!row || !list) return;
-
-  const ids = [...rowsOf(list).keys()];
+  const findNeighbour = neighbourInList(element, removedId);
+  if (!row || !findNeighbour) return;
   watchRemoval(row, () => {
-    if (!list.isConnected) return isFocusLost() && focusLernplanerMain();
+    const neighbour = findNeighbour();
+    if (neighbour) neighbour.focus({ preventScroll: neighbour.matches('[data-task-list]') });
+    else if (isFocusLost()) focusLernplanerMain();
+  });
+}
+
+/**
+ * Asked while a row is there, it finds later what has taken the row's place. Lists are marked by `data-task-list` and
+ * can take the focus themselves, rows hold their task's id in `data-task-row`.
+ */
+export function neighbourInList(element: Element, removedId: string) {
+  const list = element.closest('[data-task-row]')?.closest<HTMLElement>('[data-task-list]');
+  if (!list) return undefined;
+  const ids = [...rowsOf(list).keys()];
+  return () => {
+    if (!list.isConnected) return null;
     const rows = rowsOf(list);
     const nextId = nextRemainingId(ids, removedId, new Set(rows.keys()));
-    const control = nextId === undefined ? null : controlOf(rows.get(nextId)!);
-    if (control) control.focus();
-    else list.focus({ preventScroll: true });
-  });
+    return (nextId !== undefined && controlOf(rows.get(nextId)!)) || list;
+  };
 }
 
 /** The id that takes the place of a removed one: the next one that is left, else the one before. */

@@ -7,16 +7,16 @@ import { focusLernplanerMain, isFocusLost, takeFocusReturnTarget } from './focus
  * where that has left the page, perhaps because of the dialog, the planner's main region.
  */
 export function useMenuFocusReturn() {
-  const named = useRef<HTMLElement | null>(null);
+  const named = useRef<ReturnType<typeof takeFocusReturnTarget>>(undefined);
   return {
     onOpenAutoFocus() {
       named.current = takeFocusReturnTarget();
     },
     onCloseAutoFocus(event: Event) {
-      const target = named.current;
-      named.current = null;
+      const target = named.current?.();
+      named.current = undefined;
       if (target) event.preventDefault();
-      if (target?.isConnected) target.focus({ preventScroll: true });
+      if (target instanceof HTMLElement && target.isConnected) target.focus({ preventScroll: true });
       // Without a name the kit focuses the opener, right after this.
       else queueMicrotask(() => isFocusLost() && focusLernplanerMain());
     },

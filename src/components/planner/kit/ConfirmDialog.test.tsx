@@ -41,7 +41,7 @@ test.each([
   render(<DeletableRow />);
   const opener = screen.getByRole('button', { name: 'Löschen …' });
   opener.focus();
-  setFocusReturnTarget(named ? screen.getByRole('button', { name: named }) : null);
+  setFocusReturnTarget(named ? () => screen.getByRole('button', { name: named }) : undefined);
   fireEvent.click(opener);
   fireEvent.click(await screen.findByRole('button', { name: answer }));
   await waitFor(() => {

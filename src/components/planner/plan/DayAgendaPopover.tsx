@@ -70,7 +70,7 @@ export function DayAgendaPopover({ children, ...agenda }: DayAgendaProps & { chi
         <DayAgenda
           {...agenda}
           onClose={() => setIsOpen(false)}
-          nameFocusReturn={() => setFocusReturnTarget(trigger.current)}
+          nameFocusReturn={() => setFocusReturnTarget(() => trigger.current)}
         />
       </PopoverContent>
     </Popover>

@@ -24,7 +24,7 @@ export function TaskManageSection({ task, panel }: TaskManageSectionProps) {
   const isContent = isContentKind(task);
 
   function ask(dialog: 'aufgabeLoeschen' | 'aufgabeUeberspringen' | 'inLernzielVerschieben') {
-    setFocusReturnTarget(panel.current);
+    setFocusReturnTarget(() => panel.current);
     openDialog(dialog, { aufgabeId: task.id });
   }
 

@@ -10,12 +10,12 @@ import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
 import { removeLabel, RESELECT_LABEL, SKIP_LABEL } from '@veltrana/shared/planner/texts';
 import { isContentKind, isSonstigeTask, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Ellipsis } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 
 import { useHasActiveGoals, useIsGoalTaskInSelectedPackage, usePlanToday } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { isFocusLost, keepTaskListFocus, setFocusReturnTarget } from '../frame/focusReturn';
+import { isFocusLost, keepTaskListFocus, neighbourInList, setFocusReturnTarget } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { moveLabel, MoveTaskPopoverContent, nextDayLabel } from './MoveTaskPopover';
 import { useToggleTaskDone } from './useToggleTaskDone';
@@ -55,7 +55,7 @@ export function TaskRowMenu({ task, focusReturn }: TaskRowMenuProps) {
           <TaskMenuEntries
             task={task}
             focusReturn={focusReturn}
-            keepFocus={keepFocus}
+            button={button}
             onMove={() => (isMoveChosen.current = true)}
           />
         </DropdownMenuContent>
@@ -75,12 +75,11 @@ export function TaskRowMenu({ task, focusReturn }: TaskRowMenuProps) {
 }
 
 type TaskMenuEntriesProps = TaskRowMenuProps & {
-  /** Right before the row may leave its list. */
-  keepFocus: () => void;
+  button: RefObject<HTMLElement | null>;
   onMove: () => void;
 };
 
-function TaskMenuEntries({ task, focusReturn, keepFocus, onMove }: TaskMenuEntriesProps) {
+function TaskMenuEntries({ task, focusReturn, button, onMove }: TaskMenuEntriesProps) {
   const { postponeTask, reselectTask } = useLernplanerActions();
   const today = usePlanToday();
   const { openDialog, openTask } = useLernplanerUiActions();
@@ -90,11 +89,13 @@ function TaskMenuEntries({ task, focusReturn, keepFocus, onMove }: TaskMenuEntri
   const isOpen = task.status === 'offen';
 
   function ask(dialog: 'aufgabeLoeschen' | 'aufgabeUeberspringen' | 'inLernzielVerschieben') {
-    setFocusReturnTarget(focusReturn?.());
+    const opener = button.current!;
+    const findNeighbour = neighbourInList(opener, task.id);
+    setFocusReturnTarget(focusReturn ?? (() => (opener.isConnected ? opener : findNeighbour?.())));
     openDialog(dialog, { aufgabeId: task.id });
   }
   const andKeepFocus = (act: () => unknown) => () => {
-    keepFocus();
+    keepTaskListFocus(button.current!, task.id);
     act();
   };
 

@@ -47,10 +47,10 @@ const gaps: GameEntry = {
   fillGameParagraph: {
     json: {
       type: 'doc',
-      content: ['{{Kaufvertrag; Vertrag}} nach {{§ 433 BGB}}', 'und {{Übergabe}}'].map((text) => ({
-        type: 'paragraph',
-        content: [{ type: 'text', text }],
-      })),
+      content: [
+        ['{{Kaufvertrag; Vertrag}} nach {{§ 433 BGB}}'],
+        ['und (', '{{Übergabe}}', ')', ', klar'],
+      ].map((texts) => ({ type: 'paragraph', content: texts.map((text) => ({ type: 'text', text })) })),
     },
   },
 };
@@ -146,6 +146,7 @@ test('gaps of several paragraphs are judged together', async () => {
   play(gaps);
   const fields = screen.getAllByRole('textbox');
   expect(fields.map((field) => field.getAttribute('aria-label'))).toEqual(['Lücke 1', 'Lücke 2', 'Lücke 1']);
+  expect(fields[2]!.closest('p')!.textContent).toBe('und (), klar');
   await userEvent.type(fields[0]!, 'vertrag');
   await userEvent.type(fields[1]!, '§ 823 BGB');
   expect(screen.getByRole('button', { name: 'Antwort prüfen' })).toHaveProperty('disabled', true);

@@ -1,6 +1,8 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import type { GameResult } from '@veltrana/shared/cases/gameResults';
 
+import { lineText } from '@/lib/content/lineText';
+
 import { isSameAnswer } from './answerMatching';
 import { type GameState, UNPLAYED } from './gameState';
 
@@ -20,14 +22,14 @@ export function createFillGapsGameState(caseId: string, id: string): FillGapsGam
   return { ...UNPLAYED, caseId, id, correctAnswers: [], userAnswers: [], answerResult: [] };
 }
 
-/** A paragraph's text, cut at its gaps: every second piece is the solution of one. */
-export function splitAtGaps({ content = [] }: CaisyRichTextNode) {
-  const text = content.map((child) => child.text ?? '').join(' ');
-  return text.split(/\{\{(.*?)\}\}/);
-}
-
-export function solutionsIn(pieces: readonly string[]) {
-  return pieces.filter((_, index) => index % 2 === 1);
+/** A paragraph's text up to its first gap, and each gap with the text behind it. Brackets and full stops stay with it. */
+export function splitAtGaps(paragraph: CaisyRichTextNode) {
+  const [text, ...pieces] = lineText(paragraph).split(/([([„]*)\{\{(.*?)\}\}([^\s\p{L}\p{N}{]*)/u);
+  const gaps = Array.from({ length: pieces.length / 4 }, (_, gap) => {
+    const [before = '', solution = '', after = '', text = ''] = pieces.slice(gap * 4);
+    return { before, solution, after, text };
+  });
+  return { text, gaps };
 }
 
 /** One gap may have several solutions. */

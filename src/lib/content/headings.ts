@@ -1,5 +1,7 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 
+import { lineText } from './lineText';
+
 /** A heading of a document with those that stand under it. */
 export type HeadingTreeNode = {
   id: string;
@@ -17,7 +19,7 @@ export function buildHeadingTree(headings: readonly CaisyRichTextNode[] = []): H
     const entry: HeadingTreeNode = {
       id: heading.attrs?.id ?? '',
       level: heading.attrs?.level || 1,
-      text: headingText(heading),
+      text: lineText(heading),
       children: [],
     };
     while ((open.at(-1)?.level ?? 0) >= entry.level) open.pop();
@@ -34,14 +36,9 @@ export function headingNumberLabel(siblings: readonly HeadingTreeNode[], index: 
   return formatHeadingNumber(level, sameLevelBefore.length);
 }
 
-/** All its words, however they are typeset. A line break parts them. */
-export function headingText({ content }: CaisyRichTextNode) {
-  return content?.map(({ text }) => text ?? ' ').join('') ?? '';
-}
-
 /** An editor may have left a line empty that looks like one. */
 export function hasHeadingText(heading: CaisyRichTextNode) {
-  return headingText(heading).trim() !== '';
+  return lineText(heading).trim() !== '';
 }
 
 /** How many headings of the same level come before this one under the same higher heading. */

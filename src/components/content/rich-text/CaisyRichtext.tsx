@@ -8,7 +8,8 @@ import {
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { useMemo } from 'react';
 
-import { formatHeadingNumber, hasHeadingText, headingOrdinal, headingText } from '@/lib/content/headings';
+import { formatHeadingNumber, hasHeadingText, headingOrdinal } from '@/lib/content/headings';
+import { lineText } from '@/lib/content/lineText';
 import { resolveLinkPlaceholders, stripAppLinks } from '@/lib/content/links';
 import { keepReferencesTogether } from '@/lib/content/statuteReferences';
 import { tidyDocument } from '@/lib/content/tidyDocument';
@@ -65,7 +66,7 @@ function Heading({ node, path, number = '' }: RichTextNodeProps & { number?: str
   return (
     hasHeadingText(node) && (
       <Element id={node.attrs?.id} className={mergeClassNames(RICHTEXT_HEADING_CLASS, look)}>
-        {number + headingText(node)}
+        {number + lineText(node)}
       </Element>
     )
   );

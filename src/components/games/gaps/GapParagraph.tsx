@@ -1,8 +1,8 @@
 import type { RichTextNodeProps } from '@veltrana/caisy-rich-text-renderer';
 import { Input } from '@veltrana/design-system/input';
-import { createContext, use, useLayoutEffect } from 'react';
+import { createContext, Fragment, use, useLayoutEffect } from 'react';
 
-import { allSolutions, answersAt, solutionsIn, splitAtGaps } from '@/lib/cases/fillGapsGame';
+import { allSolutions, answersAt, splitAtGaps } from '@/lib/cases/fillGapsGame';
 import { useFillGapsGameStore } from '@/stores/fillGapsGame.store';
 
 import { ItemStatusIcon } from '../kit/GameMarks';
@@ -14,8 +14,8 @@ export const GapGameContext = createContext('');
 /** A paragraph with a field in place of each gap. It tells the game its solutions. */
 export function RichtextOverwrite({ node, path }: Pick<RichTextNodeProps, 'node' | 'path'>) {
   const gameId = use(GapGameContext);
-  const pieces = splitAtGaps(node);
-  const solutions = solutionsIn(pieces);
+  const { text, gaps } = splitAtGaps(node);
+  const solutions = gaps.map(({ solution }) => solution);
   const known = useFillGapsGameStore(
     ({ games }) => games[gameId]?.correctAnswers.find((entry) => entry.path === path)?.correctAnswers,
   );
@@ -28,9 +28,17 @@ export function RichtextOverwrite({ node, path }: Pick<RichTextNodeProps, 'node'
 
   return (
     <p className={solutions.length > 0 ? 'leading-10' : undefined}>
-      {pieces.map((piece, index) =>
-        index % 2 === 0 ? piece : <Gap key={index} path={path} index={(index - 1) / 2} solution={piece} />,
-      )}
+      {text}
+      {gaps.map(({ before, solution, after, text }, index) => (
+        <Fragment key={index}>
+          <span className="whitespace-nowrap">
+            {before}
+            <Gap path={path} index={index} solution={solution} />
+            {after}
+          </span>
+          {text}
+        </Fragment>
+      ))}
     </p>
   );
 }

@@ -13,7 +13,7 @@ export function GapSolutionList({ solutions }: { solutions: readonly string[] })
   return (
     <Collapsible open={isOpen} onOpenChange={setIsOpen} className="flex flex-col items-start gap-3">
       <CollapsibleTrigger asChild>
-        <Button variant="subtle" size="sm" className="group/trigger">
+        <Button variant="subtle" size="sm" className="group/trigger print:hidden">
           {isOpen ? 'Antwort ausblenden' : 'Antwort einblenden'}
           <ChevronDown
             aria-hidden

@@ -52,7 +52,7 @@ export function GameCard({ title, question, position, action, footer, children }
         {children}
       </CardContent>
       {footer && (
-        <CardFooter className="@container border-t">
+        <CardFooter className="@container border-t print:hidden">
           <div className="flex w-full flex-col gap-3 @[26rem]:flex-row @[26rem]:items-center">{footer}</div>
         </CardFooter>
       )}

@@ -197,7 +197,9 @@ function OverviewCard({ overview, tags, statusAction }: OverviewCardProps) {
       {(legalAreaName || topics.length > 0) && (
         <DetailHeroCardSection>
           <dl className="grid grid-cols-2 gap-4">
-            {legalAreaName && <DetailHeroCardField label="Teilgebiet">{legalAreaName}</DetailHeroCardField>}
+            {legalAreaName && (
+              <DetailHeroCardField label="Teilgebiet">{withSoftHyphens(legalAreaName)}</DetailHeroCardField>
+            )}
             {topics.length > 0 && (
               <DetailHeroCardField label={topics.length > 1 ? 'Themen' : 'Thema'}>
                 {withSoftHyphens(topics.join(', '))}

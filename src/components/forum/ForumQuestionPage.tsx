@@ -1,6 +1,5 @@
 import { useNavigate } from '@tanstack/react-router';
 import { Skeleton } from '@veltrana/design-system/skeleton';
-import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { ForumAnswerParent, ForumAnswerSort } from '@veltrana/shared/forum/inputs';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { useId, useState } from 'react';
@@ -82,7 +81,7 @@ function LoadedQuestion({ question }: { question: ForumQuestion }) {
     <ForumPage title={title} width="medium">
       <ForumPageHeader
         breadcrumbs={[FORUM_ROOT_CRUMB, { label: forumAreaLabel(question, taxonomy), link: areaLink }]}
-        title={withSoftHyphens(joinReferences(title))}
+        title={joinReferences(title)}
       />
       <div className="@page-lg/page:grid-cols-[minmax(0,1fr)_18rem] grid grid-cols-[minmax(0,1fr)] gap-8">
         <div className="flex flex-col gap-8">

@@ -57,7 +57,7 @@ test('a goal that is deleted stays on its page until that is left; one that neve
   show(planOf([]), Page);
   await title();
   act(() => void queryClient.setQueryData(lernplanerQueryOptions.queryKey, planOf([], { lernziele: [] })));
-  screen.getByRole('heading', { name: 'Klausur Zivilrecht' });
+  screen.getByRole('heading', { name: /^Klausur/ });
 });
 
 test('an address without a goal leads to the others', async () => {
@@ -73,7 +73,7 @@ test('a goal is not called missing while the plan could not be read again', asyn
   await act(() => queryClient.refetchQueries());
   answers['lernplaner.getAll'] = planOf([]);
   fireEvent.click(await screen.findByRole('button', { name: 'Erneut versuchen' }));
-  await screen.findByRole('heading', { name: 'Klausur Zivilrecht' });
+  await screen.findByRole('heading', { name: /^Klausur/ });
 });
 
 test('the next five tasks stand day by day, and the head counts them all', async () => {

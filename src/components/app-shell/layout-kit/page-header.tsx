@@ -1,3 +1,4 @@
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, ReactNode } from 'react';
 
@@ -62,6 +63,7 @@ export function PageHeaderEyebrow({ className, ...props }: ComponentProps<'p'>) 
 export function PageHeaderTitle({
   badge,
   className,
+  children,
   ...props
 }: ComponentProps<'h1'> & { badge?: ReactNode }) {
   return (
@@ -73,7 +75,9 @@ export function PageHeaderTitle({
           className,
         )}
         {...props}
-      />
+      >
+        {typeof children === 'string' ? withSoftHyphens(children) : children}
+      </h1>
       {badge}
     </div>
   );

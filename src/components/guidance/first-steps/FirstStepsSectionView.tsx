@@ -81,7 +81,7 @@ function Complete({ section }: SectionProps) {
   return (
     <div
       data-slot="first-steps-complete"
-      className="flex flex-1 flex-col items-center justify-center gap-4 overflow-y-auto px-5 pt-4 pb-8 text-center"
+      className="flex flex-1 flex-col items-center justify-center-safe gap-4 overflow-y-auto px-5 pt-4 pb-8 text-center"
     >
       <IconChip size="lg" tone="clover">
         <PartyPopper />

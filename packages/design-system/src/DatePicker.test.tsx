@@ -51,6 +51,13 @@ test('a choice is reported as a day and closes the calendar', () => {
   expect(onBlur).not.toHaveBeenCalled();
 });
 
+test('a calendar opens where a day can be chosen, though the chosen one is over', () => {
+  renderPicker({ value: '2026-01-31', min: '2026-03-01' });
+  open();
+  expect(day('2. März 2026').disabled).toBe(false);
+  expect(document.activeElement?.closest('[role=grid]')?.getAttribute('aria-label')).toBe('März 2026');
+});
+
 test('the chosen day pressed again empties the field', () => {
   const onChange = renderPicker();
   open();

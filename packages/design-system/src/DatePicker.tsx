@@ -125,7 +125,8 @@ export function DatePickerPopover({ value, min, max, onSelect }: DatePickerPopov
       autoFocus
       mode="single"
       selected={date}
-      defaultMonth={date ?? earliest}
+      // A day that is over lies in a month where nothing can be chosen.
+      defaultMonth={date && earliest && date < earliest ? earliest : (date ?? earliest)}
       disabled={[...(earliest ? [{ before: earliest }] : []), ...(latest ? [{ after: latest }] : [])]}
       onSelect={(chosen) => onSelect(chosen ? dayOfDate(chosen) : '')}
     />

@@ -54,7 +54,7 @@ function CopyDays({ task, isOpen, onCopied }: CopyDaysProps) {
         mode="multiple"
         className="mx-auto"
         selected={dates}
-        defaultMonth={ownDate}
+        defaultMonth={dayToLocalDate(task.day && task.day > tomorrow ? task.day : tomorrow)}
         disabled={[{ before: dayToLocalDate(tomorrow) }, ...(ownDate ? [ownDate] : [])]}
         onSelect={(chosen) => !isSubmitting && setDates(chosen ?? [])}
       />

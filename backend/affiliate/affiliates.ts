@@ -1,9 +1,9 @@
 import {
   type CommissionStatus,
-  formatCents,
   MIN_PAYOUT_CENTS,
   type PayoutRequestStatus,
 } from '@veltrana/shared/account/affiliate';
+import { formatCents } from '@veltrana/shared/account/affiliateFormats';
 
 import { refusal } from '../clientErrors';
 import type { Database } from '../database';

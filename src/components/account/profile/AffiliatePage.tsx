@@ -1,6 +1,6 @@
 import { usePrefetchInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { StatCard } from '@veltrana/design-system/stat-card';
-import { formatCents } from '@veltrana/shared/account/affiliate';
+import { formatCents } from '@veltrana/shared/account/affiliateFormats';
 import { Banknote, Clock, PiggyBank, Wallet } from 'lucide-react';
 
 import { Loaded } from '@/components/page/Loaded';

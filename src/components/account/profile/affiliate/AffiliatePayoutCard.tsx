@@ -10,7 +10,8 @@ import {
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardFooter } from '@veltrana/design-system/card';
-import { formatCents, MIN_PAYOUT_CENTS } from '@veltrana/shared/account/affiliate';
+import { MIN_PAYOUT_CENTS } from '@veltrana/shared/account/affiliate';
+import { formatCents } from '@veltrana/shared/account/affiliateFormats';
 import { Banknote } from 'lucide-react';
 import { useRef, useState } from 'react';
 

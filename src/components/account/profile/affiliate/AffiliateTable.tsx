@@ -6,7 +6,7 @@ import {
   useDataTableInstance,
 } from '@veltrana/design-system/data-table';
 import type { Tone } from '@veltrana/design-system/tone';
-import { formatCents, formatShortDate } from '@veltrana/shared/account/affiliate';
+import { formatCents, formatShortDate } from '@veltrana/shared/account/affiliateFormats';
 import { type ReactNode, useMemo } from 'react';
 
 import { NextPageError, type PagedList } from '@/components/page/ListEnd';

@@ -36,5 +36,7 @@ export function backgroundColor(view: Window) {
 }
 
 export function writeMeta(page: Document, name: string, content: string) {
-  if (content) page.querySelector(`meta[name="${name}"]`)?.setAttribute('content', content);
+  const meta = page.querySelector<HTMLMetaElement>(`meta[name="${name}"]`);
+  // To say the same colour scheme again would have the browser style the whole page anew.
+  if (meta && content && meta.content !== content) meta.content = content;
 }

@@ -34,6 +34,21 @@ describe('signing in leads back to where one was going', () => {
   });
 });
 
+test('what the document asks before its scripts have come, the page does not ask again', async () => {
+  const page = await openDashboard();
+  const addresses: URL[] = [];
+  page.on('request', (request) => addresses.push(new URL(request.url())));
+  await page.reload({ waitUntil: 'networkidle' });
+
+  const calls = addresses.filter(({ pathname }) => pathname.startsWith('/api/trpc/'));
+  const procedures = calls.flatMap(({ pathname }) => pathname.slice('/api/trpc/'.length).split(','));
+  const ahead = calls.filter(({ search }) => search === ''); // the page's own calls carry an input
+  expect(ahead.length).toBeGreaterThan(0);
+  for (const { pathname } of ahead) {
+    expect(procedures.filter((name) => pathname.endsWith(`/${name}`))).toHaveLength(1);
+  }
+});
+
 test('calls that are refused for a lost session sign out once', async () => {
   const page = await openDashboard();
   let signOuts = 0;

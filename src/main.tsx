@@ -26,6 +26,7 @@ import { useInitializationStore } from '@/lib/survey/initialization.store';
 import { startSurveyTool } from '@/lib/survey/surveyTool';
 import { getColorSchemeController } from '@/stores/fullscreenMode.store';
 import { loadScreenCode } from '@/utils/loadScreenCode';
+import { whenIdle } from '@/utils/whenIdle';
 
 declare global {
   interface Window {
@@ -63,6 +64,7 @@ traceRouter(router);
 if (!isSupportView) initProductAnalytics(router);
 followBuilds(router);
 closeLayersOnBack(router);
+whenIdle(() => window.answersAhead?.clear()); // they are about the first page, and somebody else may sign in later
 
 const element = document.getElementById('root');
 if (!element) throw new Error('Root element not found!');

@@ -168,7 +168,7 @@ test('an onboarding state that does not come ends in words, and the next attempt
 
   for (const attempt of [1, 2]) {
     const loaded = router.invalidate();
-    await vi.advanceTimersByTimeAsync(10_000);
+    await vi.advanceTimersByTimeAsync(10_001);
     await loaded;
     const failed = router.state.matches.find(({ status }) => status === 'error');
     expect(getErrorText(failed?.error, '')).toMatch(/^Die Anfrage hat zu lange gedauert/);

@@ -59,8 +59,10 @@ export function createAppRouter() {
   router.subscribe('onRendered', announceFirstPage);
 
   const startViewTransition = router.startViewTransition;
-  router.startViewTransition = (update) => {
+  router.startViewTransition = async (update) => {
     const isFirstPage = !router.state.resolvedLocation;
+    // What its loaders ask leaves when the browser has a moment, which it has not while it draws.
+    if (isFirstPage) await new Promise((resume) => setTimeout(resume));
     return isFirstPage || document.hidden || prefersStillness() ? update() : startViewTransition(update);
   };
   return router;

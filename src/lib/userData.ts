@@ -1,5 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 
+import { LAST_PERSON_STORAGE_KEY } from '@/utils/lastPerson';
+
 import { browserStorage, tabStorage } from './webStorage';
 
 /** Text that was typed and not saved yet. Where a session ends by itself, it stays for whoever wrote it. */
@@ -9,7 +11,7 @@ const STORED_TEXTS = {
   unansweredWrites: 'veltrana:unanswered-writes',
   /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',
-  unsavedTextWriter: 'veltrana:unsaved-text-writer',
+  unsavedTextWriter: LAST_PERSON_STORAGE_KEY,
   unsentToDos: 'veltrana:unsent-to-dos',
 } as const;
 

@@ -11,6 +11,7 @@ import { supportViewFetch } from '@/lib/support-view/support-view';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 
 import { PROCEDURE_ENDPOINT } from './address';
+import { takeAnswerAhead } from './answersAhead';
 import { withClientHeaders } from './clientHeaders';
 import { fetchWithPatience, type PatientRequest } from './patience';
 import { announceRefusal, readRefusal } from './refusals';
@@ -21,6 +22,9 @@ import { announceRefusal, readRefusal } from './refusals';
  * come, in words that the logger knows.
  */
 export async function backendFetch(address: string | URL, options: PatientRequest = {}): Promise<Response> {
+  const ahead = await takeAnswerAhead(address, options.patienceMs);
+  if (ahead) return ahead;
+
   // On the desktop the main process keeps the identity, and in a support view nobody's visit goes on.
   if (!isDesktop && !isSupportViewTab()) refreshIdentityCookiesThrottled();
   const request: PatientRequest = {

@@ -16,6 +16,7 @@ import { isLocalhost } from '@/lib/environment';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
 import { PROCEDURE_ENDPOINT } from './address';
+import { isAskedAhead } from './answersAhead';
 import { backendFetch } from './backendFetch';
 import { eventSourceObserver } from './eventSourceObserver';
 import { sendWrite } from './sendWrite';
@@ -41,7 +42,7 @@ export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal'
   if (POST_PROCEDURES.has(path)) return 'post';
   // A call that can be aborted must not wait for others, and a write may set cookies, which a stream cannot.
   if (type === 'mutation') return 'write';
-  return signal ? 'single' : 'batch';
+  return signal || isAskedAhead(path) ? 'single' : 'batch';
 }
 
 const backend = {

@@ -44,7 +44,7 @@ test.each([
   async (_, ahead, asker) => {
     const { webAuthClient } = await import('./webAuthClient');
     answer.mockImplementation(() => Response.json({ user: { id: 'page' } }));
-    window.sessionAhead = Promise.resolve(ahead);
+    window.answersAhead = new Map([['/api/auth/get-session', Promise.resolve(ahead)]]);
     expect((await webAuthClient.getSession()).data?.user.id).toBe(asker);
     expect((await webAuthClient.getSession()).data?.user.id).toBe('page');
   },

@@ -23,6 +23,11 @@ export const MIRIAM = 'miriam.vogt@beispiel.de';
 export const LAWYER = 'henrike.sommer@beispiel.de';
 /** Works for the platform, and may look into every university's forum. */
 export const EDITOR = 'nora.feldmann@beispiel.de';
+export const EMRE = 'emre.aksoy@beispiel.de';
+export const CLARA = 'clara.neumann@beispiel.de';
+export const TOBIAS = 'tobias.lindner@beispiel.de';
+export const SOPHIE = 'sophie.berger@beispiel.de';
+export const KIM = 'kim.hartwig@beispiel.de';
 
 const MUENSTER = 'Westfälische Wilhelms-Universität Münster';
 
@@ -107,7 +112,7 @@ export const PEOPLE: readonly Person[] = [
     roles: ['forum-veltrana-authority'],
   },
   {
-    email: 'emre.aksoy@beispiel.de',
+    email: EMRE,
     handle: 'emre-aksoy',
     name: ['Emre', 'Aksoy'],
     gender: 'male',
@@ -116,7 +121,7 @@ export const PEOPLE: readonly Person[] = [
     registeredDaysAgo: 150,
   },
   {
-    email: 'clara.neumann@beispiel.de',
+    email: CLARA,
     handle: 'clara-neumann',
     name: ['Clara', 'Neumann'],
     gender: 'female',
@@ -125,7 +130,7 @@ export const PEOPLE: readonly Person[] = [
     registeredDaysAgo: 90,
   },
   {
-    email: 'tobias.lindner@beispiel.de',
+    email: TOBIAS,
     handle: 'tobi-l',
     name: ['Tobias', 'Lindner'],
     gender: 'male',
@@ -134,7 +139,7 @@ export const PEOPLE: readonly Person[] = [
     registeredDaysAgo: 260,
   },
   {
-    email: 'sophie.berger@beispiel.de',
+    email: SOPHIE,
     handle: 'sophie-berger',
     name: ['Sophie', 'Berger'],
     gender: 'female',
@@ -143,7 +148,7 @@ export const PEOPLE: readonly Person[] = [
     registeredDaysAgo: 120,
   },
   {
-    email: 'kim.hartwig@beispiel.de',
+    email: KIM,
     handle: 'kim-hartwig',
     name: ['Kim', 'Hartwig'],
     gender: 'diverse',

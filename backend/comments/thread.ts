@@ -1,4 +1,4 @@
-import { AYLIN, EDITOR, JONAS, LAWYER, LENA, MIRIAM, PAUL } from '../story';
+import { AYLIN, CLARA, EDITOR, EMRE, JONAS, KIM, LAWYER, LENA, MIRIAM, PAUL, SOPHIE, TOBIAS } from '../story';
 
 export type SampleComment = SamplePost & { replies?: readonly SampleReply[] };
 export type SampleReply = SamplePost & {
@@ -17,12 +17,6 @@ type SamplePost = {
   /** By how many. */
   upvotes?: number;
 };
-
-const CLARA = 'clara.neumann@beispiel.de';
-const EMRE = 'emre.aksoy@beispiel.de';
-const KIM = 'kim.hartwig@beispiel.de';
-const SOPHIE = 'sophie.berger@beispiel.de';
-const TOBIAS = 'tobias.lindner@beispiel.de';
 
 /** What people say below the article on withdrawing from a contract, newest first. */
 export const THREAD: readonly SampleComment[] = [

@@ -1,5 +1,5 @@
-import { AYLIN, JONAS, LENA } from '../../story';
-import { CLARA, EMRE, type Thread } from './thread';
+import { AYLIN, CLARA, EMRE, JONAS, LENA } from '../../story';
+import type { Thread } from './thread';
 
 /** Among the students of one university. */
 export const muenster: readonly Thread[] = [

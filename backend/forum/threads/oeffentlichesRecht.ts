@@ -1,5 +1,18 @@
-import { AYLIN, EDITOR, JONAS, LAWYER, LENA, MIRIAM, PAUL } from '../../story';
-import { CLARA, EMRE, KIM, SOPHIE, type Thread, TOBIAS } from './thread';
+import {
+  AYLIN,
+  CLARA,
+  EDITOR,
+  EMRE,
+  JONAS,
+  KIM,
+  LAWYER,
+  LENA,
+  MIRIAM,
+  PAUL,
+  SOPHIE,
+  TOBIAS,
+} from '../../story';
+import type { Thread } from './thread';
 
 export const oeffentlichesRecht: readonly Thread[] = [
   {

@@ -23,10 +23,3 @@ type ThreadPost = {
   /** By whom, or by how many. */
   upvotes?: number | readonly { by: string }[];
 };
-
-// Those of the people that nothing else tells of.
-export const EMRE = 'emre.aksoy@beispiel.de';
-export const CLARA = 'clara.neumann@beispiel.de';
-export const TOBIAS = 'tobias.lindner@beispiel.de';
-export const SOPHIE = 'sophie.berger@beispiel.de';
-export const KIM = 'kim.hartwig@beispiel.de';

@@ -1,5 +1,5 @@
-import { AYLIN, JONAS, LAWYER, LENA, MIRIAM, PAUL } from '../../story';
-import { CLARA, EMRE, KIM, SOPHIE, type Thread, TOBIAS } from './thread';
+import { AYLIN, CLARA, EMRE, JONAS, KIM, LAWYER, LENA, MIRIAM, PAUL, SOPHIE, TOBIAS } from '../../story';
+import type { Thread } from './thread';
 
 export const zivilrecht: readonly Thread[] = [
   {

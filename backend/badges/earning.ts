@@ -2,7 +2,7 @@ import type { Backend } from '../area';
 import { readBookmarks } from '../bookmarks/bookmarks';
 import { articles, cases } from '../caisy/library';
 import { countPlayedGames } from '../cases/gameResults';
-import { readCasesProgress } from '../cases/progress';
+import { caseProgress } from '../cases/progress';
 import type { Database } from '../database';
 import { countAnswers } from '../forum/answers';
 import { readItems } from '../personal-space/items';
@@ -67,9 +67,9 @@ const COUNTS = {
 const streakDays = (db: Database, userId: string) => daysWithUsage(db, userId, STREAK_DAY_SECONDS);
 
 const solvedCaseIds = (db: Database, userId: string) =>
-  readCasesProgress(db, userId).flatMap(({ caseId, progressState }) =>
-    progressState === 'completed' ? caseId : [],
-  );
+  caseProgress
+    .readAll(db, userId)
+    .flatMap(({ caseId, progressState }) => (progressState === 'completed' ? caseId : []));
 
 /** The fields of law of which somebody has done everything there is. */
 function countFinishedFields(

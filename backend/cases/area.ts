@@ -12,18 +12,7 @@ import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
 import { exportSolutions } from './exportSolutions';
 import { addGameResult, gameResultTables, readGamesProgress } from './gameResults';
-import {
-  caseProgressTables,
-  readCaseProgress,
-  readCasesProgress,
-  readRulingProgress,
-  readRulingsProgress,
-  resetCase,
-  resetRuling,
-  rulingProgressTables,
-  setCaseProgress,
-  setRulingProgress,
-} from './progress';
+import { caseProgress, rulingProgress } from './progress';
 import { fillCases, fillGames, fillRulings } from './sample';
 import { addSolution, readSolutions, solutionTables } from './solutions';
 
@@ -32,16 +21,16 @@ const ofRuling = rulingProgressSchema.pick({ recentRulingCaseId: true });
 
 /** How far a user is with each case, and what they wrote. */
 export const casesProgress = {
-  tables: [...caseProgressTables, ...solutionTables],
+  tables: [...caseProgress.tables, ...solutionTables],
   fillStudent: (userId, { db }) => fillCases(db, userId),
   exportFiles: (userId, { db }) => exportSolutions(db, userId),
   procedures: router({
-    getCasesProgress: userProcedure.query(({ ctx: { db, user } }) => readCasesProgress(db, user.id)),
+    getCasesProgress: userProcedure.query(({ ctx: { db, user } }) => caseProgress.readAll(db, user.id)),
     getCaseProgress: userProcedure
       .input(ofCase)
-      .query(({ ctx: { db, user }, input }) => readCaseProgress(db, user.id, input.caseId)),
+      .query(({ ctx: { db, user }, input }) => caseProgress.read(db, user.id, input.caseId)),
     setProgressState: userProcedure.input(caseProgressSchema).mutation(({ ctx, input }) => {
-      setCaseProgress(ctx.db, ctx.user.id, input);
+      caseProgress.set(ctx.db, ctx.user.id, input);
       if (input.progressState === 'completed') {
         completeFirstStep(ctx, ctx.user.id, 'solve-first-case');
         countForBadge('solvedCases', ctx, ctx.user.id);
@@ -50,7 +39,7 @@ export const casesProgress = {
     }),
     resetProgress: userProcedure
       .input(ofCase)
-      .mutation(({ ctx: { db, user }, input }) => resetCase(db, user.id, input.caseId)),
+      .mutation(({ ctx: { db, user }, input }) => caseProgress.reset(db, user.id, input.caseId)),
     getAllSubmittedSolutions: userProcedure
       .input(ofCase)
       .query(({ ctx: { db, user }, input }) => readSolutions(db, user.id, input.caseId)),
@@ -77,20 +66,22 @@ export const gamesProgress = {
 
 /** How far a user is with each ruling. */
 export const recentRulingCaseProgress = {
-  tables: rulingProgressTables,
+  tables: rulingProgress.tables,
   fillStudent: (userId, { db }) => fillRulings(db, userId),
   procedures: router({
     getRecentRulingCasesProgress: userProcedure.query(({ ctx: { db, user } }) =>
-      readRulingsProgress(db, user.id),
+      rulingProgress.readAll(db, user.id),
     ),
     getProgress: userProcedure
       .input(ofRuling)
-      .query(({ ctx: { db, user }, input }) => readRulingProgress(db, user.id, input.recentRulingCaseId)),
+      .query(({ ctx: { db, user }, input }) => rulingProgress.read(db, user.id, input.recentRulingCaseId)),
     setProgressState: userProcedure
       .input(rulingProgressSchema)
-      .mutation(({ ctx: { db, user }, input }) => setRulingProgress(db, user.id, input)),
+      .mutation(({ ctx: { db, user }, input }) => rulingProgress.set(db, user.id, input)),
     resetProgress: userProcedure
       .input(ofRuling)
-      .mutation(({ ctx: { db, user }, input }) => resetRuling(db, user.id, input.recentRulingCaseId)),
+      .mutation(({ ctx: { db, user }, input }) =>
+        rulingProgress.reset(db, user.id, input.recentRulingCaseId),
+      ),
   }),
 } satisfies Area;

@@ -10,109 +10,54 @@ import { deleteEvaluations } from './evaluations';
 import { deleteGameResults } from './gameResults';
 import { deleteSolutions } from './solutions';
 
-export const caseProgressTables = [
-  `create table caseProgress (
-    userId text not null references user (id) on delete cascade,
-    caseId text not null,
-    progressState text not null,
-    changedAt text not null,
-    primary key (userId, caseId)
-  )`,
-];
+export const caseProgress = progressIn<CaseProgressEntry>('caseProgress', 'caseId');
+export const rulingProgress = progressIn<RulingProgressEntry>('rulingProgress', 'recentRulingCaseId');
 
-export const rulingProgressTables = [
-  `create table rulingProgress (
-    userId text not null references user (id) on delete cascade,
-    recentRulingCaseId text not null,
-    progressState text not null,
-    changedAt text not null,
-    primary key (userId, recentRulingCaseId)
-  )`,
-];
-
-/** Only what was begun: a case without an entry is not started. */
-export function readCasesProgress(db: Database, userId: string) {
-  return db
-    .prepare<[string], CaseProgressEntry>('select caseId, progressState from caseProgress where userId = ?')
-    .all(userId);
-}
-
-export function readCaseProgress(db: Database, userId: string, caseId: string): CaseProgressEntry {
-  const progressState = db
-    .prepare<[string, string], CaseProgressState>(
-      'select progressState from caseProgress where userId = ? and caseId = ?',
-    )
-    .pluck()
-    .get(userId, caseId);
-  return { caseId, progressState: progressState ?? 'not-started' };
-}
-
-/** The case begins anew, without the games' results and the own solutions. */
-export function resetCase(db: Database, userId: string, caseId: string) {
-  db.transaction(() => {
-    db.prepare('delete from caseProgress where userId = ? and caseId = ?').run(userId, caseId);
-    deleteSolutions(db, userId, caseId);
-    deleteGameResults(db, userId, gamesOf(caseId));
-    deleteEvaluations(db, userId, gamesOf(caseId));
-  })();
-  return caseId;
-}
-
-export function setCaseProgress(
-  db: Database,
-  userId: string,
-  entry: CaseProgressEntry,
-  changedAt = new Date(),
+/** People work through cases and rulings alike, but each kind has its own table and its own name for the id. */
+function progressIn<Entry extends { progressState: CaseProgressState }>(
+  table: string,
+  id: Exclude<keyof Entry, 'progressState'> & string,
 ) {
-  db.prepare(
-    `insert or replace into caseProgress (userId, caseId, progressState, changedAt)
-     values (@userId, @caseId, @progressState, @changedAt)`,
-  ).run({ ...entry, userId, changedAt: changedAt.toISOString() });
-}
+  return {
+    tables: [
+      `create table ${table} (
+        userId text not null references user (id) on delete cascade,
+        ${id} text not null,
+        progressState text not null,
+        changedAt text not null,
+        primary key (userId, ${id})
+      )`,
+    ],
 
-export function readRulingsProgress(db: Database, userId: string) {
-  return db
-    .prepare<[string], RulingProgressEntry>(
-      'select recentRulingCaseId, progressState from rulingProgress where userId = ?',
-    )
-    .all(userId);
-}
+    /** Only what was begun. */
+    readAll: (db: Database, userId: string) =>
+      db.prepare<[string], Entry>(`select ${id}, progressState from ${table} where userId = ?`).all(userId),
 
-export function readRulingProgress(
-  db: Database,
-  userId: string,
-  recentRulingCaseId: string,
-): RulingProgressEntry {
-  const progressState = db
-    .prepare<[string, string], CaseProgressState>(
-      'select progressState from rulingProgress where userId = ? and recentRulingCaseId = ?',
-    )
-    .pluck()
-    .get(userId, recentRulingCaseId);
-  return { recentRulingCaseId, progressState: progressState ?? 'not-started' };
-}
+    read: (db: Database, userId: string, contentId: string) =>
+      db
+        .prepare<object, Entry>(
+          `select @contentId as ${id}, coalesce(
+             (select progressState from ${table} where userId = @userId and ${id} = @contentId), 'not-started'
+           ) as progressState`,
+        )
+        .get({ userId, contentId })!,
 
-export function setRulingProgress(
-  db: Database,
-  userId: string,
-  entry: RulingProgressEntry,
-  changedAt = new Date(),
-) {
-  db.prepare(
-    `insert or replace into rulingProgress (userId, recentRulingCaseId, progressState, changedAt)
-     values (@userId, @recentRulingCaseId, @progressState, @changedAt)`,
-  ).run({ ...entry, userId, changedAt: changedAt.toISOString() });
-}
+    set(db: Database, userId: string, entry: Entry, changedAt = new Date()) {
+      db.prepare(
+        `insert or replace into ${table} (userId, ${id}, progressState, changedAt)
+         values (@userId, @${id}, @progressState, @changedAt)`,
+      ).run({ ...entry, userId, changedAt: changedAt.toISOString() });
+    },
 
-/** The ruling begins anew, without the games' results and what was said about them. */
-export function resetRuling(db: Database, userId: string, recentRulingCaseId: string) {
-  db.transaction(() => {
-    db.prepare('delete from rulingProgress where userId = ? and recentRulingCaseId = ?').run(
-      userId,
-      recentRulingCaseId,
-    );
-    deleteGameResults(db, userId, gamesOf(recentRulingCaseId));
-    deleteEvaluations(db, userId, gamesOf(recentRulingCaseId));
-  })();
-  return recentRulingCaseId;
+    /** It begins anew, without the games' results, what was said about them, and the own solutions. */
+    reset(db: Database, userId: string, contentId: string) {
+      db.transaction(() => {
+        db.prepare(`delete from ${table} where userId = ? and ${id} = ?`).run(userId, contentId);
+        deleteSolutions(db, userId, contentId);
+        deleteGameResults(db, userId, gamesOf(contentId));
+        deleteEvaluations(db, userId, gamesOf(contentId));
+      })();
+      return contentId;
+    },
+  };
 }

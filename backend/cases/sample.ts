@@ -4,7 +4,7 @@ import { gamesOf } from '../caisy/games';
 import type { Database } from '../database';
 import { BEGUN_RULING, CASE_PROGRESS, storyId } from '../story';
 import { addGameResult } from './gameResults';
-import { setCaseProgress, setRulingProgress } from './progress';
+import { caseProgress, rulingProgress } from './progress';
 import { addSolution } from './solutions';
 
 type CaseKey = keyof typeof CASE_PROGRESS;
@@ -35,7 +35,7 @@ const SOLUTIONS: readonly { key: string; caseKey: CaseKey; daysAgo: number; html
 export function fillCases(db: Database, userId: string) {
   Object.entries(CASE_PROGRESS).forEach(([key, progressState], index) => {
     const caseId = contentId('case', key);
-    setCaseProgress(db, userId, { caseId, progressState }, daysAgo(1 + 2 * index));
+    caseProgress.set(db, userId, { caseId, progressState }, daysAgo(1 + 2 * index));
   });
   for (const { key, caseKey, daysAgo: days, html } of SOLUTIONS) {
     const caseId = contentId('case', caseKey);
@@ -68,6 +68,6 @@ function firstHalf<Entry>(entries: readonly Entry[]) {
 
 export function fillRulings(db: Database, userId: string) {
   const recentRulingCaseId = contentId('ruling', BEGUN_RULING);
-  setRulingProgress(db, userId, { recentRulingCaseId, progressState: 'completing-tests' }, daysAgo(2));
+  rulingProgress.set(db, userId, { recentRulingCaseId, progressState: 'completing-tests' }, daysAgo(2));
   return 1;
 }

@@ -7,42 +7,37 @@ import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { AuthStatusLayout } from './kit/AuthStatusLayout';
 import { ResetPasswordForm } from './reset-password/ResetPasswordForm';
 
+const route = getRouteApi('/reset-password');
 const NEW_LINK_HINT = 'Auf der Anmeldeseite kannst du über „Passwort vergessen?“ einen neuen Link anfordern.';
 
 /** Opened from the e-mail that somebody asked for who forgot their password. */
 export function ResetPasswordPage() {
-  const { error, 'redirected-from': redirectedFrom, token } = getRouteApi('/reset-password').useSearch();
+  const { error, token } = route.useSearch();
   const [isChanged, setIsChanged] = useState(false);
   usePageTitleUpdate('Passwort zurücksetzen');
 
   if (error !== undefined) {
     return (
-      <AuthStatusLayout
+      <Outcome
         title="Der Link ist abgelaufen"
         intro={`Dieser Link zum Zurücksetzen wurde schon benutzt oder ist nicht mehr gültig. ${NEW_LINK_HINT}`}
-      >
-        <BackToLoginButton redirectedFrom={redirectedFrom} />
-      </AuthStatusLayout>
+      />
     );
   }
   if (!token) {
     return (
-      <AuthStatusLayout
+      <Outcome
         title="Der Link ist unvollständig"
         intro={`Öffne den Link aus der E-Mail zum Zurücksetzen bitte vollständig. ${NEW_LINK_HINT}`}
-      >
-        <BackToLoginButton redirectedFrom={redirectedFrom} />
-      </AuthStatusLayout>
+      />
     );
   }
   if (isChanged) {
     return (
-      <AuthStatusLayout
+      <Outcome
         title="Passwort erfolgreich geändert"
         intro="Du kannst dich jetzt mit deinem neuen Passwort anmelden."
-      >
-        <BackToLoginButton redirectedFrom={redirectedFrom} />
-      </AuthStatusLayout>
+      />
     );
   }
   return (
@@ -52,12 +47,15 @@ export function ResetPasswordPage() {
   );
 }
 
-function BackToLoginButton({ redirectedFrom }: { redirectedFrom?: string }) {
+function Outcome(texts: { title: string; intro: string }) {
+  const { 'redirected-from': redirectedFrom } = route.useSearch();
   return (
-    <Button asChild className="w-full">
-      <Link to="/login" search={{ 'redirected-from': redirectedFrom }}>
-        Zum Login
-      </Link>
-    </Button>
+    <AuthStatusLayout {...texts}>
+      <Button asChild className="w-full">
+        <Link to="/login" search={{ 'redirected-from': redirectedFrom }}>
+          Zum Login
+        </Link>
+      </Button>
+    </AuthStatusLayout>
   );
 }

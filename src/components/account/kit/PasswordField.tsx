@@ -9,7 +9,7 @@ import {
 import { Eye, EyeOff } from 'lucide-react';
 import { type ComponentProps, type ReactNode, useState } from 'react';
 
-type PasswordFieldProps = ComponentProps<'input'> & {
+export type PasswordFieldProps = ComponentProps<'input'> & {
   id: string;
   label: ReactNode;
   description?: ReactNode;

@@ -7,8 +7,7 @@ import { z } from 'zod';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
 import { AuthErrorAlert } from '../kit/AuthErrorAlert';
-import { PasswordField } from '../kit/PasswordField';
-import { PasswordStrengthBar } from '../kit/PasswordStrengthBar';
+import { NewPasswordFields } from '../kit/NewPasswordFields';
 import { useTextForm } from '../kit/useTextForm';
 
 const resetPasswordSchema = z
@@ -21,7 +20,7 @@ const resetPasswordSchema = z
 type ResetPasswordFormProps = { token: string; onSuccess: () => void };
 
 export function ResetPasswordForm({ token, onSuccess }: ResetPasswordFormProps) {
-  const { field, handleSubmit, values } = useTextForm(resetPasswordSchema, {
+  const { field, handleSubmit } = useTextForm(resetPasswordSchema, {
     password: '',
     passwordConfirm: '',
   });
@@ -38,23 +37,12 @@ export function ResetPasswordForm({ token, onSuccess }: ResetPasswordFormProps) 
       <AuthErrorAlert error={reset.error} />
       <form noValidate onSubmit={handleSubmit(({ password }) => reset.mutate(password))}>
         <FieldGroup>
-          <PasswordField
+          <NewPasswordFields
             id="update-password"
             label="Neues Passwort"
-            type="password"
-            autoComplete="new-password"
             required
-            after={<PasswordStrengthBar password={values.password} />}
-            {...field('password')}
-          />
-          <PasswordField
-            id="update-password-confirm"
-            label="Neues Passwort erneut eingeben"
-            type="password"
-            autoComplete="new-password"
-            enterKeyHint="go"
-            required
-            {...field('passwordConfirm')}
+            password={field('password')}
+            confirmation={field('passwordConfirm')}
           />
           <Button type="submit" loading={reset.isPending} className="w-full">
             Passwort zurücksetzen

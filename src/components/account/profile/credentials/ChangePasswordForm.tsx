@@ -7,8 +7,8 @@ import { Notice } from '@/components/page/Notice';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
 import { AuthErrorAlert } from '../../kit/AuthErrorAlert';
+import { NewPasswordFields } from '../../kit/NewPasswordFields';
 import { PasswordField } from '../../kit/PasswordField';
-import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
 import { useTextForm } from '../../kit/useTextForm';
 import { setPasswordSchema } from './setPasswordSchema';
 
@@ -56,7 +56,7 @@ type FieldsProps = {
 };
 
 function Fields({ isPending, onSubmit }: FieldsProps) {
-  const { field, handleSubmit, isChanged, values } = useTextForm(changePasswordSchema, {
+  const { field, handleSubmit, isChanged } = useTextForm(changePasswordSchema, {
     currentPassword: '',
     newPassword: '',
     newPasswordConfirm: '',
@@ -78,21 +78,11 @@ function Fields({ isPending, onSubmit }: FieldsProps) {
         autoComplete="current-password"
         {...field('currentPassword')}
       />
-      <PasswordField
+      <NewPasswordFields
         id="profile-new-password"
         label="Neues Passwort"
-        type="password"
-        autoComplete="new-password"
-        after={<PasswordStrengthBar password={values.newPassword} />}
-        {...field('newPassword')}
-      />
-      <PasswordField
-        id="profile-new-password-confirm"
-        label="Neues Passwort erneut eingeben"
-        type="password"
-        autoComplete="new-password"
-        enterKeyHint="go"
-        {...field('newPasswordConfirm')}
+        password={field('newPassword')}
+        confirmation={field('newPasswordConfirm')}
       />
     </FormCard>
   );

@@ -3,15 +3,14 @@ import { Notice } from '@/components/page/Notice';
 import { useSetPassword } from '@/lib/account/mutations';
 import { toast } from '@/lib/errorHandling/toast';
 
-import { PasswordField } from '../../kit/PasswordField';
-import { PasswordStrengthBar } from '../../kit/PasswordStrengthBar';
+import { NewPasswordFields } from '../../kit/NewPasswordFields';
 import { useTextForm } from '../../kit/useTextForm';
 import { setPasswordSchema } from './setPasswordSchema';
 
 type SetPasswordFormProps = { email: string; onPasswordSet: () => void };
 
 export function SetPasswordForm({ email, onPasswordSet }: SetPasswordFormProps) {
-  const { field, handleSubmit, isChanged, values } = useTextForm(setPasswordSchema, {
+  const { field, handleSubmit, isChanged } = useTextForm(setPasswordSchema, {
     newPassword: '',
     newPasswordConfirm: '',
   });
@@ -37,21 +36,11 @@ export function SetPasswordForm({ email, onPasswordSet }: SetPasswordFormProps) 
         loading={setPassword.isPending}
         onSubmit={handleSubmit((passwords) => setPassword.mutate(passwords))}
       >
-        <PasswordField
+        <NewPasswordFields
           id="profile-set-password"
           label="Passwort"
-          type="password"
-          autoComplete="new-password"
-          after={<PasswordStrengthBar password={values.newPassword} />}
-          {...field('newPassword')}
-        />
-        <PasswordField
-          id="profile-set-password-confirm"
-          label="Passwort erneut eingeben"
-          type="password"
-          autoComplete="new-password"
-          enterKeyHint="go"
-          {...field('newPasswordConfirm')}
+          password={field('newPassword')}
+          confirmation={field('newPasswordConfirm')}
         />
       </FormCard>
     </>

@@ -1,12 +1,12 @@
 import { join, resolve } from 'node:path';
 
 import type { Page } from 'playwright-core';
-import { createBuilder } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
 import { LENA } from '../backend/story';
 import { openInBrowser } from './support/browser';
+import { buildPage } from './support/buildPage';
 import type { Calls } from './support/callsPage';
 import { type DesktopProgram, signInToDesktop, startDesktopProgram } from './support/desktopProgram';
 import { signInElsewhere } from './support/webApp';
@@ -18,23 +18,13 @@ let program: DesktopProgram;
 
 beforeAll(async () => {
   program = await startDesktopProgram('<script type="module" src="/calls.js"></script>');
-  const builder = await createBuilder({
-    environments: {
-      client: {
-        build: {
-          outDir: join(program.folder, 'dist'),
-          emptyOutDir: false,
-          rolldownOptions: {
-            input: resolve('e2e/support/callsPage.ts'),
-            output: { entryFileNames: 'calls.js' },
-          },
-        },
-      },
+  await buildPage(join(program.folder, 'dist'), {
+    emptyOutDir: false,
+    rolldownOptions: {
+      input: resolve('e2e/support/callsPage.ts'),
+      output: { entryFileNames: 'calls.js' },
     },
-    logLevel: 'error',
-    mode: 'localhost',
   });
-  await builder.build(builder.environments.client!);
 });
 
 afterAll(() => program?.stop());

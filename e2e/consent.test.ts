@@ -7,7 +7,6 @@ import { gunzipSync } from 'node:zlib';
 
 import type { AnalyticsEventEnvelope } from '@veltrana/shared/events';
 import type { Page, Request } from 'playwright-core';
-import { createBuilder } from 'vite';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
@@ -15,6 +14,7 @@ import { LENA } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { findProfile } from '../backend/users/profile';
 import { openInBrowser } from './support/browser';
+import { buildPage } from './support/buildPage';
 import { signInOnPage } from './support/webApp';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -26,7 +26,7 @@ beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'veltrana-page-'));
   outside = await startOutsideServices();
   backend = await startTestBackend({ withSamples: true, pageFolder: folder });
-  await buildPage();
+  await buildWithServices();
 });
 
 afterEach(() => Promise.all(openBrowsers.splice(0).map((close) => close())));
@@ -38,7 +38,7 @@ afterAll(async () => {
 });
 
 /** A page as it is deployed, with every outside service switched on. */
-async function buildPage() {
+async function buildWithServices() {
   Object.assign(process.env, {
     NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT: 'development',
     NEXT_PUBLIC_SHARED_WEBAPP_URL: backend.addresses.pageUrl,
@@ -50,12 +50,7 @@ async function buildPage() {
     NEXT_PUBLIC_WEBAPP_POSTHOG: JSON.stringify({ isEnabled: true, key: 'phc_key', debug: false }),
     SKIP_ENV_VALIDATION: 'true', // no cookie domain: these cookies belong to this machine
   });
-  const builder = await createBuilder({
-    environments: { client: { build: { outDir: folder, sourcemap: false } } },
-    logLevel: 'error',
-    mode: 'localhost',
-  });
-  await builder.build(builder.environments.client!);
+  await buildPage(folder);
 }
 
 /** Stands in for the survey service and the advertising tags. */
@@ -63,7 +58,7 @@ async function startOutsideServices() {
   const scripts: Record<string, string> = {
     '/tags.js': "document.cookie = '_ga=GA1.1.2.3; path=/'; localStorage.setItem('_gcl_ls', '1');",
     '/js/formbricks.umd.cjs': `
-      const call = (name) => (value) => fetch('${'$'}{origin}/surveys/' + name + '?' + (value?.environmentId ?? value ?? ''));
+      const call = (name) => (value) => fetch('ORIGIN/surveys/' + name + '?' + (value?.environmentId ?? value ?? ''));
       window.formbricks = Object.fromEntries(
         ['setup', 'logout', 'setUserId', 'setEmail', 'track'].map((name) => [name, call(name)]),
       );`,
@@ -71,7 +66,7 @@ async function startOutsideServices() {
   const server = createServer((request, response) => {
     const script = scripts[request.url ?? ''];
     response.writeHead(200, { 'access-control-allow-origin': '*', 'content-type': 'text/javascript' });
-    response.end(script?.replace('${origin}', url));
+    response.end(script?.replace('ORIGIN', url));
   });
   await new Promise<void>((started) => server.listen(0, 'localhost', started));
   const url = `http://localhost:${(server.address() as AddressInfo).port}`;
@@ -146,8 +141,6 @@ const OUR_TRACES = [
   'veltrana_anonymous_visitor_id',
   'veltrana_consent',
 ];
-
-/** Services load when the page has time. */
 
 async function decide(
   page: Page,

@@ -3,7 +3,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import type { Page } from 'playwright-core';
-import { createBuilder } from 'vite';
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 
 import type { Report } from '../backend/reports/reports';
@@ -12,6 +11,7 @@ import { defaultSwitches } from '../backend/switches/switches';
 import { buildSettings } from '../scripts/build';
 import { buildProgramFolder } from '../scripts/programFolder';
 import { DESKTOP_CHANNELS, type DesktopUpdateState } from '../src/lib/desktop/channels';
+import { buildPage } from './support/buildPage';
 import { launchDesktop } from './support/desktop';
 import type { PageHandles } from './support/pageWithHandles';
 import { startWebApp, type WebApp } from './support/webApp';
@@ -24,7 +24,7 @@ const pageFolder = join(folder, 'dist');
 let app: WebApp;
 
 beforeAll(async () => {
-  await buildPage();
+  await buildWithHandles();
   app = await startWebApp({ pageFolder });
 });
 
@@ -36,13 +36,10 @@ afterAll(async () => {
   rmSync(folder, { force: true, recursive: true });
 });
 
-async function buildPage() {
+async function buildWithHandles() {
   const settings = buildSettings();
   for (const [name, value] of Object.entries(settings)) vi.stubEnv(name, value);
-  const builder = await createBuilder({
-    environments: { client: { build: { outDir: pageFolder, sourcemap: false } } },
-    logLevel: 'error',
-    mode: 'localhost',
+  await buildPage(pageFolder, {
     plugins: [
       {
         name: 'page-with-handles',
@@ -53,7 +50,6 @@ async function buildPage() {
       },
     ],
   });
-  await builder.build(builder.environments.client!);
   vi.unstubAllEnvs();
 }
 

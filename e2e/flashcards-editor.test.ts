@@ -59,6 +59,11 @@ async function uploadPicture() {
   await (await chooser).setFiles({ name: 'schema.png', mimeType: 'image/png', buffer: PICTURE });
 }
 
+async function beginCard() {
+  await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
+  await page.getByRole('button', { name: 'Manuell erstellen' }).click();
+}
+
 const expectFocus = (name: string) => expect.poll(readFocused).toBe(name);
 
 async function chooseType(type: string, firstField: string) {
@@ -283,8 +288,7 @@ test('a card waits for its picture, and whoever writes on meanwhile is not distu
     await held;
     await route.continue();
   });
-  await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
-  await page.getByRole('button', { name: 'Manuell erstellen' }).click();
+  await beginCard();
   await expectFocus('Frage');
   await write('Was zeigt das Bild?');
   await uploadPicture();
@@ -311,8 +315,7 @@ test('a pasted text harms nobody, neither while it is written nor later', async 
     harm.push(dialog.message());
     void dialog.dismiss();
   });
-  await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
-  await page.getByRole('button', { name: 'Manuell erstellen' }).click();
+  await beginCard();
   const question = page.getByRole('textbox', { name: 'Frage' });
   await question.evaluate((text, samples) => {
     for (const html of samples) {
@@ -337,8 +340,7 @@ test('a pasted text harms nobody, neither while it is written nor later', async 
 });
 
 test('a step moves with all below it, and what was written is not given up without a question', async () => {
-  await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
-  await page.getByRole('button', { name: 'Manuell erstellen' }).click();
+  await beginCard();
   await page.getByRole('radio', { name: 'Schema' }).click();
   await page.getByRole('textbox', { name: 'Schema' }).fill('Anspruch');
   const titles = page.getByRole('textbox', { name: TITLE });
@@ -385,8 +387,7 @@ test('a step moves with all below it, and what was written is not given up witho
 
 test('what tells of a new card leaves the buttons for the next one free', async () => {
   await page.goto('/flashcards/my-cards');
-  await page.getByRole('button', { name: 'Karte erstellen' }).first().click();
-  await page.getByText('Manuell erstellen').click();
+  await beginCard();
   await page.getByRole('textbox', { name: 'Frage' }).fill('Was ist Besitz?');
   await page.getByRole('textbox', { name: 'Antwort' }).fill('Die tatsächliche Sachherrschaft');
   await page.getByRole('button', { name: 'Erstellen', exact: true }).click();

@@ -24,14 +24,23 @@ export function openForReading({ name: file }: Database): Database {
   return new Sqlite(file, { readonly: true });
 }
 
+type Into = `${'' | 'or ignore ' | 'or replace '}into ${string}`;
+
+/** Adds a row, whose fields are its columns. Answers whether anything has changed. */
+export function insert(db: Database, into: Into, row: object) {
+  const columns = Object.keys(row);
+  const statement = `insert ${into} (${columns.join()}) values (@${columns.join(', @')})`;
+  return db.prepare(statement).run(row).changes > 0;
+}
+
 /**
  * Brings an area's tables up to date. Databases remember the statements themselves, so two branches may each add one;
  * an edited statement counts as new and fails loudly, as its table is there already.
  */
 export function updateTables(db: Database, area: string, statements: readonly string[]) {
-  const remember = db.prepare('insert or ignore into tableChange (area, statement) values (?, ?)');
+  const remember = (statement: string) => insert(db, 'or ignore into tableChange', { area, statement });
   db.transaction(() => {
-    for (const statement of statements.slice(0, takeCount(db, area))) remember.run(area, statement);
+    statements.slice(0, takeCount(db, area)).forEach(remember);
     const met = new Set(
       db
         .prepare<[string], string>('select statement from tableChange where area = ?')
@@ -41,7 +50,7 @@ export function updateTables(db: Database, area: string, statements: readonly st
     );
     for (const statement of statements.filter((candidate) => !met.has(withoutLayout(candidate)))) {
       db.exec(statement);
-      remember.run(area, statement);
+      remember(statement);
     }
   })();
 }
@@ -63,5 +72,5 @@ export function isFilled(db: Database, area: string) {
 }
 
 export function markFilled(db: Database, area: string) {
-  db.prepare('insert or replace into area (name, version, isFilled) values (?, 0, 1)').run(area);
+  insert(db, 'or replace into area', { name: area, version: 0, isFilled: 1 });
 }

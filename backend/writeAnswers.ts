@@ -1,4 +1,4 @@
-import type { Database } from './database';
+import { type Database, insert } from './database';
 
 const KEPT_MS = 24 * 60 * 60 * 1000;
 
@@ -23,9 +23,7 @@ export function findWriteAnswer(db: Database, { requestId, userId }: Write) {
 }
 
 export function keepWriteAnswer(db: Database, { requestId, userId }: Write, answer: string) {
-  const now = Date.now();
-  db.prepare('delete from writeAnswer where answeredAt < ?').run(now - KEPT_MS);
-  db.prepare(
-    'insert or replace into writeAnswer (userId, requestId, answer, answeredAt) values (?, ?, ?, ?)',
-  ).run(userId, requestId, answer, now);
+  const answeredAt = Date.now();
+  db.prepare('delete from writeAnswer where answeredAt < ?').run(answeredAt - KEPT_MS);
+  insert(db, 'or replace into writeAnswer', { userId, requestId, answer, answeredAt });
 }

@@ -6,7 +6,7 @@ import {
 import { formatCents } from '@veltrana/shared/account/affiliateFormats';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const affiliateTables = [
   `create table affiliate (userId text primary key references user (id) on delete cascade, code text not null unique)`,
@@ -94,9 +94,8 @@ export function requestPayout(db: Database, userId: string) {
         text: `Eine Auszahlung ist ab ${formatCents(MIN_PAYOUT_CENTS)} verfügbarem Guthaben möglich.`,
       });
     }
-    db.prepare(
-      `insert into payoutRequest (userId, createdAt, amountCents, status) values (?, ?, ?, 'pending')`,
-    ).run(userId, new Date().toISOString(), available);
+    const createdAt = new Date().toISOString();
+    insert(db, 'into payoutRequest', { userId, createdAt, amountCents: available, status: 'pending' });
     db.prepare(`update commission set status = 'held' where userId = ? and status = 'available'`).run(userId);
   })();
 }

@@ -1,7 +1,7 @@
 import type { CommissionStatus, PayoutRequestStatus } from '@veltrana/shared/account/affiliate';
 
 import { daysAgo } from '../ago';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 const WITHDRAWAL_DAYS = 14;
 const COMMISSION_CENTS = [398, 995, 398, 1790, 995]; // for a month, a quarter or a half-year
@@ -20,7 +20,7 @@ const PAYOUTS: { age: number; status: PayoutRequestStatus; notes: string | null 
 
 /** Has recommended the platform for almost a year: about one sale a week, and a payout now and then. */
 export function fillAffiliate(db: Database, userId: string) {
-  db.prepare('insert into affiliate (userId, code) values (?, ?)').run(userId, 'LENA-LERNT');
+  insert(db, 'into affiliate', { userId, code: 'LENA-LERNT' });
 
   const sales = Array.from({ length: 42 }, (_, index) => {
     const age = 330 - index * 8;
@@ -33,22 +33,21 @@ export function fillAffiliate(db: Database, userId: string) {
       status: isReversed ? 'reversed' : statusOf(age, payout?.status),
     };
   });
-  const addCommission = db.prepare(
-    'insert into commission (userId, createdAt, amountCents, status) values (?, ?, ?, ?)',
-  );
   for (const { age, amountCents, status } of sales) {
-    addCommission.run(userId, daysAgo(age).toISOString(), amountCents, status);
+    insert(db, 'into commission', { userId, createdAt: daysAgo(age).toISOString(), amountCents, status });
   }
 
-  const addPayout = db.prepare(
-    'insert into payoutRequest (userId, createdAt, amountCents, status, notes) values (?, ?, ?, ?, ?)',
-  );
   for (const payout of PAYOUTS) {
     // The refused request was made again, for the same commissions.
     const settled = payout.status === 'rejected' ? payoutAfter(payout.age) : payout;
     const paid = sales.filter((sale) => sale.payout === settled);
-    const cents = paid.reduce((sum, { amountCents }) => sum + amountCents, 0);
-    addPayout.run(userId, daysAgo(payout.age).toISOString(), cents, payout.status, payout.notes);
+    insert(db, 'into payoutRequest', {
+      userId,
+      createdAt: daysAgo(payout.age).toISOString(),
+      amountCents: paid.reduce((sum, { amountCents }) => sum + amountCents, 0),
+      status: payout.status,
+      notes: payout.notes,
+    });
   }
 }
 

@@ -4,7 +4,7 @@ import { APIError } from 'better-auth/api';
 
 import type { Backend } from '../area';
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { updateProfile, userIdOfHandle } from '../users/profile';
 
 export type Registration = { email: string; handle: string; password: string; releaseToken?: string };
@@ -73,7 +73,7 @@ async function findUnanswered(
 
 function rememberPending(db: Database, userId: string) {
   const token = randomBytes(24).toString('base64url');
-  db.prepare('insert into pendingRegistration (tokenHash, userId) values (?, ?)').run(hash(token), userId);
+  insert(db, 'into pendingRegistration', { tokenHash: hash(token), userId });
   return token;
 }
 

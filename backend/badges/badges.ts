@@ -1,6 +1,6 @@
 import type { Backend } from '../area';
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 type Badge<Id extends string = string> = {
   id: Id;
@@ -54,11 +54,10 @@ export const badgeTables = [
 
 /** Earned once, a badge stays; only the first time is news. */
 export function earnBadge({ db, events }: Pick<Backend, 'db' | 'events'>, userId: string, badgeId: BadgeId) {
-  const { changes } = db
-    .prepare('insert or ignore into earnedBadge (userId, badgeId, earnedAt, wasSeen) values (?, ?, ?, 0)')
-    .run(userId, badgeId, new Date().toISOString());
-  if (changes > 0) events.publish(userId, 'new-badge');
-  return changes > 0;
+  const earnedAt = new Date().toISOString();
+  const isNew = insert(db, 'or ignore into earnedBadge', { userId, badgeId, earnedAt });
+  if (isNew) events.publish(userId, 'new-badge');
+  return isNew;
 }
 
 /** The next one in the list that can be earned and was not yet. */

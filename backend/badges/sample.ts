@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import type { BadgeId } from './badges';
 
 // Somebody who reads, plays and collects a lot, and rests on two days a week.
@@ -15,7 +15,7 @@ const SAMPLES: readonly BadgeId[] = [
 ];
 
 export function fillBadges(db: Database, userId: string) {
-  const earn = db.prepare('insert into earnedBadge (userId, badgeId, earnedAt, wasSeen) values (?, ?, ?, 1)');
-  for (const badgeId of SAMPLES) earn.run(userId, badgeId, new Date().toISOString());
+  const earnedAt = new Date().toISOString();
+  for (const badgeId of SAMPLES) insert(db, 'into earnedBadge', { userId, badgeId, earnedAt, wasSeen: 1 });
   return SAMPLES.length;
 }

@@ -1,6 +1,6 @@
 import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const bookmarkTables = [
   `create table bookmark (
@@ -25,10 +25,7 @@ export function readBookmarks(db: Database, userId: string, resourceType?: Bookm
 
 /** What is kept already stays where it is: a double click asks twice. */
 export function addBookmark(db: Database, userId: string, bookmark: Bookmark, createdAt = new Date()) {
-  db.prepare(
-    `insert or ignore into bookmark (userId, resourceType, resourceId, createdAt)
-     values (@userId, @resourceType, @resourceId, @createdAt)`,
-  ).run({ ...bookmark, userId, createdAt: createdAt.toISOString() });
+  insert(db, 'or ignore into bookmark', { ...bookmark, userId, createdAt: createdAt.toISOString() });
 }
 
 export function removeBookmark(db: Database, userId: string, bookmark: Bookmark) {

@@ -3,6 +3,7 @@ import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import { daysAgo } from '../ago';
 import type { Backend } from '../area';
 import { sampleUserId } from '../authentication/sample';
+import { insert } from '../database';
 import { LENA } from '../story';
 import { userProcedure } from '../trpc';
 import { updateProfile } from '../users/profile';
@@ -45,18 +46,15 @@ export const changelogProcedures = {
 
 /** Lena last looked a week ago, so the newest post is news to her. */
 export function fillChangelog(backend: Backend) {
-  const add = backend.db.prepare(
-    'insert into changelogPost (id, date, title, content, ctaButton) values (?, ?, ?, ?, ?)',
-  );
-  POSTS.forEach(({ id, age, title, text, ctaButton }) => {
-    add.run(
+  for (const { id, age, title, text, ctaButton } of POSTS) {
+    insert(backend.db, 'into changelogPost', {
       id,
-      daysAgo(age).toISOString(),
+      date: daysAgo(age).toISOString(),
       title,
-      JSON.stringify({ json: richText(id, text).json, connections: [] }),
-      ctaButton ? JSON.stringify(ctaButton) : null,
-    );
-  });
+      content: JSON.stringify({ json: richText(id, text).json, connections: [] }),
+      ctaButton: ctaButton ? JSON.stringify(ctaButton) : null,
+    });
+  }
   updateProfile(backend.db, sampleUserId(backend, LENA), { lastSeenChangelogAt: daysAgo(7).toISOString() });
 }
 

@@ -8,7 +8,7 @@ import type {
 } from '@veltrana/shared/cases/gutachtenstil';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { addGameResult } from './gameResults';
 
 export const evaluationTables = [
@@ -57,12 +57,8 @@ export function startEvaluation(
   const now = new Date();
   const finishedAt = new Date(now.getTime() + takesMs);
   db.transaction(() => {
-    db.prepare(
-      `insert into gutachtenstilEvaluation
-         (id, userId, gameId, answer, exerciseVersion, feedback, createdAt, finishedAt)
-       values (@evaluationId, @userId, @gameId, @answer, @exerciseVersion, @feedback, @createdAt, @finishedAt)`,
-    ).run({
-      evaluationId,
+    insert(db, 'into gutachtenstilEvaluation', {
+      id: evaluationId,
       userId,
       gameId,
       answer,

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { LlmFeedbackRecord, LlmFeedbackResponse } from '@veltrana/shared/cases/proofreading';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const feedbackTables = [
   `create table llmFeedback (
@@ -58,10 +58,7 @@ export function addFeedback(
   { createdAt = new Date(), response, solutionId, takesMs, userId }: NewFeedback,
 ) {
   const id = randomUUID();
-  db.prepare(
-    `insert into llmFeedback (id, userId, solutionId, response, createdAt, finishedAt)
-     values (@id, @userId, @solutionId, @response, @createdAt, @finishedAt)`,
-  ).run({
+  insert(db, 'into llmFeedback', {
     id,
     userId,
     solutionId,

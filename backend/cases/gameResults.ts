@@ -7,7 +7,7 @@ import type {
 } from '@veltrana/shared/cases/progress';
 
 import { gamesOf } from '../caisy/games';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const gameResultTables = [
   `create table gameResult (
@@ -72,10 +72,7 @@ export function addGameResult(
   { gameResult, wasSolvedCorrectly, ...result }: PlayedGame,
   createdAt = new Date(),
 ) {
-  db.prepare(
-    `insert into gameResult (userId, gameId, gameResult, progressState, wasSolvedCorrectly, createdAt)
-     values (@userId, @gameId, @gameResult, @progressState, @wasSolvedCorrectly, @createdAt)`,
-  ).run({
+  insert(db, 'into gameResult', {
     ...result,
     userId,
     gameResult: JSON.stringify(gameResult),

@@ -5,7 +5,7 @@ import type {
 } from '@veltrana/shared/cases/progress';
 
 import { gamesOf } from '../caisy/games';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { deleteEvaluations } from './evaluations';
 import { deleteGameResults } from './gameResults';
 import { deleteSolutions } from './solutions';
@@ -43,10 +43,7 @@ function progressIn<Entry extends { progressState: CaseProgressState }>(
         .get({ userId, contentId })!,
 
     set(db: Database, userId: string, entry: Entry, changedAt = new Date()) {
-      db.prepare(
-        `insert or replace into ${table} (userId, ${id}, progressState, changedAt)
-         values (@userId, @${id}, @progressState, @changedAt)`,
-      ).run({ ...entry, userId, changedAt: changedAt.toISOString() });
+      insert(db, `or replace into ${table}`, { ...entry, userId, changedAt: changedAt.toISOString() });
     },
 
     /** It begins anew, without the games' results, what was said about them, and the own solutions. */

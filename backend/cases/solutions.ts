@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const solutionTables = [
   `create table caseSolution (
@@ -31,13 +31,10 @@ type Solution = { id?: string; caseId: string; solution: string };
 export function addSolution(
   db: Database,
   userId: string,
-  { id = randomUUID(), ...solution }: Solution,
+  { id = randomUUID(), caseId, solution }: Solution,
   createdAt = new Date(),
 ) {
-  db.prepare(
-    `insert into caseSolution (id, userId, caseId, solution, createdAt)
-     values (@id, @userId, @caseId, @solution, @createdAt)`,
-  ).run({ ...solution, id, userId, createdAt: createdAt.toISOString() });
+  insert(db, 'into caseSolution', { id, userId, caseId, solution, createdAt: createdAt.toISOString() });
 }
 
 export function deleteSolutions(db: Database, userId: string, caseId: string) {

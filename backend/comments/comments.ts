@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { CommentedContent, CommentsQuery, CommentsResultPage } from '@veltrana/shared/comments/inputs';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import { usernameOf } from '../users/profile';
@@ -147,19 +147,7 @@ type NewComment = CommentedContent &
 
 export function addComment(db: Database, comment: NewComment) {
   const { createdAt = new Date(), updatedAt = createdAt, id = randomUUID() } = comment;
-  db.prepare(
-    `insert into comment (
-       id, userId, contentPieceId, contentPieceType, parentId, replyToUserId, text, isDeleted, isResolved,
-       createdAt, updatedAt
-     ) values (
-       @id, @userId, @contentPieceId, @contentPieceType, @parentId, @replyToUserId, @text, @isDeleted, @isResolved,
-       @createdAt, @updatedAt
-     )`,
-  ).run({
-    parentId: null,
-    replyToUserId: null,
-    isDeleted: 0,
-    isResolved: 0,
+  insert(db, 'into comment', {
     ...comment,
     id,
     createdAt: createdAt.toISOString(),
@@ -191,7 +179,7 @@ export function markAsResolved(db: Database, id: string, isResolved: boolean) {
 }
 
 export function addUpvote(db: Database, commentId: string, userId: string) {
-  db.prepare('insert or ignore into commentUpvote (commentId, userId) values (?, ?)').run(commentId, userId);
+  insert(db, 'or ignore into commentUpvote', { commentId, userId });
 }
 
 export function removeUpvote(db: Database, commentId: string, userId: string) {

@@ -5,7 +5,7 @@ import { type ContentChatChunk, contentChatRequestSchema } from '@veltrana/share
 import { hoursAgo } from '../ago';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { takeAiFailure, takeChatAnswerFate } from '../switches/switches';
 import { router, userProcedure } from '../trpc';
 import { type ChatAnswer, composeAnswer } from './composeAnswer';
@@ -48,10 +48,7 @@ function countQuestion(db: Database, userId: string) {
     .pluck()
     .get(userId);
   if (asked! >= QUESTIONS_PER_HOUR) throw refusal('too-many-requests');
-  db.prepare('insert into contentChatQuestion (userId, askedAt) values (?, ?)').run(
-    userId,
-    new Date().toISOString(),
-  );
+  insert(db, 'into contentChatQuestion', { userId, askedAt: new Date().toISOString() });
 }
 
 type Saying = {

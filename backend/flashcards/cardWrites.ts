@@ -5,7 +5,7 @@ import type { FlashcardContent, FlashcardContentOf } from '@veltrana/shared/flas
 import type { FlashcardsCreateManyInput, FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { clozeTextOfCard, followGaps, gapsOf } from './clozeTexts';
 import { addToSets, findSetIdsOf, refuseForeignSets, removeFromSets } from './setMembers';
 import { refuseUnknownTags } from './tags';
@@ -22,11 +22,7 @@ export function createCards(db: Database, userId: string, card: NewCard, created
   const gaps = gapsOf(content.clozeDeletion);
   if (gaps.length === 0) throw refusal('bad-request'); // there are some, but none has a number
   const textId = randomUUID();
-  db.prepare('insert into clozeText (id, userId, content) values (?, ?, ?)').run(
-    textId,
-    userId,
-    content.clozeDeletion,
-  );
+  insert(db, 'into clozeText', { id: textId, userId, content: content.clozeDeletion });
   return gaps.map((index) => addCard(db, userId, card, createdAt, { textId, index }));
 }
 
@@ -34,12 +30,7 @@ type Gap = { textId: string; index: number };
 
 function addCard(db: Database, userId: string, card: NewCard, createdAt: Date, gap?: Gap) {
   const id = randomUUID();
-  db.prepare(
-    `insert into flashcard (id, userId, content, searchText, clozeTextId, clozeIndex, contentPieceId, contentPieceType,
-       createdBy, creationLocation, tagIds, createdAt, updatedAt)
-     values (@id, @userId, @content, @searchText, @clozeTextId, @clozeIndex, @contentPieceId, @contentPieceType,
-       @createdBy, @creationLocation, @tagIds, @createdAt, @createdAt)`,
-  ).run({
+  insert(db, 'into flashcard', {
     id,
     userId,
     ...contentColumns(card.content, gap?.index),
@@ -50,6 +41,7 @@ function addCard(db: Database, userId: string, card: NewCard, createdAt: Date, g
     creationLocation: JSON.stringify(card.creationLocation),
     tagIds: JSON.stringify(card.tagIds ?? []),
     createdAt: createdAt.toISOString(),
+    updatedAt: createdAt.toISOString(),
   });
   addToSets(db, [id], card.setIds);
   return id;

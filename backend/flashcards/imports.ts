@@ -12,7 +12,7 @@ import { z } from 'zod';
 
 import type { Backend, Route } from '../area';
 import { readSession } from '../authentication/session';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { userProcedure } from '../trpc';
 import { findWriteAnswer, keepWriteAnswer } from '../writeAnswers';
 import { importPackage } from './anki/importPackage';
@@ -82,9 +82,13 @@ export function noteImport(
     report,
   }: { createdAt?: Date; fileName: string; report: AnkiImportReport },
 ) {
-  db.prepare(
-    'insert into flashcardImport (id, userId, fileName, createdAt, report) values (?, ?, ?, ?, ?)',
-  ).run(randomUUID(), userId, fileName, createdAt.toISOString(), JSON.stringify(report));
+  insert(db, 'into flashcardImport', {
+    id: randomUUID(),
+    userId,
+    fileName,
+    createdAt: createdAt.toISOString(),
+    report: JSON.stringify(report),
+  });
 }
 
 // ————— Bringing one in —————

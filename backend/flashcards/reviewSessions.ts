@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const reviewSessionTables = [
   `create table reviewSession (
@@ -19,11 +19,9 @@ export function openSession(
   { reviewMode, setId }: { reviewMode: string; setId: string | null },
   startedAt = new Date(),
 ) {
-  const sessionId = randomUUID();
-  db.prepare(
-    'insert into reviewSession (id, userId, reviewMode, setId, startedAt) values (?, ?, ?, ?, ?)',
-  ).run(sessionId, userId, reviewMode, setId, startedAt.toISOString());
-  return { sessionId };
+  const id = randomUUID();
+  insert(db, 'into reviewSession', { id, userId, reviewMode, setId, startedAt: startedAt.toISOString() });
+  return { sessionId: id };
 }
 
 /** A session that ended already, in another tab for instance, stays as it is. */

@@ -3,7 +3,7 @@ import { idSchema } from '@veltrana/shared/common.validation';
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const reviewTables = [
   `create table flashcardReview (
@@ -62,10 +62,8 @@ export function saveReview(
   const isLate = known.reviewedAt !== null && known.reviewedAt >= reviewedAt;
   if (isLate || known.repetitions >= card.reps) return { isSkipped: true };
 
-  db.prepare(
-    `insert into flashcardReview (userId, flashcardId, sessionId, reviewedAt, rating, log)
-     values (?, ?, ?, ?, ?, ?)`,
-  ).run(userId, flashcardId, sessionId, reviewedAt, log.rating, JSON.stringify(log));
+  const review = { userId, flashcardId, sessionId, reviewedAt, rating: log.rating, log: JSON.stringify(log) };
+  insert(db, 'into flashcardReview', review);
   db.prepare('update flashcard set dueAt = ?, reviewedAt = ?, repetitions = ?, memory = ? where id = ?').run(
     card.due.toISOString(),
     reviewedAt,

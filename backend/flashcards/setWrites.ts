@@ -8,7 +8,7 @@ import type {
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 
 import { refusal, wordlessRefusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { deleteCards } from './cardWrites';
 import { ancestorsOf, type FlashcardsSet, matchesSetFilter, readLivingSets, readSets } from './sets';
 import { findSetWithSubsets } from './setTree';
@@ -22,17 +22,15 @@ export function createSet(
 ) {
   refuseUnknownTags(tagIds);
   refusePlace(readLivingSets(db, userId), 'creating', { name, parentId: parentSetId });
-  db.prepare(
-    `insert into flashcardSet (id, userId, name, description, parentId, tagIds, createdAt, updatedAt)
-     values (@id, @userId, @name, @description, @parentSetId, @tagIds, @createdAt, @createdAt)`,
-  ).run({
+  insert(db, 'into flashcardSet', {
     id,
     userId,
     name,
     description,
-    parentSetId,
+    parentId: parentSetId,
     tagIds: JSON.stringify(tagIds),
     createdAt: createdAt.toISOString(),
+    updatedAt: createdAt.toISOString(),
   });
   return { id, name };
 }

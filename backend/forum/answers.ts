@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { ForumAnswerParent, ForumAnswerSort } from '@veltrana/shared/forum/inputs';
 import type { ForumAnswer } from '@veltrana/shared/forum/records';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import type { Viewer } from './viewer';
@@ -95,10 +95,8 @@ export type NewAnswer = Pick<AnswerRow, 'userId' | 'questionId' | 'answerId' | '
 
 export function addAnswer(db: Database, answer: NewAnswer & { id?: string; createdAt?: Date }) {
   const id = answer.id ?? randomUUID();
-  db.prepare(
-    `insert into forumAnswer (id, userId, questionId, answerId, text, createdAt, updatedAt)
-     values (@id, @userId, @questionId, @answerId, @text, @createdAt, @createdAt)`,
-  ).run({ ...answer, id, createdAt: (answer.createdAt ?? new Date()).toISOString() });
+  const createdAt = (answer.createdAt ?? new Date()).toISOString();
+  insert(db, 'into forumAnswer', { ...answer, id, createdAt, updatedAt: createdAt });
   return id;
 }
 

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { AskedQuestion, QuestionBasics } from '@veltrana/shared/forum/askQuestion';
 import type { ForumQuestion, ForumQuestionStatus } from '@veltrana/shared/forum/records';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import type { Viewer } from './viewer';
@@ -131,16 +131,14 @@ export function sqlViewer({ isStaff, ...viewer }: Viewer) {
 
 export function addQuestion(db: Database, question: NewQuestion) {
   const createdAt = freeMoment(db, question.createdAt);
-  const row = {
+  insert(db, 'into forumQuestion', {
     ...toColumns(question),
     id: question.id,
     userId: question.userId,
     university: question.university,
     createdAt,
     updatedAt: question.updatedAt?.toISOString() ?? createdAt,
-  };
-  const columns = Object.keys(row);
-  db.prepare(`insert into forumQuestion (${columns.join()}) values (@${columns.join(', @')})`).run(row);
+  });
 }
 
 /** Lists go on after the moment of their last question, so no two share one. */

@@ -1,6 +1,6 @@
 import type { Backend } from '../area';
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { type Happened, tellAuthor, untellAuthor } from './news';
 import type { Viewer } from './viewer';
 
@@ -18,10 +18,7 @@ export function upvote(ctx: VoterContext, kind: PostKind, post: Post) {
 
 /** Answers whether it is a new one. */
 export function saveUpvote(db: Database, kind: PostKind, postId: string, userId: string) {
-  const { changes } = db
-    .prepare(`insert or ignore into ${TABLES[kind]} (${kind}Id, userId) values (?, ?)`)
-    .run(postId, userId);
-  return changes > 0;
+  return insert(db, `or ignore into ${TABLES[kind]}`, { [`${kind}Id`]: postId, userId });
 }
 
 export function withdrawUpvote(ctx: VoterContext, kind: PostKind, post: Post) {

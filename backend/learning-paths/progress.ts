@@ -7,7 +7,7 @@ import type {
 
 import { learningPaths } from '../caisy/learningPaths';
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const learningPathTables = [
   `create table learningPathProgress (
@@ -90,15 +90,7 @@ export function startUnitEarly(
 ) {
   const { allUnits } = findPath(start.learningPathId);
   if (!allUnits.some(({ id }) => id === start.learningPathUnitId)) throw refusal('not-found');
-  db.prepare(
-    `insert or ignore into unitEarlyStart (
-      userId, learningPathId, learningPathUnitId, completedUnitsCountAtStart,
-      currentOpenSequentialUnitIdAtStart, createdAt
-    ) values (
-      @userId, @learningPathId, @learningPathUnitId, @completedUnitsCountAtStart,
-      @currentOpenSequentialUnitIdAtStart, @createdAt
-    )`,
-  ).run({ ...start, userId, createdAt: createdAt.toISOString() });
+  insert(db, 'or ignore into unitEarlyStart', { ...start, userId, createdAt: createdAt.toISOString() });
 }
 
 /** A finished test stays finished, also while its wrong answers are solved anew. */

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { CONTENT_PIECE_TYPES } from '@veltrana/shared/library/contentPieces';
 
 import type { Backend } from '../area';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export type NotificationType =
   | 'answerToForumQuestionPosted'
@@ -53,13 +53,7 @@ export function notify(
 }
 
 export function addNotification(db: Database, notification: Notification) {
-  db.prepare(
-    `insert into notification (
-       id, userId, typeIdentifier, senderName, resourceId, forumAnswerId, contentPieceType, createdAt, readAt
-     ) values (
-       @id, @userId, @typeIdentifier, @senderName, @resourceId, @forumAnswerId, @contentPieceType, @createdAt, @readAt
-     )`,
-  ).run({ forumAnswerId: null, contentPieceType: null, ...notification, id: randomUUID() });
+  insert(db, 'into notification', { ...notification, id: randomUUID() });
 }
 
 /** For what is undone before anybody read of it. */

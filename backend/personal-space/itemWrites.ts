@@ -9,7 +9,7 @@ import type { RichTextDocument } from '@veltrana/shared/personal-space/records';
 import type { z } from 'zod';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { type ItemRow, readItems, withoutExtension } from './items';
 
 type NewItem = Pick<ItemRow, 'itemType' | 'name' | 'parentId'> &
@@ -21,21 +21,13 @@ type NewItem = Pick<ItemRow, 'itemType' | 'name' | 'parentId'> &
 /** For places that are known to exist. */
 export function addItem(db: Database, userId: string, item: NewItem, createdAt = new Date()) {
   const id = item.id ?? randomUUID();
-  db.prepare(
-    `insert into collectionItem (id, userId, itemType, name, parentId, createdAt, updatedAt,
-       fileKey, mimeType, contentPieceId, jsonContent, textContent)
-     values (@id, @userId, @itemType, @name, @parentId, @createdAt, @createdAt,
-       @fileKey, @mimeType, @contentPieceId, @jsonContent, @textContent)`,
-  ).run({
-    fileKey: null,
-    mimeType: null,
-    contentPieceId: null,
-    textContent: null,
+  insert(db, 'into collectionItem', {
     ...item,
     jsonContent: item.jsonContent ? JSON.stringify(item.jsonContent) : null,
     id,
     userId,
     createdAt: createdAt.toISOString(),
+    updatedAt: createdAt.toISOString(),
   });
   return id;
 }

@@ -4,7 +4,7 @@ import { dstGapMessage } from '@veltrana/shared/planner/texts';
 import { DEFAULT_TIME_ZONE, findMissingTimeWindowEnd, zonedDay } from '@veltrana/shared/planner/timeZones';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const planTables = [
   `create table plannerRecord (
@@ -63,10 +63,10 @@ export function changePlan(
     refuseMissingTimes(before, after);
     for (const list of LISTS) storeList(db, userId, list, before[list], after[list]);
     if (after.einstellungen !== before.einstellungen) {
-      db.prepare('insert or replace into plannerSettings (userId, settings) values (?, ?)').run(
+      insert(db, 'or replace into plannerSettings', {
         userId,
-        JSON.stringify(after.einstellungen),
-      );
+        settings: JSON.stringify(after.einstellungen),
+      });
     }
     return after;
   })();
@@ -81,11 +81,11 @@ function storeList(
   after: readonly { id: string }[],
 ) {
   const known = new Map(before.map((record) => [record.id, record]));
-  const insert = db.prepare('insert into plannerRecord (id, userId, list, record) values (?, ?, ?, ?)');
   const update = db.prepare('update plannerRecord set record = ? where id = ?');
   for (const record of after) {
     const stored = known.get(record.id);
-    if (!stored) insert.run(record.id, userId, list, JSON.stringify(record));
+    if (!stored)
+      insert(db, 'into plannerRecord', { id: record.id, userId, list, record: JSON.stringify(record) });
     else if (stored !== record) update.run(JSON.stringify(record), record.id);
     known.delete(record.id);
   }

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { findProfile, usernameOf } from '../users/profile';
 
 export const referralTables = [
@@ -23,11 +23,7 @@ export function findReferrer(db: Database, code: string) {
 /** Remembers who invited somebody; an unknown code is a link with a typo, not a reason to refuse. */
 export function noteReferral(db: Database, userId: string, code: string) {
   const referrer = findReferrer(db, code);
-  if (referrer)
-    db.prepare('insert or ignore into referral (userId, referrerId) values (?, ?)').run(
-      userId,
-      referrer.userId,
-    );
+  if (referrer) insert(db, 'or ignore into referral', { userId, referrerId: referrer.userId });
 }
 
 /** Only a friend who pays counts for the vouchers. */
@@ -65,10 +61,7 @@ export function ownReferralCode(db: Database, userId: string) {
 
 /** Links already sent keep working: a second call answers the first code. */
 export function createReferralCode(db: Database, userId: string) {
-  db.prepare('insert into referralCode (userId, code) values (?, ?) on conflict do nothing').run(
-    userId,
-    newCode(),
-  );
+  insert(db, 'or ignore into referralCode', { userId, code: newCode() });
   return ownReferralCode(db, userId);
 }
 

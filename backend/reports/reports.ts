@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 /** What clients tell the platform about themselves, kept for developers to read. */
 export const REPORT_KINDS = {
@@ -33,12 +33,8 @@ const KEPT_OF_A_KIND = 300;
 export function createReports(db: Database) {
   return {
     add(kind: ReportKind, title: string, content: unknown) {
-      db.prepare('insert into report (kind, title, content, receivedAt) values (?, ?, ?, ?)').run(
-        kind,
-        title,
-        JSON.stringify(content),
-        new Date().toISOString(),
-      );
+      const receivedAt = new Date().toISOString();
+      insert(db, 'into report', { kind, title, content: JSON.stringify(content), receivedAt });
       db.prepare(
         `delete from report where kind = @kind and id <=
           (select id from report where kind = @kind order by id desc limit 1 offset ${KEPT_OF_A_KIND})`,

@@ -2,7 +2,7 @@ import { createHash, randomBytes, randomUUID } from 'node:crypto';
 
 import { SUPPORT_VIEW_HEADER } from '@veltrana/shared/support-view';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 /** Leave for one browser tab of the staff to look at a customer's account. */
 type Grant = {
@@ -32,9 +32,8 @@ const LIFETIME_MS = 60 * 60_000;
 export function issueGrant(db: Database, customerId: string, challenge: string) {
   const id = randomUUID();
   const code = newSecret();
-  db.prepare(
-    'insert into supportGrant (id, customerId, challenge, codeHash, expiresAt) values (?, ?, ?, ?, ?)',
-  ).run(id, customerId, challenge, hash(code), Date.now() + LIFETIME_MS);
+  const expiresAt = Date.now() + LIFETIME_MS;
+  insert(db, 'into supportGrant', { id, customerId, challenge, codeHash: hash(code), expiresAt });
   return { id, code };
 }
 

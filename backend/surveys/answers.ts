@@ -1,7 +1,7 @@
 import { universitySchema } from '@veltrana/shared/account/userData.validation';
 import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { updateProfile } from '../users/profile';
 
 export const answerTables = [
@@ -21,11 +21,8 @@ export function readAnswers(db: Database, userId: string) {
 }
 
 export function saveAnswers(db: Database, userId: string, answers: OnboardingSurveyAnswers) {
-  db.prepare('insert or replace into onboardingSurvey (userId, answers, completedAt) values (?, ?, ?)').run(
-    userId,
-    JSON.stringify(answers),
-    new Date().toISOString(),
-  );
+  const completedAt = new Date().toISOString();
+  insert(db, 'or replace into onboardingSurvey', { userId, answers: JSON.stringify(answers), completedAt });
   // The survey also takes "Andere Universität", with which the profile's own form could never be saved again.
   const university = universitySchema.safeParse(answers.university);
   updateProfile(db, userId, {

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { html, Html, pageResponse } from '../html';
 
 export const meetingTables = [
@@ -17,11 +17,7 @@ export function hasMeeting(db: Database, userId: string) {
 
 /** The latest one counts: whoever books again has moved it. */
 export function saveMeeting(db: Database, userId: string, inviteeUrl: string) {
-  db.prepare('insert or replace into onboardingMeeting (userId, inviteeUrl, bookedAt) values (?, ?, ?)').run(
-    userId,
-    inviteeUrl,
-    new Date().toISOString(),
-  );
+  insert(db, 'or replace into onboardingMeeting', { userId, inviteeUrl, bookedAt: new Date().toISOString() });
 }
 
 /** Stands for the page of the scheduling service, which knows its guest by what the program's page tells it. */

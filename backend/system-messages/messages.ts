@@ -4,7 +4,7 @@ import { z } from 'zod';
 
 import { richText } from '../caisy/richText';
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const announcementSchema = z.object({
   title: z.string().min(1),
@@ -36,10 +36,8 @@ export const messageTables = [
 ];
 
 export function publish(db: Database, announcement: Announcement) {
-  db.prepare(
-    `insert into systemMessage (id, title, text, imageUrl, ctaTitle, ctaUrl, publishedAt)
-     values (@id, @title, @text, @imageUrl, @ctaTitle, @ctaUrl, @publishedAt)`,
-  ).run({ ...announcement, id: randomUUID(), publishedAt: new Date().toISOString() });
+  const publishedAt = new Date().toISOString();
+  insert(db, 'into systemMessage', { ...announcement, id: randomUUID(), publishedAt });
 }
 
 /** In the order in which they came, as the page reads them. */
@@ -64,8 +62,5 @@ export function unseenMessages(db: Database, userId: string) {
 export function markAsSeen(db: Database, userId: string, messageId: string) {
   const isKnown = db.prepare('select 1 from systemMessage where id = ?').get(messageId);
   if (!isKnown) throw refusal('not-found');
-  db.prepare('insert or ignore into seenSystemMessage (userId, messageId) values (?, ?)').run(
-    userId,
-    messageId,
-  );
+  insert(db, 'or ignore into seenSystemMessage', { userId, messageId });
 }

@@ -8,7 +8,7 @@ import type { ReadableStream } from 'node:stream/web';
 
 import { DESKTOP_APP_VERSION_HEADER } from '@veltrana/shared/desktop-app';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import type { Addresses } from '../settings';
 
 /** A file that a user gave the platform, or that it made for them. */
@@ -79,10 +79,8 @@ export function createStorage({ addresses, db, folder, secret }: Options) {
     /** Notes a file that is about to come. */
     expect({ input = null, ...file }: NewFile) {
       const key = randomUUID();
-      db.prepare(
-        `insert into file (key, userId, purpose, name, type, size, input, createdAt)
-         values (@key, @userId, @purpose, @name, @type, @size, @input, @createdAt)`,
-      ).run({ ...file, key, input: JSON.stringify(input), createdAt: new Date().toISOString() });
+      const createdAt = new Date().toISOString();
+      insert(db, 'into file', { ...file, key, input: JSON.stringify(input), createdAt });
       return key;
     },
 

@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const usageTables = [
   `create table usage (
@@ -19,7 +19,7 @@ const LONGEST_GAP_SECONDS = 60;
 /** Counts the time since the last ping, unless the user was away in between. */
 export function notePing(db: Database, userId: string, now: Date, timeZoneOffset: number) {
   const last = db.prepare<[string], number>('select at from lastPing where userId = ?').pluck().get(userId);
-  db.prepare('insert or replace into lastPing (userId, at) values (?, ?)').run(userId, now.getTime());
+  insert(db, 'or replace into lastPing', { userId, at: now.getTime() });
   const seconds = last ? Math.round((now.getTime() - last) / 1000) : 0;
   if (seconds <= LONGEST_GAP_SECONDS) addUsage(db, userId, { at: now, seconds, timeZoneOffset });
 }

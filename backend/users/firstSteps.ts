@@ -8,7 +8,7 @@ import {
 } from '@veltrana/shared/guidance/firstStepsState';
 
 import type { Backend } from '../area';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { userProcedure } from '../trpc';
 
 export const firstStepsTables = [
@@ -42,19 +42,14 @@ export function addFirstStep(
   taskId: FirstStepsTaskId,
   source: FirstStepsState['taskStatuses'][number]['source'],
 ) {
-  const { changes } = db
-    .prepare('insert or ignore into firstStep (userId, taskId, source, completedAt) values (?, ?, ?, ?)')
-    .run(userId, taskId, source, new Date().toISOString());
-  return changes > 0;
+  const completedAt = new Date().toISOString();
+  return insert(db, 'or ignore into firstStep', { userId, taskId, source, completedAt });
 }
 
 /** Keeps what somebody decided. */
 export function decideFirstSteps(db: Database, userId: string, update: FirstStepsUpdate) {
   const choices = reduceFirstStepsState(readChoices(db, userId), update);
-  db.prepare('insert or replace into firstStepsChoices (userId, choices) values (?, ?)').run(
-    userId,
-    JSON.stringify(choices),
-  );
+  insert(db, 'or replace into firstStepsChoices', { userId, choices: JSON.stringify(choices) });
 }
 
 export const firstStepsProcedures = {

@@ -1,7 +1,7 @@
 import { usernameSchema } from '@veltrana/shared/account/userData.validation';
 import type { AUTH_PROVIDERS } from '@veltrana/shared/auth-providers';
 
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 type AuthProvider = (typeof AUTH_PROVIDERS)[number];
 
@@ -57,12 +57,12 @@ export function createProfile(
   const isHandle = usernameSchema.safeParse(name).success;
   const names = isHandle ? [] : name.trim().split(/\s+/);
   const lastName = names.length > 1 ? names.pop() : null;
-  db.prepare('insert into profile (userId, handle, firstName, lastName) values (?, ?, ?, ?)').run(
-    id,
-    freeHandle(db, isHandle ? name : handleFromEmail(email)),
-    names.join(' ') || null,
+  insert(db, 'into profile', {
+    userId: id,
+    handle: freeHandle(db, isHandle ? name : handleFromEmail(email)),
+    firstName: names.join(' ') || null,
     lastName,
-  );
+  });
 }
 
 export function findProfile(db: Database, userId: string): Profile {

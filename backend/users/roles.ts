@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 /** By these names the page knows whose word has weight in forum and comments. */
 export type ForumRole = 'forum-legal-authority' | 'forum-veltrana-authority' | 'forumMod';
@@ -12,7 +12,7 @@ export const roleTables = [
 ];
 
 export function giveRole(db: Database, userId: string, role: ForumRole) {
-  db.prepare('insert or ignore into userRole (userId, identifier) values (?, ?)').run(userId, role);
+  insert(db, 'or ignore into userRole', { userId, identifier: role });
 }
 
 export function rolesOf(db: Database, userId: string) {

@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 /** What the page shows somebody until they have seen it, accepted it or sent it away. */
 export const SEEN_ONCE = [
@@ -21,8 +21,8 @@ export const seenOnceTables = [
 ];
 
 export function markAsSeen(db: Database, userId: string, things: readonly SeenOnce[]) {
-  const mark = db.prepare('insert or ignore into seenOnce (userId, thing, seenAt) values (?, ?, ?)');
-  for (const thing of things) mark.run(userId, thing, new Date().toISOString());
+  const seenAt = new Date().toISOString();
+  for (const thing of things) insert(db, 'or ignore into seenOnce', { userId, thing, seenAt });
 }
 
 export function seenOnceBy(db: Database, userId: string): ReadonlySet<SeenOnce> {

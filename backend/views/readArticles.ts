@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 
 export const readArticleTables = [
   `create table articleRead (
@@ -30,11 +30,7 @@ export function markArticle(
   readAt = new Date(),
 ) {
   if (hasRead) {
-    db.prepare('insert or ignore into articleRead (userId, articleId, readAt) values (?, ?, ?)').run(
-      userId,
-      articleId,
-      readAt.toISOString(),
-    );
+    insert(db, 'or ignore into articleRead', { userId, articleId, readAt: readAt.toISOString() });
   } else {
     db.prepare('delete from articleRead where userId = ? and articleId = ?').run(userId, articleId);
   }

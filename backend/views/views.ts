@@ -7,7 +7,7 @@ import {
 } from '@veltrana/shared/library/kinds';
 
 import { daysAgo } from '../ago';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import { findQuestion } from '../forum/questions';
 import { viewerOf } from '../forum/viewer';
 
@@ -30,13 +30,8 @@ export function addView(
   { itemId, itemType }: ContentItemViewInput,
   viewedAt: Date,
 ) {
-  db.prepare('insert into contentView (id, userId, itemId, itemType, viewedAt) values (?, ?, ?, ?, ?)').run(
-    randomUUID(),
-    userId,
-    itemId,
-    itemType,
-    viewedAt.toISOString(),
-  );
+  const view = { id: randomUUID(), userId, itemId, itemType, viewedAt: viewedAt.toISOString() };
+  insert(db, 'into contentView', view);
 }
 
 type PageRequest = {

@@ -2,7 +2,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 
 import { timeOnDay } from '../ago';
 import { readField } from '../caisy/fields';
-import type { Database } from '../database';
+import { type Database, insert } from '../database';
 import type { Mailbox } from '../mailbox/mailbox';
 
 /** A live event as editors enter it, who may leave out any field. */
@@ -53,10 +53,8 @@ export function register(
   user: { id: string; email: string },
   { id, meetingLink, title }: Webinar,
 ) {
-  const { changes } = db
-    .prepare('insert or ignore into webinarRegistration (userId, webinarKey, registeredAt) values (?, ?, ?)')
-    .run(user.id, id, new Date().toISOString());
-  if (changes === 0) return;
+  const registration = { userId: user.id, webinarKey: id, registeredAt: new Date().toISOString() };
+  if (!insert(db, 'or ignore into webinarRegistration', registration)) return;
   mailbox.send({
     to: user.email,
     subject: `Dein Platz im Webinar „${title}“`,

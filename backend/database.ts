@@ -33,6 +33,12 @@ export function insert(db: Database, into: Into, row: object) {
   return db.prepare(statement).run(row).changes > 0;
 }
 
+/** Changes the row with this id. */
+export function update(db: Database, table: string, id: number | bigint | string, changes: object) {
+  const assignments = Object.keys(changes).map((column) => `${column} = @${column}`);
+  db.prepare(`update ${table} set ${assignments.join()} where id = @id`).run({ ...changes, id });
+}
+
 /**
  * Brings an area's tables up to date. Databases remember the statements themselves, so two branches may each add one;
  * an edited statement counts as new and fails loudly, as its table is there already.

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { CommentedContent, CommentsQuery, CommentsResultPage } from '@veltrana/shared/comments/inputs';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import { usernameOf } from '../users/profile';
@@ -157,16 +157,12 @@ export function addComment(db: Database, comment: NewComment) {
 }
 
 export function updateComment(db: Database, id: string, text: string) {
-  db.prepare('update comment set text = ?, updatedAt = ? where id = ?').run(
-    text,
-    new Date().toISOString(),
-    id,
-  );
+  update(db, 'comment', id, { text, updatedAt: new Date().toISOString() });
 }
 
 /** By its author: the text is gone, its place and the replies stay. */
 export function deleteComment(db: Database, id: string) {
-  db.prepare(`update comment set isDeleted = 1, text = '' where id = ?`).run(id);
+  update(db, 'comment', id, { isDeleted: 1, text: '' });
 }
 
 /** By a moderator: nothing stays, nor do the replies. */
@@ -175,7 +171,7 @@ export function hardDeleteComment(db: Database, id: string) {
 }
 
 export function markAsResolved(db: Database, id: string, isResolved: boolean) {
-  db.prepare('update comment set isResolved = ? where id = ?').run(Number(isResolved), id);
+  update(db, 'comment', id, { isResolved: Number(isResolved) });
 }
 
 export function addUpvote(db: Database, commentId: string, userId: string) {

@@ -1,6 +1,6 @@
 import type { DemoSeedRun } from '@veltrana/shared/account/demoSeed';
 
-import type { Database } from '../database';
+import { type Database, update } from '../database';
 
 export const demoSeedTables = [
   `create table demoSeedRun (
@@ -33,11 +33,6 @@ export function beginRun(db: Database, userId: string) {
     .prepare(`insert into demoSeedRun (userId, createdAt, status) values (?, ?, 'running')`)
     .run(userId, new Date().toISOString());
 
-  return (status: 'completed' | 'failed', result: DemoSeedRun['result']) => {
-    db.prepare('update demoSeedRun set status = ?, result = ? where id = ?').run(
-      status,
-      JSON.stringify(result),
-      lastInsertRowid,
-    );
-  };
+  return (status: 'completed' | 'failed', result: DemoSeedRun['result']) =>
+    update(db, 'demoSeedRun', lastInsertRowid, { status, result: JSON.stringify(result) });
 }

@@ -5,7 +5,7 @@ import type { FlashcardContent, FlashcardContentOf } from '@veltrana/shared/flas
 import type { FlashcardsCreateManyInput, FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 import { clozeTextOfCard, followGaps, gapsOf } from './clozeTexts';
 import { addToSets, findSetIdsOf, refuseForeignSets, removeFromSets } from './setMembers';
 import { refuseUnknownTags } from './tags';
@@ -144,7 +144,7 @@ function updateClozeText(
     changed,
   );
   db.prepare('delete from flashcard where id in (select value from json_each(?))').run(JSON.stringify(lost));
-  db.prepare('update clozeText set content = ? where id = ?').run(content.clozeDeletion, textId);
+  update(db, 'clozeText', textId, { content: content.clozeDeletion });
   return changed;
 }
 

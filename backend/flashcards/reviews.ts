@@ -3,7 +3,7 @@ import { idSchema } from '@veltrana/shared/common.validation';
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 
 export const reviewTables = [
   `create table flashcardReview (
@@ -64,12 +64,11 @@ export function saveReview(
 
   const review = { userId, flashcardId, sessionId, reviewedAt, rating: log.rating, log: JSON.stringify(log) };
   insert(db, 'into flashcardReview', review);
-  db.prepare('update flashcard set dueAt = ?, reviewedAt = ?, repetitions = ?, memory = ? where id = ?').run(
-    card.due.toISOString(),
+  update(db, 'flashcard', flashcardId, {
+    dueAt: card.due.toISOString(),
     reviewedAt,
-    card.reps,
-    JSON.stringify(card),
-    flashcardId,
-  );
+    repetitions: card.reps,
+    memory: JSON.stringify(card),
+  });
   return { isSkipped: false };
 }

@@ -8,7 +8,7 @@ import type {
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 
 import { refusal, wordlessRefusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 import { deleteCards } from './cardWrites';
 import { ancestorsOf, type FlashcardsSet, matchesSetFilter, readLivingSets, readSets } from './sets';
 import { findSetWithSubsets } from './setTree';
@@ -43,17 +43,12 @@ export function updateSet(db: Database, userId: string, id: string, input: Flash
   const tagIds = input.tagIds ?? set.tags.map((tag) => tag.id);
   refuseUnknownTags(tagIds);
   refusePlace(sets, 'updating', { set, name, parentId: parentSetId });
-  db.prepare(
-    `update flashcardSet set name = @name, description = @description, parentId = @parentSetId, tagIds = @tagIds,
-       updatedAt = @now
-     where id = @id`,
-  ).run({
-    id,
+  update(db, 'flashcardSet', id, {
     name,
     description,
-    parentSetId,
+    parentId: parentSetId,
     tagIds: JSON.stringify(tagIds),
-    now: new Date().toISOString(),
+    updatedAt: new Date().toISOString(),
   });
   return { id, name };
 }
@@ -62,11 +57,7 @@ export function moveSet(db: Database, userId: string, id: string, newParentId: s
   const sets = readLivingSets(db, userId);
   const set = found(sets, id);
   refusePlace(sets, 'moving', { set, name: set.name, parentId: newParentId });
-  db.prepare('update flashcardSet set parentId = ?, updatedAt = ? where id = ?').run(
-    newParentId,
-    new Date().toISOString(),
-    id,
-  );
+  update(db, 'flashcardSet', id, { parentId: newParentId, updatedAt: new Date().toISOString() });
 }
 
 function found(sets: readonly FlashcardsSet[], id: string) {

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { ForumAnswerParent, ForumAnswerSort } from '@veltrana/shared/forum/inputs';
 import type { ForumAnswer } from '@veltrana/shared/forum/records';
 
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import type { Viewer } from './viewer';
@@ -101,11 +101,7 @@ export function addAnswer(db: Database, answer: NewAnswer & { id?: string; creat
 }
 
 export function updateAnswer(db: Database, id: string, text: string) {
-  db.prepare('update forumAnswer set text = ?, updatedAt = ? where id = ?').run(
-    text,
-    new Date().toISOString(),
-    id,
-  );
+  update(db, 'forumAnswer', id, { text, updatedAt: new Date().toISOString() });
 }
 
 /** Its replies go with it. Answers the ids of all that is gone. */
@@ -119,5 +115,5 @@ export function deleteAnswer(db: Database, id: string) {
 }
 
 export function markAsCorrect(db: Database, id: string) {
-  db.prepare('update forumAnswer set isCorrect = 1 where id = ?').run(id);
+  update(db, 'forumAnswer', id, { isCorrect: 1 });
 }

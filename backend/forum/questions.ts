@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { AskedQuestion, QuestionBasics } from '@veltrana/shared/forum/askQuestion';
 import type { ForumQuestion, ForumQuestionStatus } from '@veltrana/shared/forum/records';
 
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import type { Viewer } from './viewer';
@@ -165,12 +165,8 @@ export function updateQuestion(db: Database, question: QuestionRow, asked: Asked
   // The form shows the first of several subfields only: who leaves it as it is does not drop the others.
   if (fields.subfieldsIds[0] === subfieldsIds[0]) fields.subfieldsIds = subfieldsIds;
 
-  const changed = { ...toColumns(fields), updatedAt: new Date().toISOString() };
-  const assignments = Object.keys(changed).map((column) => `${column} = @${column}`);
-  db.prepare(`update forumQuestion set ${assignments.join()} where id = @id`).run({
-    ...changed,
-    id: question.id,
-  });
+  const updatedAt = new Date().toISOString();
+  update(db, 'forumQuestion', question.id, { ...toColumns(fields), updatedAt });
 }
 
 export function deleteQuestion(db: Database, id: string) {

@@ -9,7 +9,7 @@ import type { RichTextDocument } from '@veltrana/shared/personal-space/records';
 import type { z } from 'zod';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 import { type ItemRow, readItems, withoutExtension } from './items';
 
 type NewItem = Pick<ItemRow, 'itemType' | 'name' | 'parentId'> &
@@ -91,27 +91,17 @@ export function holdsLink(db: Database, userId: string, link: Link, folderId: st
   return twin !== undefined;
 }
 
-export function updateItem(db: Database, userId: string, update: z.infer<typeof collectionItemUpdateSchema>) {
-  const item = readItems(db, userId).find(({ id }) => id === update.id);
-  if (!item || item.isTrashed || item.itemType !== update.itemType) throw refusal('not-found');
-  const updatedAt = new Date().toISOString();
-  if ('name' in update) {
-    db.prepare('update collectionItem set name = ?, updatedAt = ? where id = ?').run(
-      item.itemType === 'file' ? withoutExtension(update.name) : update.name,
-      updatedAt,
-      item.id,
-    );
-    return;
-  }
-  db.prepare(
-    `update collectionItem set jsonContent = @jsonContent, textContent = @textContent, updatedAt = @updatedAt
-     where id = @id`,
-  ).run({
-    id: item.id,
-    jsonContent: update.jsonContent && JSON.stringify(update.jsonContent),
-    textContent: update.textContent,
-    updatedAt,
-  });
+export function updateItem(db: Database, userId: string, change: z.infer<typeof collectionItemUpdateSchema>) {
+  const item = readItems(db, userId).find(({ id }) => id === change.id);
+  if (!item || item.isTrashed || item.itemType !== change.itemType) throw refusal('not-found');
+  const changed =
+    'name' in change
+      ? { name: item.itemType === 'file' ? withoutExtension(change.name) : change.name }
+      : {
+          jsonContent: change.jsonContent && JSON.stringify(change.jsonContent),
+          textContent: change.textContent,
+        };
+  update(db, 'collectionItem', item.id, { ...changed, updatedAt: new Date().toISOString() });
 }
 
 /** All of them or none. */
@@ -125,7 +115,7 @@ export function moveItems(db: Database, userId: string, ids: readonly string[], 
     const item = items.get(id);
     if (!item || item.isTrashed) throw refusal('not-found');
     if (holdsLink(db, userId, item, folderId)) throw refusal('duplicate-collection-item');
-    db.prepare('update collectionItem set parentId = ? where id = ?').run(folderId, id);
+    update(db, 'collectionItem', id, { parentId: folderId });
   }
 }
 

@@ -1,5 +1,5 @@
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, update } from '../database';
 import type { Storage } from '../uploads/storage';
 import { type ItemRow, readItems } from './items';
 import { holdsLink } from './itemWrites';
@@ -10,9 +10,7 @@ export function throwAway(db: Database, userId: string, ids: readonly string[], 
   const unlinked = items.filter(({ contentPieceId }) => contentPieceId !== null);
   const deleted = items.filter(({ contentPieceId }) => contentPieceId === null);
   for (const { id } of unlinked) db.prepare('delete from collectionItem where id = ?').run(id);
-  for (const { id } of deleted) {
-    db.prepare('update collectionItem set deletedAt = ? where id = ?').run(now.toISOString(), id);
-  }
+  for (const { id } of deleted) update(db, 'collectionItem', id, { deletedAt: now.toISOString() });
   return { deletedItems: deleted.map(toRef), unlinkedItems: unlinked.map(toRef) };
 }
 
@@ -31,10 +29,8 @@ export function restore(db: Database, userId: string, ids: readonly string[]) {
     const restoredToRoot = isLost(item);
     const isThereAlready = restoredToRoot && holdsLink(db, userId, item, null);
     if (isThereAlready) db.prepare('delete from collectionItem where id = ?').run(id);
-    db.prepare('update collectionItem set deletedAt = null, parentId = ? where id = ?').run(
-      restoredToRoot ? null : item.parentId,
-      id,
-    );
+    const parentId = restoredToRoot ? null : item.parentId;
+    update(db, 'collectionItem', id, { deletedAt: null, parentId });
     return { id, restoredToRoot };
   });
 }

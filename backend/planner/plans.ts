@@ -4,7 +4,7 @@ import { dstGapMessage } from '@veltrana/shared/planner/texts';
 import { DEFAULT_TIME_ZONE, findMissingTimeWindowEnd, zonedDay } from '@veltrana/shared/planner/timeZones';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, update } from '../database';
 
 export const planTables = [
   `create table plannerRecord (
@@ -81,13 +81,12 @@ function storeList(
   after: readonly { id: string }[],
 ) {
   const known = new Map(before.map((record) => [record.id, record]));
-  const update = db.prepare('update plannerRecord set record = ? where id = ?');
-  for (const record of after) {
-    const stored = known.get(record.id);
-    if (!stored)
-      insert(db, 'into plannerRecord', { id: record.id, userId, list, record: JSON.stringify(record) });
-    else if (stored !== record) update.run(JSON.stringify(record), record.id);
-    known.delete(record.id);
+  for (const entry of after) {
+    const { id } = entry;
+    const stored = known.get(id);
+    if (!stored) insert(db, 'into plannerRecord', { id, userId, list, record: JSON.stringify(entry) });
+    else if (stored !== entry) update(db, 'plannerRecord', id, { record: JSON.stringify(entry) });
+    known.delete(id);
   }
   const remove = db.prepare('delete from plannerRecord where id = ?');
   for (const id of known.keys()) remove.run(id);

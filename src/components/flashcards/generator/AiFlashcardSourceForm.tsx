@@ -16,7 +16,7 @@ import { useForm } from '@/hooks/useForm';
 import { ControlledFormField } from '../editor/ControlledFormField';
 
 type AiFlashcardSourceFormProps = {
-  handleSubmit: (input: AiFlashcardGenerationInput) => Promise<void>;
+  handleSubmit: (input: AiFlashcardGenerationInput) => void;
   /** Then saving them is the next step. */
   hasCards: boolean;
   /** Then the text has led to what it was there for. */

@@ -104,13 +104,14 @@ test('a text is sent once, unless that failed or its cards were thrown away', as
   expect(generate).toHaveBeenLastCalledWith({ content: TEXT, maximumAmountOfCards: null });
 });
 
+async function reopen() {
+  fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  act(() => useAiFlashcardGeneratorStore.getState().openDialog());
+  return screen.findByLabelText<HTMLTextAreaElement>('Text für Karteikarten *');
+}
+
 test('text and cards outlive the dialog until they are saved', async () => {
-  const reopen = async () => {
-    fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' });
-    await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
-    act(() => useAiFlashcardGeneratorStore.getState().openDialog());
-    return screen.findByLabelText<HTMLTextAreaElement>('Text für Karteikarten *');
-  };
   generate.mockResolvedValueOnce([question('A')]);
   upsert.mockResolvedValueOnce({ id: 'a', sets: [] });
   await generateFrom(TEXT);
@@ -122,6 +123,18 @@ test('text and cards outlive the dialog until they are saved', async () => {
   await screen.findByText('Gespeichert');
   expect((await reopen()).value).toBe('');
   expect(screen.queryByText(/^Generierte Karteikarten/)).toBeNull();
+});
+
+test('who closes the dialog while the AI writes finds its cards on coming back', async () => {
+  let answer!: (cards: GeneratedFlashcard[]) => void;
+  generate.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await generateFrom(TEXT);
+  expect((await reopen()).value).toBe(TEXT);
+  expect(button('Karteikarten generieren').getAttribute('aria-busy')).toBe('true');
+
+  answer([question('A')]);
+  await screen.findByText('Generierte Karteikarten (1)');
+  expect(generate).toHaveBeenCalledTimes(1);
 });
 
 test('all cards are saved into the chosen sets, cloze texts by themselves', async () => {

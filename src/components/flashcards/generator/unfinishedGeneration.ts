@@ -1,7 +1,9 @@
+import type { GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import { useEffect, useLayoutEffect } from 'react';
 
 import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
 import { unsavedTexts } from '@/lib/unsavedTexts';
+import { onForgetUnsavedText } from '@/lib/userData';
 import {
   type FlashcardAiGeneratorDialogState,
   useAiFlashcardGeneratorStore,
@@ -12,6 +14,10 @@ export const placesOfGeneration = (contentPieceId: string | null) => ({
   text: `card-source:${contentPieceId ?? 'all'}`,
   cards: `generated-cards:${contentPieceId ?? 'all'}`,
 });
+
+/** What the AI is writing, by the place of its cards. */
+export const cardsUnderWay = new Map<string, Promise<readonly GeneratedFlashcard[]>>();
+onForgetUnsavedText(() => cardsUnderWay.clear());
 
 /** Cards that nobody has saved yet outlive the generator. */
 export function useKeptCards(place: string, dialogState: FlashcardAiGeneratorDialogState) {
@@ -28,7 +34,9 @@ export function useKeptCards(place: string, dialogState: FlashcardAiGeneratorDia
 }
 
 const isUnfinished = (contentPieceId: string) =>
-  Object.values(placesOfGeneration(contentPieceId)).some((place) => unsavedTexts.read(place) !== undefined);
+  Object.values(placesOfGeneration(contentPieceId)).some(
+    (place) => cardsUnderWay.has(place) || unsavedTexts.read(place) !== undefined,
+  );
 
 /** For whoever comes back from a look at something else, which closes the generator beside a content. */
 export function reopenGenerator(contentPieceId: string) {
@@ -43,7 +51,10 @@ export async function giveUpGeneration(contentPieceId: string) {
 }
 
 export function dropGeneration(contentPieceId: string | null) {
-  for (const place of Object.values(placesOfGeneration(contentPieceId))) unsavedTexts.drop(place);
+  for (const place of Object.values(placesOfGeneration(contentPieceId))) {
+    unsavedTexts.drop(place);
+    cardsUnderWay.delete(place);
+  }
 }
 
 const DISCARD_QUESTION = discardQuestion(

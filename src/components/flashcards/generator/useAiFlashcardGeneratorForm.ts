@@ -1,9 +1,8 @@
 import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import type { FlashcardCreatedBy, FlashcardCreationLocation } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { useIsShown } from '@/hooks/useIsShown';
 import { api, queryClient } from '@/lib/api';
 import { getErrorText, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toast } from '@/lib/errorHandling/toast';
@@ -18,7 +17,7 @@ import {
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { useUpsertFlashcardMutation } from '../editor/useUpsertFlashcardMutation';
-import { placesOfGeneration, useKeptCards } from './unfinishedGeneration';
+import { cardsUnderWay, placesOfGeneration, useKeptCards } from './unfinishedGeneration';
 
 type GeneratorStore = ReturnType<typeof useAiFlashcardGeneratorStore.getState>;
 
@@ -52,7 +51,7 @@ export function useAiFlashcardGeneratorForm({
   const hasCards = cardFields.length > 0;
   const places = placesOfGeneration(contentPieceId);
   useKeptCards(places.cards, dialogState);
-  const generation = useGeneration({ addGeneratedCards, hasCards });
+  const generation = useGeneration({ addGeneratedCards, hasCards, place: places.cards });
 
   const { mutateAsync: upsertCard } = useUpsertFlashcardMutation();
   const { mutateAsync: createMany } = useCreateManyFlashcardsMutation();
@@ -155,33 +154,51 @@ const NO_CARDS_TEXT =
   'Die KI konnte aus dem Text keine Karteikarten erstellen. Bitte versuche es mit einem anderen Text oder formuliere ihn um. Wir lassen das Erstellen von Karteikarten nur auf Basis von juristischen Texten zu.';
 const UNKNOWN_ERROR_TEXT = 'Ein unbekannter Fehler ist aufgetreten. Bitte versuche es später erneut.';
 
-function useGeneration({
-  addGeneratedCards,
-  hasCards,
-}: Pick<GeneratorStore, 'addGeneratedCards'> & { hasCards: boolean }) {
-  const [isGenerating, setIsGenerating] = useState(false);
+type GenerationOptions = Pick<GeneratorStore, 'addGeneratedCards'> & { hasCards: boolean; place: string };
+
+function useGeneration({ addGeneratedCards, hasCards, place }: GenerationOptions) {
+  const [answer, setAnswer] = useState(() => cardsUnderWay.get(place));
   const [generationError, setGenerationError] = useState<string | null>(null);
   const listedResult = useRef<readonly GeneratedFlashcard[]>(undefined);
-  const isShown = useIsShown();
 
-  /** An equal text costs no second answer, unless the first one was a failure. */
-  async function handleSubmit(input: AiFlashcardGenerationInput) {
-    setGenerationError(null);
-    setIsGenerating(true);
-    try {
-      const cards = await queryClient.fetchQuery(api.ai.generateAiFlashcards.queryOptions(input));
-      if (!isShown.current || (hasCards && cards === listedResult.current)) return;
-      listedResult.current = cards;
-      addGeneratedCards(cards);
-    } catch (error) {
-      const isRefused = hasClientErrorIdentifier(error, 'no-ai-flashcards-generated');
-      setGenerationError(isRefused ? NO_CARDS_TEXT : getErrorText(error, UNKNOWN_ERROR_TEXT));
-    } finally {
-      setIsGenerating(false);
+  const listCards = useEffectEvent((cards: readonly GeneratedFlashcard[]) => {
+    if (hasCards && cards === listedResult.current) return;
+    listedResult.current = cards;
+    addGeneratedCards(cards);
+  });
+
+  useEffect(() => {
+    let isShown = true;
+    function take(show: () => void) {
+      if (!isShown) return; // whoever looks at something else meanwhile finds the answer on coming back
+      cardsUnderWay.delete(place);
+      setAnswer(undefined);
+      show();
     }
-  }
+    answer?.then(
+      (cards) => take(() => listCards(cards)),
+      (error: unknown) => take(() => setGenerationError(describeFailure(error))),
+    );
+    return () => void (isShown = false);
+  }, [answer, place]);
 
-  return { generationError, handleSubmit, isGenerating };
+  return {
+    generationError,
+    isGenerating: answer !== undefined,
+
+    /** An equal text costs no second answer, unless the first one was a failure. */
+    handleSubmit: (input: AiFlashcardGenerationInput) => {
+      const cards = queryClient.fetchQuery(api.ai.generateAiFlashcards.queryOptions(input));
+      cardsUnderWay.set(place, cards);
+      setGenerationError(null);
+      setAnswer(cards);
+    },
+  };
+}
+
+function describeFailure(error: unknown) {
+  const isRefused = hasClientErrorIdentifier(error, 'no-ai-flashcards-generated');
+  return isRefused ? NO_CARDS_TEXT : getErrorText(error, UNKNOWN_ERROR_TEXT);
 }
 
 /** Which cards are on their way: pressed twice, a button must not save one twice. */

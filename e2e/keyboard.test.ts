@@ -84,7 +84,7 @@ test('the tab key leads past a toast, and closing it leads back', async () => {
   await expect.poll(() => hasFocus(last)).toBe(true);
 });
 
-test('the tab key brings into sight what the edge of a row half hides', async () => {
+test('the tab key brings into sight what an edge or a bar hides', async () => {
   const page = await app.openAs(LENA, { path: '/forum', viewport: { width: 720, height: 450 } });
   const chip = page.getByRole('navigation').getByRole('link', { name: 'Uni-Forum' });
   const row = page.locator('[data-slot=section-chips-scroller]');
@@ -97,4 +97,13 @@ test('the tab key brings into sight what the edge of a row half hides', async ()
   await page.keyboard.press('Tab');
   expect(await hasFocus(chip)).toBe(true);
   await expect.poll(hidden).toBe(0);
+
+  await page.goto('/lernplaner/anlegen');
+  await page.getByRole('button', { name: 'Lernbeginn' }).focus();
+  await page.keyboard.press('Tab');
+  const buffer = page.getByRole('radio', { name: '3 Tage' });
+  expect(await hasFocus(buffer)).toBe(true);
+  const bar = page.getByRole('button', { name: 'Weiter' });
+  const distance = async () => (await boxOf(bar)).y - (await boxOf(buffer)).y;
+  await expect.poll(distance).toBeGreaterThan(50);
 });

@@ -136,15 +136,15 @@ test('what is saved late or elsewhere shows in the fields that nobody has change
 test('a form without own entries shows those of another window, and lets go of them with it', async () => {
   const { result } = renderHook(() => useForm({ schema, place: 'title', defaultValues: { title: '' } }));
 
-  writeInOtherWindow('title', { title: 'Anfechtung' });
+  await writeInOtherWindow('title', { title: 'Anfechtung' });
   expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['Anfechtung', true]);
-  writeInOtherWindow('title');
+  await writeInOtherWindow('title');
   expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['', false]);
 
   act(() => result.current.setValue('title', 'Irrtum', { shouldDirty: true }));
-  writeInOtherWindow('title', { title: 'Anfechtung' });
+  await writeInOtherWindow('title', { title: 'Anfechtung' });
   expect(result.current.getValues('title')).toBe('Irrtum');
   await act(() => result.current.submit(async () => {})());
-  writeInOtherWindow('title', { title: 'Täuschung' });
+  await writeInOtherWindow('title', { title: 'Täuschung' });
   expect(result.current.getValues('title')).toBe('Irrtum');
 });

@@ -85,11 +85,11 @@ test('a composer is empty after posting, but for what was typed meanwhile', asyn
 
 test('what another window has not saved shows until something is typed here, also once that is saved', async () => {
   const { result } = open('alt');
-  writeInOtherWindow('note', { text: 'von drüben', known: ['alt'] });
+  await writeInOtherWindow('note', { text: 'von drüben', known: ['alt'] });
   expect([result.current.text, result.current.arrival]).toEqual(['von drüben', 1]);
   act(() => result.current.write('hier'));
   await act(() => result.current.save(async () => {}));
   expect(open('hier').result.current.text).toBe('hier');
-  writeInOtherWindow('note', { text: 'drüben weiter', known: ['alt'] });
+  await writeInOtherWindow('note', { text: 'drüben weiter', known: ['alt'] });
   expect([result.current.text, result.current.arrival]).toEqual(['hier', 1]);
 });

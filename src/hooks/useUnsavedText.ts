@@ -46,7 +46,7 @@ export function useUnsavedText<Text>(
   saved: Text,
   { isProtected = true, isFollowing = true, isSame = isSameJson }: UnsavedTextOptions<Text> = {},
 ) {
-  const begin = () => ({
+  const begin = (arrival: number) => ({
     place,
     saved,
     /** What counts as saved here: the record that says so may arrive later. */
@@ -54,43 +54,43 @@ export function useUnsavedText<Text>(
     /** Undefined: nothing but that. */
     typed: unsavedTexts.read<Kept<Text>>(place),
     isTypedHere: false,
+    arrival,
   });
-  const [state, setState] = useState(begin);
-  const [arrival, setArrival] = useState(0);
+  const [state, setState] = useState(() => begin(0));
   const saves = useRef(0);
   const [isSaving, setIsSaving] = useState(false);
   const lastTyped = useRef<Text>(undefined);
 
-  const { base, typed } = state;
+  const { arrival, base, typed } = state;
   const text = typed ? typed.text : base;
   const isUnsaved = !isSame(text, base);
   const known = typed && isUnsaved ? typed.known : [base];
   useDataLossProtection(isProtected && isUnsaved);
 
   if (state.place !== place) {
-    setState(begin);
-    setArrival(arrival + 1);
+    setState(begin(arrival + 1));
   } else if (!isSame(state.saved, saved)) {
     setState({
       ...state,
       saved,
       base: isSame(text, saved) ? text : saved,
       typed: isUnsaved ? typed : undefined,
+      arrival: isUnsaved || isSame(text, saved) ? arrival : arrival + 1,
     });
-    if (!isUnsaved && !isSame(text, saved)) setArrival(arrival + 1);
   }
 
   const isSettled = typed !== undefined && !isUnsaved;
   useEffect(() => {
-    if (isSettled) unsavedTexts.drop(place);
+    if (isSettled) unsavedTexts.settle(place);
   }, [isSettled, place]);
 
   const lookAround = useEffectEvent(() => {
-    if (saves.current > 0 || state.isTypedHere || !isFollowing) return;
+    if (saves.current > 0 || !isFollowing) return;
     const kept = unsavedTexts.read<Kept<Text>>(place);
-    if (isSame(kept ? kept.text : base, text)) return;
-    setState({ ...state, typed: kept });
-    setArrival(arrival + 1);
+    setState((last) => {
+      const isShown = isSame(kept ? kept.text : last.base, last.typed ? last.typed.text : last.base);
+      return last.isTypedHere || isShown ? last : { ...last, typed: kept, arrival: last.arrival + 1 };
+    });
   });
   useEffect(() => unsavedTexts.follow(() => lookAround()), []);
 
@@ -131,8 +131,7 @@ export function useUnsavedText<Text>(
   function drop() {
     lastTyped.current = undefined;
     unsavedTexts.drop(place);
-    setState((last) => ({ ...last, base: last.saved, typed: undefined }));
-    setArrival((count) => count + 1);
+    setState((last) => ({ ...last, base: last.saved, typed: undefined, arrival: last.arrival + 1 }));
   }
 
   return {

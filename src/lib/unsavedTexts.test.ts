@@ -90,14 +90,29 @@ test('whoever goes on with the text of another window settles it, but not what i
   expect((await open()).read('a')).toBe('Noch einer, länger');
 });
 
-test('once a text is sent, none that another window wrote before takes its place', async () => {
+test('once a text is sent, that of another window comes in only when it was left behind later', async () => {
+  const held = new Set<string>();
+  const locks = {
+    request: async (name: string) => void held.add(name),
+    query: async () => ({ held: [...held].map((name) => ({ name })) }),
+  };
+  vi.stubGlobal('navigator', { locks });
   const [one, other] = [await open(), await open()];
+  const lookAgain = async () => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    await vi.advanceTimersByTimeAsync(1);
+  };
   type(other, 'dort');
   type(one, 'hier');
   await one.send('a', async () => {});
   expect(one.read('a')).toBeUndefined();
   type(other, 'dort, später');
+  await lookAgain();
+  expect(one.read('a')).toBeUndefined();
+  held.clear();
+  await lookAgain();
   expect(one.read('a')).toBe('dort, später');
+  vi.unstubAllGlobals();
 });
 
 test('what is on its way is out of sight until it failed, and what was typed meanwhile stays', async () => {

@@ -22,12 +22,19 @@ export const unsavedTexts = {
   },
 
   drop(place: string) {
+    unsavedTexts.settle(place);
+    passedAt.set(place, Date.now());
+  },
+
+  /** For a text that is no other than the saved one. */
+  settle(place: string) {
     if (!own.has(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
     const origins = originsOf(place);
     forget(place);
-    passedAt.set(place, Date.now());
     // The writer of a window that is open must find it there after a reload, whatever was dropped in this one.
-    void findOpenWindows().then((open) => settle(origins.filter(({ key }) => !open.has(windowOf(key)))));
+    void findOpenWindows().then((open) =>
+      removeStored(origins.filter(({ key }) => !open.has(windowOf(key)))),
+    );
   },
 
   /** Drops it once it has arrived; false is no arrival. What was typed meanwhile stays. */
@@ -39,13 +46,13 @@ export const unsavedTexts = {
     try {
       const answer = await sendText();
       if (answer === false) return answer;
-      settle(origins);
+      removeStored(origins);
       passedAt.set(place, Date.now());
       if (own.get(place) === sent && !waiting.has(place)) forget(place);
       return answer;
     } finally {
       sending.delete(place);
-      tellFollowers();
+      void tellFollowers();
     }
   },
 
@@ -73,7 +80,7 @@ const own = new Map<string, TextRecord>();
 const taken = new Map<string, { text: string; versions: readonly Version[] }>();
 const waiting = new Map<string, () => unknown>();
 const sending = new Map<string, TextRecord | undefined>();
-/** When a text was sent or dropped here: nobody goes on from an older one after that. */
+/** When a text was sent or dropped here. Only what was left behind after that comes in from then on. */
 const passedAt = new Map<string, number>();
 const followers = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -108,9 +115,11 @@ const originsOf = (place: string) => own.get(place)?.origins ?? taken.get(place)
 
 /** After a reload this window has its own text again; otherwise the newest that any window has left. */
 function takeOver(place: string) {
+  const passed = passedAt.get(place) ?? 0;
   const found = browserStorage.keys().flatMap((key) => {
     const record = key.startsWith(keyOf(place, '')) && readStored(key);
-    return record && record.at > (passedAt.get(place) ?? 0) ? [{ key, record }] : [];
+    const isPassed = record && (record.at <= passed || (passed > 0 && isOpenElsewhere(key)));
+    return record && !isPassed ? [{ key, record }] : [];
   });
   const mine = found.find(({ key }) => key === keyOf(place));
   if (mine) {
@@ -135,7 +144,7 @@ function forget(place: string) {
   browserStorage.removeItem(keyOf(place));
 }
 
-function settle(versions: readonly Version[]) {
+function removeStored(versions: readonly Version[]) {
   for (const { key, at } of versions) if (readStored(key)?.at === at) browserStorage.removeItem(key);
 }
 
@@ -166,13 +175,17 @@ async function findOpenWindows() {
   return new Set(held.map(({ name }) => name && windowOf(name)));
 }
 
+let lastOpenWindows: Awaited<ReturnType<typeof findOpenWindows>> = new Set();
+const isOpenElsewhere = (key: string) => windowOf(key) !== ownWindow && lastOpenWindows.has(windowOf(key));
+
 const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);
 
 function keyOf(place: string, writtenIn = ownWindow) {
   return `${USER_STORAGE_KEYS.unsavedTexts}:${place}#${writtenIn}`;
 }
 
-function tellFollowers() {
+async function tellFollowers() {
+  lastOpenWindows = await findOpenWindows();
   if (!document.hidden) followers.forEach((listener) => listener());
 }
 
@@ -186,11 +199,11 @@ window.addEventListener('storage', ({ key, newValue }) => {
   // Another window went on with it, and has saved or dropped it.
   if (newValue === null)
     [...own.keys()].filter((place) => keyOf(place) === key).forEach((place) => own.delete(place));
-  tellFollowers();
+  void tellFollowers();
 });
 document.addEventListener('visibilitychange', () => {
   if (document.hidden) writeAll(); // a phone may end the page without another word
-  else tellFollowers();
+  else void tellFollowers();
 });
 
 onClearUserData(writeAll); // the session has ended, and the sign-in page asks for what is kept

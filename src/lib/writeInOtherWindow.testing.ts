@@ -4,10 +4,10 @@ import { claimUnsavedText, USER_STORAGE_KEYS } from './userData';
 import { browserStorage } from './webStorage';
 
 /** What another window of the same person keeps there that nobody has saved; without a text it has let go of it. */
-export function writeInOtherWindow(place: string, text?: unknown) {
+export async function writeInOtherWindow(place: string, text?: unknown) {
   const key = `${USER_STORAGE_KEYS.unsavedTexts}:${place}#other`;
   claimUnsavedText('lena');
-  act(() => {
+  await act(async () => {
     if (text === undefined) browserStorage.removeItem(key);
     else
       browserStorage.setItem(key, JSON.stringify({ at: Date.now() + 1, writer: 'lena', origins: [], text }));

@@ -159,9 +159,9 @@ test('an evaluation stays in view, and its answer is improved, whatever another 
   answers['gutachtenstil.getEvaluation'] = evaluation('completed', { feedback });
   open();
   await screen.findByText('Befriedigend: Fast da');
-  writeInOtherWindow(answerPlace(gameId), { text: 'Ganz anders.', known: [answer] });
+  await writeInOtherWindow(answerPlace(gameId), { text: 'Ganz anders.', known: [answer] });
   await press('Antwort überarbeiten');
-  writeInOtherWindow(answerPlace(gameId), { text: 'Ganz anders, weil', known: [answer] });
+  await writeInOtherWindow(answerPlace(gameId), { text: 'Ganz anders, weil', known: [answer] });
   expect(screen.getByRole('textbox')).toHaveProperty('value', answer);
 });
 

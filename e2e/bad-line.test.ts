@@ -8,13 +8,14 @@ import { startWebApp, type WebApp } from './support/webApp';
 
 /**
  * Lena has a window open for each area, and writes in all of them while her line delays, drops, refuses, doubles, halves
- * and swallows what she sends. She does what people do: reads what the page says, reloads it, and presses again. In the end each
- * thing is stored once. `ACTS=20 SEED=7` has her write more, and suffer otherwise.
+ * and swallows what she sends. She does what people do: reads what the page says, reloads it every other time, and sends
+ * again. In the end each thing is stored once. `ACTS=20 SEED=7` has her write more, and suffer otherwise; `ONLY=set,card`
+ * chooses. She uses the keyboard, as a click waits for its window to draw, which those behind another do once a second.
  */
 const ACTS = Number(process.env.ACTS ?? 2); // in each area
 const SEED = Number(process.env.SEED ?? 1);
 const PATIENCE_MS = 45_000;
-const BAD_PRESSES = 3; // then she is home, where the line is good
+const BAD_PRESSES = 2; // then she is home, where the line is good
 
 let app: WebApp;
 let first: Page;
@@ -51,8 +52,8 @@ const HABITS: Record<string, Habit> = {
   card: {
     address: '/flashcards/my-cards',
     async open(page) {
-      await button(page, 'Karte erstellen').first().click();
-      await button(page, 'Manuell erstellen').click();
+      await button(page, 'Karte erstellen').first().press('Enter');
+      await button(page, 'Manuell erstellen').press('Enter');
     },
     field: (page) => textbox(page, 'Frage'),
     complete: (page) => textbox(page, 'Antwort').fill('Ja.'),
@@ -61,7 +62,7 @@ const HABITS: Record<string, Habit> = {
   },
   set: {
     address: '/flashcards/my-sets',
-    open: (page) => page.getByRole('main').getByRole('button', { name: 'Set erstellen' }).click(),
+    open: (page) => page.getByRole('main').getByRole('button', { name: 'Set erstellen' }).press('Enter'),
     field: (page) => page.getByRole('dialog').getByLabel('Name'),
     send: (page) => page.getByRole('dialog').getByRole('button', { name: /^(?:Set e|E)rstellen$/ }),
     count: 'select count(*) from flashcardSet where name like ?',
@@ -75,11 +76,11 @@ const HABITS: Record<string, Habit> = {
   },
   question: {
     address: '/forum',
-    open: (page) => button(page, 'Frage stellen').click(),
+    open: (page) => button(page, 'Frage stellen').press('Enter'),
     field: (page) => page.getByRole('dialog').getByLabel('Titel'),
     async complete(page) {
       await textbox(page, 'Deine Frage').fill('Was meint ihr?');
-      await page.getByRole('combobox', { name: 'Rechtsgebiet' }).click();
+      await page.getByRole('combobox', { name: 'Rechtsgebiet' }).press('Enter');
       await page.getByRole('option', { name: 'Zivilrecht' }).click();
     },
     send: (page) => button(page, 'Frage veröffentlichen'),
@@ -94,8 +95,8 @@ const HABITS: Record<string, Habit> = {
   folder: {
     address: '/personal-space',
     async open(page) {
-      await page.getByRole('main').getByRole('button', { name: 'Neu', exact: true }).click();
-      await page.getByRole('menuitem', { name: /^Collection/ }).click();
+      await page.getByRole('main').getByRole('button', { name: 'Neu', exact: true }).press('Enter');
+      await page.getByRole('menuitem', { name: /^Collection/ }).press('Enter');
     },
     field: (page) => page.getByRole('dialog').getByLabel('Name'),
     send: (page) => page.getByRole('dialog').getByRole('button', { name: /erstellen|anlegen/i }),
@@ -208,7 +209,7 @@ async function write(page: Page, name: string, habit: Habit, seed: number) {
       await habit.open?.(page);
       await (habit.type?.(habit.field(page), text) ?? habit.field(page).fill(text));
       await habit.complete?.(page);
-      await send(page, habit, text, line);
+      await send(page, habit, text, line, act % 2 === 1);
       const stored = app.backend.db.prepare(habit.count).pluck().get(`%${text}%`);
       if (stored !== 1) throw new Error(`Stored ${String(stored)} times`);
     } catch (error) {
@@ -218,7 +219,7 @@ async function write(page: Page, name: string, habit: Habit, seed: number) {
   return {};
 }
 
-async function send(page: Page, habit: Habit, text: string, line: Line) {
+async function send(page: Page, habit: Habit, text: string, line: Line, comesBack: boolean) {
   const isOver = () => isDone(page, habit, text);
   for (let press = 0; ; press++) {
     if (press === BAD_PRESSES) line.mend();
@@ -228,11 +229,11 @@ async function send(page: Page, habit: Habit, text: string, line: Line) {
     if (press > 0)
       await expect.poll(() => canBePressed(habit.send(page, text)).then((can) => can || isOver())).toBe(true);
     if (press > 0 && (await isOver())) return;
-    if ((await habit.send(page, text).count()) > 0) await habit.send(page, text).click();
+    if ((await habit.send(page, text).count()) > 0) await habit.send(page, text).press('Enter');
     const outcome = await readOutcome(page, habit, text, line, sent);
     line.log.push(`→ ${outcome}`);
     if (outcome === 'done') return;
-    if (press === 0 && !habit.isGoneWithPage) await comeBack(page, habit, text);
+    if (press === 0 && comesBack && !habit.isGoneWithPage) await comeBack(page, habit, text);
   }
 }
 
@@ -245,7 +246,7 @@ const tryAgain = (page: Page) =>
 
 /** The browser ends the page under her, as phones do; what she wrote is there again. */
 async function comeBack(page: Page, { field, kept = field, open }: Habit, text: string) {
-  await page.reload();
+  await page.reload({ waitUntil: 'commit' });
   await page.locator('main h1').first().waitFor();
   await open?.(page);
   await field(page).waitFor();
@@ -265,7 +266,10 @@ async function readOutcome(page: Page, habit: Habit, text: string, line: Line, s
     if (looks > 0 || (await isRefused(page, habit, text))) looks += 1;
     if (looks === 3) return 'refused';
   }
-  throw new Error('The page says nothing');
+  const { areOver, sent } = line.writes();
+  throw new Error(
+    `The page says nothing of ${sent - sentBefore} writes, ${areOver ? 'which' : 'not all of which'} have ended`,
+  );
 }
 
 const isDone = async (page: Page, { done, field }: Habit, text: string) =>

@@ -65,7 +65,6 @@ type RepeatableWrites = {
     | 'deselectPackage'
     | 'deselectTask'
     | 'markLessonDone'
-    | 'moveTaskOrder'
     | 'moveTaskToGoal'
     | 'pinTask'
     | 'removeFreeRange'
@@ -78,7 +77,6 @@ type RepeatableWrites = {
     | 'setTaskMinutes'
     | 'setTaskNote'
     | 'setTaskTimeWindow'
-    | 'shiftTaskDays'
     | 'startTask'
     | 'unpinTask'
     | 'updateGoal'
@@ -112,7 +110,7 @@ type RepeatableWrites = {
 };
 
 /**
- * Writes that leave a second thing behind when they are done twice. Whoever gives the backend a new write says here or
+ * Writes that leave a second thing behind when they are done twice, or go a second step. Whoever gives the backend a new write says here or
  * above which kind it is.
  */
 export const ADDING_WRITES: Record<
@@ -137,5 +135,7 @@ export const ADDING_WRITES: Record<
   'lernplaner.addTask': true,
   'lernplaner.copyTaskToDays': true,
   'lernplaner.createLernziel': true,
+  'lernplaner.moveTaskOrder': true,
+  'lernplaner.shiftTaskDays': true,
   'llmFeedback.startLlmFeedback': true,
 };

@@ -1,6 +1,8 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { sampleUserId } from '../backend/authentication/sample';
+import { BADGES, earnBadge, markBadgeAsSeen } from '../backend/badges/badges';
 import { contentId } from '../backend/caisy/contentId';
 import { DISCUSSED_ARTICLE, LENA } from '../backend/story';
 import { shortenPatience, worsenLine } from './support/badLine';
@@ -21,6 +23,11 @@ let app: WebApp;
 let first: Page;
 beforeAll(async () => {
   app = await startWebApp();
+  const lena = sampleUserId(app.backend, LENA);
+  for (const { id } of BADGES) {
+    earnBadge(app.backend, lena, id);
+    markBadgeAsSeen(app.backend.db, lena, id); // a new one would lie over her text, and take the next key
+  }
   first = await app.openAs(LENA, { reducedMotion: 'reduce' });
 });
 afterAll(() => app?.stop());
@@ -259,7 +266,7 @@ async function readOutcome(page: Page, habit: Habit, text: string, line: Line, s
   let looks = 0; // since it told of a failure, which may be an earlier one's
   while (Date.now() < until) {
     await page.waitForTimeout(300); // what has come must also show
-    await page.locator('body').waitFor(); // and what lies over it is put away
+    await page.locator('body').waitFor(); // and what could not be loaded is asked for again
     const { areOver, sent } = line.writes();
     if (!areOver || sent === sentBefore) continue;
     if (await isDone(page, habit, text)) return 'done';

@@ -113,8 +113,8 @@ export const setProcedures = {
     .mutation(({ ctx: { db, user }, input }) => moveSet(db, user.id, input.id, input.newParentId)),
 
   toggleIsStarred: userProcedure
-    .input(z.object({ setId: idSchema }))
-    .mutation(({ ctx: { db, user }, input }) => toggleStar(db, user.id, input.setId)),
+    .input(z.object({ setId: idSchema, isStarred: z.boolean().optional() }))
+    .mutation(({ ctx: { db, user }, input }) => toggleStar(db, user.id, input.setId, input.isStarred)),
 
   delete: userProcedure.input(bulkSelectionPayloadSchema).mutation(({ ctx: { db, user }, input }) => {
     db.transaction(() => moveSetsToTrash(db, user.id, selectSetIds(db, user.id, 'notDeleted', input)))();

@@ -108,10 +108,11 @@ function countLevelsBelow(sets: readonly FlashcardsSet[], { id }: FlashcardsSet)
   return Math.max(0, ...children.map((child) => 1 + countLevelsBelow(sets, child)));
 }
 
-export function toggleStar(db: Database, userId: string, id: string) {
+/** Without a wish it becomes the opposite of what it is, which may not be what the page shows. */
+export function toggleStar(db: Database, userId: string, id: string, isStarred?: boolean) {
   const { changes } = db
-    .prepare('update flashcardSet set isStarred = not isStarred where id = ? and userId = ?')
-    .run(id, userId);
+    .prepare('update flashcardSet set isStarred = coalesce(?, not isStarred) where id = ? and userId = ?')
+    .run(isStarred === undefined ? null : Number(isStarred), id, userId);
   if (changes === 0) throw refusal('not-found');
 }
 

@@ -27,7 +27,7 @@ export function SetFavouriteStar({ setId, className }: SetFavouriteStarProps) {
       className={className}
       onClick={(event) => {
         event.stopPropagation();
-        toggleStar({ setId });
+        toggleStar({ setId, isStarred: !isStarred });
       }}
     />
   );

@@ -72,7 +72,7 @@ function Favourite({ id, name, isActive }: FavouriteProps) {
               Zu Set gehen
             </Link>
           </DropdownMenuItem>
-          <DropdownMenuItem onSelect={() => toggleStar({ setId: id })}>
+          <DropdownMenuItem onSelect={() => toggleStar({ setId: id, isStarred: false })}>
             <StarOff aria-hidden />
             Aus Favoriten entfernen
           </DropdownMenuItem>

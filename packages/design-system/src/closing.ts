@@ -1,5 +1,7 @@
 import type { MouseEvent } from 'react';
 
+import { mergeClassNames } from './utils';
+
 /** While a layer fades out, the second half of a double click would act on it once more. */
 export const ignoreWhileClosing = {
   onClickCapture(event: MouseEvent<HTMLElement>) {
@@ -27,3 +29,12 @@ export const ignoreSecondPress = {
     isSecondPress = false;
   },
 };
+
+/** Opening and closing of every floating panel: it grows out of its trigger and shrinks back. */
+export const FLOATING_ANIMATION_CLASSES = mergeClassNames(
+  'data-[state=open]:animate-in data-[state=open]:fade-in-0 data-[state=open]:zoom-in-95',
+  'data-[state=closed]:animate-out data-[state=closed]:fade-out-0 data-[state=closed]:zoom-out-95',
+  'data-[side=bottom]:slide-in-from-top-2 data-[side=top]:slide-in-from-bottom-2',
+  'data-[side=left]:slide-in-from-right-2 data-[side=right]:slide-in-from-left-2',
+  'motion-reduce:animate-none!',
+);

@@ -2,9 +2,8 @@ import { Check, ChevronRight, Circle } from 'lucide-react';
 import { DropdownMenu as MenuPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
-import { ignoreWhileClosing } from './closing';
+import { FLOATING_ANIMATION_CLASSES, ignoreWhileClosing } from './closing';
 import { useMenuButtonFocus } from './focus-return';
-import { FLOATING_ANIMATION_CLASSES } from './popover';
 import { classVariants, mergeClassNames } from './utils';
 
 export const MENU_CONTENT_CLASSES = mergeClassNames(

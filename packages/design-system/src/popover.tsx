@@ -1,11 +1,11 @@
 import { Popover as PopoverPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
-import { ignoreWhileClosing } from './closing';
+import { FLOATING_ANIMATION_CLASSES, ignoreWhileClosing } from './closing';
 import { mergeClassNames } from './utils';
 
 /** The raw parts, for panels that bring a look or an arrow of their own. */
-export { PopoverPrimitive };
+export { FLOATING_ANIMATION_CLASSES, PopoverPrimitive };
 
 export const Popover = PopoverPrimitive.Root;
 export const PopoverTrigger = PopoverPrimitive.Trigger;
@@ -59,15 +59,6 @@ export function PopoverDescription({
     />
   );
 }
-
-/** Opening and closing of every floating panel: it grows out of its trigger and shrinks back. */
-export const FLOATING_ANIMATION_CLASSES = mergeClassNames(
-  'data-[state=open]:animate-in data-[state=open]:fade-in-0 data-[state=open]:zoom-in-95',
-  'data-[state=closed]:animate-out data-[state=closed]:fade-out-0 data-[state=closed]:zoom-out-95',
-  'data-[side=bottom]:slide-in-from-top-2 data-[side=top]:slide-in-from-bottom-2',
-  'data-[side=left]:slide-in-from-right-2 data-[side=right]:slide-in-from-left-2',
-  'motion-reduce:animate-none!',
-);
 
 export const POPOVER_CONTENT_CLASSES = mergeClassNames(
   'z-50 w-72 origin-(--radix-popover-content-transform-origin) rounded-lg border bg-popover p-4',

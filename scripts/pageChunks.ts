@@ -23,25 +23,30 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     },
     { name: 'sign-in', test: /\/src\/routes\/_not-authed\/(login|register)\.tsx\?tsr-split/ },
     { name: 'dialogs', test: /\/design-system\/src\/confirm-dialog\.tsx/ },
-    // The frame has no list to group or to sort.
+    // The frame has no list to group or to sort, and shows no figures.
     {
       name: 'frame',
-      test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/(?!ListGroup|SortSelect))/,
+      test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/(?!ListGroup|LoadedStat|SortSelect))/,
     },
     { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
+    // Pages with little of their own, such as the notifications, ask nothing of the areas below.
+    {
+      name: 'lists',
+      test: /\/packages\/design-system\/src\/item\.tsx|\/src\/components\/page\/ListGroup\.tsx|\/src\/utils\/(relativeTime|startOfDay)\.ts/,
+    },
     // What the dashboard asks of all areas, which they ask of one another as well.
     {
       name: 'queries',
       test: new RegExp(
         [
-          '/packages/design-system/src/(item|progress|stat-card)\\.tsx',
+          '/packages/design-system/src/(progress|stat-card)\\.tsx',
           '/packages/shared/src/(library/introContents|planner/(formats|once))\\.ts',
           '/src/components/content/contentKindBadges\\.ts',
-          '/src/components/page/ListGroup\\.tsx',
+          '/src/components/page/LoadedStat\\.tsx',
           '/src/hooks/useLatest\\.ts',
           '/src/lib/api/retryFailedQueries\\.ts',
           '/src/lib/(flashcards|learning-paths|library|personal-space)/(queries|mutations)\\.ts',
-          '/src/utils/(germanOrder|relativeTime|startOfDay)\\.ts',
+          '/src/utils/germanOrder\\.ts',
         ].join('|'),
       ),
     },

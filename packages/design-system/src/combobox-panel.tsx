@@ -5,6 +5,8 @@ import {
   type MouseEvent,
   type PointerEvent,
   type ReactNode,
+  useEffect,
+  useEffectEvent,
   useMemo,
   useRef,
   useState,
@@ -99,6 +101,22 @@ export function ComboboxPanel({
 
   const command = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
+  // An Enter right after the typing is for the first row that the server finds.
+  const isRowAwaited = useRef(false);
+  const chooseAwaited = useEffectEvent(() => {
+    const [row] = listed;
+    if (isRowAwaited.current && row && !row.disabled) onChoose(row.value);
+    isRowAwaited.current = false;
+  });
+  useEffect(() => {
+    if (isAnswered) chooseAwaited();
+  }, [isAnswered]);
+
+  function followKey(event: KeyboardEvent) {
+    isRowAwaited.current = event.key === 'Enter' && !isAnswered && active.index < 0;
+    active.move(event);
+  }
+
   // While someone types, the panel keeps its height: above its trigger it would else shrink away from
   // the typed text, or jump below.
   const [heldHeight, setHeldHeight] = useState<number>();
@@ -145,7 +163,7 @@ export function ComboboxPanel({
     <>
       <Command
         ref={command}
-        onKeyDown={active.move}
+        onKeyDown={followKey}
         className={isFullscreen ? 'min-h-0 flex-1' : undefined}
         style={
           isFullscreen || !heldHeight ? undefined : { minHeight: `min(${heldHeight}px, ${ROOM_FOR_LIST})` }

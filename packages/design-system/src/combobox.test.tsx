@@ -206,21 +206,22 @@ describe('a server search', () => {
     expect(onSearch.mock.calls).toEqual([[''], ['']]);
   });
 
-  test('gives Enter nothing to choose before it has answered the typed text', () => {
+  test.each([
+    ['chooses for an early Enter what it then finds', ['Enter'], ['stgb']],
+    ['chooses nothing for somebody who has pressed another key since', ['Enter', 'Shift'], []],
+  ])('%s', (_rule, keys, chosen) => {
     const found: ComboboxOption[] = [{ value: 'stgb', label: '§ 242 StGB' }];
     const search = (text: string) => text && update({ loading: true });
     const { onValueChange, update } = renderSingle(rowsOf(3), { onSearch: (text) => void search(text) });
     open();
 
     type('242');
-    press('Enter');
+    press(...keys);
     act(() => void vi.advanceTimersByTime(250));
-    press('Enter');
     expect(onValueChange).not.toHaveBeenCalled();
 
     update({ options: found });
-    press('Enter');
-    expect(onValueChange).toHaveBeenCalledExactlyOnceWith('stgb');
+    expect(onValueChange.mock.calls.flat()).toEqual(chosen);
   });
 
   test('tells that it is loading, and what came of it', () => {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
+import { boxOf } from './support/browser';
 import { findLossesInHighContrast } from './support/highContrast';
 import { walkByKeyboard } from './support/keyboardWalk';
 import { PHONE } from './support/thumb';
@@ -56,4 +57,13 @@ test('a thumb that can hover nowhere is told by a tap what others read beside th
   const ownVote = page.getByRole('button', { name: 'Beitrag upvoten', disabled: true }).first();
   await ownVote.tap({ force: true });
   await page.getByRole('listitem').getByText('Du kannst deine eigenen Beiträge nicht upvoten').waitFor();
+});
+
+test('the keyboard of a phone leaves the whole field above it in sight', async () => {
+  const page = await app.openAs(LENA, { ...PHONE, path: '/lernplaner/anlegen' });
+  const field = page.getByLabel('Name deines Lernziels');
+  await field.tap();
+  await page.setViewportSize({ width: 390, height: 480 });
+  const bottom = async () => (await boxOf(field)).y + (await boxOf(field)).height;
+  await expect.poll(bottom).toBeLessThanOrEqual(480);
 });

@@ -1,11 +1,19 @@
-/** Where the tab key leads to what an edge half hides, or a bar that stays in place, browsers leave it there. */
+/** Browsers leave what has the focus half hidden by an edge, or behind a bar that stays in place. */
 export function showFocusWhole() {
   document.addEventListener('keyup', ({ key }) => {
-    const focused = document.activeElement;
-    if (key !== 'Tab' || !focused) return;
-    focused.scrollIntoView({ block: 'nearest', inline: 'nearest' });
-    if (isBehindBar(focused)) focused.scrollIntoView({ block: 'center' });
+    if (key === 'Tab' && document.activeElement) show(document.activeElement);
   });
+
+  // The keyboard of a phone takes half the height. In a long text the browser itself follows the line.
+  window.addEventListener('resize', () => {
+    const field = document.activeElement;
+    if (field?.matches('input, textarea') && field.clientHeight < innerHeight / 2) show(field);
+  });
+}
+
+function show(element: Element) {
+  element.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  if (isBehindBar(element)) element.scrollIntoView({ block: 'center' });
 }
 
 function isBehindBar(element: Element) {

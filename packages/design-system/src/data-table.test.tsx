@@ -166,10 +166,13 @@ describe('the checkbox above the rows', () => {
   });
 });
 
-test('loading shows five placeholder rows, whatever is there', () => {
-  render(<CardTable loading cards={[]} />);
+test.each([
+  ['as many rows as will come', 2, 2],
+  ['five where nobody knows', undefined, 5],
+])('loading shows placeholders for %s', (_rule, loadingRows, shown) => {
+  render(<CardTable loading loadingRows={loadingRows} cards={[]} />);
   expect(screen.getByRole('table', { name: 'Karten' }).getAttribute('aria-busy')).toBe('true');
-  expect(screen.getAllByRole('row')).toHaveLength(1 + 5);
+  expect(screen.getAllByRole('row')).toHaveLength(1 + shown);
   expect(screen.queryByText('Keine Einträge.')).toBeNull();
 });
 

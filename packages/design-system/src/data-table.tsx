@@ -46,6 +46,8 @@ type DataTableProps<Data extends RowData> = {
   empty?: ReactNode;
   footer?: ReactNode;
   loading?: boolean;
+  /** How many rows are to come, where that is known. */
+  loadingRows?: number;
   /** A click on a row selects it instead of following its link. */
   selecting?: boolean;
 };
@@ -56,6 +58,7 @@ export function DataTable<Data extends RowData>({
   empty = 'Keine Einträge.',
   footer,
   loading = false,
+  loadingRows = 5,
   selecting = false,
 }: DataTableProps<Data>) {
   const selectionHandlers = useRowSelecting(table, selecting);
@@ -95,7 +98,7 @@ export function DataTable<Data extends RowData>({
     if (loading) {
       return (
         <TableBody>
-          {skeletonKeys(5).map((key) => (
+          {skeletonKeys(loadingRows).map((key) => (
             <TableRow key={key}>
               {columns.map((column) => (
                 <TableCell key={column.id} className={column.columnDef.meta?.className}>

@@ -26,6 +26,7 @@ type FlashcardsSetsTableProps = {
   /** Accessible name. */
   label: string;
   loading: boolean;
+  loadingRows?: number;
   empty: ReactNode;
   /** What can be done with a set. */
   menu: (set: SetItem) => ReactNode;

@@ -30,6 +30,8 @@ type ListTableProps<Item extends object> = {
   /** Accessible name. */
   label: string;
   loading: boolean;
+  /** How many rows are to come, where that is known. */
+  loadingRows?: number;
   empty: ReactNode;
   /** Then there may be others, which the filters leave out. */
   isFiltered?: boolean;
@@ -46,6 +48,7 @@ export function ListTable<Item extends { id: string }>({
   columns,
   label,
   loading,
+  loadingRows,
   empty,
   isFiltered = false,
   paging,
@@ -70,6 +73,7 @@ export function ListTable<Item extends { id: string }>({
           columns={columns}
           label={label}
           loading={loading}
+          loadingRows={loadingRows}
           empty={
             items.length === 0 &&
             (isFiltered ? (
@@ -90,7 +94,7 @@ export function ListTable<Item extends { id: string }>({
 
 type RowsProps<Item extends object> = Pick<
   ListTableProps<Item>,
-  'columns' | 'empty' | 'items' | 'label' | 'loading'
+  'columns' | 'empty' | 'items' | 'label' | 'loading' | 'loadingRows'
 > & {
   rowSelection: ReturnType<typeof storeRowSelection> | null;
 };

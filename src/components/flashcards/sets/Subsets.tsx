@@ -47,6 +47,7 @@ export function Subsets({ setId, set, canNest, onDelete }: SubsetsProps) {
           items={sets}
           label="Untersets"
           loading={tree.isPending || query.isLoading}
+          loadingRows={tree.isPending ? undefined : ids.length}
           menu={(subset) => (
             <FlashcardsSetRowActionsMenu
               onEdit={() => editSet(subset)}

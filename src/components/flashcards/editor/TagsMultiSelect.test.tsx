@@ -32,7 +32,7 @@ function openTags() {
   return onTagToggle;
 }
 
-test('Enter takes no tag that an earlier text had found', async () => {
+test('an early Enter takes the tag that is then found, and none that an earlier text had found', async () => {
   let answer = (_found: unknown) => {};
   const answers: Record<string, unknown> = { [TAGS]: tags('Definition', 'Schema') };
   const called = stubBackend(answers);
@@ -49,7 +49,6 @@ test('Enter takes no tag that an earlier text had found', async () => {
 
   answer(tags('Schema'));
   await waitFor(() => expect(screen.queryByText('Definition')).toBeNull());
-  fireEvent.keyDown(screen.getByRole('listbox'), { key: 'Enter' });
   expect(onTagToggle).toHaveBeenCalledExactlyOnceWith({ id: 'Schema', name: 'Schema' });
 });
 

@@ -6,3 +6,6 @@ import { countDoubleClickOnce } from './src/app/countDoubleClickOnce';
 configure({ asyncUtilTimeout: 20_000 });
 
 countDoubleClickOnce();
+
+// Nothing is laid out here.
+Element.prototype.scrollIntoView = () => {};

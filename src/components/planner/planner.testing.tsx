@@ -17,7 +17,6 @@ export function providePlanner() {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${TODAY}T12:00Z`) });
     vi.stubGlobal('fetch', () => new Promise(() => {}));
     resetLernplanerUi();
-    Element.prototype.scrollIntoView = () => {};
   });
   afterEach(() => {
     cleanup();

@@ -47,7 +47,6 @@ test('opened again while a choice is still being saved, the dialog waits for it 
       router: platform,
     }),
   );
-  Element.prototype.scrollIntoView = () => {};
   render(
     <QueryClientProvider client={queryClient}>
       <CasePage />

@@ -38,7 +38,6 @@ beforeEach(() => {
       allowMethodOverride: true,
     }),
   );
-  Element.prototype.scrollIntoView = () => {};
   for (const procedureMock of [generate, upsert, createMany]) procedureMock.mockReset();
   queryClient.clear();
   useAiFlashcardGeneratorStore.getState().openDialog({ id: 'kauf', name: 'Kaufrecht' });

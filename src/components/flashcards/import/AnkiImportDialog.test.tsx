@@ -11,7 +11,6 @@ const send = vi.fn<typeof fetch>();
 beforeEach(() => {
   send.mockReset();
   vi.stubGlobal('fetch', send);
-  Element.prototype.scrollIntoView = () => {};
   render(
     <QueryClientProvider client={queryClient}>
       <AnkiImportDialog />

@@ -26,7 +26,6 @@ test('a late answer leaves the dialog to the card that it is open for by then', 
     'flashcards.sets.getAllForMultiSelectWithSearch': sets,
     'flashcards.addToSets': new Promise<void>((resolve) => (answer = resolve)),
   });
-  Element.prototype.scrollIntoView = () => {};
   render(
     <QueryClientProvider client={queryClient}>
       <List />

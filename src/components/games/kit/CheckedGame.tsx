@@ -46,7 +46,8 @@ export function CheckedGame({
 
   function submit() {
     flushSync(onSubmit);
-    banner.current?.focus({ preventScroll: true });
+    banner.current?.focus({ preventScroll: true }); // which would move also what is in sight
+    banner.current?.scrollIntoView({ block: 'nearest' });
   }
 
   function reset() {

@@ -24,7 +24,7 @@ export function createFillGapsGameState(caseId: string, id: string): FillGapsGam
 
 /** A paragraph's text up to its first gap, and each gap with the text behind it. Brackets and full stops stay with it. */
 export function splitAtGaps(paragraph: CaisyRichTextNode) {
-  const [text, ...pieces] = lineText(paragraph).split(/([([„]*)\{\{(.*?)\}\}([^\s\p{L}\p{N}{]*)/u);
+  const [text = '', ...pieces] = lineText(paragraph).split(/([([„]*)\{\{(.*?)\}\}([^\s\p{L}\p{N}{]*)/u);
   const gaps = Array.from({ length: pieces.length / 4 }, (_, gap) => {
     const [before = '', solution = '', after = '', text = ''] = pieces.slice(gap * 4);
     return { before, solution, after, text };

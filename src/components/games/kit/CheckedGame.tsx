@@ -1,3 +1,4 @@
+import { runWhenBottomBarReleased } from '@veltrana/design-system/bottom-bar-hold';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { type ReactNode, useRef } from 'react';
 import { flushSync } from 'react-dom';
@@ -47,7 +48,7 @@ export function CheckedGame({
   function submit() {
     flushSync(onSubmit);
     banner.current?.focus({ preventScroll: true }); // which would move also what is in sight
-    banner.current?.scrollIntoView({ block: 'nearest' });
+    runWhenBottomBarReleased(() => banner.current?.scrollIntoView({ block: 'nearest' }));
   }
 
   function reset() {

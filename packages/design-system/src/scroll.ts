@@ -4,6 +4,14 @@ export function scrollToTop() {
   window.scrollTo({ top: 0, behavior: scrollBehavior() });
 }
 
+/**
+ * For what came up because somebody asked for it: moves the page as far as it takes to see it. As a `ref`, it does so as
+ * soon as the element is there.
+ */
+export function bringIntoSight(element: Element | null | undefined) {
+  element?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' });
+}
+
 type ScrollOptions = { behavior?: ScrollBehavior; fallbackToWindow?: boolean; offset?: number };
 
 /** Brings an element to the top of whatever scrolls it, `offset` px below the edge. */

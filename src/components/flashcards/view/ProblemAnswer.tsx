@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardCoverDisplay } from '@veltrana/rich-text/extensions';
 import type { FlashcardContentOf, FlashcardProblemOpinion } from '@veltrana/shared/flashcards/content';
@@ -70,9 +71,11 @@ function OpinionCard({
               />
             </Button>
           </CollapsibleTrigger>
-          <CollapsibleContent className="flex w-full flex-col gap-3">
-            {proArguments && <OpinionArgumentBlock label="Pro" html={proArguments} />}
-            {conArguments && <OpinionArgumentBlock label="Contra" html={conArguments} />}
+          <CollapsibleContent>
+            <div ref={bringIntoSight} className="flex flex-col gap-3">
+              {proArguments && <OpinionArgumentBlock label="Pro" html={proArguments} />}
+              {conArguments && <OpinionArgumentBlock label="Contra" html={conArguments} />}
+            </div>
           </CollapsibleContent>
         </Collapsible>
       )}

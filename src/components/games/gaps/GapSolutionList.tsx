@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 
@@ -22,7 +23,7 @@ export function GapSolutionList({ solutions }: { solutions: readonly string[] })
         </Button>
       </CollapsibleTrigger>
       <CollapsibleContent>
-        <ol className="flex flex-col gap-2 text-sm">
+        <ol ref={bringIntoSight} className="flex flex-col gap-2 text-sm">
           {solutions.map((solution, index) => (
             <li key={index} className="flex items-center gap-2">
               <GapNumberBadge number={index + 1} />

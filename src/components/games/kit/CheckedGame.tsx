@@ -1,4 +1,5 @@
 import { runWhenBottomBarReleased } from '@veltrana/design-system/bottom-bar-hold';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { type ReactNode, useRef } from 'react';
 import { flushSync } from 'react-dom';
@@ -48,7 +49,7 @@ export function CheckedGame({
   function submit() {
     flushSync(onSubmit);
     banner.current?.focus({ preventScroll: true }); // which would move also what is in sight
-    runWhenBottomBarReleased(() => banner.current?.scrollIntoView({ block: 'nearest' }));
+    runWhenBottomBarReleased(() => bringIntoSight(banner.current));
   }
 
   function reset() {

@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { scrollBehavior } from '@veltrana/design-system/motion';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { Pencil, X } from 'lucide-react';
 import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
@@ -119,8 +119,7 @@ function useNewestInSight(body: RefObject<HTMLElement | null>) {
   const shown = useRef<Element>(undefined);
   useEffect(() => {
     const card = body.current!;
-    const follow = () =>
-      shown.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' });
+    const follow = () => bringIntoSight(shown.current);
     const timer = setTimeout(() => {
       const parts = card.querySelectorAll('[data-slot="flashcard-part"], .cloze-viewer.visible');
       const newest = [...parts].at(-1) ?? card.querySelector('[data-slot="flashcard-answer"]') ?? undefined;

@@ -115,7 +115,10 @@ export function RichtextEditor({
       {/* Above the text, and after it for the tab key: who comes from the field before wants to write. */}
       <div
         ref={setToolbar}
-        className={mergeClassNames('order-first rounded-t-md border-b', stickyToolbar && STICKY_CLASSES)}
+        className={mergeClassNames(
+          'order-first rounded-t-md border-b print:hidden',
+          stickyToolbar && STICKY_CLASSES,
+        )}
       >
         <RichtextToolbar
           editor={editor}

@@ -116,7 +116,7 @@ type IntroductionProps = {
 function Introduction({ caseId, hasVersions, isLoading, showResults }: IntroductionProps): ReactNode {
   const [isSkipping, setIsSkipping] = useState(false);
   return (
-    <div className="text-foreground-secondary flex max-w-[48rem] flex-col items-start gap-3">
+    <div className="text-foreground-secondary flex max-w-[48rem] flex-col items-start gap-3 print:hidden">
       <p>
         Im Textfeld kannst du deine Klausurlösung oder -gliederung herunterschreiben, wie du es auch in der
         normalen Klausur machen würdest. Anschließend kannst du dir die Musterlösung anzeigen lassen und sie

@@ -165,7 +165,7 @@ const HABITS: Record<string, Habit> = {
 /** What stands in a field, if it is there. */
 const read = (field: Locator) =>
   field.evaluateAll((found) =>
-    found.map((one) => ('value' in one ? String(one.value) : (one as HTMLElement).innerText)).join(),
+    found.map((one) => ('value' in one ? String(one.value) : one.textContent)).join(),
   );
 
 const canBePressed = (control: Locator) =>
@@ -220,7 +220,8 @@ async function write(page: Page, name: string, habit: Habit, seed: number) {
       const stored = app.backend.db.prepare(habit.count).pluck().get(`%${text}%`);
       if (stored !== 1) throw new Error(`Stored ${String(stored)} times`);
     } catch (error) {
-      return { error: (error as Error).message, log: line.log };
+      const shown = await page.locator('body').innerText();
+      return { error: (error as Error).message, log: line.log, shown };
     }
   }
   return {};

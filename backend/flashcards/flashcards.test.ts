@@ -165,6 +165,15 @@ test('a card that was deleted in another window is not corrected unseen', async 
   expect(await listed({ deletionState: 'deleted' })).toEqual(['Alt?']);
 });
 
+test('a window that has not heard of a favourite makes it none by no wish for one', async () => {
+  const setId = await saveSet('Vertrag');
+  const star = async (isStarred?: boolean) => {
+    await api.flashcards.sets.toggleIsStarred.mutate({ isStarred, setId });
+    return (await api.flashcards.sets.getAllStarred.query()).length;
+  };
+  expect([await star(true), await star(true), await star(), await star()]).toEqual([1, 1, 0, 1]);
+});
+
 describe('a review', () => {
   test('counts once, and never undoes a later one', async () => {
     const { id } = await saveCard(question('Frist'));

@@ -1,4 +1,4 @@
-import { useNavigate } from '@tanstack/react-router';
+import { useNavigate, useRouter } from '@tanstack/react-router';
 import { useEffect, useState } from 'react';
 
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
@@ -9,6 +9,8 @@ import { parseAuthError, readValidEmail } from '@/lib/auth/parseAuthError';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 import { sendTagManagerEvent } from '@/lib/tagManager';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
+import { loadScreenCode } from '@/utils/loadScreenCode';
+import { whenIdle } from '@/utils/whenIdle';
 
 import { sendVerificationCode } from './sendVerificationCode';
 import { useSessionAfterSignIn } from './useSessionAfterSignIn';
@@ -20,7 +22,11 @@ type SignInOptions = {
 };
 
 /** Signs in and goes on: to where the visitor was heading, to the code step, or back to the desktop app. */
-export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom }: SignInOptions) {
+export function useSignIn({
+  desktop,
+  onEmailConfirmationRequired,
+  redirectedFrom = APP_PATHS.dashboard,
+}: SignInOptions) {
   const [error, setError] = useState<unknown>();
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [isSignedIn, setIsSignedIn] = useState(false);
@@ -28,8 +34,17 @@ export function useSignIn({ desktop, onEmailConfirmationRequired, redirectedFrom
 
   const isReadyToLeave = useSessionAfterSignIn(isSignedIn) !== null;
   useEffect(() => {
-    if (isReadyToLeave) void navigate({ href: redirectedFrom ?? APP_PATHS.dashboard, replace: true });
+    if (isReadyToLeave) void navigate({ href: redirectedFrom, replace: true });
   }, [isReadyToLeave, navigate, redirectedFrom]);
+
+  // The page behind comes while they type.
+  const router = useRouter();
+  const isLeadingOn = !desktop;
+  useEffect(() => {
+    const { pathname: to } = new URL(redirectedFrom, window.location.href);
+    if (isLeadingOn)
+      whenIdle(() => void loadScreenCode(router, router.buildLocation({ to })).catch(() => {}));
+  }, [router, isLeadingOn, redirectedFrom]);
 
   async function signIn(entries: { identifier: string; password: string }) {
     const email = entries.identifier.trim();

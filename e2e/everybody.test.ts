@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
@@ -59,11 +60,20 @@ test('a thumb that can hover nowhere is told by a tap what others read beside th
   await page.getByRole('listitem').getByText('Du kannst deine eigenen Beiträge nicht upvoten').waitFor();
 });
 
-test('the keyboard of a phone leaves the whole field above it in sight', async () => {
+test('the keyboard of a phone leaves the field above it in sight, and what is found with it', async () => {
   const page = await app.openAs(LENA, { ...PHONE, path: '/lernplaner/anlegen' });
-  const field = page.getByLabel('Name deines Lernziels');
-  await field.tap();
+  const bottomOf = async (target: Locator) => {
+    const { height, y } = await boxOf(target);
+    return y + height;
+  };
+  const name = page.getByLabel('Name deines Lernziels');
+  await name.tap();
   await page.setViewportSize({ width: 390, height: 480 });
-  const bottom = async () => (await boxOf(field)).y + (await boxOf(field)).height;
-  await expect.poll(bottom).toBeLessThanOrEqual(480);
+  await expect.poll(() => bottomOf(name)).toBeLessThanOrEqual(480);
+
+  await page.goto('/library');
+  await page.getByPlaceholder('Inhalte durchsuchen').tap();
+  await page.keyboard.insertText('Rennrad');
+  const found = page.getByRole('main').getByRole('link', { name: 'Das verliehene Rennrad' });
+  await expect.poll(() => bottomOf(found)).toBeLessThanOrEqual(480);
 });

@@ -101,7 +101,11 @@ export function FilterSearch({ value, onValueChange, placeholder, className, ...
   }
 
   return (
-    <InputGroup variant="pill" data-slot="filter-search" className={mergeClassNames('w-56', className)}>
+    <InputGroup
+      variant="pill"
+      data-slot="filter-search"
+      className={mergeClassNames('w-56 scroll-mt-3', className)}
+    >
       <InputGroupAddon>
         <Search />
       </InputGroupAddon>
@@ -110,9 +114,10 @@ export function FilterSearch({ value, onValueChange, placeholder, className, ...
         value={value}
         placeholder={placeholder}
         aria-label={placeholder}
-        onChange={(event: ChangeEvent<HTMLInputElement>) =>
-          onValueChange(withoutSoftHyphens(event.target.value))
-        }
+        onChange={({ target }: ChangeEvent<HTMLInputElement>) => {
+          onValueChange(withoutSoftHyphens(target.value));
+          makeRoomBelow(target);
+        }}
         onKeyDown={clearOnEscape}
         {...props}
       />
@@ -125,6 +130,14 @@ export function FilterSearch({ value, onValueChange, placeholder, className, ...
       )}
     </InputGroup>
   );
+}
+
+const LOW_WINDOW = 512;
+
+/** What is found stands below the field, where the keyboard of a phone would hide it. */
+function makeRoomBelow(field: Element) {
+  const height = window.visualViewport?.height ?? innerHeight;
+  if (height < LOW_WINDOW) field.closest('[data-slot="filter-search"]')?.scrollIntoView({ block: 'start' });
 }
 
 type FilterFacetProps = Omit<

@@ -201,17 +201,15 @@ export function FilterSheetFacet({
           </Button>
         </CollapsibleTrigger>
       </div>
-      <CollapsibleContent ref={content} className="flex scroll-mt-14 flex-col items-start gap-2 pt-1">
+      <CollapsibleContent ref={content} className="flex flex-col items-start gap-2 pt-1">
         {searchable && (
           <FilterSearch
-            className="w-full"
+            className="w-full scroll-mt-14" // with the facet's name
             placeholder={searchPlaceholder}
             value={query}
             onValueChange={(text) => {
               setQuery(text);
               setLimit(FILTER_SHEET_PAGE_SIZE);
-              // What is found stands below the field, which may be right above a phone's keyboard.
-              content.current?.scrollIntoView({ block: 'nearest' });
             }}
           />
         )}

@@ -27,8 +27,11 @@ export function PickerSelectionPanel({
       aria-label="Auswahl"
       className="border-subtle lg:bg-muted flex shrink-0 flex-col max-lg:border-t lg:w-80 lg:border-l"
     >
-      <Eyebrow className="px-4 pt-4 pb-2">Auswahl</Eyebrow>
-      <div className="min-h-0 flex-1 overflow-y-auto px-4 pb-4 max-lg:max-h-32">{children}</div>
+      {/* Below the list, it would leave a low window no room for that. */}
+      <div className="max-lg:low:hidden flex min-h-0 flex-1 flex-col">
+        <Eyebrow className="px-4 pt-4 pb-2">Auswahl</Eyebrow>
+        <div className="min-h-0 flex-1 overflow-y-auto px-4 pb-4 max-lg:max-h-32">{children}</div>
+      </div>
       <footer className="border-subtle flex items-center gap-x-4 gap-y-3 border-t p-4 max-md:pb-[calc(1rem+var(--app-safe-area-bottom,0px))] lg:flex-col lg:items-stretch">
         <p aria-live="polite" className="type-meta min-w-0 flex-1 tabular-nums">
           {summary}

@@ -72,7 +72,7 @@ export function TaskSheet({ task, focus, panel }: TaskSheetProps) {
     <>
       <TaskSheetHeader task={task} />
       {/* Above the keyboard of a phone, a head that stays would leave a note one line. */}
-      <SheetBody className="flex flex-col gap-6 [@media(height<32rem)]:flex-none [@media(height<32rem)]:overflow-visible">
+      <SheetBody className="low:flex-none low:overflow-visible flex flex-col gap-6">
         {asksForDuration && <ActualDurationPrompt task={task} focus={focus === 'duration'} />}
         {lernpaket?.art === 'material' && lernpaket.note && (
           <SheetSection title="Lernmaterial">

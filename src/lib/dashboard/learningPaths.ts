@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { unitsOf } from '@veltrana/shared/learning-paths/records';
-import { useMemo } from 'react';
 
 import { isAwaited } from '@/lib/api/loadable';
 import type { LearningPathWithProgress } from '@/lib/learning-paths/learningPathAreas';
@@ -10,6 +9,7 @@ import {
   countCompletedUnits,
   indexContentProgress,
 } from '@/lib/learning-paths/unitProgress';
+import { onceFor } from '@/utils/onceFor';
 
 import { dashboardQueries } from './queries';
 
@@ -35,6 +35,8 @@ export type FirstSemesterPath = LearningPathWithProgress & {
 
 const DASHBOARD_PATHS_LIMIT = 4;
 const NO_PATHS: LearningPathWithProgress[] = [];
+const pickPaths = onceFor(pickPathsInProgress);
+const joinSelection = onceFor(joinFirstSemester);
 
 /** The paths that somebody has begun, and what the platform chose for their first semester, if that is where they are. */
 export function useDashboardLearningPaths() {
@@ -43,7 +45,7 @@ export function useDashboardLearningPaths() {
   const { contents, ...contentsQuery } = useContentProgress();
   const { data: firstSemester, isComplete, isPending } = useFirstSemesterLearningPaths();
 
-  const paths = useMemo(() => pickPathsInProgress(all, contents), [all, contents]);
+  const paths = pickPaths(all, contents);
   const isError = joined.isError || contentsQuery.isError;
   const hasFirstSemester = !isPending && !isError && isComplete && firstSemester.learningPaths.length > 0;
   return { paths, ersti: hasFirstSemester ? firstSemester : null, isError, isPending };
@@ -59,7 +61,7 @@ export function useFirstSemesterLearningPaths() {
   const selectionQuery = useQuery(dashboardQueries.firstSemesterSelection());
   const selection = selectionQuery.data;
 
-  const data = useMemo(() => joinFirstSemester(all, selection, contents), [all, selection, contents]);
+  const data = joinSelection(all, selection, contents);
   return {
     data,
     isComplete: selection?.isComplete ?? false,

@@ -5,6 +5,7 @@ import { useMemo } from 'react';
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories, useSeenArticles } from '@/lib/library/queries';
+import { onceFor } from '@/utils/onceFor';
 
 import {
   groupLearningPathsByArea,
@@ -12,6 +13,7 @@ import {
   type LearningPathArea,
 } from './learningPathAreas';
 import { computeLearningPathPageProgress } from './pageProgress';
+import type { ContentProgress } from './unitProgress';
 
 export const learningPathQueries = {
   all: () => api.caisy.app.getAllLearningPaths.queryOptions(),
@@ -36,6 +38,8 @@ export function useRecentRulingCasesProgress() {
   return useQuery(libraryQueries.rulingsProgress());
 }
 
+const joinProgress = onceFor(joinLearningPathProgress);
+
 /** Every path, in the order of the CMS, with what the platform keeps of somebody's way through it. */
 export function useAllLearningPathsWithProgressForOverview() {
   const pathsQuery = useQuery(learningPathQueries.all());
@@ -43,17 +47,22 @@ export function useAllLearningPathsWithProgressForOverview() {
   const paths = pathsQuery.data;
   const progressById = progressQuery.data;
 
-  const allLearningPathsWithProgressForOverview = useMemo(
-    () => paths && joinLearningPathProgress(paths, progressById),
-    [paths, progressById],
-  );
   return {
-    allLearningPathsWithProgressForOverview,
+    allLearningPathsWithProgressForOverview: paths && joinProgress(paths, progressById),
     // What has arrived once stays on the screen when it can't be refreshed.
     isError: isMissing(pathsQuery) || isMissing(progressQuery),
     isPending: isAwaited(pathsQuery) || isAwaited(progressQuery),
   };
 }
+
+const gatherContents = onceFor(
+  (
+    casesProgress: ContentProgress['casesProgress'],
+    recentRulingCasesProgress: ContentProgress['recentRulingCasesProgress'],
+    readArticles: ContentProgress['readArticles'],
+    seenArticles: ContentProgress['seenArticles'],
+  ): ContentProgress => ({ casesProgress, recentRulingCasesProgress, readArticles, seenArticles }),
+);
 
 /** What somebody did in the library. As long as something of it is missing, it counts as nothing done. */
 export function useContentProgress() {
@@ -62,17 +71,9 @@ export function useContentProgress() {
   const readQuery = useReadArticles();
   const seenQuery = useSeenArticles();
 
-  const casesProgress = casesQuery.data;
-  const recentRulingCasesProgress = rulingsQuery.data;
-  const readArticles = readQuery.data;
-  const seenArticles = seenQuery.data;
   const queries = [casesQuery, rulingsQuery, readQuery, seenQuery];
-  const contents = useMemo(
-    () => ({ casesProgress, readArticles, recentRulingCasesProgress, seenArticles }),
-    [casesProgress, readArticles, recentRulingCasesProgress, seenArticles],
-  );
   return {
-    contents,
+    contents: gatherContents(casesQuery.data, rulingsQuery.data, readQuery.data, seenQuery.data),
     isError: queries.some(isMissing),
     isPending: queries.some(isAwaited),
   };
@@ -97,6 +98,7 @@ export function useLearningPathPageProgress(learningPath: LearningPath) {
 }
 
 const NO_AREAS: LearningPathArea[] = [];
+const groupByArea = onceFor(groupLearningPathsByArea);
 
 /** The paths as cards, by legal area. */
 export function useLearningPathsByLegalArea() {
@@ -106,12 +108,8 @@ export function useLearningPathsByLegalArea() {
   const { contents, ...contentsQuery } = useContentProgress();
 
   const mainCategories = categoriesQuery.data;
-  const areas = useMemo(
-    () => (paths && mainCategories ? groupLearningPathsByArea(paths, mainCategories, contents) : NO_AREAS),
-    [paths, mainCategories, contents],
-  );
   return {
-    areas,
+    areas: paths && mainCategories ? groupByArea(paths, mainCategories, contents) : NO_AREAS,
     isError: joined.isError || isMissing(categoriesQuery) || contentsQuery.isError,
     isPending: joined.isPending || isAwaited(categoriesQuery) || contentsQuery.isPending,
   };

@@ -41,6 +41,8 @@ export async function hostBuild(folder: string) {
     /** Somebody who is signed in, and has none of the page's files yet. */
     async signIn() {
       const context = await browser.newContext({ baseURL: page.url, locale: 'de-DE' });
+      // A build for this machine logs every call to its backend, which takes long while something listens.
+      await context.addInitScript({ content: 'console.log = () => {};' });
       await context.request.post(`${backendUrl}/api/auth/sign-in/email`, {
         data: { email: LENA, password: SAMPLE_PASSWORD },
         headers: { origin: page.url },

@@ -20,7 +20,8 @@ export const sendUntilStored = {
       tellOfFailure(error, 'Sobald die Verbindung wieder steht, holen wir das nach.');
     return true;
   },
-  retryDelay: (failures: number) => Math.min(1000 * 2 ** failures, 10_000),
+  // Whoever reads on a train waits for the next part of the text by then.
+  retryDelay: (failures: number) => (failures < PATIENCE ? 1000 * 2 ** failures : 3000),
   onError: (error: Error) => tellOfFailure(error),
 };
 

@@ -1,13 +1,19 @@
+/** In pixels. The browser's own bars, which come and go while somebody scrolls, are lower. */
+const SMALLEST_KEYBOARD = 150;
+
 /** Browsers leave what has the focus half hidden by an edge, or behind a bar that stays in place. */
 export function showFocusWhole() {
   document.addEventListener('keyup', ({ key }) => {
     if (key === 'Tab' && document.activeElement) show(document.activeElement);
   });
 
-  // The keyboard of a phone takes half the height. In a long text the browser itself follows the line.
+  let height = innerHeight;
   window.addEventListener('resize', () => {
+    const isKeyboard = height - innerHeight > SMALLEST_KEYBOARD;
+    height = innerHeight;
     const field = document.activeElement;
-    if (field?.matches('input, textarea') && field.clientHeight < innerHeight / 2) show(field);
+    if (!isKeyboard || !field?.matches('input, textarea')) return;
+    if (field.clientHeight < height / 2) show(field); // in a long text the browser itself follows the line
   });
 }
 

@@ -12,7 +12,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       name: 'basics',
       test: new RegExp(
         [
-          '/packages/design-system/src/(badge|field|input|input-group|separator|tabs|TextField)\\.tsx',
+          '/packages/design-system/src/(badge|field|input|input-group|segmented-nav|separator|TextField)\\.tsx',
           '/src/components/account/kit/PasswordField\\.tsx',
           '/src/hooks/useUserDetails\\.ts',
           '/src/lib/api/createMutation\\.ts',

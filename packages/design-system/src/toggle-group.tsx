@@ -1,7 +1,7 @@
 import { ToggleGroup as ToggleGroupPrimitive } from 'radix-ui';
 import { type ComponentProps, createContext, type MouseEvent, use } from 'react';
 
-import { tabsSegmentedListClassName, tabsSegmentedTriggerClassName } from './tabs';
+import { tabsSegmentedListClassName, tabsSegmentedTriggerClassName } from './segmented-nav';
 import { ToggleChoiceCheck, toggleVariants } from './toggle';
 import { mergeClassNames } from './utils';
 

@@ -1,5 +1,5 @@
 import { Link, Outlet } from '@tanstack/react-router';
-import { tabsSegmentedListClassName, tabsSegmentedTriggerClassName } from '@veltrana/design-system/tabs';
+import { SegmentedNav, tabsSegmentedTriggerClassName } from '@veltrana/design-system/segmented-nav';
 
 import { usePathname } from '@/hooks/usePathname';
 
@@ -14,7 +14,7 @@ export function FlashcardsTrashBinLayout() {
         title="Papierkorb"
         description="Gelöschte Karten und Sets kannst du wiederherstellen oder endgültig löschen."
       />
-      <nav aria-label="Papierkorb" className={`${tabsSegmentedListClassName} self-start`}>
+      <SegmentedNav aria-label="Papierkorb" className="self-start">
         <Link
           to="/flashcards/trash-bin/cards"
           aria-current={isAtSets ? undefined : 'page'}
@@ -29,7 +29,7 @@ export function FlashcardsTrashBinLayout() {
         >
           Sets
         </Link>
-      </nav>
+      </SegmentedNav>
       <Outlet />
     </FlashcardsPage>
   );

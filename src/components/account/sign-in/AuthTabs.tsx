@@ -1,10 +1,10 @@
 import { Link } from '@tanstack/react-router';
-import { tabsSegmentedListClassName, tabsSegmentedTriggerClassName } from '@veltrana/design-system/tabs';
+import { SegmentedNav, tabsSegmentedTriggerClassName } from '@veltrana/design-system/segmented-nav';
 
 /** Signing in and registering are two pages. What the address carries goes along. */
 export function AuthTabs() {
   return (
-    <nav aria-label="Anmelden oder Konto erstellen" className={tabsSegmentedListClassName}>
+    <SegmentedNav aria-label="Anmelden oder Konto erstellen">
       <Link
         to="/login"
         search
@@ -21,6 +21,6 @@ export function AuthTabs() {
       >
         Konto erstellen
       </Link>
-    </nav>
+    </SegmentedNav>
   );
 }

@@ -38,6 +38,7 @@ export function Toaster({ className, position }: Pick<ToasterProps, 'className' 
 const NEXT_BUTTONS = [
   '[data-state=open] :is([data-slot$=dialog-footer], [data-slot=sheet-footer])',
   '[data-slot$=-page-actions]',
+  '[data-slot=flashcard-footer] button',
   '[type=submit]',
   'button:focus:not([data-sonner-toast] *)', // the one just pressed
 ].join();

@@ -2,6 +2,8 @@ import type { FlashcardCoverDisplay } from '@veltrana/rich-text/extensions';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import type { ReactNode } from 'react';
 
+import { joinReferences } from '@/lib/content/statuteReferences';
+
 import { ProblemAnswer } from './ProblemAnswer';
 import { SourceNotesButton } from './ReviewDialogButton';
 import { RichTextViewer } from './RichTextViewer';
@@ -44,12 +46,12 @@ export function ReviewCardContent({
       };
     case 'problem':
       return {
-        question: <p>{content.problem}</p>,
+        question: <p>{joinReferences(content.problem)}</p>,
         answer: <ProblemAnswer content={content} covers={covers} />,
       };
     case 'schema':
       return {
-        question: <p>{content.title}</p>,
+        question: <p>{joinReferences(content.title)}</p>,
         answer: (
           <SchemaAnswer
             content={content}

@@ -26,7 +26,11 @@ export async function mayReplaceSaved<Saved, Failure, Key extends QueryKey>(
   const present = await queryClient
     .fetchQuery({ ...query, retry: false, staleTime: 0 })
     .catch(() => undefined); // saving itself will tell
-  if (present === undefined || isKnown(present)) return true;
+  return present === undefined || isKnown(present) || askToReplace(what);
+}
+
+/** Where the present record is on show already. */
+export function askToReplace(what: string) {
   return askToConfirm({
     title: 'Neuere Fassung ersetzen?',
     description: `${what} wurde inzwischen an anderer Stelle gespeichert. Speicherst du jetzt, geht diese Fassung verloren.`,

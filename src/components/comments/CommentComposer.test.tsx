@@ -1,5 +1,6 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { TRPCClientError } from '@trpc/client';
+import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -55,4 +56,30 @@ test('what is being posted shows in no other composer, and waits for its author 
   expect(await text()).toBe('');
   refuse();
   await vi.waitFor(async () => expect(await text()).toContain('Mietvertrag'));
+});
+
+test('an edit from before the post was changed elsewhere replaces it only when its author says so', async () => {
+  unsavedTexts.keep('edit', () => ({ text: '<p>Ja, § 280 BGB.</p>', known: ['<p>Ja.</p>'] }));
+  const onSubmit = vi.fn(() => Promise.resolve());
+  render(
+    <>
+      <CommentComposer
+        ariaLabel="Antwort"
+        placeholder=""
+        submitLabel="Speichern"
+        initialContent="<p>Ja, das war noch vor der Reform.</p>"
+        draftPlace="edit"
+        clearOnSuccess={false}
+        isSubmitting={false}
+        onSubmit={onSubmit}
+      />
+      <ConfirmDialogHost />
+    </>,
+    { wrapper: TooltipProvider },
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Speichern' }));
+  await screen.findByText('Neuere Fassung ersetzen?');
+  expect(onSubmit).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByRole('button', { name: 'Ersetzen' }));
+  await vi.waitFor(() => expect(onSubmit).toHaveBeenCalledExactlyOnceWith('<p>Ja, § 280 BGB.</p>'));
 });

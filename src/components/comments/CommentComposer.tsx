@@ -6,6 +6,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { useUnsavedText } from '@/hooks/useUnsavedText';
+import { askToReplace } from '@/lib/mayReplaceSaved';
 
 type CommentComposerProps = {
   ariaLabel: string;
@@ -59,6 +60,7 @@ export function CommentComposer({
 
   async function submit() {
     if (isEmpty || isBusy) return;
+    if (!draft.isKnown(initialContent) && !(await askToReplace('Dein Beitrag'))) return;
     if (!(await draft.save(onSubmit)) || !clearOnSuccess) return;
     draft.drop();
     setPostCount(postCount + 1);

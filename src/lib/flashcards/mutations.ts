@@ -81,6 +81,7 @@ export const useDeleteFlashcardsSetsPermanently = createMutation(api.flashcards.
 export const useUpsertFlashcardsSetMutation = createMutation(api.flashcards.sets.upsert, {
   toast: { mode: 'silent' },
   ...upToDate,
+  shows: ({ id, name }, input) => (input.id ? [api.flashcards.sets.pathKey(), [id], { name }] : undefined),
 });
 
 export const useMoveFlashcardsSetMutation = createMutation(api.flashcards.sets.move, {

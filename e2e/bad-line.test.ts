@@ -249,7 +249,7 @@ async function send(page: Page, habit: Habit, text: string, line: Line, comesBac
 const tryAgain = (page: Page) =>
   button(page, 'Erneut versuchen')
     .first()
-    .click({ timeout: 5000 })
+    .press('Enter', { timeout: 5000 })
     .catch(() => {});
 
 /** The browser ends the page under her, as phones do; what she wrote is there again. */

@@ -27,7 +27,7 @@ export function UnplannedTasksCard({ data }: { data: LernplanerView }) {
           <CalendarPlus />
         </IconChip>
         <div className="min-w-0 flex-1">
-          <CardLink asChild className="block text-sm font-medium">
+          <CardLink asChild className="block text-sm font-medium text-balance">
             {/* They stand below the days. */}
             <Link to={LERNPLANER_PATHS.plan} hash="ungeplant" hashScrollIntoView={{ block: 'nearest' }}>
               {missed > 0 && unplanned > 0 && `${missed} verpasste und `}

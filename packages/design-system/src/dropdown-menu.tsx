@@ -1,9 +1,15 @@
 import { Check, ChevronRight, Circle } from 'lucide-react';
-import { DropdownMenu as MenuPrimitive } from 'radix-ui';
-import type { ComponentProps } from 'react';
+import { DropdownMenu as MenuPrimitive, Slot } from 'radix-ui';
+import { type ComponentProps, createContext, use } from 'react';
 
 import { FLOATING_ANIMATION_CLASSES, ignoreWhileClosing } from './closing';
 import { useMenuButtonFocus } from './focus-return';
+import {
+  type SleepingTrigger,
+  TriggerStandIn,
+  useSleepingTrigger,
+  useTriggerProps,
+} from './sleeping-trigger';
 import { classVariants, mergeClassNames } from './utils';
 
 export const MENU_CONTENT_CLASSES = mergeClassNames(
@@ -23,27 +29,73 @@ export const MENU_ITEM_CLASSES = mergeClassNames(
   'data-disabled:[&_svg]:text-disabled',
 );
 
-export const DropdownMenu = MenuPrimitive.Root;
-export const DropdownMenuTrigger = MenuPrimitive.Trigger;
+type RootProps = ComponentProps<typeof MenuPrimitive.Root>;
+
+const MenuContext = createContext<{ root: RootProps; trigger: SleepingTrigger } | null>(null);
+
+function useMenu() {
+  const menu = use(MenuContext);
+  if (!menu) throw new Error('Parts of a menu must stand inside of DropdownMenu');
+  return menu;
+}
+
+export function DropdownMenu({ children, ...root }: RootProps) {
+  const trigger = useSleepingTrigger(root.open ?? root.defaultOpen);
+  return <MenuContext value={{ root, trigger }}>{children}</MenuContext>;
+}
+
+// Keys count only once the menu listens to the page: whoever uses them has come to its button before.
+const WAKES = ['onPointerMove', 'onFocus'] as const;
+const OPENS = ['onPointerDown', 'onKeyDown'] as const;
+
+export function DropdownMenuTrigger({
+  asChild = false,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Trigger>) {
+  const { trigger } = useMenu();
+  const given = useTriggerProps(trigger, WAKES, OPENS);
+  const Element = asChild ? Slot.Root : 'button';
+  return (
+    <Slot.Root
+      aria-haspopup="menu"
+      aria-expanded={false}
+      data-state="closed"
+      data-disabled={props.disabled ? '' : undefined}
+      {...(!props.disabled && given)}
+      ref={trigger.triggerRef}
+    >
+      <Element type="button" {...props} />
+    </Slot.Root>
+  );
+}
+
 export const DropdownMenuGroup = MenuPrimitive.Group;
 export const DropdownMenuPortal = MenuPrimitive.Portal;
 export const DropdownMenuSub = MenuPrimitive.Sub;
 export const DropdownMenuRadioGroup = MenuPrimitive.RadioGroup;
 
 export function DropdownMenuContent({ className, ...props }: ComponentProps<typeof MenuPrimitive.Content>) {
+  const { root, trigger } = useMenu();
   const focusHandlers = useMenuButtonFocus(props);
+  if (!trigger.isAwake) return null;
+
   return (
-    <MenuPrimitive.Portal>
-      <MenuPrimitive.Content
-        data-slot="dropdown-menu-content"
-        {...ignoreWhileClosing}
-        sideOffset={6}
-        collisionPadding={8}
-        className={mergeClassNames(MENU_CONTENT_CLASSES, FITTED_CLASSES, className)}
-        {...props}
-        {...focusHandlers}
-      />
-    </MenuPrimitive.Portal>
+    <MenuPrimitive.Root {...root}>
+      <MenuPrimitive.Trigger asChild>
+        <TriggerStandIn trigger={trigger} />
+      </MenuPrimitive.Trigger>
+      <MenuPrimitive.Portal>
+        <MenuPrimitive.Content
+          data-slot="dropdown-menu-content"
+          {...ignoreWhileClosing}
+          sideOffset={6}
+          collisionPadding={8}
+          className={mergeClassNames(MENU_CONTENT_CLASSES, FITTED_CLASSES, className)}
+          {...props}
+          {...focusHandlers}
+        />
+      </MenuPrimitive.Portal>
+    </MenuPrimitive.Root>
   );
 }
 

@@ -1,20 +1,14 @@
 import { Slot, Tooltip as TooltipPrimitive } from 'radix-ui';
+import { type ComponentProps, createContext, use, useState } from 'react';
+
 import {
-  type ComponentProps,
-  createContext,
-  type RefObject,
-  use,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
-
+  type SleepingTrigger,
+  type TriggerProps,
+  TriggerStandIn,
+  useSleepingTrigger,
+  useTriggerProps,
+} from './sleeping-trigger';
 import { mergeClassNames } from './utils';
-
-// A screen has dozens of tooltips, and hardly one of them is ever seen. So each begins as its trigger alone.
-// The primitive's parts come when somebody first turns to it. They get a stand-in for the trigger, which
-// hands on what they ask of theirs to the element that has been on the page all along.
 
 const HasProviderContext = createContext(false);
 
@@ -28,17 +22,12 @@ export function TooltipProvider(props: ComponentProps<typeof TooltipPrimitive.Pr
 }
 
 type RootProps = ComponentProps<typeof TooltipPrimitive.Root>;
-type TriggerProps = ComponentProps<typeof TooltipPrimitive.Trigger>;
 
 const TooltipContext = createContext<{
   root: RootProps;
   /** Where a press brings the tooltip. */
   open: (() => void) | undefined;
-  isAwake: boolean;
-  wake: () => void;
-  triggerRef: RefObject<HTMLButtonElement | null>;
-  /** Takes what the primitive wants its trigger to be and to listen to. */
-  giveRef: RefObject<((props: TriggerProps) => void) | null>;
+  trigger: SleepingTrigger;
 } | null>(null);
 
 function useTooltip() {
@@ -57,47 +46,22 @@ export function Tooltip({ opensOnPress = false, children, ...props }: TooltipPro
   const [isOpen, setIsOpen] = useState(false);
   const root = opensOnPress ? { open: isOpen, onOpenChange: setIsOpen, ...props } : props;
   const open = opensOnPress ? () => setIsOpen(true) : undefined;
-  const [wasCalled, setWasCalled] = useState(false);
-  const isAwake = wasCalled || Boolean(root.open ?? root.defaultOpen);
-  const triggerRef = useRef<HTMLButtonElement>(null);
-  const giveRef = useRef<(props: TriggerProps) => void>(null);
+  const trigger = useSleepingTrigger(root.open ?? root.defaultOpen);
 
-  const tooltip = (
-    <TooltipContext value={{ root, open, isAwake, wake: () => setWasCalled(true), triggerRef, giveRef }}>
-      {children}
-    </TooltipContext>
-  );
+  const tooltip = <TooltipContext value={{ root, open, trigger }}>{children}</TooltipContext>;
   return hasProvider ? tooltip : <TooltipProvider>{tooltip}</TooltipProvider>;
 }
 
-export function TooltipTrigger({ asChild = false, ...props }: TriggerProps) {
-  const { open, wake, triggerRef, giveRef } = useTooltip();
-  const [given, give] = useState<TriggerProps>();
-  useImperativeHandle(giveRef, () => give, []);
+const WAKES = ['onPointerMove', 'onPointerLeave', 'onFocus', 'onBlur', 'onClick'] as const;
 
-  // The last event is the one that counts: a pointer that has left again wants no tooltip.
-  const lastEventRef = useRef<(tooltip: TriggerProps) => void>(null);
-  const keep = (event: (tooltip: TriggerProps) => void) => {
-    lastEventRef.current = event;
-    wake();
-  };
-  const whileAsleep: TriggerProps = {
-    onPointerMove: (event) => keep((tooltip) => tooltip.onPointerMove?.(event)),
-    onPointerLeave: (event) => keep((tooltip) => tooltip.onPointerLeave?.(event)),
-    onFocus: (event) => keep((tooltip) => tooltip.onFocus?.(event)),
-    onBlur: (event) => keep((tooltip) => tooltip.onBlur?.(event)),
-    onClick: (event) => keep((tooltip) => tooltip.onClick?.(event)),
-  };
-  useLayoutEffect(() => {
-    if (!given) return;
-    lastEventRef.current?.(given);
-    lastEventRef.current = null;
-  }, [given]);
+export function TooltipTrigger({ asChild = false, ...props }: TriggerProps & { asChild?: boolean }) {
+  const { open, trigger } = useTooltip();
+  const given = useTriggerProps(trigger, WAKES);
 
   const onPress = open && { onPointerDown: undefined, onClick: open }; // where others close
   const Element = asChild ? Slot.Root : 'button';
   return (
-    <Slot.Root data-state="closed" {...(given ?? whileAsleep)} {...onPress} ref={triggerRef}>
+    <Slot.Root data-state="closed" {...given} {...onPress} ref={trigger.triggerRef}>
       <Element {...props} />
     </Slot.Root>
   );
@@ -108,13 +72,13 @@ export function TooltipContent({
   children,
   ...props
 }: ComponentProps<typeof TooltipPrimitive.Content>) {
-  const { root, open, isAwake, triggerRef } = useTooltip();
-  if (!isAwake) return null;
+  const { root, open, trigger } = useTooltip();
+  if (!trigger.isAwake) return null;
 
   return (
     <TooltipPrimitive.Root {...root}>
       <TooltipPrimitive.Trigger asChild>
-        <TriggerStandIn />
+        <TriggerStandIn trigger={trigger} />
       </TooltipPrimitive.Trigger>
       <TooltipPrimitive.Portal>
         <TooltipPrimitive.Content
@@ -122,7 +86,7 @@ export function TooltipContent({
           sideOffset={6}
           collisionPadding={8}
           onPointerDownOutside={(event) => {
-            if (open && triggerRef.current?.contains(event.target as Element)) event.preventDefault();
+            if (open && trigger.triggerRef.current?.contains(event.target as Element)) event.preventDefault();
           }}
           className={mergeClassNames(
             'z-50 max-w-72 origin-(--radix-tooltip-content-transform-origin) rounded-md bg-tooltip px-2.5 py-1.5',
@@ -139,11 +103,4 @@ export function TooltipContent({
       </TooltipPrimitive.Portal>
     </TooltipPrimitive.Root>
   );
-}
-
-function TriggerStandIn({ ref, ...props }: TriggerProps) {
-  const { triggerRef, giveRef } = useTooltip();
-  useImperativeHandle(ref, () => triggerRef.current!);
-  useLayoutEffect(() => giveRef.current?.(props));
-  return null;
 }

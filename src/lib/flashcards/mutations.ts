@@ -90,7 +90,7 @@ export const useMoveFlashcardsSetMutation = createMutation(api.flashcards.sets.m
 });
 
 export const useToggleSetStarredMutation = createMutation(api.flashcards.sets.toggleIsStarred, {
-  toast: { mode: 'silent' },
+  toast: errorOnly('Fehler beim Ändern deiner Favoriten'),
   invalidateQueries: [api.flashcards.sets.getAllStarred.queryKey()],
 });
 

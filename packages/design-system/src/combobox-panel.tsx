@@ -101,7 +101,8 @@ export function ComboboxPanel({
 
   const command = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
-  // An Enter right after the typing is for the first row that the server finds.
+  // An Enter right after the typing is for the first row that the server finds. On a phone's keyboard it only
+  // ends the typing.
   const isRowAwaited = useRef(false);
   const chooseAwaited = useEffectEvent(() => {
     const [row] = listed;
@@ -113,7 +114,8 @@ export function ComboboxPanel({
   }, [isAnswered]);
 
   function followKey(event: KeyboardEvent) {
-    isRowAwaited.current = event.key === 'Enter' && !isAnswered && active.index < 0;
+    const isEarlyEnter = event.key === 'Enter' && !isAnswered && active.index < 0;
+    isRowAwaited.current = isEarlyEnter && rowMode === 'desktop';
     active.move(event);
   }
 

@@ -12,6 +12,9 @@ export default defineConfig({
     hookTimeout: 60_000,
     expect: { poll: { timeout: 20_000 } },
     silent: 'passed-only',
+    // Each test finds the world as it is, whatever the last one made of it.
+    restoreMocks: true,
+    sequence: { hooks: 'list' }, // the page goes before a test tidies up what it has filled
     env: { TZ: 'Europe/Berlin' }, // build machines run in UTC, where a day that is off by one shows nowhere
     projects: [
       {

@@ -1,3 +1,5 @@
+import { beforeEach, vi } from 'vitest';
+
 const fetchAnything = globalThis.fetch;
 
 /** Tests ask nobody but the servers that they started themselves. */
@@ -6,3 +8,5 @@ globalThis.fetch = async (input, init) => {
   if (!/^http:\/\/(localhost|127\.0\.0\.1)[:/]/.test(address)) throw new TypeError('Failed to fetch');
   return fetchAnything(input, init);
 };
+
+beforeEach(() => void vi.useRealTimers());

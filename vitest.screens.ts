@@ -1,4 +1,5 @@
-import { configure } from '@testing-library/react';
+import { cleanup, configure } from '@testing-library/react';
+import { afterEach } from 'vitest';
 
 import { countDoubleClickOnce } from './src/app/countDoubleClickOnce';
 
@@ -9,3 +10,5 @@ countDoubleClickOnce();
 
 // Nothing is laid out here.
 Element.prototype.scrollIntoView = () => {};
+
+afterEach(cleanup);

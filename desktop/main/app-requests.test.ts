@@ -79,6 +79,5 @@ describe('with a development server', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     await new Promise((resolve) => server.close(resolve));
     expect((await get('app://veltrana/', devServerUrl)).slice(0, 2)).toEqual([502, 'Dev server unreachable']);
-    vi.restoreAllMocks();
   });
 });

@@ -41,10 +41,7 @@ beforeEach(() => {
   auth.onAuthStateChanged((state) => published.push(state));
 });
 
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-});
+afterEach(() => vi.useRealTimers());
 
 /** Session reads that answer when the test says so. */
 function holdReads() {

@@ -14,10 +14,7 @@ beforeEach(() => {
   file = path.join(folder, 'user data', 'settings.json');
 });
 
-afterEach(() => {
-  vi.restoreAllMocks();
-  rmSync(folder, { recursive: true });
-});
+afterEach(() => rmSync(folder, { recursive: true }));
 
 test('settings are there at the next start', () => {
   const store = createJsonStore(file);

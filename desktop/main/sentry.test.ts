@@ -34,10 +34,7 @@ beforeEach(() => {
   vi.stubEnv('NEXT_PUBLIC_WEBAPP_SENTRY_TEST_DSN', 'https://key@monitoring.example/1');
 });
 
-afterEach(() => {
-  vi.unstubAllEnvs();
-  vi.restoreAllMocks();
-});
+afterEach(() => vi.unstubAllEnvs());
 
 test('what failed before the SDK ran is sent once it does, and a failed update leaves its reference', async () => {
   const { mainLogger, reportUpdateFailure, setMainSentryUser, startMainSentry } = await import('./sentry');

@@ -7,10 +7,7 @@ const canvases = () => document.querySelectorAll('canvas').length;
 const preferReducedMotion = (matches: boolean) => vi.stubGlobal('matchMedia', () => ({ matches }));
 
 beforeEach(() => vi.useFakeTimers());
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
+afterEach(() => vi.unstubAllGlobals());
 
 test('the page is covered only while confetti flies, also when its screen has gone', () => {
   preferReducedMotion(false);

@@ -1,4 +1,4 @@
-import { act, cleanup, render, renderHook, screen } from '@testing-library/react';
+import { act, render, renderHook, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TRPCClientError } from '@trpc/client';
 import { TextField } from '@veltrana/design-system/TextField';
@@ -30,10 +30,7 @@ function TitleForm() {
   );
 }
 
-afterEach(() => {
-  cleanup();
-  forgetUnsavedText();
-});
+afterEach(() => forgetUnsavedText());
 
 const title = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Titel' });
 const button = (name: string) => screen.getByRole('button', { name });

@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider, useInfiniteQuery } from '@tanstack/react-query';
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { useInfiniteScroll } from './useInfiniteScroll';
@@ -17,11 +17,7 @@ beforeEach(() => {
   }
   vi.stubGlobal('IntersectionObserver', Observer);
 });
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
+afterEach(() => vi.unstubAllGlobals());
 
 function List(props: Parameters<typeof useInfiniteScroll>[0]) {
   const { ref } = useInfiniteScroll(props);

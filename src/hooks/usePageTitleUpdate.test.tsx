@@ -1,10 +1,8 @@
 import { cleanup, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { usePageTitleUpdate } from './usePageTitleUpdate';
-
-afterEach(cleanup);
 
 function Layout({ children }: { children?: ReactNode }) {
   usePageTitleUpdate('Bibliothek', { fallback: true });

@@ -7,10 +7,10 @@ import {
   redirect,
   RouterProvider,
 } from '@tanstack/react-router';
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { signOutByChoice } from '@/lib/auth/performSignOut';
 
@@ -18,8 +18,6 @@ import { useUnsavedChangesGuard } from './useUnsavedChangesGuard';
 
 const user = userEvent.setup();
 let isSignedIn = true;
-
-afterEach(cleanup);
 
 function Editor() {
   useUnsavedChangesGuard(true, {

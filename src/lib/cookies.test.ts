@@ -11,11 +11,7 @@ beforeEach(() => {
   vi.spyOn(document, 'cookie', 'set').mockImplementation((cookie) => void written.push(cookie));
 });
 
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllEnvs();
-  vi.restoreAllMocks();
-});
+afterEach(() => vi.unstubAllEnvs());
 
 const localhost = {
   NEXT_PUBLIC_SHARED_DEPLOYMENT_ENVIRONMENT: 'localhost',

@@ -19,7 +19,6 @@ const MINUTE = 60_000;
 beforeEach(() => vi.useFakeTimers({ now: Date.now(), toFake: ['Date'] }));
 
 afterEach(() => {
-  vi.useRealTimers();
   for (const name of Object.keys(readAllCookies())) writeFirstPartyCookie(name, '', -1);
 });
 

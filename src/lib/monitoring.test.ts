@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
 import { TRPCClientError } from '@trpc/client';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { readEnvelope } from '../../backend/monitoring/envelope';
 
@@ -38,15 +38,16 @@ beforeAll(async () => {
   vi.stubEnv('NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL', `http://localhost:${port}`);
   vi.stubEnv('NEXT_PUBLIC_WEBAPP_SENTRY_TEST_DSN', `http://${'0'.repeat(32)}@localhost/1`);
   vi.stubEnv('SKIP_ENV_VALIDATION', 'true');
+});
 
-  // The SDK looks for an untouched `fetch` in a frame, which this environment doesn't load.
+// The SDK looks for an untouched `fetch` in a frame, which this environment doesn't load.
+beforeEach(() => {
   vi.spyOn(document.head, 'appendChild').mockImplementation(() => {
     throw new Error('No frames');
   });
 });
 
 afterAll(() => {
-  vi.restoreAllMocks();
   vi.unstubAllEnvs();
   tunnel.close();
 });

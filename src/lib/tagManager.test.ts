@@ -17,17 +17,19 @@ async function openPage({ isGranted }: { isGranted: boolean }) {
   vi.stubEnv('NEXT_PUBLIC_WEBAPP_GOOGLE_TAG_MANAGER', 'true');
   const { writeConsent } = await import('./consent/writeConsent');
   writeConsent({ gtm: isGranted, posthog: false });
-  return { writeConsent, ...(await import('./tagManager')) };
+  const addScript = vi.spyOn(document.head, 'append').mockReturnValue();
+  return { addScript, writeConsent, ...(await import('./tagManager')) };
 }
 
-const addScript = vi.spyOn(document.head, 'append').mockReturnValue();
 afterEach(() => {
   vi.unstubAllEnvs();
   delete window.dataLayer;
 });
 
 test('nothing runs before the visitor agrees, and then it runs once', async () => {
-  const { loadTagManager, sendTagManagerEvent, writeConsent } = await openPage({ isGranted: false });
+  const { addScript, loadTagManager, sendTagManagerEvent, writeConsent } = await openPage({
+    isGranted: false,
+  });
   loadTagManager('/api2/tags.js');
   sendTagManagerEvent({ name: 'login' }, user);
   expect(window.dataLayer).toBeUndefined();

@@ -11,10 +11,7 @@ import {
 
 const { start } = getAppTourActions();
 
-afterEach(() => {
-  useAppTourStore.reset();
-  vi.useRealTimers();
-});
+afterEach(() => useAppTourStore.reset());
 
 test('whoever leaves a first run is asked again the next day, and nobody else is kept waiting', () => {
   vi.useFakeTimers({ toFake: ['Date'] });

@@ -6,10 +6,7 @@ const { deliver, noteTyping, setShown, setWanted, wake } = getAttentionArbiterAc
 const granted = () => useAttentionArbiterStore.getState().granted;
 
 beforeEach(() => void vi.useFakeTimers({ now: 0 }));
-afterEach(() => {
-  vi.useRealTimers();
-  useAttentionArbiterStore.setState(useAttentionArbiterStore.getInitialState(), true);
-});
+afterEach(() => useAttentionArbiterStore.setState(useAttentionArbiterStore.getInitialState(), true));
 
 /** What happens at which second, and who shows at which. */
 test.each<[string, Record<number, () => void>, Record<number, string[]>]>([

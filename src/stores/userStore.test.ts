@@ -82,7 +82,6 @@ test('a full storage keeps nothing and stops nobody', () => {
   });
   sorting.setState({ sortBy: 'date' });
   expect(sorting.getState().sortBy).toBe('date');
-  vi.restoreAllMocks();
 });
 
 test('two windows keep what each of them has changed, and neither moves under the other', () => {

@@ -1,11 +1,9 @@
-import { cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 
 import { lazyPart } from './lazyPart';
-
-afterEach(cleanup);
 
 test('a part that failed to load is asked for again when somebody tries again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});

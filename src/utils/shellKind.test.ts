@@ -2,10 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { layoutKindForPath, readStoredSidebar } from './shellKind';
 
-afterEach(() => {
-  localStorage.clear();
-  vi.restoreAllMocks();
-});
+afterEach(() => localStorage.clear());
 
 test.each([
   ['/', 'none'],

@@ -1,5 +1,5 @@
 import { renderToStaticMarkup } from 'react-dom/server';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import type { CaisyRichTextNode, RichTextOverwrites } from './document';
 import { RichTextRenderer } from './RichTextRenderer';
@@ -18,8 +18,6 @@ const node = (
 function html(document: CaisyRichTextNode, overwrites?: RichTextOverwrites) {
   return renderToStaticMarkup(<RichTextRenderer node={document} overwrites={overwrites} />);
 }
-
-afterEach(() => vi.restoreAllMocks());
 
 test.each<[string, CaisyRichTextNode, string]>([
   ['a document without content', { type: 'doc' }, ''],

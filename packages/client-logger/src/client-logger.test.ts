@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { type ClientLogger, createClientLogger, type TrackerBreadcrumb } from './client-logger';
 import type { TrackerRecord } from './tracker-record';
@@ -24,11 +24,6 @@ beforeEach(() => {
   breadcrumbs = [];
   onCapture = () => {};
   logger = createClientLogger({ tracker });
-});
-
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.useRealTimers();
 });
 
 describe('a report', () => {

@@ -1,16 +1,12 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentProps, useState } from 'react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { CalendarToday } from './CalendarToday';
 import { DatePicker, DatePickerPopover } from './DatePicker';
 import { Dialog, DialogContent, DialogTitle } from './dialog';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 1, 10) }));
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-});
 
 function renderPicker(settings: Partial<ComponentProps<typeof DatePicker>> = {}) {
   const onChange = vi.fn();

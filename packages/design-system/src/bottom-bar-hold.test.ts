@@ -14,10 +14,7 @@ beforeEach(() => {
   root.style.removeProperty('--app-bottom-bar-display');
 });
 
-afterEach(() => {
-  vi.runAllTimers();
-  vi.useRealTimers();
-});
+afterEach(() => vi.runAllTimers());
 
 test('the bar stays away for a moment after typing, and work waits for it', () => {
   const order: string[] = [];

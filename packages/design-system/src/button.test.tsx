@@ -1,9 +1,7 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { Button } from './button';
-
-afterEach(cleanup);
 
 test('a busy button swallows the press, for itself, its form and everything around it', () => {
   const onClick = vi.fn();

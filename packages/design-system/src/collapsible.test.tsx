@@ -1,9 +1,7 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
 
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from './collapsible';
-
-afterEach(cleanup);
 
 test.each([
   ['content that stays mounted keeps what was typed', true, 'Streitig.'],

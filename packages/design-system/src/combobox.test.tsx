@@ -1,14 +1,10 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { type ComponentProps, useState } from 'react';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { Combobox, type ComboboxOption, ComboboxTrigger } from './combobox';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }));
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-});
 
 const rowsOf = (count: number): ComboboxOption[] =>
   Array.from({ length: count }, (_, position) => ({
@@ -306,5 +302,4 @@ test('a phone gets the whole screen when the caller asks for it', () => {
 
   fireEvent.click(screen.getByRole('button', { name: 'Schließen' }));
   expect(screen.queryByRole('dialog')).toBeNull();
-  vi.restoreAllMocks();
 });

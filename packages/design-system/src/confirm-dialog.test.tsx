@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { ConfirmDialogHost, type ConfirmDialogRequest, useConfirmDialogStore } from './confirm-dialog';
@@ -42,10 +42,7 @@ beforeEach(() => {
   );
 });
 
-afterEach(() => {
-  act(() => closeDialog());
-  cleanup();
-});
+afterEach(() => act(() => closeDialog()));
 
 test.each([
   ['the cancel button', () => fireEvent.click(screen.getByRole('button', { name: 'Abbrechen' }))],

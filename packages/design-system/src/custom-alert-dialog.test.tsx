@@ -1,9 +1,7 @@
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { CustomAlertDialog } from './custom-alert-dialog';
-
-afterEach(cleanup);
 
 test.each([
   ['succeeds', () => {}],

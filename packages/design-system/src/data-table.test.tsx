@@ -1,8 +1,8 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { type ComponentProps, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 
 import {
   createSelectionColumn,
@@ -14,8 +14,6 @@ import {
   useDataTableInstance,
 } from './data-table';
 import { holdAllRows, releaseRows, rowsInView } from './data-table-window';
-
-afterEach(cleanup);
 
 type Card = { id: string; due: number };
 const CARDS: Card[] = Array.from({ length: 8 }, (_, index) => ({ id: String(index + 1), due: index }));

@@ -1,12 +1,10 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { describe, expect, test, vi } from 'vitest';
 
 import { Checkbox } from './checkbox';
 import { Field, FieldContent, FieldError, FieldLabel, FieldSeparator, FieldTitle } from './field';
 import { InputGroup, InputGroupAddon, InputGroupButton, InputGroupInput } from './input-group';
 import { TextField } from './TextField';
-
-afterEach(cleanup);
 
 describe('an error list', () => {
   const tooShort = { message: 'Mindestens acht Zeichen.' };

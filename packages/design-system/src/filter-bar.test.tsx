@@ -1,11 +1,9 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { type ComponentProps, useState } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { FilterBar, FilterBarCount, FilterChip, FilterChips, FilterFacet, FilterSearch } from './filter-bar';
-
-afterEach(cleanup);
 
 const AREAS = ['Zivilrecht', 'Strafrecht', 'Öffentliches Recht'].map((label) => ({ value: label, label }));
 

@@ -1,14 +1,9 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { type ComponentProps, useState } from 'react';
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 
 import { FilterSheet, FilterSheetFacet } from './filter-sheet';
-
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-});
 
 const options = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ value: String(index), label: `Tag ${index}` }));

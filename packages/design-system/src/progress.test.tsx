@@ -1,9 +1,7 @@
-import { cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { render, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
 
 import { Progress, SegmentedProgress } from './progress';
-
-afterEach(cleanup);
 
 test.each([
   ['nothing yet', { value: undefined }, 'translateX(-101%)'],

@@ -1,11 +1,9 @@
-import { act, cleanup, render, renderHook, screen } from '@testing-library/react';
+import { act, render, renderHook, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { type ComponentProps, useState } from 'react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { SidebarTree, type SidebarTreeNode, useSidebarTreeExpansion } from './sidebar-tree';
-
-afterEach(cleanup);
 
 const NODES: SidebarTreeNode[] = [
   {

@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import type { ComponentProps, ComponentType, ReactNode } from 'react';
 import { createPortal } from 'react-dom';
@@ -11,11 +11,7 @@ import { TooltipProvider } from './tooltip';
 const KEY = 'app-sidebar-open';
 const WIDTH_KEY = 'app-sidebar-open-width';
 
-afterEach(() => {
-  cleanup();
-  vi.restoreAllMocks();
-  localStorage.clear();
-});
+afterEach(() => localStorage.clear());
 
 function renderShell(section: ReactNode, provider: Partial<ComponentProps<typeof SidebarProvider>> = {}) {
   let content = section;

@@ -1,10 +1,8 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { Flame } from 'lucide-react';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { StatCard, StatStreakDays } from './stat-card';
-
-afterEach(cleanup);
 
 test('a day is read aloud once, with its full name, in either orientation', () => {
   const days = [

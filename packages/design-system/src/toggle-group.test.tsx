@@ -1,10 +1,8 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { Toggle } from './toggle';
 import { ToggleGroup, ToggleGroupItem } from './toggle-group';
-
-afterEach(cleanup);
 
 const days = ['Mo', 'Di'].map((day) => (
   <ToggleGroupItem key={day} value={day}>

@@ -1,11 +1,9 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { RichtextEditor } from './RichtextEditor';
-
-afterEach(cleanup);
 
 const open = (content: object) =>
   render(<RichtextEditor tools="document" content={content} onUpdate={() => {}} />, {

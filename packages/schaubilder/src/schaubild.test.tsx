@@ -1,6 +1,6 @@
-import { cleanup, render } from '@testing-library/react';
+import { render } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 
 import { contrastTextFor, lineColorFor } from './kit/tones';
 import { readingOf } from './readingOf';
@@ -21,8 +21,6 @@ import {
   SchaubildTimelinePoint,
   SchaubildTimelineSpan,
 } from './schaubild';
-
-afterEach(cleanup);
 
 test.each<[string, () => ReactNode, string]>([
   ['a connector alone', () => <SchaubildConnector />, 'führt zu'],

@@ -8,10 +8,7 @@ import { LevelTwoSidebarProvider } from './sidebar/LevelTwoSidebarSlot';
 
 type Frame = (props: { children: ReactNode }) => ReactNode;
 
-afterEach(() => {
-  cleanup();
-  localStorage.clear();
-});
+afterEach(() => localStorage.clear());
 
 async function showPending(path: string, Frame: Frame = LevelTwoSidebarProvider) {
   const rootRoute = createRootRoute({

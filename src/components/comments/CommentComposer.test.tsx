@@ -1,14 +1,12 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { TRPCClientError } from '@trpc/client';
 import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { CommentComposer } from './CommentComposer';
-
-afterEach(cleanup);
 
 test.each([
   ['<p>  </p><ul><li><p></p></li></ul>', true],

@@ -1,15 +1,13 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, render, screen, waitFor } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import type { ContentComment } from '@veltrana/shared/comments/records';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { ContentCommentThread } from './ContentCommentThread';
-
-afterEach(cleanup);
 
 const post = (id: string, replies?: ContentComment[]): ContentComment => ({
   id,

@@ -1,6 +1,6 @@
 // @vitest-environment-options { "url": "https://app.veltrana.de/" }
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import superjson from 'superjson';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -21,7 +21,6 @@ vi.hoisted(() => {
 const userDetails = api.users.getUserDetails.queryKey();
 
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
   for (const name of Object.keys(readAllCookies())) writeFirstPartyCookie(name, '', -1);

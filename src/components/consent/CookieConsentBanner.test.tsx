@@ -1,7 +1,7 @@
 // @vitest-environment-options { "url": "https://app.veltrana.de/" }
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { openConsentSettings } from '@/lib/consent/consentEvents';
 import { CONSENT_ALL_GRANTED, readConsentSelection } from '@/lib/consent/consentRecord';
@@ -10,10 +10,8 @@ import { readAllCookies, writeFirstPartyCookie } from '@/lib/cookies';
 
 import { CookieConsentBanner } from './CookieConsentBanner';
 
-vi.spyOn(location, 'reload').mockReturnValue();
-
+beforeEach(() => void vi.spyOn(location, 'reload').mockReturnValue());
 afterEach(() => {
-  cleanup();
   for (const name of Object.keys(readAllCookies())) writeFirstPartyCookie(name, '', -1);
 });
 

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -11,10 +11,8 @@ import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { DashboardStats } from './DashboardStats';
 
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 function renderStats() {

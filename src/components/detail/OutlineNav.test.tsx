@@ -1,9 +1,7 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { OutlineNav } from './OutlineNav';
-
-afterEach(cleanup);
 
 const leaf = (id: string) => ({ id, label: id, children: [] });
 const ITEMS = [{ id: 'A', label: 'A', children: [leaf('A1'), leaf('A2')] }, leaf('B')];

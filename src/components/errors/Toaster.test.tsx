@@ -1,16 +1,11 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { toast } from '@/lib/errorHandling/toasts';
 
 import { Toaster } from './Toaster';
 
 beforeEach(() => void vi.useFakeTimers());
-
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-});
 
 const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 

@@ -1,6 +1,6 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { errorFeedbackChannel } from '@/lib/errorHandling/errorFeedbackChannel';
 import { setErrorReference } from '@/lib/monitoring';
@@ -12,11 +12,6 @@ import { ErrorReferenceNotice } from './ErrorReferenceNotice';
 const eventId = '0123456789abcdef0123456789abcdef';
 
 beforeEach(() => void vi.spyOn(console, 'error').mockReturnValue());
-
-afterEach(() => {
-  cleanup();
-  vi.restoreAllMocks();
-});
 
 describe('an error boundary', () => {
   let isBroken = true;

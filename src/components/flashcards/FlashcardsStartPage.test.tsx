@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { SidebarProvider } from '@veltrana/design-system/sidebar';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
@@ -12,10 +12,8 @@ import { FlashcardsStartPage } from './FlashcardsStartPage';
 
 beforeEach(() => void vi.spyOn(console, 'error').mockReturnValue()); // where reports go without monitoring
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 const figures = (dueCards: number) => ({ dueCards, repetitionsTotal: 9, totalCards: 5, unlearnedCards: 0 });

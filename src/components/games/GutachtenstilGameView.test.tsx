@@ -48,10 +48,8 @@ beforeEach(() => {
   called = stubBackend(answers);
 });
 afterEach(() => {
-  cleanup();
   clearUserData(queryClient);
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 const press = (name: string) => userEvent.click(screen.getByRole('button', { name }));

@@ -3,7 +3,7 @@ import { cleanup, render, screen, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import type { GameEntry } from '@veltrana/shared/cases/games';
 import type { GameProgressInput } from '@veltrana/shared/cases/progress';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { CaseProgressSourceProvider } from '@/lib/cases/CaseProgressSource';
@@ -67,10 +67,6 @@ const categories: GameEntry = {
 beforeEach(() => {
   stored.mockClear();
   clearUserData(queryClient);
-});
-afterEach(() => {
-  cleanup();
-  vi.restoreAllMocks();
 });
 
 test('one of several: another tick takes the first one’s place, and every check is stored', async () => {

@@ -1,5 +1,5 @@
 import { QueryClientProvider, useQuery } from '@tanstack/react-query';
-import { cleanup, render, screen, waitFor } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TRPCError } from '@trpc/server';
 import { Button } from '@veltrana/design-system/button';
@@ -60,10 +60,8 @@ const set = (name: string) => ({ id: name, name, isStarred: false });
 
 beforeEach(() => void vi.useFakeTimers({ shouldAdvanceTime: true }));
 afterEach(() => {
-  cleanup();
   forgetUnsavedText();
   queryClient.clear();
-  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 

@@ -6,7 +6,7 @@ import {
   RouterProvider,
   useSearch,
 } from '@tanstack/react-router';
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { SidebarProvider } from '@veltrana/design-system/sidebar';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -17,7 +17,6 @@ import { requestMenuIntent } from '@/stores/menuIntent.store';
 import { PersonalSpacePage } from './PersonalSpacePage';
 
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
 });

@@ -1,8 +1,8 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { budgetLabel } from '@veltrana/shared/planner/dayPlan';
 import { GOAL_COLORS } from '@veltrana/shared/planner/goalColors';
 import { goalOf, taskOf, TODAY } from '@veltrana/shared/planner/samplePlan.testing';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { GoalBadge, GoalStatusBadge } from '@/components/content/goals/GoalBadge';
 import { goalColorStyles } from '@/components/content/goals/goalColorStyles';
@@ -11,8 +11,6 @@ import { GoalSidebarMarker } from '@/components/content/goals/GoalDot';
 import { BudgetBar } from './kit/BudgetBar';
 import { GoalProgress } from './kit/GoalProgress';
 import { TaskStatusBadge } from './kit/TaskStatusBadge';
-
-afterEach(cleanup);
 
 test.each([
   ['done late', { status: 'erledigt', day: '2026-02-01' }, 'Erledigt'],

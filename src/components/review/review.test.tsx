@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import { SidebarProvider } from '@veltrana/design-system/sidebar';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
@@ -27,10 +27,8 @@ beforeEach(() => {
   vi.spyOn(toast, 'error');
 });
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 const question = (text: string): FlashcardContent => ({

@@ -1,15 +1,12 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, createEvent, fireEvent, render, screen } from '@testing-library/react';
+import { createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { FetchedXmlHttpRequest } from '@/lib/api/browserParts.testing';
 
 import { UploadDropzone, type UploadState } from './UploadDropzone';
 
-afterEach(() => {
-  cleanup();
-  vi.unstubAllGlobals();
-});
+afterEach(() => vi.unstubAllGlobals());
 
 const file = new File(['%PDF-'], 'Gutachten.pdf', { type: 'application/pdf' });
 

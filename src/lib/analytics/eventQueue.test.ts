@@ -1,5 +1,5 @@
 import type { ProductAnalyticsEvent } from '@veltrana/shared/events';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { createEventQueue, type TrackedEvent } from './eventQueue';
 
@@ -19,7 +19,6 @@ beforeEach(() => {
     send: (events) => batches.push(events),
   });
 });
-afterEach(() => vi.useRealTimers());
 
 const id = (number: number) => `5f0c1d2e-8a4b-4c6d-9e7f-${String(number).padStart(12, '0')}`;
 const view = (number: number): TrackedEvent => ({

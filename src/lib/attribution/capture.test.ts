@@ -26,9 +26,7 @@ const google = 'https://www.google.com/';
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }));
 
 afterEach(() => {
-  vi.useRealTimers();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
   for (const name of Object.keys(readAllCookies())) writeFirstPartyCookie(name, '', -1);
 });
 

@@ -22,7 +22,6 @@ beforeEach(() => {
 
 afterEach(() => {
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
   for (const name of Object.keys(readAllCookies())) writeFirstPartyCookie(name, '', -1);
 });
 

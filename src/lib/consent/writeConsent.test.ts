@@ -8,7 +8,7 @@ import { onConsentChanged } from './consentEvents';
 import { CONSENT_ALL_DENIED, CONSENT_ALL_GRANTED, readConsentRecord } from './consentRecord';
 import { writeConsent } from './writeConsent';
 
-const reload = vi.spyOn(location, 'reload').mockReturnValue();
+const reload = vi.fn();
 const onChange = vi.fn();
 let stopListening: () => void;
 
@@ -19,6 +19,7 @@ function cookieNames() {
 }
 
 beforeEach(() => {
+  vi.spyOn(location, 'reload').mockImplementation(reload);
   vi.useFakeTimers({ toFake: ['Date'] });
   stopListening = onConsentChanged(onChange);
   writeConsent(CONSENT_ALL_GRANTED, 5);
@@ -34,7 +35,6 @@ beforeEach(() => {
 
 afterEach(() => {
   stopListening();
-  vi.useRealTimers();
   vi.clearAllMocks();
   localStorage.clear();
   sessionStorage.clear();

@@ -1,5 +1,5 @@
 import { TRPCClientError } from '@trpc/client';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { createSseConnection } from './sseConnection';
 
@@ -9,9 +9,6 @@ type Listener = Parameters<Options['probe']['observe']>[0];
 
 beforeEach(() => {
   vi.useFakeTimers();
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 /** The page's side of a stream whose other side the test plays. */

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { initTRPC, TRPCError } from '@trpc/server';
 import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import { type Bookmark, bookmarkSchema } from '@veltrana/shared/library/kinds';
@@ -73,11 +73,9 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.clearAllMocks();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 function openLibrary() {

@@ -20,10 +20,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   vi.spyOn(console, 'warn').mockReturnValue();
 });
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
-});
+afterEach(() => vi.unstubAllGlobals());
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>

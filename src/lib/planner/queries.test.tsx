@@ -1,5 +1,5 @@
 import { focusManager, QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { planOf, taskOf } from '@veltrana/shared/planner/samplePlan.testing';
 import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -19,10 +19,8 @@ beforeEach(() => {
   queryClient.clear();
 });
 afterEach(() => {
-  cleanup();
   focusManager.setFocused(undefined);
   vi.unstubAllGlobals();
-  vi.useRealTimers();
 });
 
 function render<Result>(hook: () => Result) {

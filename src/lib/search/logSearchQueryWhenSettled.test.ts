@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { logSearchQueryWhenSettled } from './logSearchQueryWhenSettled';
 
@@ -14,7 +14,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
 });
-afterEach(() => vi.useRealTimers());
 
 function start(first: typeof answer) {
   answer = first;

@@ -1,5 +1,5 @@
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { getSelectedCount } from '@/lib/flashcards/selection';
 import { storeRowSelection } from '@/lib/flashcards/storeRowSelection';
@@ -18,7 +18,6 @@ beforeEach(() => {
   useList.reset();
   vi.useFakeTimers();
 });
-afterEach(() => vi.useRealTimers());
 
 test('all cards but two are selected by the two', () => {
   table('a', 'b').selectAll.onCheckedChange(true);

@@ -1,10 +1,8 @@
-import { cleanup, render, screen, waitFor } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { EmailCodeEntry } from './EmailCodeEntry';
-
-afterEach(cleanup);
 
 const input = () => screen.getByLabelText<HTMLInputElement>('Bestätigungscode');
 const resend = () => screen.getByRole<HTMLButtonElement>('button', { name: /^Code erneut senden/ });

@@ -1,5 +1,5 @@
 import { onlineManager } from '@tanstack/react-query';
-import { cleanup, render } from '@testing-library/react';
+import { render } from '@testing-library/react';
 import superjson, { type SuperJSONResult } from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
@@ -21,12 +21,9 @@ beforeEach(() => {
   );
 });
 afterEach(() => {
-  cleanup();
   send.mockClear();
   onlineManager.setOnline(true);
-  vi.restoreAllMocks();
   vi.unstubAllGlobals();
-  vi.useRealTimers();
 });
 
 const SECOND = 1000;

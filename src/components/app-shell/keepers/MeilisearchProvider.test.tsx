@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { initTRPC } from '@trpc/server';
 import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import { type ReactNode, use } from 'react';
@@ -28,10 +28,8 @@ beforeEach(() => {
   );
 });
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   getTenantToken.mockReset();
-  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 

@@ -1,16 +1,12 @@
-import { act, cleanup, render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
 import { StrictMode } from 'react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { requestMenuIntent } from '@/stores/menuIntent.store';
 
 import { MenuIntentConsumer } from './MenuIntentConsumer';
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-});
 
 const passTime = (ms: number) => act(() => void vi.advanceTimersByTime(ms));
 

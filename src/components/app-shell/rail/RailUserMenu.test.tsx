@@ -1,14 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { act, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { AuthStateContext } from '@/hooks/useAuthState';
 import type { UserDetails } from '@/lib/account/queries';
 import { api, queryClient } from '@/lib/api';
 
 import { RailUserMenu } from './RailUserMenu';
-
-afterEach(cleanup);
 
 const queryKey = api.users.getUserDetails.queryKey();
 

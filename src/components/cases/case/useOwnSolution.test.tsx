@@ -21,11 +21,9 @@ beforeEach(() => {
   called = stubBackend(answers);
 });
 afterEach(() => {
-  cleanup();
   clearUserData(queryClient);
   say.mockClear();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 function write(savedText = '', isSolved = false) {

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -10,10 +10,8 @@ import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { LlmFeedbackPanel } from './LlmFeedbackPanel';
 
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 function open(solution: string) {

@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, render, screen, within } from '@testing-library/react';
+import { render, screen, within } from '@testing-library/react';
 import type { ContentComment } from '@veltrana/shared/comments/records';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
@@ -9,7 +9,6 @@ import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { ContentCommentEntry } from './ContentCommentEntry';
 
 stubBackend({ 'users.getUserDetails': { id: 'reader', isForumModerator: true } });
-afterEach(cleanup);
 
 const AUTHOR = {
   id: 'somebody',

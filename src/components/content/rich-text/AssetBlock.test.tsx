@@ -17,7 +17,6 @@ const ASSET = { id: 'a1', src: 'https://cms/Bild.PNG', title: 'Übersicht' };
 const show = (content: ReactNode) => render(<TooltipProvider>{content}</TooltipProvider>);
 
 afterEach(() => {
-  cleanup();
   delete window.veltranaDesktop;
   reportError.mockClear();
 });

@@ -1,5 +1,5 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { useLightboxStore } from '@/stores/lightbox.store';
 
@@ -10,8 +10,6 @@ vi.mock('@/lib/logger', () => ({ reportError }));
 
 const asset = { id: 'a1', src: 'https://cms/bild.png', width: 1200, height: 800, title: 'Besitz' };
 const image = () => document.querySelector('img')!;
-
-afterEach(cleanup);
 
 test.each([
   [{ alt: '', caisyAsset: { ...asset, description: 'Wer besitzt?' } }, ''],

@@ -1,11 +1,9 @@
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { Button } from '@veltrana/design-system/button';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { CaisyLink } from './CaisyLink';
-
-afterEach(cleanup);
 
 test('a page of the program opens in it, anything else beside it', async () => {
   const follow = vi.fn();

@@ -1,6 +1,6 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { CaisyRichtext } from './CaisyRichtext';
 import { RichtextCapabilitiesProvider } from './RichtextCapabilities';
@@ -29,8 +29,6 @@ const json: CaisyRichTextNode = {
     heading(2, 'Durchsetzbar'),
   ],
 };
-
-afterEach(cleanup);
 
 test('numbers the headings, and shows linked entries as the caller wants them', () => {
   render(

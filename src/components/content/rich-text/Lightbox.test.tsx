@@ -1,11 +1,9 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
 
 import { useLightboxStore } from '@/stores/lightbox.store';
 
 import { Lightbox } from './Lightbox';
-
-afterEach(cleanup);
 
 test('a click beside the enlarged picture closes it, one on the picture does not', async () => {
   render(<Lightbox />);

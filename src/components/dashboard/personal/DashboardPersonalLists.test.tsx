@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import { afterEach, test, vi } from 'vitest';
 
@@ -10,10 +10,8 @@ import { DashboardFavoritesList } from './DashboardFavoritesList';
 import { DashboardFilesList } from './DashboardFilesList';
 
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 test.each([

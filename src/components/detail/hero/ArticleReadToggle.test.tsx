@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -9,10 +9,8 @@ import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { ArticleReadToggle } from './ArticleReadToggle';
 
 afterEach(() => {
-  cleanup();
   queryClient.clear();
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 test('an article is marked only by those who can see whether it is, and as the button says', async () => {

@@ -1,12 +1,7 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { act, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { FlashcardDueBadge } from './FlashcardBadges';
-
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-});
 
 test.each([
   ['lies open', () => vi.advanceTimersByTime(60_000)],

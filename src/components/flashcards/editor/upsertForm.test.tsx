@@ -42,7 +42,6 @@ beforeEach(() => {
   onDirtyStateChange.mockReset();
 });
 afterEach(() => {
-  cleanup();
   useFlashcardEditorStore.reset();
   for (const place of ['card:new', 'card:irrtum']) unsavedTexts.drop(place);
   vi.unstubAllGlobals();

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { initTRPC, TRPCError } from '@trpc/server';
 import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
@@ -48,7 +48,6 @@ beforeEach(() => {
   );
 });
 afterEach(() => {
-  cleanup();
   useAiFlashcardGeneratorStore.reset();
   useFlashcardEditorStore.reset();
   dropGeneration(null);

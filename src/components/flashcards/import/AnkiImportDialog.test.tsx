@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import type { AnkiImportReport } from '@veltrana/shared/flashcards/ankiImport';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
@@ -18,10 +18,7 @@ beforeEach(() => {
   );
   fireEvent.click(screen.getByRole('button', { name: 'Datei importieren' }));
 });
-afterEach(() => {
-  cleanup();
-  vi.unstubAllGlobals();
-});
+afterEach(() => vi.unstubAllGlobals());
 
 const REPORT: AnkiImportReport = {
   createdSetsCount: 9,

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
@@ -10,7 +10,6 @@ import { AddFlashcardsToSetsDialog } from './AddFlashcardsToSetsDialog';
 import { getDialogProps } from './getDialogProps';
 
 afterEach(() => {
-  cleanup();
   useMyCardsListStore.reset();
   vi.unstubAllGlobals();
 });

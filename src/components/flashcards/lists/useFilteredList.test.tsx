@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -10,7 +10,6 @@ import { useMyCardsListStore } from '@/stores/flashcards/flashcard.store';
 import { useFilteredCards } from './useFilteredList';
 
 afterEach(() => {
-  cleanup();
   useMyCardsListStore.reset();
   vi.unstubAllGlobals();
 });

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -10,7 +10,6 @@ import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEd
 import { useSaveSet } from './useSaveSet';
 
 afterEach(() => {
-  cleanup();
   useFlashcardsSetEditorStore.reset();
   vi.unstubAllGlobals();
 });

@@ -1,12 +1,10 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { FlashcardRatingButton } from './FlashcardRatingBar';
 import { FlashcardProgress } from './FlashcardView';
 import { ReviewCardContent } from './reviewCardContent';
-
-afterEach(cleanup);
 
 type CardProps = Partial<Parameters<typeof ReviewCardContent>[0]> & { content: FlashcardContent };
 

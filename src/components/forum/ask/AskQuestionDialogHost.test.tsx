@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -25,7 +25,6 @@ beforeEach(() => {
   stubBackend({ 'caisy.app.getAllTopics': [] });
 });
 afterEach(() => {
-  cleanup();
   useAskQuestionDialogStore.reset();
   vi.unstubAllGlobals();
 });

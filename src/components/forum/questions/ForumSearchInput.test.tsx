@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { ForumSearchInput } from './ForumSearchInput';
@@ -6,11 +6,7 @@ import { ForumSearchInput } from './ForumSearchInput';
 const onChange = vi.fn<(change: { q: string | undefined }) => void>();
 
 beforeEach(() => vi.useFakeTimers());
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-  onChange.mockReset();
-});
+afterEach(() => onChange.mockReset());
 
 function open(value?: string) {
   const { rerender } = render(<ForumSearchInput value={value} onChange={onChange} />);

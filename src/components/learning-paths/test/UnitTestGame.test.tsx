@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -13,10 +13,8 @@ import { UnitTestGame } from './UnitTestGame';
 const gameId = 'a2b7c6a4-52ab-4f5e-9d0c-0c8a3b0f1a01';
 
 afterEach(() => {
-  cleanup();
   clearUserData(queryClient);
   vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 test('a question that the platform can never evaluate does not hold up the test', async () => {

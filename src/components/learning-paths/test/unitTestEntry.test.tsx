@@ -5,12 +5,10 @@ import {
   createRouter,
   RouterProvider,
 } from '@tanstack/react-router';
-import { cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { render, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
 
 import { useUnitTestEntry } from './unitTestEntry';
-
-afterEach(cleanup);
 
 test('a test that closes on the way to another page knows that its own is left', async () => {
   let entry: ReturnType<typeof useUnitTestEntry> | undefined;

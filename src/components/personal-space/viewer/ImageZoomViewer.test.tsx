@@ -1,9 +1,7 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 
 import { ImageZoomViewer } from './ImageZoomViewer';
-
-afterEach(cleanup);
 
 function openPicture() {
   render(<ImageZoomViewer alt="Tafelbild.jpeg" url="https://files.example/1" />);

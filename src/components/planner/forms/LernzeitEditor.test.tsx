@@ -1,11 +1,9 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import type { LernzeitValue } from '@veltrana/shared/planner/studyTimes';
 import { useState } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { LernzeitEditor } from './LernzeitEditor';
-
-afterEach(cleanup);
 
 function Editor({ times }: { times: LernzeitValue }) {
   const [value, setValue] = useState(times);

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import {
   focusLernplanerMain,
@@ -18,7 +18,6 @@ beforeEach(() => {
       <button id="elsewhere"></button>
     </main>`;
 });
-afterEach(() => vi.useRealTimers());
 
 const find = (id: string) => document.getElementById(id)!;
 const list = () => document.querySelector<HTMLElement>('[data-task-list]')!;

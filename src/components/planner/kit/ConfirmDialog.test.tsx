@@ -1,11 +1,9 @@
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { LERNPLANER_MAIN_ID, setFocusReturnTarget } from '../frame/focusReturn';
 import { ConfirmDialog } from './ConfirmDialog';
-
-afterEach(cleanup);
 
 /** A row that is gone once the question is answered. */
 function DeletableRow() {

@@ -1,13 +1,11 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
 import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
 
 import { NumberInput } from './NumberInput';
 import { PlannerField } from './PlannerField';
-
-afterEach(cleanup);
 
 const schema = z.object({
   minutes: z.number({ error: 'Gib eine Zahl ein.' }).max(600, 'Höchstens 600 Minuten.'),

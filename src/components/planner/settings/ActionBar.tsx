@@ -21,7 +21,7 @@ export function ActionBarText({ className, ...props }: ComponentProps<'p'>) {
   return (
     <p
       aria-live="polite"
-      className={mergeClassNames('min-w-0 flex-1 truncate text-sm text-muted-foreground', className)}
+      className={mergeClassNames('min-w-0 flex-1 text-sm text-muted-foreground max-sm:text-xs', className)}
       {...props}
     />
   );

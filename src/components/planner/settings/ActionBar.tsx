@@ -7,8 +7,8 @@ export function ActionBar({ className, ...props }: ComponentProps<'div'>) {
     <div
       role="region"
       className={mergeClassNames(
-        'sticky bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-30 flex items-center gap-3',
-        'rounded-full border bg-popover py-2 pr-2 pl-5 text-foreground shadow-xl',
+        'sticky bottom-[calc(var(--app-bottom-bar-height,0px)+1rem)] z-30 flex flex-wrap items-center justify-end gap-x-3 gap-y-1',
+        'rounded-[1.5rem] border bg-popover py-2 pr-2 pl-5 text-foreground shadow-xl',
         'animate-in animation-duration-200 fade-in-0 slide-in-from-bottom-4 motion-reduce:animate-none',
         className,
       )}
@@ -21,7 +21,7 @@ export function ActionBarText({ className, ...props }: ComponentProps<'p'>) {
   return (
     <p
       aria-live="polite"
-      className={mergeClassNames('min-w-0 flex-1 text-sm text-muted-foreground max-sm:text-xs', className)}
+      className={mergeClassNames('min-w-25 flex-1 text-sm text-muted-foreground max-sm:text-xs', className)}
       {...props}
     />
   );

@@ -1,13 +1,11 @@
 import { focusManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { initTRPC } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import type { ReactNode } from 'react';
-import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { api, queryClient } from '@/lib/api';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { useInvalidateFlashcards } from './mutations';
 import { useGetAllFlashcardsForOverview, useGetFlashcardsSetsByIdsForOverview } from './queries';
@@ -19,7 +17,6 @@ const listCards = vi.fn<(request: Request) => Page | Promise<Page>>();
 const listSets = vi.fn<() => []>(() => []);
 
 beforeEach(() => {
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const asked = procedure.input((input: unknown) => input as Request);
   const platform = router({
     flashcards: router({
@@ -27,14 +24,7 @@ beforeEach(() => {
       sets: router({ getByIdsForOverview: asked.query(listSets) }),
     }),
   });
-  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
-    fetchRequestHandler({
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-      allowMethodOverride: true,
-    }),
-  );
+  answerBy(platform);
   queryClient.clear();
 });
 afterEach(() => {

@@ -1,14 +1,13 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
-import { initTRPC, TRPCError } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
+import { TRPCError } from '@trpc/server';
 import { type Bookmark, bookmarkSchema } from '@veltrana/shared/library/kinds';
 import type { Case } from '@veltrana/shared/library/records';
 import type { ReactNode } from 'react';
-import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { LibraryProvider, useBookmarkCount, useLibrary } from './LibraryProvider';
 
@@ -33,7 +32,6 @@ beforeEach(() => {
   listBookmarks.mockImplementation(() => kept);
   countQuestions.mockReturnValue({ count: 2 });
 
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const nothing = procedure.query(listNothing);
   const platform = router({
     caisy: router({
@@ -59,14 +57,7 @@ beforeEach(() => {
       }),
     }),
   });
-  vi.stubGlobal('fetch', (address: string, options: RequestInit) =>
-    fetchRequestHandler({
-      allowMethodOverride: true,
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-    }),
-  );
+  answerBy(platform);
   // Where reports go without monitoring.
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();

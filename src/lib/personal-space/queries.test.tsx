@@ -1,13 +1,11 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react';
-import { initTRPC } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import type { CollectionItemsRequest } from '@veltrana/shared/personal-space/inputs';
 import type { ReactNode } from 'react';
-import superjson from 'superjson';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { useCollectionItems } from './queries';
 
@@ -15,7 +13,6 @@ afterEach(() => vi.unstubAllGlobals());
 
 test('who needs every item gets page after page, and hears when all are there', async () => {
   const asked: unknown[] = [];
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const getCollectionItems = procedure
     .input((input) => input as CollectionItemsRequest)
     .query(({ input: { cursor } }) => {
@@ -25,13 +22,7 @@ test('who needs every item gets page after page, and hears when all are there', 
       return { items: [{ id: `item ${page}` }], totalCount: 3, ...(page < 3 && next) };
     });
   const platform = router({ collections: router({ getCollectionItems }) });
-  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
-    fetchRequestHandler({
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-    }),
-  );
+  answerBy(platform);
 
   const seen: [number, boolean][] = [];
   const { result } = renderHook(

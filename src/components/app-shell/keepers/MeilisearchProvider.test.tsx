@@ -1,14 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
-import { initTRPC } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import { type ReactNode, use } from 'react';
-import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { AuthStateContext } from '@/hooks/useAuthState';
 import { queryClient } from '@/lib/api';
 import { MeilisearchContext } from '@/lib/search/searchContext';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { MeilisearchProvider } from './MeilisearchProvider';
 
@@ -17,15 +15,8 @@ const getTenantToken = vi.fn<() => string>();
 
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const platform = router({ search: router({ getTenantToken: procedure.query(getTenantToken) }) });
-  vi.stubGlobal('fetch', (address: string, options: RequestInit) =>
-    fetchRequestHandler({
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-    }),
-  );
+  answerBy(platform);
 });
 afterEach(() => {
   queryClient.clear();

@@ -1,11 +1,9 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { initTRPC } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
-import superjson from 'superjson';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { useAddToCollectionDialog } from './useAddToCollectionDialog';
 
@@ -27,7 +25,6 @@ test('opened again while a choice is still being saved, the dialog waits for it 
   const links: { parentId: string }[] = [];
   let save = () => {};
   const saved = new Promise<void>((resolve) => (save = resolve));
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const platform = router({
     collections: router({
       getFileTree: procedure.query(() => [{ id: 'examen', name: 'Examen', children: [] }]),
@@ -40,13 +37,7 @@ test('opened again while a choice is still being saved, the dialog waits for it 
         }),
     }),
   });
-  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
-    fetchRequestHandler({
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-    }),
-  );
+  answerBy(platform);
   render(
     <QueryClientProvider client={queryClient}>
       <CasePage />

@@ -1,14 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { initTRPC } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
 import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
 import type { ReactNode } from 'react';
-import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
@@ -21,7 +19,6 @@ const read = vi.fn<() => unknown>();
 const onDirtyStateChange = vi.fn<(isDirty: boolean) => void>();
 
 beforeEach(() => {
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const platform = router({
     flashcards: router({
       upsert: procedure
@@ -30,13 +27,7 @@ beforeEach(() => {
       getOverviewItemById: procedure.input((input: unknown) => input).query(() => read()),
     }),
   });
-  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
-    fetchRequestHandler({
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-    }),
-  );
+  answerBy(platform);
   save.mockReset();
   read.mockReset().mockReturnValue(null);
   onDirtyStateChange.mockReset();

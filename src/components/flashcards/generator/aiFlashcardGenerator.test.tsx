@@ -1,13 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
-import { initTRPC, TRPCError } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
+import { TRPCError } from '@trpc/server';
 import type { AiFlashcardGenerationInput, GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import type { FlashcardsCreateManyInput, FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
-import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
@@ -19,7 +18,6 @@ const upsert = vi.fn<(card: FlashcardUpsertInput) => unknown>();
 const createMany = vi.fn<(cards: FlashcardsCreateManyInput) => unknown>();
 
 beforeEach(() => {
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const takes = <Input,>() => procedure.input((input: unknown) => input as Input);
   const platform = router({
     ai: router({
@@ -30,14 +28,7 @@ beforeEach(() => {
       createMany: takes<FlashcardsCreateManyInput>().mutation(({ input }) => createMany(input)),
     }),
   });
-  vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
-    fetchRequestHandler({
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-      allowMethodOverride: true,
-    }),
-  );
+  answerBy(platform);
   for (const procedureMock of [generate, upsert, createMany]) procedureMock.mockReset();
   queryClient.clear();
   useAiFlashcardGeneratorStore.getState().openDialog({ id: 'kauf', name: 'Kaufrecht' });

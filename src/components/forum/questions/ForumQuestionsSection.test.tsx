@@ -1,17 +1,15 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
 import { fireEvent, render, screen } from '@testing-library/react';
-import { initTRPC } from '@trpc/server';
-import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { forumQuestionsInputSchema, type ForumQuestionsInput } from '@veltrana/shared/forum/inputs';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
-import superjson from 'superjson';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { forumAudienceListSearchSchema } from '@/lib/forum/listSearch';
 import { MeilisearchContext } from '@/lib/search/searchContext';
+import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { useForumListSearch } from '../kit/useForumListSearch';
 import { ForumQuestionsSection } from './ForumQuestionsSection';
@@ -36,7 +34,6 @@ beforeEach(() => {
   queryClient.clear();
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   vi.stubGlobal('matchMedia', () => ({ matches: true, addEventListener() {}, removeEventListener() {} })); // a phone
-  const { procedure, router } = initTRPC.create({ transformer: superjson });
   const none = procedure.query(() => []);
   const platform = router({
     bookmarks: router({ getAllBookmarks: none }),
@@ -60,15 +57,7 @@ beforeEach(() => {
       }),
     }),
   });
-  vi.stubGlobal('fetch', (address: string, options: RequestInit) =>
-    fetchRequestHandler({
-      endpoint: '/api/trpc',
-      req: new Request(address, { ...options, signal: null }),
-      router: platform,
-      allowMethodOverride: true,
-      allowBatching: true,
-    }),
-  );
+  answerBy(platform);
 });
 afterEach(() => {
   vi.unstubAllGlobals();

@@ -1,9 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
-import { render, screen } from '@testing-library/react';
-import { SidebarProvider } from '@veltrana/design-system/sidebar';
+import { screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
+import { showScreen } from '@/components/page/showScreen.testing';
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { flashcardQueries } from '@/lib/flashcards/queries';
@@ -35,17 +33,7 @@ test.each([
   await queryClient.prefetchQuery({ ...flashcardQueries.hasUserCreatedAny(), retry: false });
   await queryClient.prefetchQuery({ ...flashcardQueries.statistics(), retry: false });
 
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routeTree: createRootRoute({ component: FlashcardsStartPage }),
-  });
-  render(
-    <QueryClientProvider client={queryClient}>
-      <SidebarProvider>
-        <RouterProvider router={router as never} />
-      </SidebarProvider>
-    </QueryClientProvider>,
-  );
+  showScreen(FlashcardsStartPage);
   await screen.findByRole('heading', { name: 'Start' });
   if (words) await screen.findByText(words);
   else {

@@ -1,15 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import {
-  createMemoryHistory,
-  createRootRoute,
-  createRouter,
-  RouterProvider,
-  useSearch,
-} from '@tanstack/react-router';
-import { act, render, screen } from '@testing-library/react';
-import { SidebarProvider } from '@veltrana/design-system/sidebar';
+import { useSearch } from '@tanstack/react-router';
+import { act, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { showScreen } from '@/components/page/showScreen.testing';
 import { queryClient } from '@/lib/api';
 import type { PersonalSpaceView } from '@/lib/personal-space/search';
 import { requestMenuIntent } from '@/stores/menuIntent.store';
@@ -29,16 +22,7 @@ function Space() {
 test("what the desktop's menu begins waits for the top level, and does not close with the page that is left", async () => {
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   const trash = encodeURIComponent(JSON.stringify({ type: 'trashRoot' }));
-  const history = createMemoryHistory({ initialEntries: [`/?view=${trash}`] });
-  const routeTree = createRootRoute({ component: Space });
-  const router = createRouter({ routeTree, history, defaultNotFoundComponent: () => null });
-  render(
-    <QueryClientProvider client={queryClient}>
-      <SidebarProvider>
-        <RouterProvider router={router as never} />
-      </SidebarProvider>
-    </QueryClientProvider>,
-  );
+  const history = showScreen(Space, `/?view=${trash}`);
   await screen.findByRole('heading', { name: 'Papierkorb' });
 
   requestMenuIntent('folder');

@@ -1,5 +1,6 @@
 import { apiErrorFactsOf, type ErrorReportFields, identifierForApiCode } from '@veltrana/client-logger';
 
+import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { normalizeUnknownError } from '@/lib/errorHandling/normalizeUnknownError';
 
 export type CallKind = 'query' | 'mutation' | 'subscription';
@@ -25,6 +26,11 @@ export function describeApiFailure(thrown: unknown, { kind, procedure }: FailedC
 /** Whether a write may be done although it failed: the backend itself has not answered, or not in time. */
 export function mayBeDone(error: unknown) {
   return apiErrorFactsOf(error) === undefined;
+}
+
+/** Whether a page may show what isn't so by now: the write may be done, or what it was about is gone. */
+export function outdatesPage(error: unknown) {
+  return mayBeDone(error) || hasClientErrorIdentifier(error, 'not-found');
 }
 
 /** The page signs the user out on this document event. */

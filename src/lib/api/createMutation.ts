@@ -3,7 +3,7 @@ import { useRef } from 'react';
 
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
-import { mayBeDone } from './apiFailure';
+import { outdatesPage } from './apiFailure';
 import { type KnownChange, showKnownChange, waitForLists } from './listsBehind';
 
 /** What the user hears of a write. An error's own German words win over `errorTitle`. */
@@ -121,7 +121,7 @@ export function createMutation<Input, Result>(
         }
         await onError?.(error, input, started?.context);
         config.onError?.(error, input); // after what was shown too early is taken back: that counts as news
-        if (mayBeDone(error)) void refreshOutdated(client);
+        if (outdatesPage(error)) void refreshOutdated(client);
       },
 
       onSettled: (result, error, input, started) => onSettled?.(result, error, input, started?.context),

@@ -3,7 +3,7 @@ import type { inferOutput } from '@trpc/tanstack-react-query';
 import { pluralize } from '@veltrana/utils/pluralize';
 
 import { api, queryClient } from '@/lib/api';
-import { mayBeDone } from '@/lib/api/apiFailure';
+import { outdatesPage } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
 import { type KnownChange, showKnownChange, waitForLists } from '@/lib/api/listsBehind';
 import { getClientError, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
@@ -115,7 +115,7 @@ export function useEmptyTrashBinMutation({
         showErrorToast(error, { fallbackTitle: 'Fehler beim Leeren des Papierkorbs', toastId });
       }
       onError?.(error);
-      if (mayBeDone(error)) void invalidateCollections();
+      if (outdatesPage(error)) void invalidateCollections();
     },
   });
 }
@@ -157,7 +157,7 @@ export function useMoveCollectionItemsMutation({
       }
       showErrorToast(error, { fallbackTitle: 'Fehler beim Verschieben', toastId });
       onError?.(error);
-      if (mayBeDone(error)) void invalidateCollections();
+      if (outdatesPage(error)) void invalidateCollections();
     },
   });
 }
@@ -194,7 +194,7 @@ export function useRestoreCollectionItemsMutation({
         showErrorToast(error, { fallbackTitle: `Fehler beim Wiederherstellen ${what}`, toastId });
       }
       onError?.(error);
-      if (mayBeDone(error)) void invalidateCollections();
+      if (outdatesPage(error)) void invalidateCollections();
     },
   });
 }

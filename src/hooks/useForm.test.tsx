@@ -130,6 +130,24 @@ test('what is saved late or elsewhere shows in the fields that nobody has change
   expect(result.current.formState.isDirty).toBe(true);
 });
 
+test('a field that nobody has changed goes as another window has saved it meanwhile', async () => {
+  const readSaved = vi
+    .fn<() => Promise<typeof PERSON>>()
+    .mockRejectedValueOnce(new Error('Offline'))
+    .mockResolvedValue({ ...PERSON, city: 'Bonn' });
+  const send = vi.fn<(person: typeof PERSON) => Promise<boolean>>().mockResolvedValueOnce(false);
+  const { result } = renderHook(() =>
+    useForm({ schema: personSchema, place: 'person', saved: PERSON, readSaved }),
+  );
+  act(() => result.current.setValue('name', 'Lena M.', { shouldDirty: true }));
+  await act(() => result.current.submit(send)());
+  await act(() => result.current.submit(send)());
+  expect(send.mock.calls).toEqual([
+    [{ name: 'Lena M.', city: 'Münster' }],
+    [{ name: 'Lena M.', city: 'Bonn' }],
+  ]);
+});
+
 test('a form without own entries shows those of another window, and lets go of them with it', async () => {
   const { result } = renderHook(() => useForm({ schema, place: 'title', defaultValues: { title: '' } }));
 

@@ -29,6 +29,8 @@ type FormOptions<Input extends FieldValues, Output> = Omit<
   place: string | null;
   /** What is saved, where that arrives late or may change meanwhile. It shows in the fields that nobody has changed. */
   saved?: Input;
+  /** Where others may have saved it since: reads it before the form is sent, which then changes nothing but what was entered. */
+  readSaved?: () => Promise<Input>;
   /** Closing or reloading the page asks first while something is unsaved. */
   isProtected?: boolean;
 };
@@ -79,6 +81,7 @@ export function useForm<Input extends FieldValues, Output>({
   schema,
   place,
   saved,
+  readSaved,
   isProtected = false,
   ...options
 }: FormOptions<Input, Output>) {
@@ -147,7 +150,9 @@ export function useForm<Input extends FieldValues, Output>({
       if (isSending.current) return;
       isSending.current = true;
       try {
-        await form.handleSubmit(async (values) => {
+        await form.handleSubmit(async (valid) => {
+          await readSaved?.().then(entries.showSaved, () => {}); // sending itself will tell
+          const values = (readSaved && schema.safeParse(form.getValues()).data) ?? valid;
           const entered = structuredClone(form.getValues());
           const { _defaultValues: before } = control;
           await entries.send(async () => {

@@ -14,13 +14,7 @@ export const useUpdateUserDetails = createMutation(api.users.updateUserDetails, 
     success: 'Änderungen erfolgreich gespeichert',
     errorTitle: 'Fehler beim Speichern',
   },
-  async onSuccess(_saved, changes) {
-    await resetUniversityScopedQueries(changes.university);
-    queryClient.setQueryData(
-      accountQueries.userDetails().queryKey,
-      (details) => details && { ...details, ...(changes as Partial<typeof details>) },
-    );
-  },
+  onSuccess: (_saved, { university }) => resetUniversityScopedQueries(university),
 });
 
 export const useCreateProfilePictureUploadUrl = createMutation(

@@ -24,7 +24,8 @@ import { FormCard } from '@/components/page/FormCard';
 import { useForm } from '@/hooks/useForm';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { useUpdateUserDetails } from '@/lib/account/mutations';
-import type { UserDetails } from '@/lib/account/queries';
+import { accountQueries, type UserDetails } from '@/lib/account/queries';
+import { queryClient } from '@/lib/api';
 import { discardQuestion } from '@/lib/askToConfirm';
 
 const SEMESTERS = Array.from({ length: 16 }, (_, semester) => String(semester));
@@ -73,6 +74,8 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
     schema: personalDataSchema,
     place: 'profile',
     saved: valuesOf(userDetails),
+    readSaved: async () =>
+      valuesOf(await queryClient.fetchQuery({ ...accountQueries.userDetails(), retry: false, staleTime: 0 })),
   });
   const { isDirty, isSubmitting } = formState;
   const { mutateAsync: update } = useUpdateUserDetails();

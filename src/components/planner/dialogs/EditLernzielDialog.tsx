@@ -4,9 +4,10 @@ import { goalById } from '@veltrana/shared/planner/view';
 
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
+import { queryClient } from '@/lib/api';
 import { toast } from '@/lib/errorHandling/toast';
 import { goalEditSchema } from '@/lib/planner/lernzielForm';
-import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
+import { lernplanerQueryOptions, useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
 import { LernzielForm } from '../forms/LernzielForm';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
@@ -22,11 +23,18 @@ export function EditLernzielDialog({ lernzielId, ...state }: PlannerDialogState 
 function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
   const { updateGoal } = useLernplanerActions();
   const today = usePlanToday();
-  const { bufferDays, name, startFrom, targetDate } = goal;
   const form = useForm({
     schema: goalEditSchema(today, goal),
     place: `lernziel:${goal.id}`,
-    saved: { bufferDays, name, startFrom, targetDate },
+    saved: fieldsOf(goal),
+    async readSaved() {
+      const { lernziele } = await queryClient.fetchQuery({
+        ...lernplanerQueryOptions,
+        retry: false,
+        staleTime: 0,
+      });
+      return fieldsOf(goalById({ lernziele }, goal.id) ?? goal);
+    },
     mode: 'onSubmit',
     isProtected: state.open,
   });
@@ -61,8 +69,15 @@ function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
       }
     >
       <form id={GOAL_EDIT_FORM_ID} noValidate onSubmit={(event) => void save(event)}>
-        <LernzielForm form={form} today={today} allowPast={targetDate < today} />
+        <LernzielForm form={form} today={today} allowPast={goal.targetDate < today} />
       </form>
     </PlannerDialog>
   );
 }
+
+const fieldsOf = ({ bufferDays, name, startFrom, targetDate }: Lernziel) => ({
+  bufferDays,
+  name,
+  startFrom,
+  targetDate,
+});

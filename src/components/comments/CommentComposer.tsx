@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { focusIfFree } from '@veltrana/design-system/focus-return';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { countRichtextLength } from '@veltrana/rich-text/richtext-validator';
 import { useEffect, useRef, useState } from 'react';
@@ -25,7 +26,7 @@ type CommentComposerProps = {
   onCancel?: () => void;
   /** Where unfinished text waits for its author. */
   draftPlace: string;
-  /** Gets the focus when the composer goes. */
+  /** What was pressed for it. Gets the focus when the composer goes. */
   returnFocusTo?: HTMLElement | null;
 };
 
@@ -51,6 +52,9 @@ export function CommentComposer({
   const isEmpty = countRichtextLength(draft.text) === 0; // blanks and an empty list are nothing to post
   useReturnFocus(returnFocusTo);
   const ref = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (returnFocusTo) bringIntoSight(ref.current); // it may open below a long thread
+  }, [returnFocusTo]);
   const followedPost = useRef(0);
   useEffect(() => {
     if (isBusy || followedPost.current === postCount || !ref.current) return;

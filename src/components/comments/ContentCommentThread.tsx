@@ -1,4 +1,3 @@
-import { scrollBehavior } from '@veltrana/design-system/motion';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { type MouseEvent, useState } from 'react';
 
@@ -42,29 +41,22 @@ export function ContentCommentThread({ comment }: { comment: ContentComment }) {
             </div>
           )}
           {replyTarget && (
-            <div ref={revealReplyComposer}>
-              <CommentComposer
-                key={replyTarget}
-                ariaLabel="Antwort"
-                placeholder="Antwort verfassen..."
-                submitLabel="Antwort posten"
-                autoFocus
-                clearOnSuccess
-                isSubmitting={isPosting}
-                onSubmit={(text) => postReply.mutateAsync({ parentCommentId: replyTarget, text })}
-                onCancel={() => setReplyTarget(null)}
-                draftPlace={placeOf(replyTarget)}
-                returnFocusTo={replyButton}
-              />
-            </div>
+            <CommentComposer
+              key={replyTarget}
+              ariaLabel="Antwort"
+              placeholder="Antwort verfassen..."
+              submitLabel="Antwort posten"
+              autoFocus
+              clearOnSuccess
+              isSubmitting={isPosting}
+              onSubmit={(text) => postReply.mutateAsync({ parentCommentId: replyTarget, text })}
+              onCancel={() => setReplyTarget(null)}
+              draftPlace={placeOf(replyTarget)}
+              returnFocusTo={replyButton}
+            />
           )}
         </div>
       )}
     </ContentCommentEntry>
   );
-}
-
-/** It may open below a long thread. */
-function revealReplyComposer(composer: Element | null) {
-  composer?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest' });
 }

@@ -1,9 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { render, screen, waitFor } from '@testing-library/react';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { expect, test } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
@@ -28,11 +28,7 @@ test('a reply that arrives late leaves the next one to its writer', async () => 
   const arrival = new Promise<void>((resolve) => (arrive = resolve));
   const called = stubBackend({ 'comments.postReply': arrival });
   unsavedTexts.keep('reply:question', () => ({ text: '<p>An die Frage</p>', known: [''] }));
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ContentCommentThread comment={post('question', [post('answer')])} />
-    </QueryClientProvider>,
-  );
+  render(<ContentCommentThread comment={post('question', [post('answer')])} />, { wrapper: ApiProvider });
 
   (await screen.findByRole('button', { name: 'Antwort posten' })).click();
   await waitFor(() => expect(called).toHaveBeenCalledWith('comments.postReply', expect.anything()));

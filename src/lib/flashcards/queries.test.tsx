@@ -1,10 +1,10 @@
-import { focusManager, QueryClientProvider } from '@tanstack/react-query';
+import { focusManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
-import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { api, queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { useInvalidateFlashcards } from './mutations';
@@ -32,10 +32,6 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-
 test('a list keeps its cards until those of another order are there', async () => {
   let answer: (page: Page) => void = () => {};
   listCards.mockImplementation(({ cursor, sortBy }) => {
@@ -51,7 +47,7 @@ test('a list keeps its cards until those of another order are there', async () =
         deletionState: 'notDeleted',
         filter: { debouncedSearch: '', sortBy, tags: [] },
       }),
-    { wrapper, initialProps: 'updatedAt' },
+    { wrapper: ApiProvider, initialProps: 'updatedAt' },
   );
   const shown = () => result.current.items.map(({ id }) => id);
   expect([shown(), result.current.filteredCount]).toEqual([[], 0]);
@@ -67,14 +63,16 @@ test('a list keeps its cards until those of another order are there', async () =
 });
 
 test('nobody is asked for no sets', () => {
-  const { result } = renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: [] }), { wrapper });
+  const { result } = renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: [] }), {
+    wrapper: ApiProvider,
+  });
   expect(result.current).toMatchObject({ fetchStatus: 'idle', sets: [] });
 });
 
 test('who comes back to an open page sees what has fallen due meanwhile', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   listSets.mockClear();
-  renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: ['a'] }), { wrapper });
+  renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: ['a'] }), { wrapper: ApiProvider });
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
 
   focusManager.setFocused(false);

@@ -1,9 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import type { UserDetails } from '@/lib/account/queries';
 import { api, queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { clearUserData } from '@/lib/userData';
 
 import {
@@ -34,7 +34,7 @@ test('the video is for those who register from its first day on', () => {
 
 function show(registeredAt: Date, hasDismissedWalkthroughVideo = false) {
   const { result } = renderHook(useIsWalkthroughVideoVisible, {
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+    wrapper: ApiProvider,
   });
   expect(result.current).toBe(false); // not known yet who it is
   const user = { registeredAt, hasSeenGrouped: { hasDismissedWalkthroughVideo } };

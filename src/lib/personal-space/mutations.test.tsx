@@ -1,10 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
-import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { openToasts } from '@/lib/errorHandling/toasts';
 
@@ -22,17 +20,13 @@ beforeEach(() => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-
 test('a move to where the same content lies already is refused in the words of the backend, as no error', async () => {
   const message = { title: 'Schon vorhanden', text: 'In dieser Collection gibt es das bereits.' };
   const clientError = { identifier: 'duplicate-collection-item', message };
   const refusal = new TRPCError({ code: 'CONFLICT', cause: Object.assign(new Error(), { clientError }) });
   stubBackend({ 'collections.moveCollectionItems': refusal });
   const onError = vi.fn();
-  const { result } = renderHook(() => useMoveCollectionItemsMutation({ onError }), { wrapper });
+  const { result } = renderHook(() => useMoveCollectionItemsMutation({ onError }), { wrapper: ApiProvider });
 
   const link = { id: 'a', itemType: 'caseLink' } as const;
   await act(() =>
@@ -53,7 +47,7 @@ test.each([
 ])('of restored items %j went to the top: "%s"', async (toRoot, text) => {
   const restoredItems = toRoot.map((restoredToRoot) => ({ restoredToRoot }));
   stubBackend({ 'collections.restoreCollectionItems': { restoredItems } });
-  const { result } = renderHook(() => useRestoreCollectionItemsMutation(), { wrapper });
+  const { result } = renderHook(() => useRestoreCollectionItemsMutation(), { wrapper: ApiProvider });
   await act(() => result.current.mutateAsync({ ids: toRoot.map(String) }));
   expect(said.slice(0, 2)).toEqual(['success', text]);
 });

@@ -1,10 +1,10 @@
-import { focusManager, QueryClientProvider } from '@tanstack/react-query';
+import { focusManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import { planOf, taskOf } from '@veltrana/shared/planner/samplePlan.testing';
-import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 
 import { lernplanerQueryOptions, readLernplanerData, useAufgabe, usePlanToday } from './queries';
 import { readPlanToday } from './today';
@@ -25,10 +25,7 @@ afterEach(() => {
 
 function render<Result>(hook: () => Result) {
   const rendered = vi.fn<() => Result>(hook);
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-  );
-  return { ...renderHook(rendered, { wrapper }), rendered };
+  return { ...renderHook(rendered, { wrapper: ApiProvider }), rendered };
 }
 
 test.each([

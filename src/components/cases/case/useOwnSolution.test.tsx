@@ -1,8 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { resetCaseGames } from '@/lib/cases/resetCaseGames';
 import { openToasts } from '@/lib/errorHandling/toasts';
@@ -29,7 +29,7 @@ afterEach(() => {
 function write(savedText = '', isSolved = false) {
   const { result, rerender } = renderHook(useOwnSolution, {
     initialProps: { caseId: 'fall', savedText, isSolved },
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+    wrapper: ApiProvider,
   });
   return {
     solution: () => result.current,

@@ -1,10 +1,10 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 
 import { LlmFeedbackPanel } from './LlmFeedbackPanel';
@@ -15,11 +15,7 @@ afterEach(() => {
 });
 
 function open(solution: string) {
-  render(
-    <QueryClientProvider client={queryClient}>
-      <LlmFeedbackPanel caseId="fall" version={{ id: 'v2', solution }} />
-    </QueryClientProvider>,
-  );
+  render(<LlmFeedbackPanel caseId="fall" version={{ id: 'v2', solution }} />, { wrapper: ApiProvider });
 }
 
 test('a version that is a character too short can’t be proofread', async () => {

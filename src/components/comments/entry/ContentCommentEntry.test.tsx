@@ -1,9 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { render, screen, within } from '@testing-library/react';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { expect, test } from 'vitest';
 
-import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 
 import { ContentCommentEntry } from './ContentCommentEntry';
@@ -20,25 +19,24 @@ const WRITTEN = new Date('2026-12-21T13:05:00Z');
 
 async function show(entry: Partial<ContentComment>) {
   render(
-    <QueryClientProvider client={queryClient}>
-      <ContentCommentEntry
-        isReply={false}
-        onReply={() => {}}
-        entry={{
-          id: 'post',
-          text: '<p>Stimmt.</p>',
-          createdAt: WRITTEN,
-          updatedAt: WRITTEN,
-          isDeleted: false,
-          isResolved: false,
-          upvotesCount: 77,
-          isUpvoted: false,
-          author: AUTHOR,
-          authorProfilePictureUrl: null,
-          ...entry,
-        }}
-      />
-    </QueryClientProvider>,
+    <ContentCommentEntry
+      isReply={false}
+      onReply={() => {}}
+      entry={{
+        id: 'post',
+        text: '<p>Stimmt.</p>',
+        createdAt: WRITTEN,
+        updatedAt: WRITTEN,
+        isDeleted: false,
+        isResolved: false,
+        upvotesCount: 77,
+        isUpvoted: false,
+        author: AUTHOR,
+        authorProfilePictureUrl: null,
+        ...entry,
+      }}
+    />,
+    { wrapper: ApiProvider },
   );
   const item = screen.getByRole('listitem');
   if (!entry.isDeleted) await within(item).findByRole('button', { name: /löschen/ }); // the moderator is known

@@ -1,4 +1,3 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
 import { act, render, screen } from '@testing-library/react';
 import { planOf, taskOf, toDoOf } from '@veltrana/shared/planner/samplePlan.testing';
@@ -6,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { z } from 'zod';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { lernplanerQueryOptions } from '@/lib/planner/queries';
 import { LERNPLAN_SEARCH_SCHEMA } from '@/lib/planner/search';
 
@@ -35,11 +35,7 @@ async function openContent(search: string) {
   });
   const history = createMemoryHistory({ initialEntries: [`/${search}`] });
   const router = createRouter({ routeTree: rootRoute, history, defaultNotFoundComponent: () => null });
-  render(
-    <QueryClientProvider client={queryClient}>
-      <RouterProvider router={router as never} />
-    </QueryClientProvider>,
-  );
+  render(<RouterProvider router={router as never} />, { wrapper: ApiProvider });
   await screen.findByRole('heading', { name: 'Inhalt' });
   return history;
 }

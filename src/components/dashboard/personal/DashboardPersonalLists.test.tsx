@@ -1,9 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import { afterEach, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 
 import { DashboardFavoritesList } from './DashboardFavoritesList';
@@ -20,10 +20,6 @@ test.each([
 ])('%s that could not be asked for are not said to be none', async (_, procedure, List, missing) => {
   vi.spyOn(console, 'error').mockReturnValue();
   stubBackend({ [procedure]: new TRPCError({ code: 'NOT_FOUND' }) });
-  render(
-    <QueryClientProvider client={queryClient}>
-      <List />
-    </QueryClientProvider>,
-  );
+  render(<List />, { wrapper: ApiProvider });
   await screen.findByText(`${missing} konnten nicht geladen werden`);
 });

@@ -1,9 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 
 import { ArticleReadToggle } from './ArticleReadToggle';
@@ -19,11 +19,7 @@ test('an article is marked only by those who can see whether it is, and as the b
     'views.getArticleHasRead': new TRPCError({ code: 'NOT_FOUND' }),
   };
   const called = stubBackend(answers);
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ArticleReadToggle articleId="kauf" />
-    </QueryClientProvider>,
-  );
+  render(<ArticleReadToggle articleId="kauf" />, { wrapper: ApiProvider });
   await vi.waitFor(() => expect(queryClient.isFetching()).toBe(0));
   fireEvent.click(screen.getByRole('button'));
 

@@ -1,11 +1,10 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
 import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
-import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
@@ -71,15 +70,12 @@ function OpenEditor({ closeEditor, ...store }: OpenEditorProps) {
 function open(card?: FlashcardEditorCard) {
   if (card) getState().setEditFlashcardState(card);
   else getState().handleUpsertFlashcard({ contentPieceId: null, contentPieceType: null });
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-  );
   render(
     <>
       <ConfirmDialogHost />
       <Editor />
     </>,
-    { wrapper },
+    { wrapper: ApiProvider },
   );
 }
 

@@ -1,9 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { useMyCardsListStore } from '@/stores/flashcards/flashcard.store';
 
@@ -14,15 +12,11 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-
 test('whoever takes back a search without hits is not told that they have no cards', async () => {
   stubBackend({ 'flashcards.getAllForOverview': { flashcards: [], nextCursor: null } });
   const { result } = renderHook(
     () => useFilteredCards(useMyCardsListStore(), { deletionState: 'notDeleted' }).table,
-    { wrapper },
+    { wrapper: ApiProvider },
   );
   const search = (text: string) => act(() => useMyCardsListStore.getState().setFilter({ search: text }));
   const isUpToDate = () =>

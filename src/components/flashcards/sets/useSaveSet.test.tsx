@@ -1,9 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
-import type { ReactNode } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
 
@@ -13,10 +11,6 @@ afterEach(() => {
   useFlashcardsSetEditorStore.reset();
   vi.unstubAllGlobals();
 });
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 test('renaming a set leaves it where it was moved to from another window', async () => {
   const id = '7a1c2a52-1c0e-4f0e-9d0c-1b1f6f1f0a01';
@@ -30,7 +24,7 @@ test('renaming a set leaves it where it was moved to from another window', async
     },
     'flashcards.sets.upsert': { id, name: 'Kaufrecht' },
   });
-  const { result: save } = renderHook(() => useSaveSet(), { wrapper });
+  const { result: save } = renderHook(() => useSaveSet(), { wrapper: ApiProvider });
   const opened = { id, name: 'Kauf', description: '', parentSetId: 'zivilrecht', tags: [] };
   act(() => useFlashcardsSetEditorStore.getState().editExistingSet(opened));
 

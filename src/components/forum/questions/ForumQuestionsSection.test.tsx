@@ -1,4 +1,3 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
@@ -7,6 +6,7 @@ import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { forumAudienceListSearchSchema } from '@/lib/forum/listSearch';
 import { MeilisearchContext } from '@/lib/search/searchContext';
 import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
@@ -90,13 +90,12 @@ function open(address = '/') {
     refreshMeilisearchInstance: () => Promise.reject(new Error('no token')),
   };
   render(
-    <QueryClientProvider client={queryClient}>
-      <MeilisearchContext value={search as never}>
-        <TooltipProvider>
-          <RouterProvider router={router as never} />
-        </TooltipProvider>
-      </MeilisearchContext>
-    </QueryClientProvider>,
+    <MeilisearchContext value={search as never}>
+      <TooltipProvider>
+        <RouterProvider router={router as never} />
+      </TooltipProvider>
+    </MeilisearchContext>,
+    { wrapper: ApiProvider },
   );
   return router;
 }

@@ -1,8 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import { beforeAll, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { toast } from '@/lib/errorHandling/toasts';
 
 import type { GameViewProps } from './gameContext';
@@ -47,7 +47,7 @@ test.each<[where: string, Partial<GameViewProps>, writes: string[]]>([
   queryClient.clear();
   unitTest.onGameSubmitted.mockClear();
   const { result } = renderHook(() => useGameSubmission({ id: 'spiel', ...context }), {
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+    wrapper: ApiProvider,
   });
 
   act(() => result.current(lost));
@@ -63,7 +63,7 @@ test('a result is sent until it arrives, and a lasting outage is told once', asy
   vi.stubGlobal('fetch', send);
   const told = vi.spyOn(toast, 'error');
   const { result } = renderHook(() => useGameSubmission({ id: 'spiel' }), {
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+    wrapper: ApiProvider,
   });
 
   act(() => result.current(lost));

@@ -1,10 +1,10 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { clearUserData } from '@/lib/userData';
 
@@ -31,19 +31,18 @@ test('a question that the platform can never evaluate does not hold up the test'
   });
   const onGameSubmitted = vi.fn<() => void>();
   render(
-    <QueryClientProvider client={queryClient}>
-      <UnitTestGame
-        game={{ __typename: 'GutachtenstilGame', id: gameId, title: 'Handlungswille', task: 'Prüfe.' }}
-        context={{
-          currentLearningPathId: 'pfad',
-          currentLearningPathUnitTestId: 'test',
-          position: 1,
-          totalGamesCount: 2,
-          isLastUnit: false,
-          onGameSubmitted,
-        }}
-      />
-    </QueryClientProvider>,
+    <UnitTestGame
+      game={{ __typename: 'GutachtenstilGame', id: gameId, title: 'Handlungswille', task: 'Prüfe.' }}
+      context={{
+        currentLearningPathId: 'pfad',
+        currentLearningPathUnitTestId: 'test',
+        position: 1,
+        totalGamesCount: 2,
+        isLastUnit: false,
+        onGameSubmitted,
+      }}
+    />,
+    { wrapper: ApiProvider },
   );
 
   await userEvent.type(await screen.findByRole('textbox', { name: 'Deine Antwort' }), 'K könnte handeln.');

@@ -24,7 +24,9 @@ export function LearningPathsByLegalAreaPage({ legalFieldId }: { legalFieldId: s
         description={
           area && !isPending && !isError ? summarizeLearningPaths(area.paths) : LEARNING_PATHS_CLAIM
         }
-        action={area && <ContinueLearningPathButton paths={area.paths} />}
+        action={
+          area && <ContinueLearningPathButton paths={area.paths} isProgressKnown={!isPending && !isError} />
+        }
       />
       <LearningPathsContent isError={isError} isPending={isPending}>
         {area ? <LearningPathGrid paths={area.paths} /> : <LearningPathsEmptyState />}

@@ -30,7 +30,7 @@ export function LearningPathsInProgressPage() {
             ? 'Lernpfade, die du begonnen hast'
             : summarizeLearningPaths(paths)
         }
-        action={<ContinueLearningPathButton paths={paths} />}
+        action={<ContinueLearningPathButton paths={paths} isProgressKnown={!isPending && !isError} />}
       />
       <LearningPathsContent isError={isError} isPending={isPending}>
         {paths.length > 0 ? (

@@ -33,7 +33,7 @@ export function LearningPathsOverviewPage() {
             ? LEARNING_PATHS_CLAIM
             : `${LEARNING_PATHS_CLAIM} · ${formatLessonsCompletedSummary(paths)}`
         }
-        action={<ContinueLearningPathButton paths={paths} />}
+        action={<ContinueLearningPathButton paths={paths} isProgressKnown={!isPending && !isError} />}
       />
       <LearningPathsWelcomeNotice />
       <LearningPathsContent isError={isError} isPending={isPending} skeletonCount={8}>

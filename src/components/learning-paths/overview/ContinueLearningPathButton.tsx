@@ -3,12 +3,12 @@ import { Button } from '@veltrana/design-system/button';
 import { Play } from 'lucide-react';
 
 import { type LearningPathCardData, pickContinueLearningPath } from '@/lib/learning-paths/learningPathAreas';
-import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
-export function ContinueLearningPathButton({ paths }: { paths: readonly LearningPathCardData[] }) {
-  const { isError, isPending } = useLearningPathsByLegalArea();
+type ContinueLearningPathButtonProps = { paths: readonly LearningPathCardData[]; isProgressKnown: boolean };
+
+export function ContinueLearningPathButton({ paths, isProgressKnown }: ContinueLearningPathButtonProps) {
   const path = pickContinueLearningPath(paths);
-  if (!path || isError || isPending) return null; // nobody is told to start what they may have begun
+  if (!path || !isProgressKnown) return null; // nobody is told to start what they may have begun
 
   const isBegun = path.status === 'in-progress';
   return (

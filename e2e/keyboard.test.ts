@@ -107,3 +107,14 @@ test('the tab key brings into sight what an edge or a bar hides', async () => {
   const distance = async () => (await boxOf(bar)).y - (await boxOf(buffer)).y;
   await expect.poll(distance).toBeGreaterThan(50);
 });
+
+test('whoever comes back from another window by the tab key reads on where they were', async () => {
+  const page = await app.openAs(LENA, { path: '/library/history', viewport: { width: 720, height: 450 } });
+  await page.getByRole('main').getByRole('link', { name: 'Der undichte Wintergarten' }).focus();
+  const readTo = () => page.evaluate(() => scrollY);
+  await page.evaluate(() => scrollTo(0, document.body.scrollHeight));
+  const place = await readTo();
+  expect(place).toBeGreaterThan(450);
+  await page.keyboard.up('Tab'); // which went down in the other window
+  expect(await readTo()).toBe(place);
+});

@@ -3,8 +3,17 @@ const SMALLEST_KEYBOARD = 150;
 
 /** Browsers leave what has the focus half hidden by an edge, or behind a bar that stays in place. */
 export function showFocusWhole() {
+  // The key also comes up here when it has led here from another window, where somebody reads on.
+  let left: Element | null = null;
+  const leave = ({ key }: KeyboardEvent) => {
+    if (key === 'Tab') left = document.activeElement;
+  };
+  document.addEventListener('keydown', leave, true);
   document.addEventListener('keyup', ({ key }) => {
-    if (key === 'Tab' && document.activeElement) show(document.activeElement);
+    if (key !== 'Tab') return;
+    const { activeElement, body } = document;
+    if (left && activeElement && activeElement !== left && activeElement !== body) show(activeElement);
+    left = null;
   });
 
   let height = innerHeight;

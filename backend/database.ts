@@ -28,15 +28,23 @@ type Into = `${'' | 'or ignore ' | 'or replace '}into ${string}`;
 
 /** Adds a row, whose fields are its columns. Answers whether anything has changed. */
 export function insert(db: Database, into: Into, row: object) {
-  const columns = Object.keys(row);
+  const columns = columnsOf(row);
   const statement = `insert ${into} (${columns.join()}) values (@${columns.join(', @')})`;
   return db.prepare(statement).run(row).changes > 0;
 }
 
 /** Changes the row with this id. */
 export function update(db: Database, table: string, id: number | bigint | string, changes: object) {
-  const assignments = Object.keys(changes).map((column) => `${column} = @${column}`);
+  const assignments = columnsOf(changes).map((column) => `${column} = @${column}`);
   db.prepare(`update ${table} set ${assignments.join()} where id = @id`).run({ ...changes, id });
+}
+
+/** They become part of the statement, and a row may hold what a page has sent. */
+function columnsOf(row: object) {
+  const columns = Object.keys(row);
+  const strange = columns.find((column) => !/^\w+$/.test(column));
+  if (strange !== undefined) throw new Error(`No column has such a name: ${strange}`);
+  return columns;
 }
 
 /**

@@ -228,6 +228,44 @@ test.each([1440, 390])(
   },
 );
 
+test('an edit that was left unfinished replaces no newer question without asking', async () => {
+  const { id } = await newestQuestion();
+  const dialogOn = (page: Page) => page.getByRole('dialog', { name: 'Frage bearbeiten' });
+  async function edit(page: Page) {
+    await page.getByRole('button', { name: 'Frage: weitere Aktionen' }).click();
+    await page.getByRole('menuitem', { name: 'Bearbeiten' }).click();
+    return dialogOn(page);
+  }
+  const [laptop, tablet] = [await open(`/forum/${id}`), await open(`/forum/${id}`)];
+  const begun = await edit(laptop);
+  await begun.getByLabel('Titel').fill('Am Laptop begonnen');
+  await laptop.waitForTimeout(400); // then it is kept
+  laptop.once('dialog', (leaving) => void leaving.accept());
+  await laptop.reload();
+
+  const other = await edit(tablet);
+  await other.getByLabel('Titel').fill('Am Tablet gespeichert');
+  await other.getByRole('textbox', { name: 'Deine Frage' }).fill('Mit neuem Text vom Tablet.');
+  await other.getByRole('button', { name: 'Speichern' }).click();
+  await other.waitFor({ state: 'detached' });
+
+  const late = await edit(laptop);
+  await expect.poll(() => late.getByLabel('Titel').inputValue()).toBe('Am Laptop begonnen');
+  await late.getByRole('button', { name: 'Speichern' }).click();
+  const question = laptop.getByRole('alertdialog', { name: 'Neuere Fassung ersetzen?' });
+  await question.getByRole('button', { name: 'Weiter bearbeiten' }).click();
+  await late.getByText('Mit neuem Text vom Tablet.').waitFor();
+  expect((await newestQuestion()).title).toBe('Am Tablet gespeichert');
+
+  await late.getByRole('button', { name: 'Speichern' }).click();
+  await question.getByRole('button', { name: 'Ersetzen' }).click();
+  await late.waitFor({ state: 'detached' });
+  expect(await newestQuestion()).toMatchObject({
+    title: 'Am Laptop begonnen',
+    text: '<p>Mit neuem Text vom Tablet.</p>',
+  });
+});
+
 test('a link to a reply among 50 hostile answers asks for all replies at once, and harms nobody', async () => {
   const page = await open('/forum');
   const { id: questionId } = await newestQuestion();

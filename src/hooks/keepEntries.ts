@@ -8,6 +8,19 @@ type Form<Input extends FieldValues, Output> = Pick<
   'control' | 'getValues' | 'reset' | 'subscribe'
 >;
 
+/** Looks at the record that the form changes, and asks before a newer value is lost: see `mayReplaceRecord`. */
+export type MayReplace<Input> = (isKnown: (saved: Input) => boolean) => Promise<boolean>;
+
+/** By field: the saved value that somebody has gone on from, and what was sent last: its answer may have got lost. */
+type Known = Record<string, readonly unknown[]>;
+
+/** Lies among the entries. Those of earlier versions come without it. */
+const KNOWN = '#known';
+
+/** Spaces around a text are lost when it is saved. */
+const isSameValue = (a: unknown, b: unknown) =>
+  typeof a === 'string' && typeof b === 'string' ? a.trim() === b.trim() : isSameJson(a, b);
+
 /**
  * Keeps what somebody enters in a form, and shows from the start what was kept earlier. Only what differs from the saved
  * values counts: so it takes back nothing that was changed elsewhere meanwhile.
@@ -17,18 +30,34 @@ export function keepEntries<Input extends FieldValues, Output>(
   { control, getValues, reset, subscribe }: Form<Input, Output>,
 ) {
   let changes = 0;
+  let discards = 0;
   let isShowing = false;
   let isSending = false;
   let savedMeanwhile: Input | undefined;
+  let known: Known = {};
   let tellArrival = () => {};
 
-  const readKept = () => (place === null ? undefined : unsavedTexts.read<Partial<Input>>(place));
+  function takeKept() {
+    const kept = place === null ? undefined : unsavedTexts.read<Partial<Input>>(place);
+    if (!kept) return undefined;
+    const { [KNOWN]: keptKnown, ...entries } = kept;
+    known = (keptKnown as Known | undefined) ?? {};
+    return entries as Partial<Input>;
+  }
 
   function readEntries() {
-    const entries = Object.entries(getValues()).filter(
-      ([name, value]) => !isSameJson(value, control._defaultValues[name]),
-    );
+    const { _defaultValues: saved } = control;
+    const entries = Object.entries(getValues()).filter(([name, value]) => !isSameJson(value, saved[name]));
+    known = Object.fromEntries(entries.map(([name]) => [name, known[name] ?? [saved[name]]]));
     return entries.length > 0 ? (Object.fromEntries(entries) as Partial<Input>) : undefined;
+  }
+
+  function keep() {
+    if (place === null) return;
+    unsavedTexts.keep(place, () => {
+      const entries = readEntries();
+      return entries && { ...entries, [KNOWN]: known };
+    });
   }
 
   /** Values that nobody types in this form. */
@@ -53,11 +82,23 @@ export function keepEntries<Input extends FieldValues, Output>(
     if (entries) showEntries(entries);
   }
 
-  const discard = () => {
-    if (place !== null) unsavedTexts.drop(place);
-  };
+  /** Shows what is saved by now. False: of a field that somebody has changed here, it has a newer value. */
+  function isKnown(saved: Input) {
+    showSaved(saved);
+    readEntries();
+    const isAllKnown = Object.entries(known).every(([name, values]) =>
+      values.some((value) => isSameValue(value, saved[name])),
+    );
+    if (isAllKnown) known = {}; // from here on, it is this one that they go on from
+    return isAllKnown;
+  }
 
-  const begun = readKept();
+  function discard() {
+    discards += 1;
+    if (place !== null) unsavedTexts.drop(place);
+  }
+
+  const begun = takeKept();
   if (begun) showEntries(begun);
 
   return {
@@ -65,6 +106,12 @@ export function keepEntries<Input extends FieldValues, Output>(
 
     /** Leaves alone what somebody has entered. */
     showSaved,
+
+    /** False also for those who have thrown the entries away before it was known. */
+    async mayReplace(look: MayReplace<Input>) {
+      const discardsBefore = discards;
+      return (await look(isKnown)) && discards === discardsBefore;
+    },
 
     begin(change: () => void) {
       discard();
@@ -79,13 +126,14 @@ export function keepEntries<Input extends FieldValues, Output>(
         callback() {
           if (isShowing) return;
           changes += 1;
-          unsavedTexts.keep(place, readEntries);
+          keep();
         },
       });
       const stopFollowing = unsavedTexts.follow(() => {
         if (isSending || changes > 0) return;
-        const kept = readKept();
-        if (!isSameJson(kept, readEntries())) showEntries(kept);
+        const shown = readEntries();
+        const kept = takeKept();
+        if (!isSameJson(kept, shown)) showEntries(kept);
       });
       return () => {
         stopKeeping();
@@ -95,15 +143,19 @@ export function keepEntries<Input extends FieldValues, Output>(
 
     async send(send: () => Promise<unknown>) {
       const sentChanges = changes;
+      const sent = Object.entries(readEntries() ?? {});
+      for (const [name, value] of sent) known[name] = [known[name]?.[0], value];
+      if (sent.length > 0) keep();
       isSending = true;
       try {
-        await (place === null ? send() : unsavedTexts.send(place, send));
+        const answer = await (place === null ? send() : unsavedTexts.send(place, send));
+        if (answer !== false) known = {};
       } finally {
         isSending = false;
         if (savedMeanwhile) showSaved(savedMeanwhile);
         savedMeanwhile = undefined;
         // What was typed meanwhile differs from what is saved by now.
-        if (place !== null && changes > sentChanges) unsavedTexts.keep(place, readEntries);
+        if (changes > sentChanges) keep();
       }
     },
   };

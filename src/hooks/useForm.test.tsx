@@ -6,9 +6,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { z } from 'zod';
 
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import { forgetUnsavedText } from '@/lib/userData';
 import { writeInOtherWindow } from '@/lib/writeInOtherWindow.testing';
 
+import type { MayReplace } from './keepEntries';
 import { useForm } from './useForm';
 
 const schema = z.object({ title: z.string().trim().min(3, 'Der Titel ist zu kurz.') });
@@ -131,13 +133,12 @@ test('what is saved late or elsewhere shows in the fields that nobody has change
 });
 
 test('a field that nobody has changed goes as another window has saved it meanwhile', async () => {
-  const readSaved = vi
-    .fn<() => Promise<typeof PERSON>>()
-    .mockRejectedValueOnce(new Error('Offline'))
-    .mockResolvedValue({ ...PERSON, city: 'Bonn' });
+  const mayReplace = vi
+    .fn<MayReplace<typeof PERSON>>(async (isKnown) => isKnown({ ...PERSON, city: 'Bonn' }))
+    .mockResolvedValueOnce(true); // without a connection nobody can tell
   const send = vi.fn<(person: typeof PERSON) => Promise<boolean>>().mockResolvedValueOnce(false);
   const { result } = renderHook(() =>
-    useForm({ schema: personSchema, place: 'person', saved: PERSON, readSaved }),
+    useForm({ schema: personSchema, place: 'person', saved: PERSON, mayReplace }),
   );
   act(() => result.current.setValue('name', 'Lena M.', { shouldDirty: true }));
   await act(() => result.current.submit(send)());
@@ -146,6 +147,79 @@ test('a field that nobody has changed goes as another window has saved it meanwh
     [{ name: 'Lena M.', city: 'Münster' }],
     [{ name: 'Lena M.', city: 'Bonn' }],
   ]);
+});
+
+/** A visit to the form, while `present` is saved. */
+function visitPerson(saved: typeof PERSON, present = saved) {
+  const ask = vi.fn(() => Promise.resolve(false));
+  const send = vi.fn<(person: typeof PERSON) => Promise<unknown>>().mockResolvedValue(undefined);
+  const { result, unmount } = renderHook(() =>
+    useForm({
+      schema: personSchema,
+      place: 'person',
+      saved,
+      mayReplace: async (isKnown) => isKnown(present) || ask(),
+    }),
+  );
+  return {
+    ask,
+    send,
+    leave: unmount,
+    type: (name: string) => act(() => result.current.setValue('name', name, { shouldDirty: true })),
+    submit: () => act(() => result.current.submit(send)()),
+  };
+}
+
+test('a newer value is replaced only by those who say so, however late they come back', async () => {
+  const before = visitPerson(PERSON);
+  before.type('Lena M.');
+  before.leave();
+
+  const { ask, send, submit } = visitPerson({ name: 'Lena Hoffmann', city: 'Bonn' });
+  await submit();
+  expect(ask).toHaveBeenCalledOnce();
+  expect(send).not.toHaveBeenCalled();
+  ask.mockResolvedValue(true);
+  await submit();
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: 'Lena M.', city: 'Bonn' });
+});
+
+test('what was sent from here is nothing new, also when its answer was lost', async () => {
+  const before = visitPerson(PERSON);
+  before.type('Lena M. ');
+  before.send.mockRejectedValue(new TRPCClientError('lost'));
+  await before.submit();
+  before.type('Lena Maria');
+  before.leave();
+
+  const { ask, send, submit } = visitPerson(PERSON, { name: 'Lena M.', city: 'Münster' });
+  await submit();
+  expect(ask).not.toHaveBeenCalled();
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: 'Lena Maria', city: 'Münster' });
+});
+
+test('what was thrown away while the saved values were being read is not sent', async () => {
+  let answer = (_may: boolean) => {};
+  const mayReplace = vi.fn(() => new Promise<boolean>((resolve) => (answer = resolve)));
+  const { result } = renderHook(() =>
+    useForm({ schema: personSchema, place: 'person', saved: PERSON, mayReplace }),
+  );
+  act(() => result.current.setValue('name', 'Lena M.', { shouldDirty: true }));
+  const send = vi.fn(() => Promise.resolve());
+  const submitted = result.current.submit(send)();
+  await vi.waitFor(() => expect(mayReplace).toHaveBeenCalled());
+  result.current.discard();
+  answer(true);
+  await act(() => submitted);
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('entries that say nothing of where they started go on from what is saved', async () => {
+  unsavedTexts.keep('person', () => ({ name: 'Lena M.' })); // as earlier versions have kept them
+  const { ask, send, submit } = visitPerson(PERSON);
+  await submit();
+  expect(ask).not.toHaveBeenCalled();
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: 'Lena M.', city: 'Münster' });
 });
 
 test('a form without own entries shows those of another window, and lets go of them with it', async () => {

@@ -13,7 +13,7 @@ import type { z } from 'zod';
 
 import { pressEnd } from '@/utils/pressEnd';
 
-import { keepEntries } from './keepEntries';
+import { keepEntries, type MayReplace } from './keepEntries';
 import { useDataLossProtection } from './useDataLossProtection';
 
 type FormOptions<Input extends FieldValues, Output> = Omit<
@@ -29,8 +29,8 @@ type FormOptions<Input extends FieldValues, Output> = Omit<
   place: string | null;
   /** What is saved, where that arrives late or may change meanwhile. It shows in the fields that nobody has changed. */
   saved?: Input;
-  /** Where others may have saved it since: reads it before the form is sent, which then changes nothing but what was entered. */
-  readSaved?: () => Promise<Input>;
+  /** For what other devices may change too, by `mayReplaceRecord`: people are asked before a newer value is lost. */
+  mayReplace?: MayReplace<Input>;
   /** Closing or reloading the page asks first while something is unsaved. */
   isProtected?: boolean;
 };
@@ -81,7 +81,7 @@ export function useForm<Input extends FieldValues, Output>({
   schema,
   place,
   saved,
-  readSaved,
+  mayReplace,
   isProtected = false,
   ...options
 }: FormOptions<Input, Output>) {
@@ -150,9 +150,7 @@ export function useForm<Input extends FieldValues, Output>({
       if (isSending.current) return;
       isSending.current = true;
       try {
-        await form.handleSubmit(async (valid) => {
-          await readSaved?.().then(entries.showSaved, () => {}); // sending itself will tell
-          const values = (readSaved && schema.safeParse(form.getValues()).data) ?? valid;
+        const sendValid = form.handleSubmit(async (values) => {
           const entered = structuredClone(form.getValues());
           const { _defaultValues: before } = control;
           await entries.send(async () => {
@@ -162,6 +160,11 @@ export function useForm<Input extends FieldValues, Output>({
             if (isSaved) form.resetDefaultValues(entered);
             return answer;
           });
+        });
+        if (!mayReplace) return await sendValid();
+        // What was saved elsewhere goes into the other fields first, and is checked with them.
+        await form.handleSubmit(async () => {
+          if (await entries.mayReplace(mayReplace)) await sendValid();
         })();
       } catch (error) {
         // The mutation has told of its own failure, and the entries are still there.

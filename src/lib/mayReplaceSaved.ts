@@ -29,6 +29,19 @@ export async function mayReplaceSaved<Saved, Failure, Key extends QueryKey>(
   return present === undefined || isKnown(present) || askToReplace(what);
 }
 
+/** The same for `useForm`; `toValues` reads from the record what the form shows of it. */
+export function mayReplaceRecord<Saved, Failure, Key extends QueryKey, Values>(
+  query: FetchQueryOptions<Saved, Failure, Saved, Key>,
+  toValues: (present: NonNullable<Saved>) => Values,
+  what: string,
+) {
+  return (isKnown: (values: Values) => boolean) =>
+    mayReplaceSaved(query, {
+      isKnown: (present) => !present || isKnown(toValues(present)), // of what is gone, saving itself will tell
+      what,
+    });
+}
+
 /** Where the present record is on show already. */
 export function askToReplace(what: string) {
   return askToConfirm({

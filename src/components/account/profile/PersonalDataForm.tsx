@@ -25,8 +25,8 @@ import { useForm } from '@/hooks/useForm';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { useUpdateUserDetails } from '@/lib/account/mutations';
 import { accountQueries, type UserDetails } from '@/lib/account/queries';
-import { queryClient } from '@/lib/api';
 import { discardQuestion } from '@/lib/askToConfirm';
+import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
 
 const SEMESTERS = Array.from({ length: 16 }, (_, semester) => String(semester));
 
@@ -74,8 +74,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
     schema: personalDataSchema,
     place: 'profile',
     saved: valuesOf(userDetails),
-    readSaved: async () =>
-      valuesOf(await queryClient.fetchQuery({ ...accountQueries.userDetails(), retry: false, staleTime: 0 })),
+    mayReplace: mayReplaceRecord(accountQueries.userDetails(), valuesOf, 'Dein Profil'),
   });
   const { isDirty, isSubmitting } = formState;
   const { mutateAsync: update } = useUpdateUserDetails();

@@ -22,8 +22,9 @@ import { Notice } from '@/components/page/Notice';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { useFlashcardsSetDetails } from '@/lib/flashcards/queries';
+import { flashcardQueries, useFlashcardsSetDetails } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
+import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
 import {
   type FlashcardsSet,
   type FlashcardsSetEditorState,
@@ -59,6 +60,10 @@ function useSession(opened: FlashcardsSet | undefined) {
 }
 
 const textsSchema = flashcardsSetUpsertInputSchema.pick({ name: true, description: true });
+const textsOf = ({ description, name }: Pick<FlashcardsSet, 'description' | 'name'>) => ({
+  name,
+  description: description ?? '',
+});
 
 function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const { errorMessage, flashcardsSet, originalFlashcardsSet, state } = editor;
@@ -69,11 +74,13 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const isTooDeep = useIsTooDeep(parentSetId);
   const id = useId();
 
-  const { name, description = '' } = originalFlashcardsSet;
   const form = useForm({
     schema: textsSchema,
     place: `set:${originalFlashcardsSet.id ?? `in:${originalFlashcardsSet.parentSetId ?? 'top'}`}`,
-    defaultValues: { name, description: description ?? '' },
+    defaultValues: textsOf(originalFlashcardsSet),
+    mayReplace: originalFlashcardsSet.id
+      ? mayReplaceRecord(flashcardQueries.set(originalFlashcardsSet.id), textsOf, 'Das Set')
+      : undefined,
     mode: 'onChange',
     delayError: 200,
   });

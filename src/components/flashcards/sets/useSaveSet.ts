@@ -55,7 +55,7 @@ async function keepUntouched(
 ): Promise<FlashcardsSetUpsertInput> {
   if (!input.id || editorState.state === 'closed') return input;
   const now = await queryClient
-    .fetchQuery({ ...flashcardQueries.set(input.id), staleTime: 0 })
+    .fetchQuery(flashcardQueries.set(input.id)) // the form has just read it
     .catch(() => null); // the write itself tells of what is wrong
   if (!now) return input;
 

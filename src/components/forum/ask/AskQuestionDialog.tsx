@@ -13,6 +13,7 @@ import { Input } from '@veltrana/design-system/input';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type AskedQuestion, MAX_TITLE_LENGTH } from '@veltrana/shared/forum/askQuestion';
+import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { LockOpen } from 'lucide-react';
 import { useId, useState } from 'react';
 import { useWatch } from 'react-hook-form';
@@ -21,7 +22,9 @@ import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { Notice } from '@/components/page/Notice';
 import { useForm } from '@/hooks/useForm';
 import { usePostQuestion, useUpdateQuestion } from '@/lib/forum/mutations';
+import { forumQueries } from '@/lib/forum/queries';
 import { universityShortName } from '@/lib/forum/texts';
+import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
 
 import { AskQuestionAudienceField } from './AskQuestionAudienceField';
@@ -50,10 +53,15 @@ export function AskQuestionDialog({
   const isEdit = request.mode === 'edit';
   const formId = useId();
   const { keepKnownTopics } = useKnownTopics();
+  const toValues = (question: ForumQuestion) =>
+    askQuestionDefaults({ mode: 'edit', question }, university, keepKnownTopics);
   const form = useForm({
     schema: askQuestionFormSchema(keepKnownTopics),
     defaultValues: askQuestionDefaults(request, university, keepKnownTopics),
     place: isEdit ? `question:${request.question.id}` : 'question',
+    mayReplace: isEdit
+      ? mayReplaceRecord(forumQueries.question(request.question.id), toValues, 'Deine Frage')
+      : undefined,
     isProtected: true,
   });
   const { control } = form;

@@ -14,6 +14,7 @@ import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
+import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
 import {
   getCollectionItemKindArticle,
   getCollectionItemKindNoun,
@@ -22,6 +23,7 @@ import {
   useCreateCollectionItemsMutation,
   useUpdateCollectionItemMutation,
 } from '@/lib/personal-space/mutations';
+import { collectionQueries } from '@/lib/personal-space/queries';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import {
   type NameDialogState,
@@ -65,6 +67,10 @@ function NameForm({ dialog, onCancel }: { dialog: OpenState; onCancel: () => voi
     schema: nameSchema,
     place: placeOf(dialog),
     defaultValues: { name: oldName },
+    mayReplace:
+      dialog.state === 'rename'
+        ? mayReplaceRecord(collectionQueries.item(dialog.item.id), ({ name }) => ({ name }), 'Der Name')
+        : undefined,
     mode: 'onSubmit',
   });
   const { isDirty, isSubmitting } = form.formState;

@@ -4,8 +4,8 @@ import { goalById } from '@veltrana/shared/planner/view';
 
 import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { queryClient } from '@/lib/api';
 import { toast } from '@/lib/errorHandling/toast';
+import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
 import { goalEditSchema } from '@/lib/planner/lernzielForm';
 import { lernplanerQueryOptions, useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
@@ -27,14 +27,11 @@ function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
     schema: goalEditSchema(today, goal),
     place: `lernziel:${goal.id}`,
     saved: fieldsOf(goal),
-    async readSaved() {
-      const { lernziele } = await queryClient.fetchQuery({
-        ...lernplanerQueryOptions,
-        retry: false,
-        staleTime: 0,
-      });
-      return fieldsOf(goalById({ lernziele }, goal.id) ?? goal);
-    },
+    mayReplace: mayReplaceRecord(
+      lernplanerQueryOptions,
+      ({ lernziele }) => fieldsOf(goalById({ lernziele }, goal.id) ?? goal),
+      'Das Lernziel',
+    ),
     mode: 'onSubmit',
     isProtected: state.open,
   });

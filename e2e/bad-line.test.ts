@@ -195,9 +195,10 @@ test(
             .first();
           await page.addLocatorHandler(failure, () => tryAgain(page), { noWaitAfter: true });
           page.on('dialog', (asked) => void asked.accept());
-          await page.goto(
-            habit.address.replace('$question', String(question)).replace('$document', String(document)),
-          );
+          const address = habit.address
+            .replace('$question', String(question))
+            .replace('$document', String(document));
+          await page.goto(address, { waitUntil: 'commit' });
           await page.locator('main h1').first().waitFor();
           return { name, ...(await write(page, name, habit, SEED * 1000 + index)) };
         }),

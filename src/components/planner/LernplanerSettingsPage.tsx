@@ -8,7 +8,8 @@ import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { discardQuestion } from '@/lib/askToConfirm';
 import { toast } from '@/lib/errorHandling/toast';
-import { readLernplanerData, useLernplanerView } from '@/lib/planner/queries';
+import { mayReplaceSaved } from '@/lib/mayReplaceSaved';
+import { lernplanerQueryOptions, readLernplanerData, useLernplanerView } from '@/lib/planner/queries';
 import { countAffectedDays, sameSettingsForm, settingsFormValues } from '@/lib/planner/settingsForm';
 
 import { LernzeitEditor } from './forms/LernzeitEditor';
@@ -65,10 +66,19 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
     typed.drop,
   );
 
+  async function replaceStored(settings: typeof form) {
+    const mayReplace = await mayReplaceSaved(lernplanerQueryOptions, {
+      isKnown: (plan) =>
+        typed.isKnown({ ...settingsFormValues(plan.einstellungen), formerDays: form.formerDays }),
+      what: 'Deine Lernzeit',
+    });
+    return mayReplace && updateSettings(settings);
+  }
+
   async function saveForm({ currentTarget }: MouseEvent) {
     restoreFocusAfterRemoval(currentTarget);
     setIsSaving(true);
-    await typed.save(updateSettings);
+    await typed.save(replaceStored);
     setIsSaving(false);
     const isStored = sameSettingsForm(settingsFormValues(readLernplanerData().einstellungen), form);
     if (isStored) toast.success('Planeinstellungen gespeichert');

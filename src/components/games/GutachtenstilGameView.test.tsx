@@ -163,7 +163,7 @@ test('an evaluation stays in view, and its answer is improved, whatever another 
   expect(screen.getByRole('textbox')).toHaveProperty('value', answer);
 });
 
-test('what somebody said about a passage comes back, and an emptied comment is cleared', async () => {
+test('what somebody said about a passage comes back, as does what they change, and an emptied comment is cleared', async () => {
   const stored = { target: 'segment', targetId: 's1', rating: 'good', comment: 'Stimmt' };
   answers['gutachtenstil.listEvaluations'] = [evaluation('completed')];
   answers['gamesProgress.getGamesProgress'] = [{ gameId, results: [{ progressState: 'completed' }] }];
@@ -171,15 +171,16 @@ test('what somebody said about a passage comes back, and an emptied comment is c
   answers['gutachtenstil.listRatings'] = [stored];
   open();
 
-  await userEvent.click(
-    await screen.findByRole('button', { name: 'Passage „Obersatz“: Hilfreich (bewertet)' }),
-  );
+  const rate = await screen.findByRole('button', { name: 'Passage „Obersatz“: Hilfreich (bewertet)' });
+  await userEvent.click(rate);
+  await userEvent.clear(await screen.findByDisplayValue('Stimmt'));
+  await userEvent.keyboard('{Escape}');
+  await userEvent.click(rate);
   const dialog = within(await screen.findByRole('dialog', { name: 'Auswertung bewerten' }));
   const send = dialog.getByRole('button', { name: 'Senden' });
   await userEvent.click(dialog.getByRole('radio', { name: 'Hilfreich' }));
   expect(send).toHaveProperty('disabled', true);
   await userEvent.click(dialog.getByRole('radio', { name: 'Nicht hilfreich' }));
-  await userEvent.clear(dialog.getByRole('textbox', { name: 'Kommentar' }));
   await userEvent.click(send);
   await vi.waitFor(() =>
     expect(called).toHaveBeenCalledWith('gutachtenstil.rateEvaluation', {

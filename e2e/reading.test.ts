@@ -1,8 +1,8 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 
 import { contentId } from '../backend/caisy/contentId';
-import { JONAS } from '../backend/story';
+import { JONAS, LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility.ts';
 import { provideGallery } from './support/gallery.ts';
 import { answerQuestion, startWebApp, type WebApp } from './support/webApp';
@@ -110,6 +110,20 @@ describe('in the program', () => {
     await page.goBack();
     await expect.poll(place).toBe(left);
     expect(await divider.getAttribute('aria-valuenow')).toBe(String(width - 2));
+  });
+
+  test('the wheel moves the page also over what stands beside the text and has nothing to scroll', async () => {
+    const lena = await app.openAs(LENA, { viewport: { width: 1440, height: 900 } });
+    const place = () => lena.evaluate(() => scrollY);
+    const turnWheelOver = async (target: Locator) => {
+      await target.hover();
+      await lena.mouse.wheel(0, 200);
+      await expect.poll(place).toBe(200);
+    };
+    await lena.goto(`/library/dictionary/${contentId('article', 'ruecktritt')}`);
+    await turnWheelOver(lena.getByRole('navigation', { name: 'Gliederung' }));
+    await lena.goto(`/library/cases/${contentId('case', 'rennrad')}`);
+    await turnWheelOver(lena.getByRole('heading', { name: 'Deine Lösung' }));
   });
 
   test('whoever jumps to a last section reads there, though the page ends before it is up', async () => {

@@ -19,7 +19,7 @@ export function EmbeddedSecondColumn(props: SecondColumnProps) {
            */}
           <div
             data-slot="second-column-panel"
-            className="h-full overflow-y-auto overscroll-contain px-2 pt-px pb-2 contain-strict"
+            className="overscroll-contain-own h-full overflow-y-auto px-2 pt-px pb-2 contain-strict"
           >
             {!isDrawerOpen && <SecondColumnPanel {...props} location="embedded" />}
           </div>

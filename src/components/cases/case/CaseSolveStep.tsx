@@ -96,7 +96,7 @@ export function CaseSolveStep({ caseId, facts, isSolved, showResults }: CaseSolv
         </SplitViewMain>
         <SplitViewDivider />
         <SplitViewAside>
-          <div className="-m-2 h-full overflow-y-auto overscroll-contain p-2">
+          <div className="-m-2 h-full overflow-y-auto p-2">
             <CaseFactsSection facts={facts} />
           </div>
         </SplitViewAside>

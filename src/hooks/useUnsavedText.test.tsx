@@ -93,3 +93,22 @@ test('what another window has not saved shows until something is typed here, als
   await writeInOtherWindow('note', { text: 'drüben weiter', known: ['alt'] });
   expect([result.current.text, result.current.arrival]).toEqual(['hier', 1]);
 });
+
+test('what is being written in another window stays there for whoever reads what was sent', async () => {
+  const open = (isFollowing: boolean) =>
+    renderHook((isOn: boolean) => useUnsavedText('note', 'gesendet', { isFollowing: isOn }), {
+      initialProps: isFollowing,
+    });
+  const text = { text: 'von drüben', known: ['gesendet'] };
+  const query = async () => ({ held: [{ name: 'window#other' }] });
+  Object.defineProperty(navigator, 'locks', { configurable: true, value: { query } });
+  await writeInOtherWindow('note', text);
+  const { rerender, result } = open(true);
+  expect(result.current.text).toBe('von drüben');
+  rerender(false);
+  expect([result.current.text, result.current.isUnsaved]).toEqual(['gesendet', false]);
+
+  Reflect.deleteProperty(navigator, 'locks'); // that window is closed
+  await writeInOtherWindow('note', text);
+  expect(open(false).result.current.text).toBe('von drüben');
+});

@@ -53,6 +53,7 @@ export function useUnsavedText<Text>(
     base: saved,
     /** Undefined: nothing but that. */
     typed: unsavedTexts.read<Kept<Text>>(place),
+    isWrittenElsewhere: unsavedTexts.isWrittenElsewhere(place),
     isTypedHere: false,
     arrival,
   });
@@ -61,7 +62,8 @@ export function useUnsavedText<Text>(
   const [isSaving, setIsSaving] = useState(false);
   const lastTyped = useRef<Text>(undefined);
 
-  const { arrival, base, typed } = state;
+  const { arrival, base } = state;
+  const typed = isFollowing || !state.isWrittenElsewhere ? state.typed : undefined;
   const text = typed ? typed.text : base;
   const isUnsaved = !isSame(text, base);
   const known = typed && isUnsaved ? typed.known : [base];
@@ -89,13 +91,15 @@ export function useUnsavedText<Text>(
     const kept = unsavedTexts.read<Kept<Text>>(place);
     setState((last) => {
       const isShown = isSame(kept ? kept.text : last.base, last.typed ? last.typed.text : last.base);
-      return last.isTypedHere || isShown ? last : { ...last, typed: kept, arrival: last.arrival + 1 };
+      if (last.isTypedHere || isShown) return last;
+      const isWrittenElsewhere = unsavedTexts.isWrittenElsewhere(place);
+      return { ...last, typed: kept, isWrittenElsewhere, arrival: last.arrival + 1 };
     });
   });
   useEffect(() => unsavedTexts.follow(() => lookAround()), []);
 
   function keep(kept: Kept<Text>) {
-    setState((last) => ({ ...last, typed: kept }));
+    setState((last) => ({ ...last, typed: kept, isWrittenElsewhere: false }));
     unsavedTexts.keep(place, () => kept);
   }
 

@@ -15,6 +15,12 @@ export const unsavedTexts = {
     return (ownRecord(place) ?? takeOver(place))?.text as Text | undefined;
   },
 
+  /** Whether what was read there is being written in another window, which has not left it behind. */
+  isWrittenElsewhere(place: string) {
+    const [from] = taken.get(place)?.versions ?? [];
+    return !own.has(place) && from !== undefined && isOpenElsewhere(from.key);
+  },
+
   /** The text is read when it is written, a moment later or when the page goes. Undefined is nothing to keep. */
   keep(place: string, readText: () => unknown) {
     waiting.set(place, readText);
@@ -176,6 +182,7 @@ async function findOpenWindows() {
 }
 
 let lastOpenWindows: Awaited<ReturnType<typeof findOpenWindows>> = new Set();
+void tellFollowers(); // screens that open with the page ask who else is there
 const isOpenElsewhere = (key: string) => windowOf(key) !== ownWindow && lastOpenWindows.has(windowOf(key));
 
 const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);

@@ -38,6 +38,19 @@ test('the code step has its place from the start, though a part of it comes late
   await page.context().close();
 });
 
+test('what was typed to register is still there after a look at the other tab', async () => {
+  const page = await app.visit('/register');
+  const typed = { handle: 'mit-umweg', email: 'umweg@beispiel.de', password: 'gutachten-im-schlaf' };
+  for (const [name, text] of Object.entries(typed)) await page.locator(`#register-${name}`).fill(text);
+  await page.getByRole('link', { name: 'Anmelden' }).click();
+  await page.locator('#login-identifier').waitFor();
+  await page.getByRole('link', { name: 'Konto erstellen' }).click();
+  for (const [name, text] of Object.entries(typed)) {
+    await expect.poll(() => page.locator(`#register-${name}`).inputValue()).toBe(text);
+  }
+  await page.context().close();
+});
+
 test('whoever cancels at Google still gets to where they were going', async () => {
   const page = await app.visit('/login?redirected-from=/forum');
   await page.getByRole('button', { name: 'Mit Google anmelden' }).click();

@@ -9,6 +9,7 @@ import { isSameEmail } from '@/lib/auth/isSameEmail';
  */
 type AuthEntries = {
   lastEnteredEmail: string;
+  lastEnteredHandle: string;
   lastEnteredLoginIdentifier: string;
   lastEnteredPassword: string;
   lastSentCode?: SentCodeInfo;
@@ -16,6 +17,7 @@ type AuthEntries = {
 
 export const useAuthEntriesStore = create<AuthEntries>()(() => ({
   lastEnteredEmail: '',
+  lastEnteredHandle: '',
   lastEnteredLoginIdentifier: '',
   lastEnteredPassword: '',
 }));
@@ -31,8 +33,12 @@ export const authEntriesActions = {
     });
   },
 
-  rememberRegistration: (lastEnteredEmail: string, lastEnteredPassword: string) =>
-    setState({ lastEnteredEmail, lastEnteredPassword }),
+  rememberRegistration: (entries: { email: string; handle: string; password: string }) =>
+    setState({
+      lastEnteredEmail: entries.email,
+      lastEnteredHandle: entries.handle,
+      lastEnteredPassword: entries.password,
+    }),
 
   /** Once somebody is in: the form must not offer their address and password to whoever signs in after them. */
   forget: () => setState(getInitialState(), true),

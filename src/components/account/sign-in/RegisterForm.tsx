@@ -52,12 +52,8 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
   const { ref_code } = getRouteApi('/_not-authed/register').useSearch();
   // An invitation code that can't be one must not keep anybody from registering.
   const refCode = optionalShortTextSchema.safeParse(ref_code).data;
-  const { field, handleSubmit, refuse, values } = useTextForm(
-    registerFormSchema,
-    initialEntries(pendingRegistration),
-  );
-  const { email, password } = values;
-  useEffect(() => authEntriesActions.rememberRegistration(email, password), [email, password]);
+  const { field, handleSubmit, refuse, values } = useTextForm(registerFormSchema, initialEntries());
+  useEffect(() => authEntriesActions.rememberRegistration(values), [values]);
 
   const registration = useRegisterMutation({
     hideToast: true,
@@ -131,7 +127,7 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
           autoComplete="new-password"
           enterKeyHint="go"
           required
-          after={<PasswordStrengthBar password={password} />}
+          after={<PasswordStrengthBar password={values.password} />}
           {...field('password')}
         />
         <Button type="submit" loading={registration.isPending} className="w-full">
@@ -160,13 +156,13 @@ function InvitationNotice({ code }: { code: string }) {
 }
 
 /** Developers register all day; everybody else starts with what they typed before. */
-function initialEntries(pending: PendingRegistration | undefined) {
-  const { lastEnteredEmail, lastEnteredPassword } = useAuthEntriesStore.getState();
+function initialEntries() {
+  const { lastEnteredEmail, lastEnteredHandle, lastEnteredPassword } = useAuthEntriesStore.getState();
   const isForDevelopers = isDeploymentEnvironment('localhost', 'development', 'staging');
   const { email = '', handle = '', password = '' } = isForDevelopers ? TEST_ENTRIES : {};
   return {
     email: lastEnteredEmail || email,
-    handle: pending?.handle ?? handle,
+    handle: lastEnteredHandle || handle,
     password: lastEnteredPassword || password,
   };
 }

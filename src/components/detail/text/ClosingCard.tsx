@@ -21,7 +21,7 @@ export function CaseClosingCard({ caseId, flow, onStepChange }: CaseClosingCardP
   const { isPending, solveCase } = useSolveCase({ caseId, flow, onStepChange });
 
   return (
-    <Card size="sm">
+    <Card size="sm" className="print:hidden">
       <CardHeader>
         <CardTitle className="[&>svg]:text-icon flex items-center gap-2 [&>svg]:size-5">
           <PenLine aria-hidden />
@@ -52,7 +52,7 @@ export function RulingClosingCard({
   const { isPending, mutate: setProgress } = useSetRecentRulingCaseProgress(insistOnProgress);
 
   return (
-    <Card size="sm">
+    <Card size="sm" className="print:hidden">
       <CardHeader>
         <CardTitle>{isCompleted ? 'Entscheidung abgeschlossen' : 'Entscheidung abschließen'}</CardTitle>
         <CardDescription>

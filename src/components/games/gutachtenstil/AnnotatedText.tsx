@@ -164,6 +164,7 @@ export function AnnotatedTextFilter({
       variant="pill"
       data-slot="annotated-text-filter"
       aria-label={label}
+      className="print:hidden"
       value={value}
       onValueChange={(chosen) => onValueChange(chosen as SectionFilter)}
     >

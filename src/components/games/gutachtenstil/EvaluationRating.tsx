@@ -39,7 +39,7 @@ type EvaluationRatingButtonsProps = {
 export function EvaluationRatingButtons({ caption, subject, rated, onRate }: EvaluationRatingButtonsProps) {
   return (
     // What lines up with its surroundings is the icons, not the invisible squares around them.
-    <div className={mergeClassNames('-mr-2 flex items-center gap-1', !caption && '-ml-2')}>
+    <div className={mergeClassNames('-mr-2 flex items-center gap-1 print:hidden', !caption && '-ml-2')}>
       {caption && <span className="text-muted-foreground mr-1 text-xs">{caption}</span>}
       {(['good', 'bad'] as const).map((rating) => {
         const { Icon, label } = RATING_LOOKS[rating];

@@ -149,7 +149,7 @@ function AnnotatedAnswer({
                   key={segmentId}
                   id={cardId(segmentId)}
                   aria-current={segmentId === activeSegmentId || undefined}
-                  className="scroll-my-24 flex-col items-stretch"
+                  className="scroll-my-24 flex-col items-stretch print:break-inside-avoid"
                 >
                   <div className="flex items-center justify-between gap-3">
                     <Badge variant={GUTACHTENSTIL_SECTION_TONES[section]}>{label}</Badge>

@@ -1,21 +1,27 @@
 import type { RichtextEditorProps } from '@veltrana/rich-text/RichtextEditor';
 import type { CollectionDocument } from '@veltrana/shared/personal-space/records';
+import { useState } from 'react';
 
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { toast } from '@/lib/errorHandling/toast';
 import { mayReplaceSaved } from '@/lib/mayReplaceSaved';
 import { useUpdateCollectionItemMutation } from '@/lib/personal-space/mutations';
 import { collectionQueries } from '@/lib/personal-space/queries';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import { isSameJson } from '@/utils/isSameJson';
 
 type Written = Pick<CollectionDocument, 'jsonContent' | 'textContent'>;
 
+const placeOf = (id: string) => `document-text:${id}`;
+
 /** A document's text while somebody writes it. Only saving brings it to the platform. */
 export function useDocumentText({ id, jsonContent, name, textContent }: CollectionDocument) {
   const { mutateAsync: update } = useUpdateCollectionItemMutation();
+  const saved = { jsonContent, textContent };
+  useState(() => adoptOldText(id, saved));
   const document = useUnsavedText<Written>(
-    `document-text:${id}`,
-    { jsonContent, textContent },
+    placeOf(id),
+    saved,
     // The plain text tells most changes apart, and quickly: a document may be long.
     { isSame: (a, b) => a.textContent === b.textContent && isSameJson(a.jsonContent, b.jsonContent) },
   );
@@ -40,4 +46,18 @@ export function useDocumentText({ id, jsonContent, name, textContent }: Collecti
       if (await document.save(send)) toast.success('Dokument gespeichert');
     },
   };
+}
+
+/** Earlier versions kept the text, and the saved one that it goes on from, in a form of their own. */
+type OldText = { content: Written['jsonContent']; text: string; saved: Written['jsonContent'] };
+
+function adoptOldText(id: string, saved: Written) {
+  const oldPlace = `document:${id}`;
+  const old = unsavedTexts.read<OldText>(oldPlace);
+  if (!old) return;
+  unsavedTexts.drop(oldPlace);
+  if (unsavedTexts.read(placeOf(id)) !== undefined) return;
+  const text = { jsonContent: old.content, textContent: old.text };
+  const known = isSameJson(old.saved, saved.jsonContent) ? [saved] : [];
+  unsavedTexts.keep(placeOf(id), () => ({ text, known }));
 }

@@ -115,6 +115,7 @@ export function keepEntries<Input extends FieldValues, Output>(
 
     begin(change: () => void) {
       discard();
+      known = {};
       show(change);
     },
 

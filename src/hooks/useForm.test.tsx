@@ -214,6 +214,28 @@ test('what was thrown away while the saved values were being read is not sent', 
   expect(send).not.toHaveBeenCalled();
 });
 
+test('a form that begins anew goes on from what it shows by then', async () => {
+  const ask = vi.fn(() => Promise.resolve(false));
+  const present = { name: 'Lena Hoffmann', city: 'Bonn' };
+  const { rerender, result } = renderHook(
+    (saved: typeof PERSON) =>
+      useForm({
+        schema: personSchema,
+        place: 'person',
+        saved,
+        mayReplace: async (isKnown) => isKnown(present) || ask(),
+      }),
+    { initialProps: PERSON },
+  );
+  const type = (name: string) => act(() => result.current.setValue('name', name, { shouldDirty: true }));
+  type('Lena M.');
+  rerender(present);
+  act(() => result.current.reset());
+  type('Lena Hofmann');
+  await act(() => result.current.submit(() => Promise.resolve())());
+  expect(ask).not.toHaveBeenCalled();
+});
+
 test('entries that say nothing of where they started go on from what is saved', async () => {
   unsavedTexts.keep('person', () => ({ name: 'Lena M.' })); // as earlier versions have kept them
   const { ask, send, submit } = visitPerson(PERSON);

@@ -83,6 +83,24 @@ test('a composer is empty after posting, but for what was typed meanwhile', asyn
   ]);
 });
 
+test('each place has its own text, also while the one before is being saved', async () => {
+  const { rerender, result } = renderHook((id: string) => useUnsavedText(id, `${id} alt`), {
+    initialProps: 'Fall',
+  });
+  act(() => result.current.write('Fall neu'));
+  let arrive = () => {};
+  let saving: Promise<boolean>;
+  act(() => void (saving = result.current.save(() => new Promise<void>((resolve) => (arrive = resolve)))));
+  rerender('Urteil');
+  await act(async () => {
+    arrive();
+    await saving;
+  });
+  expect(result.current.text).toBe('Urteil alt');
+  await act(() => result.current.save(async () => {}));
+  expect(result.current.text).toBe('Urteil alt');
+});
+
 test('what another window has not saved shows until something is typed here, also once that is saved', async () => {
   const { result } = open('alt');
   await writeInOtherWindow('note', { text: 'von drüben', known: ['alt'] });

@@ -60,7 +60,7 @@ export function useUnsavedText<Text>(
   const [state, setState] = useState(() => begin(0));
   const saves = useRef(0);
   const [isSaving, setIsSaving] = useState(false);
-  const lastTyped = useRef<Text>(undefined);
+  const lastTyped = useRef<{ place: string; text: Text }>(undefined);
 
   const { arrival, base } = state;
   const typed = isFollowing || !state.isWrittenElsewhere ? state.typed : undefined;
@@ -104,7 +104,7 @@ export function useUnsavedText<Text>(
   }
 
   function write(next: Text) {
-    lastTyped.current = next;
+    lastTyped.current = { place, text: next };
     keep({ text: next, known });
     setState((last) => ({ ...last, isTypedHere: true }));
   }
@@ -117,8 +117,9 @@ export function useUnsavedText<Text>(
     try {
       if ((await unsavedTexts.send(place, () => send(text))) === false) return false;
       const next = lastTyped.current;
-      const rest = next === undefined || isSame(next, text) ? undefined : { text: next, known: [text] };
-      setState((last) => ({ ...last, base: text, typed: rest }));
+      const isWrittenOn = next?.place === place && !isSame(next.text, text);
+      const rest = isWrittenOn ? { text: next.text, known: [text] } : undefined;
+      setState((last) => (last.place === place ? { ...last, base: text, typed: rest } : last));
       if (rest && saves.current === 1) unsavedTexts.keep(place, () => rest); // else it is on its way already
       return true;
     } catch (error) {

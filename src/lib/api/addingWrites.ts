@@ -110,8 +110,8 @@ type RepeatableWrites = {
 };
 
 /**
- * Writes that leave a second thing behind when they are done twice, or go a second step. Whoever gives the backend a new write says here or
- * above which kind it is.
+ * Writes that leave a second thing behind when they are done twice, or go a second step. Whoever gives the backend a
+ * new write says here or above which kind it is.
  */
 export const ADDING_WRITES: Record<
   Exclude<WritesIn<AppRouter['_def']['record']>, PathsOf<RepeatableWrites>>,

@@ -3,6 +3,8 @@ import type { DefaultValues, FieldValues, UseFormReturn } from 'react-hook-form'
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { isSameJson } from '@/utils/isSameJson';
 
+import { withSent } from './withSent';
+
 type Form<Input extends FieldValues, Output> = Pick<
   UseFormReturn<Input, unknown, Output>,
   'control' | 'getValues' | 'reset' | 'subscribe'
@@ -11,7 +13,7 @@ type Form<Input extends FieldValues, Output> = Pick<
 /** Looks at the record that the form changes, and asks before a newer value is lost: see `mayReplaceRecord`. */
 export type MayReplace<Input> = (isKnown: (saved: Input) => boolean) => Promise<boolean>;
 
-/** By field: the saved value that somebody has gone on from, and what was sent last: its answer may have got lost. */
+/** By field: the saved value that somebody has gone on from, and what was sent since: see `withSent`. */
 type Known = Record<string, readonly unknown[]>;
 
 /** Lies among the entries. Those of earlier versions come without it. */
@@ -145,7 +147,7 @@ export function keepEntries<Input extends FieldValues, Output>(
     async send(send: () => Promise<unknown>) {
       const sentChanges = changes;
       const sent = Object.entries(readEntries() ?? {});
-      for (const [name, value] of sent) known[name] = [known[name]?.[0], value];
+      for (const [name, value] of sent) known[name] = withSent(known[name]!, value, isSameValue);
       if (sent.length > 0) keep();
       isSending = true;
       try {

@@ -153,16 +153,13 @@ test('a field that nobody has changed goes as another window has saved it meanwh
 function visitPerson(saved: typeof PERSON, present = saved) {
   const ask = vi.fn(() => Promise.resolve(false));
   const send = vi.fn<(person: typeof PERSON) => Promise<unknown>>().mockResolvedValue(undefined);
+  const look = vi.fn<MayReplace<typeof PERSON>>(async (isKnown) => isKnown(present) || ask());
   const { result, unmount } = renderHook(() =>
-    useForm({
-      schema: personSchema,
-      place: 'person',
-      saved,
-      mayReplace: async (isKnown) => isKnown(present) || ask(),
-    }),
+    useForm({ schema: personSchema, place: 'person', saved, mayReplace: look }),
   );
   return {
     ask,
+    look,
     send,
     leave: unmount,
     type: (name: string) => act(() => result.current.setValue('name', name, { shouldDirty: true })),
@@ -196,6 +193,18 @@ test('what was sent from here is nothing new, also when its answer was lost', as
   await submit();
   expect(ask).not.toHaveBeenCalled();
   expect(send).toHaveBeenCalledExactlyOnceWith({ name: 'Lena Maria', city: 'Münster' });
+});
+
+test('over a bad line, any of several attempts may be the one that is saved', async () => {
+  const visit = visitPerson(PERSON, { name: 'Lena M.', city: 'Münster' });
+  visit.send.mockRejectedValue(new TRPCClientError('lost'));
+  visit.look.mockResolvedValueOnce(true).mockResolvedValueOnce(true); // nor could the saved values be read
+  for (const name of ['Lena M.', 'Lena Maria', 'Lena Marie']) {
+    visit.type(name);
+    await visit.submit();
+  }
+  expect(visit.send).toHaveBeenCalledTimes(3);
+  expect(visit.ask).not.toHaveBeenCalled();
 });
 
 test('what was thrown away while the saved values were being read is not sent', async () => {

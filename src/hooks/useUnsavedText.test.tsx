@@ -1,4 +1,5 @@
 import { act, cleanup, renderHook } from '@testing-library/react';
+import { TRPCClientError } from '@trpc/client';
 import { afterEach, expect, test } from 'vitest';
 
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
@@ -99,6 +100,21 @@ test('each place has its own text, also while the one before is being saved', as
   expect(result.current.text).toBe('Urteil alt');
   await act(() => result.current.save(async () => {}));
   expect(result.current.text).toBe('Urteil alt');
+});
+
+test('over a bad line, any of several attempts may be the one that is saved', async () => {
+  const { result } = open('alt');
+  for (const text of ['eins', 'zwei', 'drei']) {
+    act(() => result.current.write(text));
+    await act(() => result.current.save(() => Promise.reject(new TRPCClientError('lost'))));
+  }
+  expect(['alt', 'eins', 'zwei', 'drei', 'von drüben'].map(open().result.current.isKnown)).toEqual([
+    true,
+    true,
+    true,
+    true,
+    false,
+  ]);
 });
 
 test('what another window has not saved shows until something is typed here, also once that is saved', async () => {

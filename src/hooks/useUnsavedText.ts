@@ -5,10 +5,11 @@ import { unsavedTexts } from '@/lib/unsavedTexts';
 import { isSameJson } from '@/utils/isSameJson';
 
 import { useDataLossProtection } from './useDataLossProtection';
+import { withSent } from './withSent';
 
 type Kept<Text> = {
   text: Text;
-  /** The saved text that somebody has gone on from, and the one that was sent last: its answer may have got lost. */
+  /** The saved text that somebody has gone on from, and what was sent since: see `withSent`. */
   known: readonly Text[];
 };
 
@@ -113,7 +114,7 @@ export function useUnsavedText<Text>(
   async function save(send: (text: Text) => Promise<unknown>) {
     saves.current += 1;
     setIsSaving(true);
-    if (isUnsaved) keep({ text, known: [...known.slice(0, 1), text] });
+    if (isUnsaved) keep({ text, known: withSent(known, text, isSame) });
     try {
       if ((await unsavedTexts.send(place, () => send(text))) === false) return false;
       const next = lastTyped.current;

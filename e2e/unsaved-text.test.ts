@@ -139,3 +139,22 @@ test('signing out by choice asks, and takes the text along', async () => {
   await page.waitForURL('**/profile');
   expect(await form.read(page)).not.toBe('Lena am Meer');
 });
+
+test('what was saved in this window a moment ago is no newer version', async () => {
+  await page.goto('/flashcards/my-sets');
+  const menu = page.locator('tbody').getByRole('button', { name: /^Mehr zu/ });
+  await menu.first().waitFor();
+  await page.route(/getAllForOverview/, () => {}); // the list stays as it was
+  const dialog = page.getByRole('dialog');
+  for (const [before, text] of [
+    ['', 'Vor der Klausur'],
+    ['Vor der Klausur', 'Nach der Klausur'],
+  ] as const) {
+    await menu.first().click();
+    await page.getByRole('menuitem', { name: 'Bearbeiten' }).click();
+    expect(await dialog.getByLabel('Beschreibung').inputValue()).toBe(before);
+    await dialog.getByLabel('Beschreibung').fill(text);
+    await dialog.getByRole('button', { name: 'Änderungen speichern' }).click();
+    await dialog.waitFor({ state: 'detached' });
+  }
+});

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { AskedQuestion, QuestionBasics } from '@veltrana/shared/forum/askQuestion';
+import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 import type { ForumQuestion, ForumQuestionStatus } from '@veltrana/shared/forum/records';
 
 import { type Database, insert, update } from '../database';
@@ -151,7 +152,7 @@ function freeMoment(db: Database, wanted: Date) {
 
 export function postQuestion(db: Database, { userId, university }: Viewer, asked: AskedQuestion) {
   addQuestion(db, {
-    ...fieldsOf(asked),
+    ...questionFieldsOf(asked),
     id: randomUUID(),
     userId,
     university: asked.audience === 'university' ? university : null,
@@ -160,7 +161,7 @@ export function postQuestion(db: Database, { userId, university }: Viewer, asked
 }
 
 export function updateQuestion(db: Database, question: QuestionRow, asked: AskedQuestion) {
-  const fields = fieldsOf(asked);
+  const fields = questionFieldsOf(asked);
   const subfieldsIds = JSON.parse(question.subfieldsIds) as string[];
   // The form shows the first of several subfields only: who leaves it as it is does not drop the others.
   if (fields.subfieldsIds[0] === subfieldsIds[0]) fields.subfieldsIds = subfieldsIds;
@@ -171,14 +172,6 @@ export function updateQuestion(db: Database, question: QuestionRow, asked: Asked
 
 export function deleteQuestion(db: Database, id: string) {
   db.prepare('delete from forumQuestion where id = ?').run(id);
-}
-
-function fieldsOf(asked: AskedQuestion): QuestionFields {
-  if (asked.audience === 'university') {
-    return { ...asked, legalFieldId: null, subfieldsIds: [], topicsIds: [] };
-  }
-  const { subfieldId, ...fields } = asked;
-  return { ...fields, subfieldsIds: subfieldId ? [subfieldId] : [] };
 }
 
 function toColumns({ subfieldsIds, topicsIds, ...fields }: QuestionFields) {

@@ -14,7 +14,13 @@ export const useUpdateUserDetails = createMutation(api.users.updateUserDetails, 
     success: 'Änderungen erfolgreich gespeichert',
     errorTitle: 'Fehler beim Speichern',
   },
-  onSuccess: (_saved, { university }) => resetUniversityScopedQueries(university),
+  async onSuccess(_saved, changes) {
+    await resetUniversityScopedQueries(changes.university);
+    queryClient.setQueryData(
+      accountQueries.userDetails().queryKey,
+      (details) => details && { ...details, ...(changes as Partial<typeof details>) },
+    );
+  },
 });
 
 export const useCreateProfilePictureUploadUrl = createMutation(

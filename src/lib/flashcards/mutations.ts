@@ -81,7 +81,8 @@ export const useDeleteFlashcardsSetsPermanently = createMutation(api.flashcards.
 export const useUpsertFlashcardsSetMutation = createMutation(api.flashcards.sets.upsert, {
   toast: { mode: 'silent' },
   ...upToDate,
-  shows: ({ id, name }, input) => (input.id ? [api.flashcards.sets.pathKey(), [id], { name }] : undefined),
+  shows: (_set, { description = null, id, name }) =>
+    id ? [api.flashcards.sets.pathKey(), [id], { description, name }] : undefined,
 });
 
 export const useMoveFlashcardsSetMutation = createMutation(api.flashcards.sets.move, {

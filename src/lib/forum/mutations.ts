@@ -1,3 +1,5 @@
+import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
+
 import { api } from '@/lib/api';
 import { mayBeDone } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
@@ -22,6 +24,7 @@ export const usePostQuestion = createMutation(forum.postQuestion, {
 
 export const useUpdateQuestion = createMutation(forum.updateQuestion, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren der Frage' },
+  shows: (_done, { id, updatedValues }) => [forum.pathKey(), [id], questionFieldsOf(updatedValues)],
   invalidateQueries: [forumKeys.question, forumKeys.searchHits, forumKeys.questions, forumKeys.overview],
 });
 

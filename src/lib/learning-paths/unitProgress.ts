@@ -31,7 +31,8 @@ export type LearningPathUnitProgress = Omit<LearningPathUnit, 'caseLearningTests
   completedTasksCount: number;
   hasAnyInProgressOrCompletedContent: boolean;
   isCompleted: boolean;
-  completedTestIds: string[];
+  /** Of each test by its id. */
+  testStates: Record<string, UnitTestProgressState>;
   nextTestId: string | null;
   /** Of all tests together. */
   testProgressState: UnitTestProgressState;
@@ -136,12 +137,18 @@ function figuresOf(
   if (areTestsDone) testProgressState = 'completed';
   if (isTestUnderWay) testProgressState = 'in-progress';
 
+  function stateOfTest(id: string): UnitTestProgressState {
+    if (completed.has(id)) return 'completed';
+    if (begun.has(id)) return 'in-progress';
+    return isTestUnderWay ? 'not-started' : testProgressState;
+  }
+
   return {
     totalTasksCount: states.length + testsCount,
     completedTasksCount: completedPiecesCount + (areTestsDone ? testsCount : completedTestIds.length),
     hasAnyInProgressOrCompletedContent: isTestUnderWay || states.some((state) => state !== 'upcoming'),
     isCompleted: arePiecesDone && (testsCount === 0 || areTestsDone),
-    completedTestIds,
+    testStates: Object.fromEntries(testIds.map((id) => [id, stateOfTest(id)])),
     nextTestId: testIds.find((id) => !completed.has(id)) ?? null,
     testProgressState,
   };

@@ -119,7 +119,7 @@ export function LearningPathUnitCard({
                 <UnitTestBlock
                   key={unitTest.id ?? index}
                   unitTest={unitTest}
-                  progressState={isContentOpen ? stateOfTest(unit, unitTest.id) : 'upcoming'}
+                  progressState={(isContentOpen && unit.testStates[unitTest.id ?? '']) || 'upcoming'}
                   isUnitCompleted={isContentOpen && unit.isCompleted}
                   isLastUnit={isLast}
                   learningPathId={learningPathId}
@@ -147,14 +147,6 @@ export function LearningPathUnitCard({
       </Collapsible>
     </li>
   );
-}
-
-/** Of several tests, a finished one says so while the others wait. */
-function stateOfTest(
-  { completedTestIds, testProgressState }: LearningPathPageUnit,
-  testId: string | null | undefined,
-) {
-  return testId && completedTestIds.includes(testId) ? 'completed' : testProgressState;
 }
 
 /** Content pages link back to their lesson by the address's fragment. */

@@ -1,8 +1,7 @@
 import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { CircleAlert, CircleCheck, Info, type LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
-
-import { comeIntoView } from '@/utils/comeIntoView';
 
 const ICONS = { apricot: Info, clover: CircleCheck, scarlet: CircleAlert, slate: Info };
 
@@ -33,7 +32,7 @@ export function Notice({
   return (
     <Alert
       variant={variant}
-      ref={takesFocus ? focus : answer ? comeIntoView : undefined}
+      ref={takesFocus ? focus : answer ? bringIntoSight : undefined}
       tabIndex={takesFocus ? -1 : undefined}
       className="outline-none"
     >

@@ -1,4 +1,5 @@
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { Separator } from '@veltrana/design-system/separator';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
@@ -8,7 +9,6 @@ import { useId } from 'react';
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Notice } from '@/components/page/Notice';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
-import { comeIntoView } from '@/utils/comeIntoView';
 
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { AiFlashcardGeneratorSaveBar } from './AiFlashcardGeneratorSaveBar';
@@ -91,7 +91,7 @@ function GeneratedCards({
         ))}
         {isGenerating && (
           <div
-            ref={comeIntoView}
+            ref={bringIntoSight}
             {...loadingRegion('Karteikarten werden generiert')}
             className="flex flex-col gap-4"
           >

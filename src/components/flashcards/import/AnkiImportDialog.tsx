@@ -10,6 +10,7 @@ import {
   DialogTitle,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { type AnkiImportReport, MAX_ANKI_PACKAGE_BYTES } from '@veltrana/shared/flashcards/ankiImport';
 import { TriangleAlert, Upload } from 'lucide-react';
 import { useState } from 'react';
@@ -21,7 +22,6 @@ import {
   importAnkiPackage,
 } from '@/lib/flashcards/ankiImport';
 import { useInvalidateFlashcards } from '@/lib/flashcards/mutations';
-import { comeIntoView } from '@/utils/comeIntoView';
 
 import { AnkiExportSteps } from './AnkiExportSteps';
 import { AnkiImportReportView } from './AnkiImportReportView';
@@ -126,7 +126,7 @@ export function AnkiImportDialog() {
 
 function FailedImport({ failure }: { failure: AnkiImportFailure }) {
   return (
-    <Alert variant="scarlet" ref={comeIntoView}>
+    <Alert variant="scarlet" ref={bringIntoSight}>
       <TriangleAlert aria-hidden />
       <AlertTitle>Import fehlgeschlagen</AlertTitle>
       <AlertDescription>

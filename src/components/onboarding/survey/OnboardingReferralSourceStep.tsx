@@ -1,4 +1,5 @@
 import { FieldLegend, FieldSet } from '@veltrana/design-system/field';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { TextField } from '@veltrana/design-system/TextField';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { useId } from 'react';
@@ -6,7 +7,6 @@ import { flushSync } from 'react-dom';
 
 import { ONBOARDING_REFERRAL_SOURCES, OTHER_REFERRAL_SOURCE } from '@/lib/onboarding/onboardingOptions';
 import type { SurveyStepProps } from '@/lib/onboarding/surveySteps';
-import { comeIntoView } from '@/utils/comeIntoView';
 
 import { OnboardingStepHeader } from './OnboardingStepHeader';
 
@@ -18,7 +18,7 @@ export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepPr
     if (source === '') return;
     const isOther = source === OTHER_REFERRAL_SOURCE;
     flushSync(() => onChange({ referralSource: source, ...(!isOther && { referralSourceOther: '' }) }));
-    if (isOther) comeIntoView(document.getElementById(otherId));
+    if (isOther) bringIntoSight(document.getElementById(otherId));
   }
 
   return (

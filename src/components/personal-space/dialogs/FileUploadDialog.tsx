@@ -10,6 +10,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { pluralize } from '@veltrana/utils/pluralize';
@@ -27,7 +28,6 @@ import {
   type MissingFile,
   type StoredFileAnswer,
 } from '@/lib/personal-space/uploads';
-import { comeIntoView } from '@/utils/comeIntoView';
 
 type FileUploadDialogProps = {
   /** Where the files go; null for the top level. */
@@ -147,7 +147,7 @@ type MissingFilesProps = {
 function MissingFiles({ isBusy, missing, onRetry }: MissingFilesProps) {
   const retried = missing.filter(({ canRetry }) => canRetry).map(({ file }) => file);
   return (
-    <Alert variant="scarlet" ref={comeIntoView}>
+    <Alert variant="scarlet" ref={bringIntoSight}>
       <CircleAlert aria-hidden />
       <AlertTitle>{pluralize(missing.length, 'Datei fehlt', 'Dateien fehlen')} noch</AlertTitle>
       <AlertDescription className="justify-items-stretch">

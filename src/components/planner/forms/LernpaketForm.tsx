@@ -1,11 +1,10 @@
 import { Card, CardContent, CardDescription, CardLink, CardTitle } from '@veltrana/design-system/card';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { useId, useState } from 'react';
-
-import { comeIntoView } from '@/utils/comeIntoView';
 
 import { ContentPickerDialog } from '../picker/ContentPickerDialog';
 import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
@@ -150,7 +149,7 @@ function FormHeader({ art }: { art: LernpaketDraftArt }) {
   const kind = LERNPAKET_KIND_OPTIONS[art];
   return (
     // Its kind may have been chosen far down the page.
-    <header ref={comeIntoView} className="flex scroll-mt-6 items-start gap-3">
+    <header ref={bringIntoSight} className="flex scroll-mt-6 items-start gap-3">
       <PackageKindIcon art={art} />
       <div className="flex min-w-0 flex-col gap-1">
         <h2 className="text-lg font-medium">{kind.formTitle ?? kind.label}</h2>

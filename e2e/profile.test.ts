@@ -124,6 +124,27 @@ test('personal data is saved, and a refusal keeps what was entered', async () =>
   expect(await page.getByRole('combobox', { name: 'Universität' }).textContent()).toBe('Universität zu Köln');
 });
 
+test('however often somebody presses back before they answer, they stay or get there', async () => {
+  const page = await open('/profile/badges');
+  const path = () => new URL(page.url()).pathname;
+  for (const name of ['Verlauf', 'Persönliche Daten']) await page.getByRole('link', { name }).click();
+  await page.getByLabel('Vorname (optional)').fill('Leni');
+  const pressBackTwice = async () => {
+    for (const place of ['/profile/history', '/profile/badges']) {
+      await page.evaluate(() => window.history.back());
+      await expect.poll(path).toBe(place);
+    }
+  };
+
+  await pressBackTwice();
+  await button(page, 'Weiter bearbeiten').click();
+  await expect.poll(path).toBe('/profile');
+  await pressBackTwice();
+  await button(page, 'Verwerfen').click();
+  await page.getByRole('heading', { name: 'Badges', level: 1 }).waitFor();
+  expect(path()).toBe('/profile/badges');
+});
+
 test('saving here does not undo what was changed on another device', async () => {
   const page = await open('/profile');
   const firstName = page.getByLabel('Vorname (optional)');

@@ -1,4 +1,5 @@
 import { useBlocker } from '@tanstack/react-router';
+import { useRef } from 'react';
 
 import { askToConfirm, type Question } from '@/lib/askToConfirm';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
@@ -17,13 +18,18 @@ import { useDataLossProtection } from './useDataLossProtection';
  */
 export function useUnsavedChangesGuard(hasUnsavedChanges: boolean, question: Question, discard?: () => void) {
   const isSupportView = useIsSupportView(); // nothing can be saved there
+  const lastStep = useRef<object>(undefined); // through the browser's history
   useDataLossProtection(hasUnsavedChanges);
   useBlocker({
     disabled: !hasUnsavedChanges || isSupportView,
     enableBeforeUnload: false,
-    async shouldBlockFn({ current, next }) {
+    async shouldBlockFn({ action, current, next }) {
+      const step = action === 'PUSH' || action === 'REPLACE' ? undefined : (lastStep.current = {});
       if (current.pathname === next.pathname) return false;
-      if (!(await askToConfirm(question))) return true;
+      const isLeaving = await askToConfirm(question);
+      // Whoever pressed back once more meanwhile was asked again. That answer counts for all the way they went.
+      if (step && step !== lastStep.current) return new Promise<never>(() => {});
+      if (!isLeaving) return true;
       discard?.();
       return false;
     },

@@ -58,6 +58,8 @@ function adoptOldText(id: string, saved: Written) {
   unsavedTexts.drop(oldPlace);
   if (unsavedTexts.read(placeOf(id)) !== undefined) return;
   const text = { jsonContent: old.content, textContent: old.text };
-  const known = isSameJson(old.saved, saved.jsonContent) ? [saved] : [];
-  unsavedTexts.keep(placeOf(id), () => ({ text, known }));
+  const start = isSameJson(old.saved, saved.jsonContent)
+    ? saved
+    : { jsonContent: old.saved, textContent: '' };
+  unsavedTexts.keep(placeOf(id), () => ({ text, known: [start] }));
 }

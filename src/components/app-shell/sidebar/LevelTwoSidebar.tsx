@@ -7,6 +7,7 @@ import { useIsMobile } from '@/hooks/use-mobile';
 import { lazyPart } from '@/utils/lazyPart';
 
 import { ErrorBoundary } from '../../errors/ErrorBoundary';
+import { OptionalPart } from '../../errors/OptionalPart';
 import { type ErrorFallbackProps, WidgetErrorFallback } from '../../errors/WidgetErrorFallback';
 import { LevelTwoSidebarContext } from './LevelTwoSidebarSlot';
 import { AppSidebarHeader } from './sidebar-items';
@@ -59,7 +60,11 @@ export function LevelTwoSidebar({
         <SidebarFooter>
           <ErrorBoundary name="level-two-sidebar-footer">
             {footer}
-            {firstSteps && <FirstStepsSectionPopover section={firstSteps} />}
+            {firstSteps && (
+              <OptionalPart name="first-steps-pill">
+                <FirstStepsSectionPopover section={firstSteps} />
+              </OptionalPart>
+            )}
           </ErrorBoundary>
         </SidebarFooter>
       )}

@@ -170,6 +170,22 @@ test('a card that another device has changed meanwhile is replaced only after a 
   await waitFor(() => expect(save).toHaveBeenCalledOnce());
 });
 
+test('a card whose answer got lost may be written on without a question', async () => {
+  const places = { clozeDeletionCardId: null, clozeDeletionIndex: null };
+  read.mockReturnValue({ ...saved, ...places });
+  save.mockImplementationOnce(({ content }) => {
+    read.mockReturnValue({ ...saved, ...places, content });
+    throw new Error('Verloren');
+  });
+  open(saved);
+  for (const problem of ['Irrtümer', 'Alle Irrtümer']) {
+    write('Problem', problem);
+    await waitFor(() => expect(button('Änderungen speichern').disabled).toBe(false));
+    press('Änderungen speichern');
+    await waitFor(() => expect(save.mock.lastCall?.[0].content).toMatchObject({ problem }));
+  }
+});
+
 test('a card that was begun is there again, with its sets', async () => {
   open();
   choose('Problem');

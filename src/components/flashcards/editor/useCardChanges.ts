@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { UseFormReturn } from 'react-hook-form';
 
 import {
@@ -29,6 +29,7 @@ export function useCardChanges(
     };
   };
   const [state, setState] = useState(readState);
+  const sent = useRef(new Set<string>());
   const compare = useEffectEvent(() => {
     const next = readState();
     setState((last) => (isSameJson(last, next) ? last : next));
@@ -51,8 +52,9 @@ export function useCardChanges(
     hasTypeContent: state.hasTypeContent,
     isDirty: state.isRewritten || snapshotOf({ ...originalFlashcard, sets, tags }) !== original,
     isAsOpened: (card: FlashcardEditorCard) => snapshotOf(card) === original,
-    isAsWritten: (card: FlashcardEditorCard) =>
-      snapshotOf(card) === snapshotOf({ sets, tags, content: getValues('content') }),
+    /** Before it is sent: its answer may get lost, and what is saved then is nobody else's. */
+    rememberSent: () => void sent.current.add(snapshotOf({ sets, tags, content: getValues('content') })),
+    wasSent: (card: FlashcardEditorCard) => sent.current.has(snapshotOf(card)),
   };
 }
 

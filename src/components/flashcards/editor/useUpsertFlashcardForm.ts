@@ -76,7 +76,7 @@ export function useUpsertFlashcardForm({
   const isAwaitingPicture = usePicturesOnTheirWay((count) => count > 0);
   const [isFullscreen, setIsFullscreen] = useState(false);
 
-  const { hasTypeContent, isDirty, isAsOpened, isAsWritten } = useCardChanges(form, editorState);
+  const { hasTypeContent, isDirty, isAsOpened, rememberSent, wasSent } = useCardChanges(form, editorState);
   const readCard = () => ({ ...flashcard, content: form.getValues('content') as FlashcardContent });
   const reportDirtyState = useEffectEvent((dirty: boolean) => onDirtyStateChange?.(dirty));
   useEffect(() => reportDirtyState(isDirty), [isDirty]);
@@ -136,6 +136,7 @@ export function useUpsertFlashcardForm({
   /** False: another device has a newer card, which shall stay. */
   async function handleSubmit(values: FlashcardFormOutput, shouldClose: boolean) {
     const isStillOpen = watchEditedCard();
+    rememberSent();
     if (id && !(await mayReplaceCard(id))) return false;
     const card = prepareFlashcardForSave({ ...values, setIds: getIds(sets), tagIds: getIds(tags) });
     await unsavedTexts.send(place, () => mutateAsync(card, { shouldClose, tempId: flashcard.tempId }));
@@ -147,7 +148,7 @@ export function useUpsertFlashcardForm({
     mayReplaceSaved(flashcardQueries.card(cardId), {
       isKnown(item) {
         const card = item && toEditorCard(item);
-        return !card || isAsOpened(card) || isAsWritten(card);
+        return !card || isAsOpened(card) || wasSent(card);
       },
       what: 'Die Karteikarte',
     });

@@ -84,6 +84,15 @@ test('a composer is empty after posting, but for what was typed meanwhile', asyn
   ]);
 });
 
+test('what has come in since is sent again as it shows, whatever was typed before', async () => {
+  const { rerender, result } = open();
+  act(() => result.current.write('eins '));
+  await act(() => result.current.save(async () => {}));
+  rerender('eins');
+  await act(() => result.current.save(async () => {}));
+  expect([result.current.text, result.current.isUnsaved]).toEqual(['eins', false]);
+});
+
 test('each place has its own text, also while the one before is being saved', async () => {
   const { rerender, result } = renderHook((id: string) => useUnsavedText(id, `${id} alt`), {
     initialProps: 'Fall',

@@ -120,6 +120,7 @@ export function useUnsavedText<Text>(
       const next = lastTyped.current;
       const isWrittenOn = next?.place === place && !isSame(next.text, text);
       const rest = isWrittenOn ? { text: next.text, known: [text] } : undefined;
+      if (!isWrittenOn && saves.current === 1) lastTyped.current = undefined;
       setState((last) => (last.place === place ? { ...last, base: text, typed: rest } : last));
       if (rest && saves.current === 1) unsavedTexts.keep(place, () => rest); // else it is on its way already
       return true;

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../backend/story';
+import { JONAS, LENA, SAMPLE_PASSWORD } from '../backend/story';
 import { loseNextAnswer, signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
@@ -48,6 +48,31 @@ test('what was typed to register is still there after a look at the other tab', 
   for (const [name, text] of Object.entries(typed)) {
     await expect.poll(() => page.locator(`#register-${name}`).inputValue()).toBe(text);
   }
+  await page.context().close();
+});
+
+test('a link to a new password works once, and then says where the next one comes from', async () => {
+  const page = await app.visit('/login?redirected-from=/forum');
+  await page.getByRole('button', { name: 'Passwort vergessen?' }).click();
+  await page.locator('#reset-password-email').fill(JONAS);
+  await page.getByRole('button', { name: 'Zurücksetzen' }).click();
+  await page.getByRole('heading', { name: 'Der Link wurde versendet' }).waitFor();
+
+  await page.goto(app.backend.mailbox.read(JONAS)[0]?.link ?? '');
+  const setPassword = async () => {
+    await page.locator('#update-password').fill(SAMPLE_PASSWORD);
+    await page.locator('#update-password-confirm').fill(SAMPLE_PASSWORD);
+    await page.keyboard.press('Enter');
+  };
+  await setPassword();
+  await page.getByRole('heading', { name: 'Passwort erfolgreich geändert' }).waitFor();
+  await page.reload();
+  await setPassword();
+  await page.getByRole('heading', { name: 'Der Link ist abgelaufen' }).waitFor();
+
+  await page.getByRole('link', { name: 'Zum Login' }).click();
+  await signInOnPage(page, JONAS);
+  await page.waitForURL('**/forum');
   await page.context().close();
 });
 

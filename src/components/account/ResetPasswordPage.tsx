@@ -13,10 +13,10 @@ const NEW_LINK_HINT = 'Auf der Anmeldeseite kannst du über „Passwort vergesse
 /** Opened from the e-mail that somebody asked for who forgot their password. */
 export function ResetPasswordPage() {
   const { error, token } = route.useSearch();
-  const [isChanged, setIsChanged] = useState(false);
+  const [outcome, setOutcome] = useState<'changed' | 'expired'>();
   usePageTitleUpdate('Passwort zurücksetzen');
 
-  if (error !== undefined) {
+  if (error !== undefined || outcome === 'expired') {
     return (
       <Outcome
         title="Der Link ist abgelaufen"
@@ -32,7 +32,7 @@ export function ResetPasswordPage() {
       />
     );
   }
-  if (isChanged) {
+  if (outcome === 'changed') {
     return (
       <Outcome
         title="Passwort erfolgreich geändert"
@@ -42,7 +42,11 @@ export function ResetPasswordPage() {
   }
   return (
     <AuthStatusLayout title="Neues Passwort" width="narrow">
-      <ResetPasswordForm token={token} onSuccess={() => setIsChanged(true)} />
+      <ResetPasswordForm
+        token={token}
+        onSuccess={() => setOutcome('changed')}
+        onExpired={() => setOutcome('expired')}
+      />
     </AuthStatusLayout>
   );
 }

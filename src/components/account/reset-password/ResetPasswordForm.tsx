@@ -4,6 +4,7 @@ import { FieldGroup } from '@veltrana/design-system/field';
 import { passwordSchema } from '@veltrana/shared/account/userData.validation';
 import { z } from 'zod';
 
+import { parseAuthError } from '@/lib/auth/parseAuthError';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
 
 import { AuthErrorAlert } from '../kit/AuthErrorAlert';
@@ -17,9 +18,14 @@ const resetPasswordSchema = z
     message: 'Die Passwörter stimmen nicht überein',
   });
 
-type ResetPasswordFormProps = { token: string; onSuccess: () => void };
+type ResetPasswordFormProps = {
+  token: string;
+  onSuccess: () => void;
+  /** No password can be set by this link any more. */
+  onExpired: () => void;
+};
 
-export function ResetPasswordForm({ token, onSuccess }: ResetPasswordFormProps) {
+export function ResetPasswordForm({ token, onSuccess, onExpired }: ResetPasswordFormProps) {
   const { field, handleSubmit } = useTextForm(resetPasswordSchema, {
     password: '',
     passwordConfirm: '',
@@ -30,6 +36,7 @@ export function ResetPasswordForm({ token, onSuccess }: ResetPasswordFormProps) 
       if (error) throw error;
     },
     onSuccess,
+    onError: (error) => parseAuthError(error).identifier === 'INVALID_TOKEN' && onExpired(),
   });
 
   return (

@@ -106,7 +106,9 @@ export function ComboboxPanel({
   const isRowAwaited = useRef(false);
   const chooseAwaited = useEffectEvent(() => {
     const [row] = listed;
-    if (isRowAwaited.current && row && !row.disabled) onChoose(row.value);
+    // What is chosen already would be taken back.
+    const isWanted = row && !row.disabled && !(multiple && values.includes(row.value));
+    if (isRowAwaited.current && isWanted) onChoose(row.value);
     isRowAwaited.current = false;
   });
   useEffect(() => {

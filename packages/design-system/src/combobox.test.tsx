@@ -38,15 +38,17 @@ function renderSingle(options: ComboboxOption[], settings: Settings = {}, initia
   return { onValueChange, update: (current: Settings) => rerender(<Example {...current} />) };
 }
 
-function renderMultiple(options: ComboboxOption[], initial: string[]) {
+function renderMultiple(options: ComboboxOption[], initial: string[], settings: Settings = {}) {
   const onValueChange = vi.fn();
-  function Example() {
+  function Example(current: Settings) {
     const [value, setValue] = useState(initial);
     return (
       <Combobox
         multiple
         label="Normen"
         options={options}
+        {...settings}
+        {...current}
         value={value}
         onValueChange={(chosen) => {
           onValueChange(chosen);
@@ -57,8 +59,8 @@ function renderMultiple(options: ComboboxOption[], initial: string[]) {
       </Combobox>
     );
   }
-  render(<Example />);
-  return { onValueChange };
+  const { rerender } = render(<Example />);
+  return { onValueChange, update: (current: Settings) => rerender(<Example {...current} />) };
 }
 
 const trigger = () => screen.getByRole('combobox', { name: 'Norm' });
@@ -218,6 +220,17 @@ describe('a server search', () => {
 
     update({ options: found });
     expect(onValueChange.mock.calls.flat()).toEqual(chosen);
+  });
+
+  test('an early Enter takes back nothing that was chosen before', () => {
+    const { onValueChange, update } = renderMultiple(rowsOf(3), ['v2'], { onSearch: () => {} });
+    open();
+    type('norm 2');
+    press('Enter');
+    update({ loading: true });
+    act(() => void vi.advanceTimersByTime(250));
+    update({ options: [{ value: 'v2', label: 'Norm 2' }] });
+    expect(onValueChange).not.toHaveBeenCalled();
   });
 
   test('tells that it is loading, and what came of it', () => {

@@ -4,7 +4,7 @@ import { afterEach, expect, test } from 'vitest';
 
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 import { unsavedTexts } from '@/lib/unsavedTexts';
-import { forgetUnsavedText } from '@/lib/userData';
+import { claimUnsavedText, forgetUnsavedText } from '@/lib/userData';
 import { writeInOtherWindow } from '@/lib/writeInOtherWindow.testing';
 
 import { useUnsavedText } from './useUnsavedText';
@@ -14,6 +14,7 @@ afterEach(() => {
   forgetUnsavedText();
 });
 
+const keptTexts = () => Object.keys(localStorage).filter((key) => key.includes(':note#'));
 const open = (saved = '') =>
   renderHook((text: string) => useUnsavedText('note', text), { initialProps: saved });
 
@@ -150,8 +151,27 @@ test('what is being written in another window stays there for whoever reads what
   expect(result.current.text).toBe('von drüben');
   rerender(false);
   expect([result.current.text, result.current.isUnsaved]).toEqual(['gesendet', false]);
+  act(() => result.current.write('gesendet, besser'));
+  await act(() => result.current.save(async () => {}));
+  expect(keptTexts()).toEqual([expect.stringMatching(/#other$/)]);
 
   Reflect.deleteProperty(navigator, 'locks'); // that window is closed
   await writeInOtherWindow('note', text);
   expect(open(false).result.current.text).toBe('von drüben');
+});
+
+test('whoever sends their own text leaves alone what is being written in another window', async () => {
+  claimUnsavedText('lena');
+  const { result } = open();
+  act(() => result.current.write('hier'));
+  expect(unsavedTexts.read('note')).toBeDefined();
+  // The other window went on with it, has sent it, and begins anew.
+  const [key] = keptTexts();
+  localStorage.removeItem(key!);
+  await act(async () => void window.dispatchEvent(new StorageEvent('storage', { key })));
+  await writeInOtherWindow('note', { text: 'dort', known: [''] });
+
+  act(() => result.current.write('hier weiter'));
+  await act(() => result.current.save(async () => {}));
+  expect(keptTexts()).toEqual([expect.stringMatching(/#other$/)]);
 });

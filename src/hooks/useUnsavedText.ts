@@ -87,13 +87,18 @@ export function useUnsavedText<Text>(
     if (isSettled) unsavedTexts.settle(place);
   }, [isSettled, place]);
 
+  // Only what shows here may count as taken from another window: sending it settles it there.
+  const isLeftAlone = !isFollowing && state.isWrittenElsewhere;
+  useEffect(() => {
+    if (isLeftAlone) unsavedTexts.leave(place);
+  }, [isLeftAlone, place]);
   const lookAround = useEffectEvent(() => {
-    if (saves.current > 0 || !isFollowing) return;
+    if (saves.current > 0 || !isFollowing || state.isTypedHere) return;
     const kept = unsavedTexts.read<Kept<Text>>(place);
+    const isWrittenElsewhere = unsavedTexts.isWrittenElsewhere(place);
     setState((last) => {
       const isShown = isSame(kept ? kept.text : last.base, last.typed ? last.typed.text : last.base);
       if (last.isTypedHere || isShown) return last;
-      const isWrittenElsewhere = unsavedTexts.isWrittenElsewhere(place);
       return { ...last, typed: kept, isWrittenElsewhere, arrival: last.arrival + 1 };
     });
   });

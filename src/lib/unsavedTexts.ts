@@ -21,6 +21,11 @@ export const unsavedTexts = {
     return !own.has(place) && from !== undefined && isOpenElsewhere(from.key);
   },
 
+  /** For whoever doesn't show what they have read: it stays with the window that writes it. */
+  leave(place: string) {
+    taken.delete(place);
+  },
+
   /** The text is read when it is written, a moment later or when the page goes. Undefined is nothing to keep. */
   keep(place: string, readText: () => unknown) {
     waiting.set(place, readText);

@@ -28,12 +28,19 @@ export const unansweredWrites = {
 
   settle(call: Call) {
     const outdated = [...sentHere].flatMap(([key, sent]) => (isOutdated(sent.call, call) ? [key] : []));
-    for (const key of [...outdated, keyOf(call)]) {
-      sentHere.delete(key);
-      browserStorage.removeItem(key);
-    }
+    [...outdated, keyOf(call)].forEach(forget);
+  },
+
+  /** The page shows by now whether they were done: whoever says the same again means another one. */
+  settleAll(procedures: readonly string[]) {
+    sentHere.forEach(({ call }, key) => procedures.includes(call.procedure) && forget(key));
   },
 };
+
+function forget(key: string) {
+  sentHere.delete(key);
+  browserStorage.removeItem(key);
+}
 
 /**
  * Whoever has gone on since, and then says the same again, means another one. Who has said something of the kind in

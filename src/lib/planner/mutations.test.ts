@@ -187,6 +187,26 @@ test('a stored change shows, and keeps nobody waiting, while the plan is slowly 
   gate.open();
 });
 
+test('a step whose answer got lost is taken once, until the plan shows it', async () => {
+  const { id } = tasks[0]!;
+  const send = vi.mocked(fetch).getMockImplementation()!;
+  const loseAnswer: typeof fetch = async (...request) => {
+    await send(...request);
+    throw new TypeError('Failed to fetch');
+  };
+  await page.actions.setTaskDay(id, '2026-05-01');
+  vi.mocked(fetch).mockImplementationOnce(loseAnswer).mockRejectedValueOnce(new TypeError('Failed to fetch')); // nor can the plan be read
+  expect(await page.actions.shiftTaskDays(id, 1)).toBe(false);
+  expect(await page.actions.shiftTaskDays(id, 1)).toBe(true);
+  expect(readTask(id).day).toBe('2026-05-02');
+
+  vi.mocked(fetch).mockImplementationOnce(loseAnswer);
+  await page.actions.shiftTaskDays(id, 1);
+  await vi.waitFor(() => expect(readTask(id).day).toBe('2026-05-03'), PATIENCE_MS);
+  expect(await page.actions.shiftTaskDays(id, 1)).toBe(true);
+  expect(readTask(id).day).toBe('2026-05-04');
+});
+
 test('an appointment is not sent to a day that skips its time', async () => {
   const { actions, say } = page;
   const { id } = tasks[0]!;

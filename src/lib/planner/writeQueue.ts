@@ -9,6 +9,7 @@ import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPa
 
 import { api, apiClient, queryClient } from '@/lib/api';
 import { waitForLists } from '@/lib/api/listsBehind';
+import { unansweredWrites } from '@/lib/api/unansweredWrites';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
@@ -118,7 +119,11 @@ function takeBack(snapshot: Snapshot) {
 
 async function readAgain() {
   await queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
-  return queryClient.getQueryState(queryKey)?.status === 'success';
+  const plan = queryClient.getQueryState(queryKey);
+  // A next change may have called the reading off.
+  if (!plan?.isInvalidated)
+    unansweredWrites.settleAll(['lernplaner.moveTaskOrder', 'lernplaner.shiftTaskDays']);
+  return plan?.status === 'success';
 }
 
 /** What doesn't show although it is stored would be entered a second time. */

@@ -51,6 +51,28 @@ test('what was typed to register is still there after a look at the other tab', 
   await page.context().close();
 });
 
+test('whoever mistyped their address goes back from the code, and keeps their user name', async () => {
+  const page = await app.visit('/login');
+  await page.getByRole('link', { name: 'Konto erstellen' }).click();
+  const handle = page.locator('#register-handle');
+  const send = () => page.keyboard.press('Enter');
+  await handle.fill('lena-lernt');
+  await page.locator('#register-email').fill('tipfehler@beispeil.de');
+  await page.locator('#register-password').fill('gutachten-im-schlaf');
+  await send();
+  await page.getByText('Dieser Benutzername ist bereits vergeben').waitFor();
+  await expect.poll(() => handle.evaluate((field) => field === document.activeElement)).toBe(true);
+  await handle.fill('ina-lernt');
+  await send();
+  await page.getByLabel('Bestätigungscode').waitFor();
+
+  await page.goBack();
+  await page.locator('#register-email').fill('tippfehler@beispiel.de');
+  await send();
+  await page.getByText('tippfehler@beispiel.de').waitFor();
+  await page.context().close();
+});
+
 test('a link to a new password works once, and then says where the next one comes from', async () => {
   const page = await app.visit('/login?redirected-from=/forum');
   await page.getByRole('button', { name: 'Passwort vergessen?' }).click();

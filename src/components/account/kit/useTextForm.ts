@@ -1,4 +1,4 @@
-import { type ChangeEvent, type SubmitEvent, useState } from 'react';
+import { type ChangeEvent, type SubmitEvent, useRef, useState } from 'react';
 import type { z } from 'zod';
 
 import { pressEnd } from '@/utils/pressEnd';
@@ -15,6 +15,7 @@ export function useTextForm<Values extends Texts>(schema: z.ZodType<unknown, Val
   const [checkedNames, setCheckedNames] = useState<readonly string[]>([]);
   /** What the backend had to say about a value, until it changes. */
   const [refusals, setRefusals] = useState<Texts>({});
+  const sentForm = useRef<HTMLFormElement>(null);
 
   const messages = checkedNames.length > 0 ? findMessages(schema, values) : {};
 
@@ -35,23 +36,31 @@ export function useTextForm<Values extends Texts>(schema: z.ZodType<unknown, Val
       onChange: ({ target }: ChangeEvent<HTMLInputElement>) => setValue(name, target.value),
     }),
 
-    refuse: (name: keyof Values & string, message: string) =>
-      setRefusals((current) => ({ ...current, [name]: message })),
+    refuse: (name: keyof Values & string, message: string) => {
+      setRefusals((current) => ({ ...current, [name]: message }));
+      focusField(sentForm.current, [name]);
+    },
 
     /** Sends what is valid. Otherwise the first field in need of a change gets the focus. */
     handleSubmit:
       (send: (values: Values) => unknown, onInvalid?: (names: string[]) => void) =>
       (event: SubmitEvent<HTMLFormElement>) => {
         event.preventDefault();
+        sentForm.current = event.currentTarget;
         setCheckedNames(Object.keys(values));
         setRefusals({}); // whoever sends the same again gets a new answer
         const invalidNames = Object.keys(findMessages(schema, values));
         if (invalidNames.length === 0) return void send(values);
         onInvalid?.(invalidNames);
-        const inputs = [...event.currentTarget.elements] as HTMLInputElement[];
-        inputs.find(({ name }) => invalidNames.includes(name))?.focus();
+        focusField(event.currentTarget, invalidNames);
       },
   };
+}
+
+/** The first of these fields. */
+function focusField(form: HTMLFormElement | null, names: string[]) {
+  const inputs = [...(form?.elements ?? [])] as HTMLInputElement[];
+  inputs.find(({ name }) => names.includes(name))?.focus();
 }
 
 /** The first message of each field. */

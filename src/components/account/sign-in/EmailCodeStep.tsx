@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { useState } from 'react';
 
+import { useStepsBack } from '@/hooks/useStepsBack';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { type DesktopHandOffContext, transferSessionToDesktop } from '@/lib/auth/desktopHandOff';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
@@ -23,6 +24,7 @@ export function EmailCodeStep({ email, backLabel, onBack, onConfirmed, desktop }
   const sentCode = useAuthEntriesStore(({ lastSentCode }) => lastSentCode);
   const [isRedeemed, setIsRedeemed] = useState(false);
   useSessionAfterSignIn(isRedeemed && !desktop);
+  useStepsBack(isRedeemed ? undefined : onBack);
 
   async function submit(otp: string) {
     if (!isRedeemed) await confirm(otp);

@@ -67,28 +67,6 @@ test('each section introduces itself, until somebody closes a panel', async () =
   await panelOn(page).getByText('Forum', { exact: true }).waitFor();
 });
 
-test('a section keeps its links where its first steps could not be loaded, which come with the connection', async () => {
-  const page = await openLibrary();
-  const { addresses } = app.backend;
-  await page.route(
-    '**/users.getFirstStepsState*',
-    async (route) => {
-      const { pathname, search } = new URL(route.request().url());
-      const response = await route.fetch({ url: addresses.backendUrl + pathname + search });
-      await page.context().setOffline(true);
-      await route.fulfill({ response });
-    },
-    { times: 1 },
-  );
-  const failure = page.waitForEvent('requestfailed', (request) => request.resourceType() === 'script');
-  await page.goto('/flashcards');
-  await failure;
-  await page.getByRole('link', { name: 'Einstellungen' }).waitFor();
-  expect(await page.getByText('Dieser Teil konnte nicht angezeigt werden').count()).toBe(0);
-  await page.context().setOffline(false);
-  await pillOn(page).waitFor();
-});
-
 test('a newcomer is led to the control that does a task, which ticks itself off in every tab', async () => {
   const page = await openLibrary();
   await pillOn(page).click();

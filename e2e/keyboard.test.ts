@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { contentId } from '../backend/caisy/contentId';
 import { LENA, SAMPLE_PASSWORD } from '../backend/story';
 import { boxOf, hasFocus } from './support/browser';
 import { startWebApp, type WebApp } from './support/webApp';
@@ -117,4 +118,14 @@ test('whoever comes back from another window by the tab key reads on where they 
   expect(place).toBeGreaterThan(450);
   await page.keyboard.up('Tab'); // which went down in the other window
   expect(await readTo()).toBe(place);
+});
+
+test('the tab key goes on from where somebody has clicked into a text', async () => {
+  const page = await app.openAs(LENA, { path: `/library/dictionary/${contentId('article', 'ruecktritt')}` });
+  const section = page.getByRole('main').getByRole('heading', { name: 'C. Rechtsfolgen' });
+  await section.click();
+  await page.keyboard.press('Tab');
+  const isBehind = (element: Element) =>
+    element.compareDocumentPosition(document.activeElement!) === Node.DOCUMENT_POSITION_FOLLOWING;
+  expect(await section.evaluate(isBehind)).toBe(true);
 });

@@ -9,6 +9,7 @@ import { useRichtextCapabilities } from '@/components/content/rich-text/Richtext
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { getHeadingNodes } from '@/lib/content/outline';
 import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
+import { letTakeFocus } from '@/utils/letTakeFocus';
 
 import { EmbeddedSecondColumn } from './EmbeddedSecondColumn';
 import { ArticleReadToggle } from './hero/ArticleReadToggle';
@@ -93,7 +94,7 @@ function FullText({
   useLayoutEffect(() => {
     const text = ref.current;
     if (!text || !hasJustBegun || document.activeElement !== document.body) return;
-    text.focus({ preventScroll: true });
+    letTakeFocus(text).focus({ preventScroll: true });
     // The columns are narrower than the page was, and may have pushed it out of sight.
     const tooLow = text.getBoundingClientRect().top - window.innerHeight / 2;
     if (tooLow > 0) window.scrollBy({ top: tooLow, behavior: 'instant' });
@@ -109,12 +110,7 @@ function FullText({
   });
 
   return (
-    <section
-      ref={ref}
-      aria-label={FULL_TEXT_LABELS[variant]}
-      tabIndex={-1}
-      className="flex flex-col gap-6 outline-none"
-    >
+    <section ref={ref} aria-label={FULL_TEXT_LABELS[variant]} className="flex flex-col gap-6">
       <LawsLinksDisclaimer feedback={feedback} />
       <ContentText text={fullTextTasks} revealedBlocks={flow?.revealedBlocks} games={games} />
       {variant === 'dictionary' && (

@@ -14,6 +14,7 @@ import type { CaseFlow } from '@/lib/cases/useCaseFlow';
 import { useSolveCase } from '@/lib/cases/useSolveCase';
 import { getHeadingNodes } from '@/lib/content/outline';
 import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
+import { letTakeFocus } from '@/utils/letTakeFocus';
 
 import { alignToSteps } from './alignToSteps';
 
@@ -58,7 +59,7 @@ export function CaseFlowSteps({
     <>
       <StepBar ref={bar} caseId={caseId} flow={flow} />
       {/* It begins right below the bar, so that there is air between them wherever the page is scrolled to. */}
-      <div tabIndex={-1} className="-mt-8 pt-8 outline-none">
+      <div className="-mt-8 pt-8">
         {step === 0 && (
           <DetailContentView
             contentId={caseId}
@@ -102,7 +103,7 @@ function useArrivalAtStep(
     alignToSteps(bar.current);
     // The button that led here may be gone with its step.
     const content = bar.current.nextElementSibling;
-    if (content instanceof HTMLElement) focusIfFree(content);
+    if (content instanceof HTMLElement) focusIfFree(letTakeFocus(content));
     announceStep();
   }, [bar, step]);
 }

@@ -1,6 +1,7 @@
 import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 
 import { isRendered } from '@/lib/guidance/visibleDialogs';
+import { letTakeFocus } from '@/utils/letTakeFocus';
 
 /** An opening panel takes the focus itself, not its first button, unless the caller's handler gave it away. */
 export const focusFrame = (before?: (event: Event) => void) => (event: Event) => {
@@ -22,19 +23,7 @@ export function moveFocus(element: HTMLElement) {
 
 const isInToast = (element: Element) => element.closest('[data-sonner-toaster]') !== null;
 
-/** For elements that are otherwise no place for the focus. */
-export function focusForNow(element: HTMLElement) {
-  if (!element.hasAttribute('tabindex')) {
-    element.tabIndex = -1;
-    element.style.outline = 'none';
-    const restore = () => {
-      element.removeAttribute('tabindex');
-      element.style.removeProperty('outline');
-    };
-    element.addEventListener('blur', restore, { once: true });
-  }
-  moveFocus(element);
-}
+export const focusForNow = (element: HTMLElement) => moveFocus(letTakeFocus(element));
 
 export function focusAppContent() {
   const content = document.querySelector<HTMLElement>('[data-app-content]');

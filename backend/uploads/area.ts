@@ -4,6 +4,7 @@ import { z } from 'zod';
 
 import type { Area, Backend, UploadRoute } from '../area';
 import { readSession } from '../authentication/session';
+import { html, pageResponse } from '../html';
 import { fileTables } from './storage';
 
 const announcement = z.object({
@@ -70,9 +71,12 @@ export const uploads = {
       });
     },
 
-    'GET /files/*': async (request, { storage }) => {
+    'GET /files/*': async (request, { addresses, storage }) => {
       const file = storage.open(request);
-      if (!file?.isComplete) return refuse(404, 'NOT_FOUND', 'No such file');
+      if (!file?.isComplete) {
+        const isPage = request.headers.get('accept')?.includes('text/html'); // somebody follows a link from an e-mail
+        return isPage ? expiredPage(addresses.pageUrl) : refuse(404, 'NOT_FOUND', 'No such file');
+      }
       return new Response(await storage.read(file.key), {
         headers: {
           'cache-control': 'private, max-age=86400',
@@ -93,6 +97,12 @@ function brokenRule({ accepts, maxFiles }: UploadRoute, files: { size: number; t
   if (files.length === 0 || files.length > maxFiles) return 'FileCountMismatch';
   if (files.some(({ type }) => !Object.hasOwn(accepts, type))) return 'InvalidFileType';
   if (files.some(({ size, type }) => size > (accepts[type] ?? 0))) return 'FileSizeMismatch';
+}
+
+function expiredPage(pageUrl: string) {
+  const body = html`<p>Einen neuen bekommst du in Veltrana.</p>
+    <p><a href="${pageUrl}">Weiter zu Veltrana</a></p>`;
+  return pageResponse('Der Link ist abgelaufen', body, { status: 404 });
 }
 
 function refuse(status: number, code: string, message: string) {

@@ -38,6 +38,9 @@ test('a new address counts once its code is entered, also when the details canno
   await page.getByText('Gehört die Adresse schon zu einem anderen Konto').waitFor();
   expect(app.backend.mailbox.read(NEWCOMER)).toEqual([]);
   await button(page, 'Andere Adresse eingeben').click();
+  await page.keyboard.press('Enter');
+  await code.waitFor();
+  await page.goBack();
   expect(await address.inputValue()).toBe(NEWCOMER);
 
   const email = 'lena.neu@beispiel.de';

@@ -10,6 +10,7 @@ import { z } from 'zod';
 import { CardHeading } from '@/components/page/CardHeading';
 import { CardForm } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
+import { useStepsBack } from '@/hooks/useStepsBack';
 import type { UserDetails } from '@/lib/account/queries';
 import { api, queryClient } from '@/lib/api';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
@@ -48,6 +49,8 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
   const [sentCode, setSentCode] = useState<SentCodeInfo>();
   const [pendingEmail, setPendingEmail] = useState<string>();
   const [failure, setFailure] = useState<string>();
+  const enterOtherAddress = () => setPendingEmail(undefined);
+  useStepsBack(pendingEmail ? enterOtherAddress : undefined);
 
   async function sendCode(newEmail: string) {
     const refusal = await requestEmailChangeCode(newEmail);
@@ -98,7 +101,7 @@ export function ChangeEmailForm({ userDetails, onChanged, onCodeSent }: ChangeEm
             missingMailHint="Keine E-Mail bekommen? Schau auch im Spam-Ordner nach. Gehört die Adresse schon zu einem anderen Konto, schicken wir keinen Code."
             submitLabel="E-Mail-Adresse ändern"
             secondaryAction={
-              <Button type="button" variant="subtle" onClick={() => setPendingEmail(undefined)}>
+              <Button type="button" variant="subtle" onClick={enterOtherAddress}>
                 Andere Adresse eingeben
               </Button>
             }

@@ -66,6 +66,16 @@ test('a newcomer is welcomed in person, puts the video off and books a talk', as
   await page.getByText('Eine Nachricht von').waitFor();
   await page.getByRole('heading', { name: 'Dein Start ins Jurastudium' }).waitFor();
   expect(await findAccessibilityFaults(page)).toEqual([]);
+
+  const watch = page.getByRole('button', { name: 'Video ansehen' });
+  await page.context().setOffline(true);
+  await watch.click();
+  await page.getByText('Das Video konnte nicht geladen werden').waitFor();
+  await page.context().setOffline(false);
+  await watch.click();
+  const isRunning = () => page.locator('video').evaluate((film: HTMLVideoElement) => film.currentTime > 0);
+  await expect.poll(isRunning).toBe(true);
+
   await page.getByRole('button', { name: 'Ausblenden', exact: true }).click();
   await page.getByRole('button', { name: 'Später ansehen' }).click();
   await page.getByText('Dein Überblick').waitFor();

@@ -4,6 +4,8 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { Clock, Play } from 'lucide-react';
 import { type ReactNode, type SyntheticEvent, useId, useState } from 'react';
 
+import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
+import { toast } from '@/lib/errorHandling/toast';
 import { getUserInitials } from '@/utils/getUserInitials';
 
 type VideoTeaserProps = {
@@ -36,12 +38,22 @@ export function VideoTeaser({
   ...video
 }: VideoTeaserProps) {
   const [isPlaying, setIsPlaying] = useState(false);
+  const [failedAt, setFailedAt] = useState<number>();
   const titleId = useId();
   const Heading = headingLevel === 1 ? 'h1' : 'h2';
 
   function play() {
     setIsPlaying(true);
     onPlay?.();
+  }
+
+  /** A player without its film can't be started again, so its button comes back. */
+  function stop(seconds: number) {
+    setIsPlaying(false);
+    setFailedAt(seconds);
+    toast.error('Das Video konnte nicht geladen werden', {
+      description: connectionHelp() ?? 'Bitte versuche es noch einmal.',
+    });
   }
 
   return (
@@ -60,7 +72,14 @@ export function VideoTeaser({
             <p className="text-foreground-secondary mt-3">{description}</p>
           </div>
           <div className="max-xl:mt-6 xl:col-start-2 xl:row-span-5 xl:row-start-1 xl:self-center">
-            <VideoTeaserMedia title={title} isPlaying={isPlaying} onPlay={play} {...video} />
+            <VideoTeaserMedia
+              title={title}
+              isPlaying={isPlaying}
+              failedAt={failedAt}
+              onPlay={play}
+              onFailed={stop}
+              {...video}
+            />
           </div>
           <div className="mt-6 flex items-center gap-3 xl:col-start-1 xl:row-start-3">
             <Avatar size="xl">
@@ -90,13 +109,21 @@ export function VideoTeaser({
 type VideoTeaserMediaProps = Pick<
   VideoTeaserProps,
   'aspectRatio' | 'duration' | 'onEnded' | 'onTimeUpdate' | 'poster' | 'src' | 'title'
-> & { isPlaying: boolean; onPlay: () => void };
+> & {
+  isPlaying: boolean;
+  /** In seconds. The next try goes on from there. */
+  failedAt: number | undefined;
+  onPlay: () => void;
+  onFailed: (seconds: number) => void;
+};
 
 function VideoTeaserMedia({
   aspectRatio = 16 / 9,
   duration,
+  failedAt,
   isPlaying,
   onEnded,
+  onFailed,
   onPlay,
   onTimeUpdate,
   poster,
@@ -110,7 +137,7 @@ function VideoTeaserMedia({
         // oxlint-disable-next-line jsx-a11y/media-has-caption
         <video
           ref={focusPlayer}
-          src={src}
+          src={failedAt ? `${src}#t=${failedAt}` : src}
           poster={poster}
           controls
           autoPlay
@@ -121,6 +148,7 @@ function VideoTeaserMedia({
             onTimeUpdate?.(event.currentTarget.currentTime)
           }
           onEnded={onEnded}
+          onError={({ currentTarget }) => onFailed(currentTarget.currentTime)}
         />
       ) : (
         <button

@@ -205,8 +205,10 @@ describe('a page that the backend refuses', () => {
     const comparison = page.waitForResponse('**/version.json');
     await page.clock.fastForward(30_000); // since the last comparison
     await page.evaluate(() => pageHandles.askBackend());
-    await comparison;
+    await (await comparison).finished();
   }
+  /** What is saved sooner counts for a decision that is still to be taken. */
+  const letPageDecide = (page: Page) => page.evaluate(() => new Promise(requestAnimationFrame));
   const maintenance = (page: Page) => page.getByRole('heading', { name: 'Wartungsarbeiten' });
 
   test('shows maintenance once nothing is unsaved', async () => {
@@ -214,6 +216,7 @@ describe('a page that the backend refuses', () => {
     await page.evaluate(() => pageHandles.holdUnsavedText());
     app.backend.switches.refusal = 'maintenance';
     await meetRefusal(page);
+    await letPageDecide(page);
     expect(await maintenance(page).count()).toBe(0);
 
     await page.evaluate(() => pageHandles.saveText());
@@ -236,6 +239,7 @@ describe('a page that the backend refuses', () => {
     await page.evaluate(() => pageHandles.holdUnsavedText());
     Object.assign(app.backend.switches, { refusal: 'web-build-blocked', deployedRelease: 'desktop@9.0.0' });
     await meetRefusal(page);
+    await letPageDecide(page);
     await page.getByRole('heading', { name: 'Alle Inhalte' }).waitFor();
 
     await page.evaluate(() => pageHandles.saveText());

@@ -1,9 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { useUntilLeft } from './useUntilLeft';
-
-afterEach(() => void vi.useRealTimers());
 
 test('what is deleted stays for as long as it takes to leave, and is there again when the deletion failed', () => {
   vi.useFakeTimers();

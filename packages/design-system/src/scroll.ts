@@ -9,7 +9,7 @@ export function scrollToTop() {
  * soon as the element is there.
  */
 export function bringIntoSight(element: Element | null | undefined) {
-  element?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'nearest' });
+  element?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest' });
 }
 
 type ScrollOptions = { behavior?: ScrollBehavior; fallbackToWindow?: boolean; offset?: number };

@@ -1,4 +1,4 @@
-import { scrollBehavior } from '@veltrana/design-system/motion';
+import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { type ReactNode, useEffect, useRef } from 'react';
 
 type ChatThreadProps = {
@@ -10,7 +10,7 @@ type ChatThreadProps = {
 export function ChatThread({ turnCount, children }: ChatThreadProps) {
   const endRef = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (turnCount > 0) endRef.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest' });
+    if (turnCount > 0) bringIntoSight(endRef.current);
   }, [turnCount]);
 
   return (

@@ -50,7 +50,6 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
     { isSame: sameSettingsForm, isProtected: false }, // the guard below does it
   );
   const form = typed.text;
-  const [isSaving, setIsSaving] = useState(false);
   const isDirty = !sameSettingsForm(form, stored);
   const affectedDays = countAffectedDays(
     view,
@@ -77,9 +76,7 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
 
   async function saveForm({ currentTarget }: MouseEvent) {
     restoreFocusAfterRemoval(currentTarget);
-    setIsSaving(true);
     await typed.save(replaceStored);
-    setIsSaving(false);
     const isStored = sameSettingsForm(settingsFormValues(readLernplanerData().einstellungen), form);
     if (isStored) toast.success('Planeinstellungen gespeichert');
   }
@@ -127,7 +124,7 @@ function LernplanerSettingsForm({ onDiscard }: { onDiscard: () => void }) {
             <Button
               size="sm"
               disabled={form.learnDays.length === 0}
-              loading={isSaving}
+              loading={typed.isSaving}
               onClick={(event) => void saveForm(event)}
             >
               Speichern

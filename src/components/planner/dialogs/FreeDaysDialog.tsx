@@ -29,7 +29,6 @@ import { useLernplanerView } from '@/lib/planner/queries';
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
-import { usePendingWrite } from './usePendingWrite';
 
 const REASON_ID = 'lernfrei-grund';
 
@@ -45,7 +44,6 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
     return from && to ? { from, to } : null;
   });
   const reason = useUnsavedText(`lernfrei-grund:${payload.from ?? ''}`, '', { isProtected: false });
-  const [isPending, run] = usePendingWrite();
   const entered = upcomingFreeRanges(view.einstellungen, view.today);
   const tasks = range ? openTasksInRange(view, range.from, range.to) : [];
   const close = () => state.onOpenChange(false);
@@ -55,7 +53,7 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
   }
 
   async function save({ from, to }: DayRange) {
-    const isSaved = await reason.save((text) => run(() => addFreeRange({ from, reason: text.trim(), to })));
+    const isSaved = await reason.save((text) => addFreeRange({ from, reason: text.trim(), to }));
     if (!isSaved) return;
     toast.success(`Lernfrei von ${formatDayShort(from)} bis ${formatDayShort(to)}`);
     close();
@@ -74,7 +72,7 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
           <Button variant="subtle" onClick={cancel}>
             Abbrechen
           </Button>
-          <Button disabled={!range} loading={isPending} onClick={() => range && void save(range)}>
+          <Button disabled={!range} loading={reason.isSaving} onClick={() => range && void save(range)}>
             Lernfreie Tage speichern
           </Button>
         </>

@@ -1,7 +1,7 @@
 import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 
 import { api } from '@/lib/api';
-import { mayBeDone } from '@/lib/api/apiFailure';
+import { outdatesPage } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 
@@ -104,12 +104,13 @@ const FORUM_NOT_FOUND_MESSAGES = {
 
 /** Says what is gone, and asks anew for what still shows it. So it does after a write that may be done all the same. */
 function forumNotFoundHandling<Input>(targetOf: (input: Input) => ForumNotFoundTarget) {
-  const isGone = (error: Error) => hasClientErrorIdentifier(error, 'not-found');
   return {
     errorToast: (error: Error, input: Input) =>
-      isGone(error) ? FORUM_NOT_FOUND_MESSAGES[targetOf(input).type] : undefined,
+      hasClientErrorIdentifier(error, 'not-found')
+        ? FORUM_NOT_FOUND_MESSAGES[targetOf(input).type]
+        : undefined,
     onError: (error: Error, input: Input) => {
-      if (isGone(error) || mayBeDone(error)) void invalidateAfterNotFound(targetOf(input));
+      if (outdatesPage(error)) void invalidateAfterNotFound(targetOf(input));
     },
   };
 }

@@ -30,7 +30,7 @@ import { FlashcardsExplanation } from './kit/FlashcardsExplanation';
 import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
 import { FlashcardsSetsTable } from './lists/FlashcardsSetsTable';
 import { getDialogProps } from './lists/getDialogProps';
-import { FlashcardsSetRowActionsMenu } from './lists/RowActions';
+import { FlashcardsSetRowActionsMenu } from './lists/RowActionsMenu';
 import { FlashcardsSetDeleteDialog } from './lists/SelectionDialogs';
 import { ReviewModeList } from './sets/SetReview';
 import { useSetActions } from './sets/useSetActions';

@@ -7,7 +7,7 @@ import { FilteredListView } from './lists/FilteredListView';
 import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
 import { FlashcardsTable } from './lists/FlashcardsTable';
 import { getDialogProps } from './lists/getDialogProps';
-import { FlashcardRowActionsMenu } from './lists/RowActions';
+import { FlashcardRowActionsMenu } from './lists/RowActionsMenu';
 import { DeleteFlashcardsPermanentlyDialog, RestoreFlashcardsDialog } from './lists/SelectionDialogs';
 import { useFilteredCards } from './lists/useFilteredList';
 

@@ -12,7 +12,7 @@ import { FilteredListView } from './lists/FilteredListView';
 import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
 import { FlashcardsTable } from './lists/FlashcardsTable';
 import { getDialogProps } from './lists/getDialogProps';
-import { FlashcardRowActionsMenu } from './lists/RowActions';
+import { FlashcardRowActionsMenu } from './lists/RowActionsMenu';
 import { FlashcardDeleteDialog } from './lists/SelectionDialogs';
 import { useCardActions } from './lists/useCardActions';
 import { useFilteredCards } from './lists/useFilteredList';

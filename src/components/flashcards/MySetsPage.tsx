@@ -12,7 +12,7 @@ import { FilteredListView } from './lists/FilteredListView';
 import { FlashcardsEmpty } from './lists/FlashcardsEmpty';
 import { FlashcardsSetsTable } from './lists/FlashcardsSetsTable';
 import { getDialogProps } from './lists/getDialogProps';
-import { FlashcardsSetRowActionsMenu } from './lists/RowActions';
+import { FlashcardsSetRowActionsMenu } from './lists/RowActionsMenu';
 import { FlashcardsSetDeleteDialog } from './lists/SelectionDialogs';
 import { useFilteredSets } from './lists/useFilteredList';
 import { MoveFlashcardsSetDialog } from './sets/MoveFlashcardsSetDialog';

@@ -11,10 +11,11 @@ import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 
+import { RowActions } from '@/components/page/RowActions';
 import { getFlashcardPlainPreview } from '@/lib/flashcards/plainPreview';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
 
-import { FlashcardRowActionsMenu, RowActions } from '../lists/RowActions';
+import { FlashcardRowActionsMenu } from '../lists/RowActionsMenu';
 import {
   FlashcardDueBadge,
   FlashcardLearningStateBadge,

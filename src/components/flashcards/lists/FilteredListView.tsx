@@ -7,7 +7,7 @@ import { PageError } from '@/components/page/PageError';
 import type { FlashcardDialogKind, FlashcardListStore } from '@/stores/flashcards/common.store';
 
 import { FlashcardsFilterBar } from './FlashcardsFilterBar';
-import { LIST_ACTIONS } from './RowActions';
+import { LIST_ACTIONS } from './RowActionsMenu';
 import type { FilteredList } from './useFilteredList';
 
 type FilteredListViewProps<SortKey extends FlashcardSortKey> = Pick<

@@ -7,6 +7,7 @@ import type { FlashcardsSetOverviewItem } from '@veltrana/shared/flashcards/reco
 import { Clock, Layers } from 'lucide-react';
 import { createContext, memo, type ReactNode, useMemo, useRef } from 'react';
 
+import { RowActions } from '@/components/page/RowActions';
 import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
@@ -17,7 +18,6 @@ import { SetFavouriteStar } from '../sets/SetFavouriteStar';
 import { SetReviewChooser } from '../sets/SetReview';
 import { SetTreePosition } from '../sets/SetTreePosition';
 import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './ListTable';
-import { RowActions } from './RowActions';
 
 type SetItem = FlashcardsSetOverviewItem;
 

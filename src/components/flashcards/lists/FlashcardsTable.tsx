@@ -3,6 +3,7 @@ import { PAGE_WIDTHS } from '@veltrana/design-system/page-container';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { createContext, memo, type ReactNode, useMemo, useRef } from 'react';
 
+import { RowActions } from '@/components/page/RowActions';
 import { useContextAndErrorIfNull } from '@/hooks/useContextAndErrorIfNull';
 import { useLatest } from '@/hooks/useLatest';
 import { useHasPageWidth } from '@/hooks/usePageWidth';
@@ -14,7 +15,6 @@ import { FlashcardContentPreview } from '../card/FlashcardContentPreview';
 import { FlashcardSetLinks, FlashcardSetsPopover } from '../card/FlashcardSetLinks';
 import { LinkedContentLabel } from '../card/LinkedContentLabel';
 import { type ListSelection, ListTable, selectionColumn, tagsColumn } from './ListTable';
-import { RowActions } from './RowActions';
 
 type Card = FlashcardOverviewItem;
 

@@ -2,8 +2,9 @@ import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system
 import type { FlashcardsSetOverviewItem } from '@veltrana/shared/flashcards/records';
 import { FolderInput, FolderPlus, Pencil, Trash2 } from 'lucide-react';
 
+import { RowActions } from '@/components/page/RowActions';
+
 import { CreateFlashcardButton } from '../kit/CreateFlashcardButton';
-import { RowActions } from '../lists/RowActions';
 import { SetFavouriteStar } from './SetFavouriteStar';
 import { SetReviewChooser } from './SetReview';
 import { useSetActions } from './useSetActions';

@@ -11,7 +11,7 @@ import { getIds } from '@/lib/flashcards/selection';
 
 import { FlashcardsEmpty } from '../lists/FlashcardsEmpty';
 import { FlashcardsSetsTable } from '../lists/FlashcardsSetsTable';
-import { FlashcardsSetRowActionsMenu } from '../lists/RowActions';
+import { FlashcardsSetRowActionsMenu } from '../lists/RowActionsMenu';
 import { useSetActions } from './useSetActions';
 
 type SubsetsProps = {

@@ -1,13 +1,8 @@
-import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuTrigger,
-} from '@veltrana/design-system/dropdown-menu';
-import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
-import { Ellipsis, ExternalLink, Link2, ListPlus } from 'lucide-react';
+import { DropdownMenuItem } from '@veltrana/design-system/dropdown-menu';
+import { ExternalLink, Link2, ListPlus } from 'lucide-react';
 
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
+import { RowActions } from '@/components/page/RowActions';
 import { copyText } from '@/lib/copyText';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { getItemAddress } from '@/lib/library/itemAddress';
@@ -19,38 +14,32 @@ export function LibraryRowActions({ item }: { item: LibraryItem }) {
 
   return (
     <>
-      <DropdownMenu>
-        <DropdownMenuTrigger asChild>
-          <TooltipIconButton
-            icon={<Ellipsis aria-hidden className="text-icon" />}
-            label={`Mehr zu ${title}`}
-            tooltip="Mehr"
-            className="z-10"
-          />
-        </DropdownMenuTrigger>
-        <DropdownMenuContent align="end">
-          <DropdownMenuItem asChild>
-            <a href={address} target="_blank" rel="noreferrer">
-              <ExternalLink />
-              In neuem Tab öffnen
-            </a>
-          </DropdownMenuItem>
-          <DropdownMenuItem
-            onSelect={() =>
-              void copyText(address, { title: 'Link kopiert', failure: 'Link konnte nicht kopiert werden' })
-            }
-          >
-            <Link2 />
-            Link kopieren
-          </DropdownMenuItem>
-          {(kind === 'case' || kind === 'article') && (
-            <DropdownMenuItem onSelect={() => addToCollection.open({ id, title, type: kind })}>
-              <ListPlus />
-              Zu Collection hinzufügen
+      <RowActions label={`Mehr zu ${title}`}>
+        {() => (
+          <>
+            <DropdownMenuItem asChild>
+              <a href={address} target="_blank" rel="noreferrer">
+                <ExternalLink />
+                In neuem Tab öffnen
+              </a>
             </DropdownMenuItem>
-          )}
-        </DropdownMenuContent>
-      </DropdownMenu>
+            <DropdownMenuItem
+              onSelect={() =>
+                void copyText(address, { title: 'Link kopiert', failure: 'Link konnte nicht kopiert werden' })
+              }
+            >
+              <Link2 />
+              Link kopieren
+            </DropdownMenuItem>
+            {(kind === 'case' || kind === 'article') && (
+              <DropdownMenuItem onSelect={() => addToCollection.open({ id, title, type: kind })}>
+                <ListPlus />
+                Zu Collection hinzufügen
+              </DropdownMenuItem>
+            )}
+          </>
+        )}
+      </RowActions>
       {addToCollection.dialog}
     </>
   );

@@ -1,14 +1,6 @@
-import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuSeparator,
-  DropdownMenuTrigger,
-} from '@veltrana/design-system/dropdown-menu';
-import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
+import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
 import {
   ArchiveRestore,
-  Ellipsis,
   FolderInput,
   FolderMinus,
   FolderPlus,
@@ -16,7 +8,6 @@ import {
   Pencil,
   Trash2,
 } from 'lucide-react';
-import type { ReactNode } from 'react';
 
 type Action = { label: string; icon: LucideIcon; isDestructive?: boolean };
 
@@ -91,33 +82,4 @@ function toItems(handlers: Handlers) {
       </DropdownMenuItem>
     );
   });
-}
-
-type RowActionsProps = {
-  label: string;
-  /** The entries. Asked for when the menu opens. */
-  children: () => ReactNode;
-};
-
-/** The button at the end of a row, above whatever makes the row a link. */
-export function RowActions({ label, children: renderEntries }: RowActionsProps) {
-  return (
-    <DropdownMenu>
-      <DropdownMenuTrigger asChild>
-        <TooltipIconButton
-          icon={<Ellipsis aria-hidden className="text-icon" />}
-          label={label}
-          tooltip="Mehr"
-          className="z-10"
-        />
-      </DropdownMenuTrigger>
-      <DropdownMenuContent align="end">
-        <Entries render={renderEntries} />
-      </DropdownMenuContent>
-    </DropdownMenu>
-  );
-}
-
-function Entries({ render }: { render: () => ReactNode }) {
-  return render();
 }

@@ -1,4 +1,4 @@
-import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { type ContentItem, isPlatformLernpaket, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 
 import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
@@ -8,7 +8,7 @@ import { readLivingSets } from '../flashcards/sets';
 
 /** Editors take contents back, and people throw their sets away. The page then loads its lists anew. */
 export function refuseLostContents(db: Database, userId: string, draft: LernpaketDraft) {
-  if (draft.art !== 'inhalte' && draft.art !== 'lernpfad') return;
+  if (!isPlatformLernpaket(draft)) return;
   const there: Record<ContentItem['kind'], readonly { id: string }[] | null> = {
     article: articles,
     case: cases,

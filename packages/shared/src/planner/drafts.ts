@@ -37,6 +37,16 @@ type Einzelaufgabe = {
   fixed: (Clock & { day: Day }) | null;
 };
 
+/** The kinds whose tasks come from the platform's library. */
+export type PlatformArt = Extract<LernpaketDraft, { items: ContentItem[] }>['art'];
+const PLATFORM_ARTS: Record<PlatformArt, true> = { inhalte: true, lernpfad: true };
+
+export function isPlatformLernpaket<Package extends Pick<LernpaketDraft, 'art'>>(
+  lernpaket: Package,
+): lernpaket is Package & { art: PlatformArt } {
+  return lernpaket.art in PLATFORM_ARTS;
+}
+
 export type TaskPreview = {
   title: string;
   kind: AufgabeKind;
@@ -139,7 +149,7 @@ export function draftName(draft: LernpaketDraft): string {
 /** The contents that a goal already holds while it is being created. */
 export function draftContentIds(drafts: readonly LernpaketDraft[]): string[] {
   return drafts
-    .flatMap((draft) => (draft.art === 'inhalte' || draft.art === 'lernpfad' ? draft.items : []))
+    .flatMap((draft) => (isPlatformLernpaket(draft) ? draft.items : []))
     .map(({ contentId }) => contentId)
     .filter(Boolean);
 }

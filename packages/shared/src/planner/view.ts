@@ -161,11 +161,6 @@ export function hasOpenableContent(view: LernplanerView, task: TaskFacts): boole
     : task.contentId !== null;
 }
 
-/** Its tasks come from the platform's library. */
-export function isPlatformLernpaket({ art }: Pick<Lernpaket, 'art'>): boolean {
-  return art === 'lernpfad' || art === 'inhalte';
-}
-
 export function isAppointment<Task extends Pick<TaskFacts, 'timeWindow'>>(
   task: Task,
 ): task is Task & { timeWindow: TimeWindow } {

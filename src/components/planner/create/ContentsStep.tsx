@@ -2,7 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { Day } from '@veltrana/shared/planner/days';
-import { draftContentIds, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { draftContentIds, isPlatformLernpaket, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { useMemo, useRef } from 'react';
 
 import { useLostContents } from '@/lib/planner/picker/useLostContents';
@@ -106,7 +106,7 @@ function LostContents({ draft, onChange }: LostContentsProps) {
   if (lost.length === 0) return null;
 
   function takeOut() {
-    if (draft.art !== 'inhalte' && draft.art !== 'lernpfad') return;
+    if (!isPlatformLernpaket(draft)) return;
     const items = draft.items.filter((item) => !lost.includes(item));
     onChange(items.length > 0 ? [{ ...draft, items }] : []);
   }

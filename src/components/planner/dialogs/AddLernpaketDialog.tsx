@@ -57,9 +57,7 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
         onArtChange={changeArt}
         onEntry={noteEntry}
         onAdd={add}
-        onPickerSelect={(kind) =>
-          openDialog(kind === 'inhalte' ? 'inhaltePicker' : 'lernpfadPicker', { lernzielId })
-        }
+        onPickerSelect={(kind) => openDialog(`${kind}Picker`, { lernzielId })}
       />
     </PlannerDialog>
   );

@@ -1,4 +1,5 @@
-import { isPlatformLernpaket, lernpaketById } from '@veltrana/shared/planner/view';
+import { isPlatformLernpaket } from '@veltrana/shared/planner/drafts';
+import { lernpaketById } from '@veltrana/shared/planner/view';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { useLernplanerView } from '@/lib/planner/queries';

@@ -3,18 +3,24 @@ import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { useId, useState } from 'react';
+import { isPlatformLernpaket, type LernpaketDraft, type PlatformArt } from '@veltrana/shared/planner/drafts';
+import { type ComponentType, useId, useState } from 'react';
 
-import { ContentPickerDialog } from '../picker/ContentPickerDialog';
+import { ContentPickerDialog, type PackagePickerDialogProps } from '../picker/ContentPickerDialog';
 import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
 import { PackageKindIcon } from './LernpaketTile';
 import { MaterialForm } from './MaterialForm';
-import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, type PickerArt } from './packageKinds';
+import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt } from './packageKinds';
 import { SingleTaskForm } from './SingleTaskForm';
 import { TaskListForm } from './TaskListForm';
 
 const KINDS = Object.keys(LERNPAKET_KIND_OPTIONS) as LernpaketDraftArt[];
+
+/** Contents of the platform are picked, everything else is described in a form. */
+const PICKERS: Record<PlatformArt, ComponentType<PackagePickerDialogProps>> = {
+  lernpfad: LernpfadPickerDialog,
+  inhalte: ContentPickerDialog,
+};
 
 export type LernpaketFormProps = {
   /** The kind whose form is open; null while a kind is being chosen. */
@@ -30,7 +36,7 @@ export type LernpaketFormProps = {
   /** Something was entered that is lost with the form. */
   onEntry?: () => void;
   /** Opens the pickers elsewhere; without it they open over the form. */
-  onPickerSelect?: (art: PickerArt) => void;
+  onPickerSelect?: (art: PlatformArt) => void;
   /** What was added is being saved. */
   pending?: boolean;
   today: Day;
@@ -39,12 +45,12 @@ export type LernpaketFormProps = {
 /** Puts a package together: first its kind, then what it holds. Whoever asked for it saves it. */
 export function LernpaketForm(props: LernpaketFormProps) {
   const { art, existingContentIds, onAdd, onArtChange } = props;
-  const [openPicker, setOpenPicker] = useState<PickerArt | null>(null);
+  const [openPicker, setOpenPicker] = useState<PlatformArt | null>(null);
   const onPickerSelect = props.onPickerSelect ?? setOpenPicker;
 
-  function choose(chosen: LernpaketDraftArt) {
-    if (chosen === 'inhalte' || chosen === 'lernpfad') onPickerSelect(chosen);
-    else onArtChange(chosen);
+  function choose(chosen: { art: LernpaketDraftArt }) {
+    if (isPlatformLernpaket(chosen)) onPickerSelect(chosen.art);
+    else onArtChange(chosen.art);
   }
 
   if (art === null) {
@@ -58,9 +64,10 @@ export function LernpaketForm(props: LernpaketFormProps) {
     };
     return (
       <>
-        <KindChoice onChoose={choose} />
-        <LernpfadPickerDialog open={openPicker === 'lernpfad'} {...picker} />
-        <ContentPickerDialog open={openPicker === 'inhalte'} {...picker} />
+        <KindChoice onChoose={(chosen) => choose({ art: chosen })} />
+        {Object.entries(PICKERS).map(([kind, Picker]) => (
+          <Picker key={kind} open={openPicker === kind} {...picker} />
+        ))}
       </>
     );
   }

@@ -1,8 +1,6 @@
 import { LERNPAKET_DRAFT_ART_LABELS } from '@veltrana/shared/planner/drafts';
 
 export type LernpaketDraftArt = keyof typeof LERNPAKET_DRAFT_ART_LABELS;
-/** Contents of the platform are picked, everything else is described in a form. */
-export type PickerArt = Extract<LernpaketDraftArt, 'inhalte' | 'lernpfad'>;
 
 type PackageKindOption = {
   group: 'eigen' | 'veltrana';

@@ -1,7 +1,7 @@
 import { DropdownMenuItem, DropdownMenuSeparator } from '@veltrana/design-system/dropdown-menu';
+import { isPlatformLernpaket } from '@veltrana/shared/planner/drafts';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import { removeLabel, RESELECT_LABEL, SKIP_LABEL } from '@veltrana/shared/planner/texts';
-import { isPlatformLernpaket } from '@veltrana/shared/planner/view';
 
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 

@@ -1,4 +1,4 @@
-import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { type ContentItem, isPlatformLernpaket, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
 
 import { useContentPickerItems } from './usePickerItems';
 
@@ -8,7 +8,7 @@ export function useLostContents() {
   const sets = new Set(items.flatMap(({ id, kind }) => (kind === 'set' ? id : [])));
 
   return (draft: LernpaketDraft): ContentItem[] => {
-    if (draft.art !== 'inhalte' && draft.art !== 'lernpfad') return [];
+    if (!isPlatformLernpaket(draft)) return [];
     return draft.items.filter(({ contentId, kind }) => {
       if (kind === 'test' || status[kind].hasError || status[kind].isPending) return false;
       return kind === 'set' ? !sets.has(contentId) : !contentById.has(contentId);

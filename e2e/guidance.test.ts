@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { JONAS, NEWCOMER } from '../backend/story';
+import { JONAS, LENA, NEWCOMER } from '../backend/story';
 import { hasFocus } from './support/browser';
+import { PHONE } from './support/thumb';
 import { signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
@@ -86,6 +87,18 @@ test('a newcomer is led to the control that does a task, which ticks itself off 
   await page.getByText('Aufgabe erledigt: Ersten Inhalt merken').waitFor();
   await hint.waitFor({ state: 'hidden' });
   await pillOn(otherTab).getByText('1 von 4 erledigt').waitFor();
+});
+
+test('on phones nothing moves under a thumb when the first steps of a section come', async () => {
+  const page = await app.openAs(LENA, { ...PHONE, path: '/flashcards' });
+  const chips = page.getByRole('navigation', { name: 'Bereiche der Karteikarten' });
+  const placeOfFirst = async () => (await chips.getByRole('link').first().boundingBox())?.x;
+  await chips.getByRole('button', { name: /^Erste Schritte/ }).waitFor();
+  const place = await placeOfFirst();
+
+  await page.route(/getFirstStepsState/, () => {}); // stays without an answer
+  await page.reload();
+  expect(await placeOfFirst()).toBe(place);
 });
 
 test('whoever closes the panel is left alone, on other devices too', async () => {

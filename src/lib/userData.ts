@@ -20,6 +20,7 @@ const STORED_SETTINGS = {
   caseDemo: 'veltrana:case-demo',
   dismissedBadges: 'dismissedBadges',
   firstStepsHint: 'veltrana:first-steps-hint',
+  firstStepsShown: 'veltrana:first-steps-shown',
   flashcardSchemaHints: 'useSchemaInstructionsStore',
   libraryFilters: 'library-table-filters',
   libraryFiltersOfOldTable: 'library-filters',

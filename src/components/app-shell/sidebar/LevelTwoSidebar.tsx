@@ -43,7 +43,7 @@ export function LevelTwoSidebar({
   children,
 }: LevelTwoSidebarProps) {
   const slot = useSlot();
-  const firstSteps = useFirstStepsSection(firstStepsSection);
+  const { section: firstSteps } = useFirstStepsSection(firstStepsSection);
   if (!slot) return null;
 
   return createPortal(

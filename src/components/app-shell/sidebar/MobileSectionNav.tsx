@@ -1,5 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { Sidebar } from '@veltrana/design-system/sidebar';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
@@ -8,11 +9,21 @@ import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 import { lazyPart } from '@/utils/lazyPart';
 
 import { OptionalPart } from '../../errors/OptionalPart';
-import { SectionChip, SectionChipCount, SectionChips, SectionChipsTreeButton } from './section-chips';
+import {
+  FIRST_STEPS_CHIP_CLASS,
+  SectionChip,
+  SectionChipCount,
+  SectionChips,
+  SectionChipsTreeButton,
+} from './section-chips';
 import { useFirstStepsSection } from './useFirstStepsSection';
 
-const FirstStepsSectionChip = lazyPart(() =>
-  import('../../guidance/first-steps/FirstStepsSectionChip').then(({ FirstStepsSectionChip: chip }) => chip),
+const FirstStepsSectionChip = lazyPart(
+  () =>
+    import('../../guidance/first-steps/FirstStepsSectionChip').then(
+      ({ FirstStepsSectionChip: chip }) => chip,
+    ),
+  FirstStepsChipPlace,
 );
 
 type MobileSectionNavProps = {
@@ -51,9 +62,13 @@ export function MobileSectionNav({
       aria-label={ariaLabel}
       className="-my-4 lg:hidden print:hidden"
       start={
-        firstSteps && (
+        firstSteps.hasPlace && (
           <OptionalPart name="first-steps-chip">
-            <FirstStepsSectionChip section={firstSteps} />
+            {firstSteps.section ? (
+              <FirstStepsSectionChip section={firstSteps.section} />
+            ) : (
+              <FirstStepsChipPlace />
+            )}
           </OptionalPart>
         )
       }
@@ -76,6 +91,16 @@ export function MobileSectionNav({
     >
       {children}
     </SectionChips>
+  );
+}
+
+/** As wide as the chip that comes. */
+function FirstStepsChipPlace() {
+  return (
+    <span aria-hidden className={mergeClassNames(FIRST_STEPS_CHIP_CLASS, 'invisible')}>
+      <span className="size-8" />
+      <span className="max-[27rem]:sr-only">Erste Schritte</span>
+    </span>
   );
 }
 

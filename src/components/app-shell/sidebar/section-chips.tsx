@@ -33,6 +33,9 @@ export const SECTION_CHIP_CLASS = mergeClassNames(
   'data-[active=true]:[&_svg]:text-selected-icon',
 );
 
+/** On phones its ring has to do, or the name of the chosen chip beside it would be cut. */
+export const FIRST_STEPS_CHIP_CLASS = mergeClassNames(SECTION_CHIP_CLASS, 'pl-1 max-[27rem]:pr-1');
+
 type SectionChipsProps = ComponentProps<'nav'> & {
   /** Stay in place while the chips scroll. */
   start?: ReactNode;

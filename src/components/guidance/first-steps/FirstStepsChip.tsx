@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 
 import { describeFirstStepsStatus, isFirstStepsSectionDone } from '@/lib/guidance/first-steps/progress';
 
-import { SECTION_CHIP_CLASS } from '../../app-shell/sidebar/section-chips';
+import { FIRST_STEPS_CHIP_CLASS } from '../../app-shell/sidebar/section-chips';
 import { FirstStepsProgressRing } from './FirstStepsProgressRing';
 
 type FirstStepsChipProps = ComponentProps<'button'> & { done: number; total: number; skipped: number };
@@ -15,8 +15,7 @@ export function FirstStepsChip({ done, total, skipped, className, ...props }: Fi
       type="button"
       data-slot="first-steps-section-chip"
       data-all-done={isFirstStepsSectionDone({ done, total }) || undefined}
-      // On phones the ring has to do, or the name of the chosen chip beside it would be cut.
-      className={mergeClassNames(SECTION_CHIP_CLASS, 'pl-1 max-[27rem]:pr-1', className)}
+      className={mergeClassNames(FIRST_STEPS_CHIP_CLASS, className)}
       {...props}
     >
       <FirstStepsProgressRing done={done} total={total} className="size-8" />

@@ -124,6 +124,18 @@ test('an evaluation that runs already is waited for, then shown, and moves the t
   expect(screen.getByRole('textbox')).toHaveProperty('value', `${answer} Also ja.`);
 });
 
+test('an evaluation that could not be loaded comes by itself once the backend answers again', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  answers['gutachtenstil.listEvaluations'] = [evaluation('processing')];
+  answers['gutachtenstil.getEvaluation'] = new Error('away');
+  open();
+  await act(() => vi.advanceTimersByTimeAsync(3_000)); // all attempts of the first time
+  await screen.findByText('Die Auswertung konnte nicht geladen werden.');
+  answers['gutachtenstil.getEvaluation'] = evaluation('completed', { feedback });
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  await screen.findByText('Befriedigend: Fast da');
+});
+
 test('an answer that was begun is there again after a reload, until it is given up', async () => {
   open();
   await userEvent.type(await screen.findByRole('textbox', { name: 'Deine Antwort' }), 'K müsste');

@@ -2,6 +2,7 @@ import { skipToken, useQuery } from '@tanstack/react-query';
 
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+import { nextAttemptAfterFailure } from '@/lib/api/queryClient';
 import { getErrorContent, hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 
 const { getEvaluation, listEvaluations, listRatings, rateEvaluation, startEvaluation } = api.gutachtenstil;
@@ -12,8 +13,10 @@ const EVALUATION_POLL_INTERVAL_MS = 3000;
 export function useGutachtenstilEvaluation(evaluationId: string | null) {
   return useQuery(
     getEvaluation.queryOptions(evaluationId ? { evaluationId } : skipToken, {
-      refetchInterval: ({ state }) =>
-        state.data?.status === 'processing' ? EVALUATION_POLL_INTERVAL_MS : false,
+      refetchInterval: (query) =>
+        query.state.data?.status === 'processing'
+          ? EVALUATION_POLL_INTERVAL_MS
+          : nextAttemptAfterFailure(query),
     }),
   );
 }

@@ -1,7 +1,9 @@
-import type { Page } from 'playwright-core';
+import type { AskedQuestion } from '@veltrana/shared/forum/askQuestion';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample.ts';
+import { findTopic, legalAreas, mainCategoryOf } from '../backend/caisy/subjects.ts';
 import { addAnswer } from '../backend/forum/answers.ts';
 import { JONAS, LENA } from '../backend/story.ts';
 import { signIn } from '../backend/testing.ts';
@@ -227,6 +229,52 @@ test.each([1440, 390])(
     await expect.poll(() => hasFocus(menu)).toBe(true);
   },
 );
+
+test('all that a question was asked with can be read on its page and in its form, also after an edit', async () => {
+  const legalArea = legalAreas.find(({ legalAreaName }) => legalAreaName === 'Sachenrecht')!;
+  const asked = {
+    audience: 'legal_field',
+    title: 'Wem gehört der gefundene Ring?',
+    text: '<p>Er lag vor dem Hörsaal.</p>',
+    legalFieldId: mainCategoryOf(legalArea).id,
+    subfieldId: legalArea.id,
+    topicsIds: [findTopic(legalArea.id, 'Besitz').id],
+  } satisfies Required<Extract<AskedQuestion, { audience: 'legal_field' }>>;
+  const words: Record<keyof typeof asked, string> = {
+    audience: 'Fachforum',
+    title: 'gefundene Ring?',
+    text: 'Er lag vor dem Hörsaal.',
+    legalFieldId: 'Zivilrecht',
+    subfieldId: 'Sachenrecht',
+    topicsIds: 'Besitz',
+  };
+  const expectAllIn = (place: Locator) =>
+    expect
+      .poll(async () => {
+        const inputs = await place
+          .getByRole('textbox')
+          .evaluateAll((all) => all.map((input) => (input as HTMLInputElement).value));
+        const text = [await place.innerText(), ...inputs].join();
+        return Object.entries(words).filter(([, word]) => !text.includes(word));
+      })
+      .toEqual([]);
+
+  const lena = await signIn(app.backend, LENA);
+  await lena.api.forum.postQuestion.mutate(asked);
+  const page = await open(`/forum/${(await newestQuestion()).id}`);
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await expectAllIn(page.getByRole('main'));
+
+  await page.getByRole('button', { name: 'Frage: weitere Aktionen' }).click();
+  await page.getByRole('menuitem', { name: 'Bearbeiten' }).click();
+  const form = page.getByRole('dialog', { name: 'Frage bearbeiten' });
+  await expectAllIn(form);
+  await form.getByLabel('Titel').fill('Und wem der gefundene Ring?');
+  await form.getByRole('button', { name: 'Speichern' }).click();
+  await page.getByRole('heading', { level: 1, name: 'Und wem' }).waitFor();
+  await page.reload();
+  await expectAllIn(page.getByRole('main'));
+});
 
 test('an edit that was left unfinished replaces no newer question without asking', async () => {
   const { id } = await newestQuestion();

@@ -64,6 +64,14 @@ describe.each([
     program.backend.switches.delayMs = 0;
   });
 
+  test('an answer that never comes holds up nobody who asks the same', { timeout: 15_000 }, async () => {
+    program.backend.switches.delayMs = 60_000;
+    void page.evaluate(() => calls.readName()).catch(() => {});
+    await page.waitForTimeout(500);
+    program.backend.switches.delayMs = 0;
+    expect(await page.evaluate(() => calls.readName())).toBe('Lena Hoffmann');
+  });
+
   test('live events arrive', async () => {
     const event = page.evaluate(() => calls.readNextEvent());
     const userId = sampleUserId(program.backend, LENA);

@@ -28,5 +28,5 @@ try {
 }
 
 function ask(path: string) {
-  return fetch(backend + path, { credentials: 'include' }).catch(() => Response.error());
+  return fetch(backend + path, { cache: 'no-store', credentials: 'include' }).catch(() => Response.error());
 }

@@ -29,6 +29,8 @@ export async function backendFetch(address: string | URL, options: PatientReques
   if (!isDesktop && !isSupportViewTab()) refreshIdentityCookiesThrottled();
   const request: PatientRequest = {
     ...options,
+    // With its cache, the browser holds a question back for 20 s while another window still waits for the same answer.
+    cache: 'no-store',
     credentials: 'include',
     headers: withClientHeaders(options.headers),
   };

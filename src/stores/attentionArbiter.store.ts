@@ -5,6 +5,8 @@ import {
   type ArbitratedHolder,
   arbitrateAttention,
   type Attention,
+  getTypingPauseMs,
+  isEditableElement,
   type ShownOnlyHolder,
 } from '@/lib/guidance/attention';
 
@@ -61,6 +63,8 @@ const actions = {
 export const getAttentionArbiterActions = () => actions;
 /** For what a grant allows only once. */
 export const deliverAttention = actions.deliver;
+export const isSomebodyTyping = () =>
+  isEditableElement(document.activeElement) && getTypingPauseMs(getState().lastTypedAt, Date.now()) > 0;
 export const useAttentionNextCheckAt = () => useAttentionArbiterStore(({ nextCheckAt }) => nextCheckAt);
 
 /**

@@ -17,7 +17,7 @@ import { useLastDefined } from '@/hooks/useLastDefined';
 import { useBadges } from '@/lib/dashboard/queries';
 import { readDismissedBadges } from '@/lib/guidance/dismissedBadges';
 import { useMarkBadgeAsSeen } from '@/lib/guidance/mutations';
-import { useAttentionGrant } from '@/stores/attentionArbiter.store';
+import { isSomebodyTyping, useAttentionGrant } from '@/stores/attentionArbiter.store';
 import { readOnAtTitle } from '@/utils/readOnAt';
 
 /** Congratulates on new badges, one after the other. */
@@ -40,7 +40,11 @@ export function NewBadgeDialog() {
   if (!shown) return null;
   return (
     <Dialog open={isGranted} onOpenChange={(isOpen) => !isOpen && dismiss()}>
-      <DialogContent size="sm" onCloseAutoFocus={() => queueMicrotask(readOnIfLost)}>
+      <DialogContent
+        size="sm"
+        onOpenAutoFocus={leaveFocusToWriter}
+        onCloseAutoFocus={() => queueMicrotask(readOnIfLost)}
+      >
         <DialogHeader>
           <DialogTitle>Neues Badge freigeschaltet</DialogTitle>
           <DialogDescription>Glückwunsch, du hast ein neues Badge verdient.</DialogDescription>
@@ -63,6 +67,12 @@ export function NewBadgeDialog() {
       </DialogContent>
     </Dialog>
   );
+}
+
+/** Somebody in the middle of a sentence goes on where it was begun. On touch screens the keys would hide the dialog. */
+function leaveFocusToWriter(event: Event) {
+  const hasKeysOnScreen = window.matchMedia('(hover: none) and (pointer: coarse)').matches;
+  if (isSomebodyTyping() && !hasKeysOnScreen) event.preventDefault();
 }
 
 /** What earns a badge often ends a page's step, and takes the button away to which the focus would return. */

@@ -69,6 +69,23 @@ test('a badge that was sent away stays away, even if the backend never learns of
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
+test('a badge takes no letter from somebody who writes', async () => {
+  const badge = { id: '1', name: 'Ausdauer', isCompleted: true, wasSeen: false, imageFilename: '' };
+  const answers = { 'badges.getBadges': { badges: [{ ...badge, isCompleted: false }] } };
+  const called = stubBackend(answers);
+  render(<input aria-label="Frage" />);
+  const field = screen.getByLabelText('Frage');
+  show();
+  await vi.waitFor(() => expect(called).toHaveBeenCalled());
+
+  field.focus();
+  fireEvent.keyDown(field, { key: 'W' });
+  answers['badges.getBadges'] = { badges: [badge] };
+  await act(() => queryClient.invalidateQueries());
+  await screen.findByRole('heading', { name: 'Ausdauer' });
+  expect(document.activeElement).toBe(field);
+});
+
 test('messages come after a quiet while, and each is read once although the list loses what was read', async () => {
   const message = (id: string) => ({ id, title: id, content: { type: 'doc' } });
   const unseen = ['Anderswo gelesen', 'Erste', 'Zweite', 'Dritte'].map(message);

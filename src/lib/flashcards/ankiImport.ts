@@ -12,6 +12,7 @@ import { z } from 'zod';
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
 import { API_PATHS } from '@/lib/appPaths';
 import { supportViewBackendUrl } from '@/lib/support-view/support-view';
+import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
 
 export type AnkiImportFailure = { errorCode?: string; responseStatus?: number };
 
@@ -28,6 +29,7 @@ export async function importAnkiPackage(
   body.append('file', file);
   const requestId = requestIds.get(file) ?? generateUuid();
   requestIds.set(file, requestId);
+  const releasePage = holdUnsavedChangesGuard();
   try {
     const response = await backendFetch(supportViewBackendUrl(API_PATHS.importAnki), {
       method: 'POST',
@@ -41,6 +43,8 @@ export async function importAnkiPackage(
     return report ? { report } : { responseStatus: response.status };
   } catch (error) {
     return { responseStatus: error instanceof BackendFetchError ? error.status : undefined };
+  } finally {
+    releasePage();
   }
 }
 

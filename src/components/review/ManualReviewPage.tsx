@@ -3,10 +3,12 @@ import { Button } from '@veltrana/design-system/button';
 import { GalleryVerticalEnd } from 'lucide-react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { isMissing, retryOf } from '@/lib/api/loadable';
 import { useGetAllFlashcardsForOverview } from '@/lib/flashcards/queries';
 import { type ReviewScope, reviewTitle } from '@/lib/review/reviewScope';
 
 import { PageEmpty } from '../page/PageEmpty';
+import { PageError } from '../page/PageError';
 import { ReviewPageSkeleton } from './card/ReviewCardSkeleton';
 import { ReviewPageFrame } from './card/ReviewPageFrame';
 import { MANUAL_REVIEW_DESCRIPTION, ManualReviewWalk } from './manual/ManualReviewWalk';
@@ -41,6 +43,13 @@ function ManualReview({ scope }: { scope: ReviewScope }) {
       />
     );
   }
+  if (isMissing(query)) {
+    return (
+      <ReviewPageFrame title={pageTitle}>
+        <PageError title="Die Karten konnten nicht geladen werden" {...retryOf(query)} />
+      </ReviewPageFrame>
+    );
+  }
   if (query.isPending) {
     return <ReviewPageSkeleton title={pageTitle} description={MANUAL_REVIEW_DESCRIPTION} />;
   }
@@ -51,21 +60,12 @@ function ManualReview({ scope }: { scope: ReviewScope }) {
         icon={<GalleryVerticalEnd />}
         title="Keine Karten gefunden"
         actions={
-          <>
-            {query.isError && (
-              <Button type="button" loading={query.isFetching} onClick={() => void query.refetch()}>
-                Erneut versuchen
-              </Button>
-            )}
-            <Button asChild variant="secondary">
-              <Link to="/flashcards">Zurück zur Übersicht</Link>
-            </Button>
-          </>
+          <Button asChild variant="secondary">
+            <Link to="/flashcards">Zurück zur Übersicht</Link>
+          </Button>
         }
       >
-        {query.isError
-          ? 'Die Karten konnten nicht geladen werden. Bitte versuche es noch einmal.'
-          : 'Erstelle zuerst Karteikarten, dann kannst du sie hier abfragen.'}
+        Erstelle zuerst Karteikarten, dann kannst du sie hier abfragen.
       </PageEmpty>
     </ReviewPageFrame>
   );

@@ -380,3 +380,31 @@ test('the way back closes what lies on top, and a late answer calls nobody back'
   await page.waitForTimeout(1000); // the lists come first
   expect(path()).toBe(there);
 });
+
+test('what somebody is answering stays while they write, though its author deletes it', async () => {
+  const { id: questionId } = await newestQuestion();
+  const { db } = app.backend;
+  const userId = sampleUserId(app.backend, JONAS);
+  const answerId = addAnswer(db, { userId, questionId, answerId: null, text: '<p>Nein, § 935 BGB.</p>' });
+  const page = await open(`/forum/${questionId}`);
+  const answer = page.locator(`#antwort-${answerId}`);
+  const post = (on: Page | typeof answer) =>
+    on.getByRole('button', { name: 'Antwort posten' }).first().click();
+
+  await answer.getByRole('button', { name: 'Antworten' }).click();
+  const reply = answer.getByRole('textbox', { name: 'Antwort auf diese Antwort' });
+  await reply.fill('Auch nicht, wenn er es geliehen hat?');
+  db.prepare('delete from forumAnswer where id = ?').run(answerId);
+  await post(answer);
+  await page.getByText('Diese Antwort gibt es nicht mehr').waitFor();
+  await page.waitForTimeout(1000); // by then it is asked for anew
+  expect(await reply.textContent()).toBe('Auch nicht, wenn er es geliehen hat?');
+
+  const own = page.getByRole('textbox', { name: 'Deine Antwort' });
+  await own.fill('Dann frage ich hier.');
+  db.prepare('delete from forumQuestion where id = ?').run(questionId);
+  await post(page);
+  await page.getByText('Diese Frage gibt es nicht mehr').waitFor();
+  await page.waitForTimeout(1000);
+  expect(await own.textContent()).toBe('Dann frage ich hier.');
+});

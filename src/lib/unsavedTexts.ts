@@ -15,6 +15,9 @@ export const unsavedTexts = {
     return (ownRecord(place) ?? takeOver(place))?.text as Text | undefined;
   },
 
+  /** Whether this window holds a text there, be it on its way. */
+  isHeld: (place: string) => waiting.has(place) || own.has(place) || taken.has(place),
+
   /** Whether what was read there is being written in another window, which has not left it behind. */
   isWrittenElsewhere(place: string) {
     const [from] = taken.get(place)?.versions ?? [];

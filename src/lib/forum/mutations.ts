@@ -4,8 +4,10 @@ import { api } from '@/lib/api';
 import { outdatesPage } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { forumKeys, type ForumNotFoundTarget, invalidateAfterNotFound, questionListKeys } from './cache';
+import { replyPlace } from './queries';
 
 const { forum } = api;
 
@@ -71,6 +73,7 @@ export const useDeleteAnswer = createMutation(forum.deleteAnswer, {
     success: 'Antwort erfolgreich gelöscht',
     errorTitle: 'Da ist leider etwas schiefgelaufen...',
   },
+  onSuccess: (_done, { answerId }) => unsavedTexts.drop(replyPlace(answerId)), // for it the answer would stay
   invalidateQueries: WITH_ANSWERS,
   ...forumNotFoundHandling(() => ({ type: 'answer' })),
 });

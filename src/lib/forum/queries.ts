@@ -14,9 +14,12 @@ import type {
   ForumQuestionsCursor,
   ForumQuestionsFilters,
 } from '@veltrana/shared/forum/inputs';
-import { useCallback, useSyncExternalStore } from 'react';
+import type { ForumAnswer, ForumQuestion } from '@veltrana/shared/forum/records';
+import { useCallback, useState, useSyncExternalStore } from 'react';
 
 import { api, IF_MISSING } from '@/lib/api';
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { findListedQuestion } from './cache';
 
@@ -83,12 +86,20 @@ export function isValidQuestionId(questionId: string) {
 
 /** Null: there is none, or not for this reader. One that a list has shown is there at once. */
 export function useForumQuestion(questionId: string) {
+  const [select] = useState(keepQuestionForWriter);
   return useQuery({
     ...forumQueries.question(questionId),
     enabled: isValidQuestionId(questionId),
     initialData: () => findListedQuestion(questionId),
     initialDataUpdatedAt: 0,
+    select,
   });
+}
+
+/** A question that is deleted meanwhile stays for whoever is writing on its page: their text would go with it. */
+function keepQuestionForWriter() {
+  let shown: ForumQuestion | null = null;
+  return (question: ForumQuestion | null) => (shown = question ?? (hasUnsavedChanges() ? shown : null));
 }
 
 /** The question as its page has loaded it. Asks for nothing itself. */
@@ -114,9 +125,24 @@ export function useForumAnswers(
   input: { parent: ForumAnswerParent; sortBy: ForumAnswerSort },
   { enabled = true, keepPreviousSort = false }: AnswersOptions = {},
 ) {
+  const [select] = useState(keepAnswersForWriter);
   return useQuery({
     ...forumQueries.answers(input),
     enabled,
     placeholderData: keepPreviousSort ? keepPreviousData : undefined,
+    select,
   });
+}
+
+/** Where a reply is kept while somebody writes it. */
+export const replyPlace = (answerId: string) => `reply:${answerId}`;
+
+/** So does an answer that somebody is replying to, in its place. */
+function keepAnswersForWriter() {
+  let shown: ForumAnswer[] = [];
+  return (answers: ForumAnswer[]) => {
+    const ids = new Set(answers.map(({ id }) => id));
+    const kept = shown.filter(({ id }) => !ids.has(id) && unsavedTexts.isHeld(replyPlace(id)));
+    return (shown = kept.reduce((list, answer) => list.toSpliced(shown.indexOf(answer), 0, answer), answers));
+  };
 }

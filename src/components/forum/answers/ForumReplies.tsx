@@ -10,7 +10,7 @@ import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Loaded } from '@/components/page/Loaded';
 import { useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
-import { useForumAnswers } from '@/lib/forum/queries';
+import { replyPlace, useForumAnswers } from '@/lib/forum/queries';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { ForumLoadError } from '../kit/ForumStates';
@@ -53,7 +53,7 @@ export const ForumReplies = memo(function ForumReplies({
     if (anchoredReplyId) setIsExpanded(true);
   }
 
-  const draftPlace = `reply:${answerId}`;
+  const draftPlace = replyPlace(answerId);
   const [isComposing, setIsComposing] = useState(() => unsavedTexts.read(draftPlace) !== undefined);
   const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
   const postAnswer = usePostAnswer();

@@ -13,7 +13,7 @@ import { routeTree } from '@/routeTree.gen';
 import { announceFirstPage } from '@/utils/whenIdle';
 
 import { focusNewPage } from './focusNewPage';
-import { guardViewTransitions } from './viewTransitions';
+import { guardViewTransitions, isFadeTooDear } from './viewTransitions';
 
 /** What looks like a number or a date here has to stay text: links from outside carry some, people type others. */
 const SEARCH_PARAM_CODEC_KEYS = [
@@ -63,7 +63,8 @@ export function createAppRouter() {
     const isFirstPage = !router.state.resolvedLocation;
     // What its loaders ask leaves when the browser has a moment, which it has not while it draws.
     if (isFirstPage) await new Promise((resume) => setTimeout(resume));
-    return isFirstPage || document.hidden || prefersStillness() ? update() : startViewTransition(update);
+    const isStill = isFirstPage || document.hidden || prefersStillness() || isFadeTooDear();
+    return isStill ? update() : startViewTransition(update);
   };
   return router;
 }

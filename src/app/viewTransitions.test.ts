@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { guardViewTransitions } from './viewTransitions';
+import { guardViewTransitions, isFadeTooDear } from './viewTransitions';
 
 /** A page whose transitions end as the browser's would: ready, or skipped with this error. */
-function pageWith(error?: unknown) {
+function pageWith(error?: unknown, takePictures = () => {}) {
   const startViewTransition = (options?: ViewTransitionUpdateCallback | StartViewTransitionOptions) => {
+    takePictures();
     const update = typeof options === 'function' ? options : options?.update;
     const updateCallbackDone = Promise.resolve(update?.()).then(() => {});
     const ready = error ? Promise.reject(error) : updateCallbackDone;
@@ -35,4 +36,19 @@ test.each([
   page.startViewTransition(() => {});
   await new Promise((resolve) => setTimeout(resolve));
   expect(unhandled).toHaveBeenCalledTimes(isReported ? 1 : 0);
+});
+
+test.each([
+  ['a slow processor', [60, 60, 60], true],
+  ['a slow moment', [60, 300, 10, 60, 60], false],
+  ['pages that take long to build', [10, 10, 10], false],
+])('%s', async (_case, picturesMs, isTooDear) => {
+  let now = 0;
+  vi.spyOn(performance, 'now').mockImplementation(() => now);
+  for (const ms of picturesMs) {
+    const page = pageWith(undefined, () => (now += ms));
+    guardViewTransitions(page);
+    await page.startViewTransition(() => void (now += 500)).ready;
+  }
+  expect(isFadeTooDear()).toBe(isTooDear);
 });

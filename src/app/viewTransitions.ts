@@ -1,6 +1,14 @@
 // On the function itself, so that a second router finds the guard of the first.
 const GUARDED = Symbol.for('veltrana.handlesAbortedViewTransitions');
 
+const AFFORDABLE_MS = 40; // the fade itself lasts 100
+let dearInARow = 0;
+
+/** Slow processors take so long over the pictures of both pages that a fade is a mere delay. One slow moment is none. */
+export function isFadeTooDear() {
+  return dearInARow >= 3;
+}
+
 /**
  * Browsers skip view transitions for harmless reasons, such as a second navigation or a hidden window, and reject
  * a promise each time. Only a rejection that means something else may reach error monitoring.
@@ -11,20 +19,31 @@ export function guardViewTransitions(page: Document) {
   const original = page.startViewTransition.bind(page);
 
   function start(options?: ViewTransitionUpdateCallback | StartViewTransitionOptions) {
+    const startedAt = performance.now();
+    let updateMs = 0;
     let hasUpdateFailed = false;
     const watched = (update: ViewTransitionUpdateCallback) => async () => {
+      const updatedAt = performance.now();
       try {
         await update();
       } catch (error) {
         hasUpdateFailed = true; // this has an error path of its own
         throw error;
+      } finally {
+        updateMs = performance.now() - updatedAt;
       }
     };
 
     const transition = original(withUpdate(options, watched));
-    transition.ready.catch((error: unknown) => {
-      if (!hasUpdateFailed && !isSkippedTransition(error)) throw error;
-    });
+    transition.ready.then(
+      () => {
+        const picturesMs = performance.now() - startedAt - updateMs;
+        dearInARow = picturesMs > AFFORDABLE_MS ? dearInARow + 1 : 0;
+      },
+      (error: unknown) => {
+        if (!hasUpdateFailed && !isSkippedTransition(error)) throw error;
+      },
+    );
     return transition;
   }
 

@@ -62,7 +62,7 @@ export function DashboardPage() {
         {isMissing(user) || lastViewed.isError ? (
           <PageError
             title="Dein Dashboard konnte nicht geladen werden"
-            onRetry={() => void retryFailedQueries()}
+            onRetry={retryFailedQueries}
             isRetrying={user.isFetching || lastViewed.isRetrying}
           >
             Prüfe deine Verbindung und versuche es noch einmal.
@@ -82,7 +82,7 @@ export function DashboardPage() {
               <DashboardLearningPathsSection
                 learningPaths={learningPaths}
                 webinars={webinars}
-                onRetry={() => void retryFailedQueries()}
+                onRetry={retryFailedQueries}
               />
               <ErrorBoundary name="offers">
                 <DashboardOffersCarousel />

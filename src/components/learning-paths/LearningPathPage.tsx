@@ -135,10 +135,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
           </section>
 
           {progress.isError ? (
-            <PageError
-              title="Dein Fortschritt konnte nicht geladen werden"
-              onRetry={() => void retryFailedQueries()}
-            />
+            <PageError title="Dein Fortschritt konnte nicht geladen werden" onRetry={retryFailedQueries} />
           ) : (
             <section aria-labelledby="learning-path-lessons">
               <SectionHeading id="learning-path-lessons" title="Lektionen" />

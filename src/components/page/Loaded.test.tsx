@@ -13,6 +13,7 @@ import { allOf } from '@/lib/api/loadable';
 
 import { ListEnd } from './ListEnd';
 import { Loaded } from './Loaded';
+import { PageError } from './PageError';
 
 const client = new QueryClient({ defaultOptions: { queries: { retry: false, networkMode: 'always' } } });
 const fetchSets = vi.fn<() => Promise<string[]>>();
@@ -63,6 +64,16 @@ test('a failure stands there until another attempt brings something, which then 
   await client.refetchQueries();
   expect(fetchSets).toHaveBeenCalledTimes(3);
   screen.getByText('Strafrecht');
+});
+
+test('whoever asks again sees that it is under way, also where a list of queries knows nothing of it', async () => {
+  let end = () => {};
+  show(<PageError onRetry={() => new Promise<void>((resolve) => (end = resolve))} />);
+  const retry = screen.getByRole('button', { name: 'Erneut versuchen' });
+  fireEvent.click(retry);
+  expect(retry.getAttribute('aria-busy')).toBe('true');
+  end();
+  await vi.waitFor(() => expect(retry.getAttribute('aria-busy')).not.toBe('true'));
 });
 
 test('why something is missing is still known while it is asked for again', async () => {

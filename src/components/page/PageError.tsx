@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 
@@ -10,11 +10,21 @@ type PageErrorProps = {
   title?: string;
   children?: ReactNode;
   error?: unknown;
-  onRetry?: () => void;
+  /** The button is busy until what it answers has come. */
+  onRetry?: () => unknown;
+  /** Another attempt runs, whoever began it. */
   isRetrying?: boolean;
 };
 
 export function PageError({ title, children, error, onRetry, isRetrying }: PageErrorProps) {
+  const [isTrying, setIsTrying] = useState(false);
+
+  async function tryAgain() {
+    setIsTrying(true);
+    await onRetry?.();
+    setIsTrying(false);
+  }
+
   const missing = title ? '' : 'Die Daten konnten nicht geladen werden. ';
   return (
     <Notice
@@ -22,7 +32,13 @@ export function PageError({ title, children, error, onRetry, isRetrying }: PageE
       title={title ?? 'Da ist etwas schiefgelaufen'}
       actions={
         onRetry && (
-          <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={onRetry}>
+          <Button
+            type="button"
+            variant="secondary"
+            size="sm"
+            loading={isRetrying || isTrying}
+            onClick={() => void tryAgain()}
+          >
             Erneut versuchen
           </Button>
         )

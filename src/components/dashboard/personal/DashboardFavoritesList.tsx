@@ -38,12 +38,7 @@ export function DashboardFavoritesList() {
     .toSorted((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
     .slice(0, DASHBOARD_LIST_LIMIT);
   if (latest.length === 0 && isError) {
-    return (
-      <PageError
-        title="Deine Lesezeichen konnten nicht geladen werden"
-        onRetry={() => void retryFailedQueries()}
-      />
-    );
+    return <PageError title="Deine Lesezeichen konnten nicht geladen werden" onRetry={retryFailedQueries} />;
   }
   if (latest.length === 0) {
     return (

@@ -19,7 +19,7 @@ export function LearningPathsContent({
   skeletonCount,
   children,
 }: LearningPathsContentProps) {
-  if (isError) return <LearningPathsLoadError onRetry={() => void retryFailedQueries()} />;
+  if (isError) return <LearningPathsLoadError onRetry={retryFailedQueries} />;
   if (isPending) return <LearningPathGridSkeleton count={skeletonCount} />;
   return children;
 }

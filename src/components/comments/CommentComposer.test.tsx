@@ -20,7 +20,6 @@ test.each([
       initialContent={html}
       clearOnSuccess={false}
       draftPlace="comment"
-      isSubmitting={false}
       onSubmit={() => Promise.resolve()}
     />,
     { wrapper: TooltipProvider },
@@ -40,7 +39,6 @@ test('what is being posted shows in no other composer, and waits for its author 
       submitLabel="Posten"
       draftPlace="comment"
       clearOnSuccess
-      isSubmitting={false}
       onSubmit={() => answer}
     />
   );
@@ -68,7 +66,6 @@ test('an edit from before the post was changed elsewhere replaces it only when i
         initialContent="<p>Ja, das war noch vor der Reform.</p>"
         draftPlace="edit"
         clearOnSuccess={false}
-        isSubmitting={false}
         onSubmit={onSubmit}
       />
       <ConfirmDialogHost />

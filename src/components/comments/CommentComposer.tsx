@@ -20,7 +20,8 @@ type CommentComposerProps = {
   initialContent?: string;
   autoFocus?: boolean;
   clearOnSuccess: boolean;
-  isSubmitting: boolean;
+  /** The same text is on its way already, from before the composer was closed. */
+  isSubmitting?: boolean;
   /** Rejects when it failed; by then somebody has told why. */
   onSubmit: (html: string) => Promise<unknown>;
   onCancel?: () => void;
@@ -40,7 +41,7 @@ export function CommentComposer({
   initialContent = '',
   autoFocus = false,
   clearOnSuccess,
-  isSubmitting,
+  isSubmitting = false,
   onSubmit,
   onCancel,
   draftPlace,

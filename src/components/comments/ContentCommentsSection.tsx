@@ -19,7 +19,7 @@ import { useLastHeight } from './useLastHeight';
 /** What people say about a content, and the place to join in. */
 export function ContentCommentsSection(content: CommentedContent) {
   const headingId = useId();
-  const post = usePostComment();
+  const { mutateAsync: post } = usePostComment();
   const { ref, hasBeenNear } = useHasBeenNear();
   const place = `comment:${content.contentPieceId}`;
 
@@ -49,8 +49,7 @@ export function ContentCommentsSection(content: CommentedContent) {
             placeholder="Kommentar verfassen..."
             submitLabel="Kommentar posten"
             clearOnSuccess
-            isSubmitting={post.isPending}
-            onSubmit={(text) => post.mutateAsync({ ...content, text })}
+            onSubmit={(text) => post({ ...content, text })}
             draftPlace={place}
           />
         )}

@@ -120,7 +120,6 @@ export function ContentOverviewCard({
       </DetailHeroContent>
       {overview ? (
         <OverviewCard
-          target={target}
           overview={overview}
           tags={tags}
           statusAction={
@@ -167,7 +166,7 @@ export function ContentOverviewCard({
   );
 }
 
-type OverviewCardProps = Pick<ContentOverviewCardProps, 'tags' | 'target'> & {
+type OverviewCardProps = Pick<ContentOverviewCardProps, 'tags'> & {
   overview: ContentOverview;
   statusAction: ReactNode;
 };

@@ -1,5 +1,4 @@
 import { Button } from '@veltrana/design-system/button';
-import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import {
   Select,
@@ -12,7 +11,7 @@ import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { Pencil } from 'lucide-react';
 import { useId } from 'react';
 
-import { useReadableRichText } from '@/hooks/useReadableRichText';
+import { WrittenText } from '@/components/content/rich-text/WrittenText';
 import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 type OwnSolutionProps = {
@@ -71,14 +70,10 @@ export function OwnSolution({
         }
       />
       {version ? (
-        <SolutionText html={version.solution} />
+        <WrittenText html={version.solution} className="typeset-reading" />
       ) : (
         isSkipped && <p className="text-muted-foreground">Du hast die Lösung übersprungen.</p>
       )}
     </section>
   );
-}
-
-function SolutionText({ html }: { html: string }) {
-  return <SafeHtmlDiv html={useReadableRichText(html)} className="typeset typeset-reading" />;
 }

@@ -2,13 +2,12 @@ import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Item, ItemActions, ItemContent, ItemMedia, ItemTitle } from '@veltrana/design-system/item';
-import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { Check, Pencil, Reply, Trash2 } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
-import { useReadableRichText } from '@/hooks/useReadableRichText';
+import { WrittenText } from '@/components/content/rich-text/WrittenText';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { formatCommentDate } from '@/lib/comments/formatCommentDate';
 import { useDeleteComment, useUpdateComment } from '@/lib/comments/mutations';
@@ -87,7 +86,6 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
             initialContent={entry.text}
             autoFocus
             clearOnSuccess={false}
-            isSubmitting={update.isPending}
             onSubmit={(text) => update.mutateAsync({ commentId: id, text })}
             onCancel={stopEditing}
             draftPlace={editPlace}
@@ -97,7 +95,7 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
             {isDeleted ? (
               <p className="text-muted-foreground">[gelöscht]</p>
             ) : (
-              <EntryText html={entry.text} />
+              <WrittenText html={entry.text} className="typeset-reading max-w-[36rem]" />
             )}
             {!isDeleted && (
               <EntryActions
@@ -197,16 +195,6 @@ function describe({ createdAt, isDeleted, replyToUser, updatedAt }: ContentComme
   return [formatCommentDate(createdAt), isEdited && ' (bearbeitet)', answered && ` · Antwort an @${answered}`]
     .filter(Boolean)
     .join('');
-}
-
-/** It comes from outside: nothing of it reaches the page but what the editor can write. */
-function EntryText({ html }: { html: string }) {
-  return (
-    <SafeHtmlDiv
-      html={useReadableRichText(html)}
-      className="typeset typeset-reading max-w-[36rem] min-w-0 wrap-anywhere"
-    />
-  );
 }
 
 type EntryActionsProps = EntryProps & {

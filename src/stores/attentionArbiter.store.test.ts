@@ -30,11 +30,6 @@ test.each<[string, Record<number, () => void>, Record<number, string[]>]>([
     { 39: ['system-message'], 40: [], 79: [], 80: ['system-message'] },
   ],
   [
-    'a badge takes no letter from somebody who types',
-    { 0: noteTyping, 1: () => setWanted('new-badge', true), 2: noteTyping },
-    { 1: [], 4: [], 5: ['new-badge'] },
-  ],
-  [
     'the tour waits until nobody types',
     {
       0: () => {

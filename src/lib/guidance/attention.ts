@@ -31,7 +31,7 @@ export const ATTENTION_HOLDERS: Readonly<Record<ArbitratedHolder, HolderRules>> 
     priority: 30,
     settleMs: 0,
     waitsFor: ['tour-step', 'system-message'],
-    waitsForTyping: true,
+    waitsForTyping: false,
   },
   'app-tour': {
     priority: 20,

@@ -21,6 +21,21 @@ class PageQueryClient extends QueryClient {
     const all = super.defaultQueryOptions(options);
     return (isKnown ? all : withPagesTogether(all)) as never;
   }
+
+  /** An answer that was asked for before a change may come after it, and know nothing of it. Then it is asked for again. */
+  override invalidateQueries(...[filters, options]: Parameters<QueryClient['invalidateQueries']>) {
+    const onTheirWay = this.getQueryCache()
+      .findAll({ ...filters, fetchStatus: 'fetching' })
+      .map((query) => ({ answer: query.promise, query }));
+    const reading = super.invalidateQueries(filters, options);
+
+    for (const { answer, query } of onTheirWay) {
+      if (!answer || query.promise !== answer) continue; // asked for anew already
+      const again = { ...filters, queryKey: query.queryKey, exact: true };
+      answer.then(() => this.invalidateQueries(again, options)).catch(() => {}); // a failure is asked for again anyway
+    }
+    return reading;
+  }
 }
 
 /** What the page knows of the server. A result stays fresh until something invalidates it. */

@@ -1,0 +1,28 @@
+import { QueryObserver } from '@tanstack/react-query';
+import { expect, test, vi } from 'vitest';
+
+import { queryClient } from './queryClient';
+
+test.each(['on show', 'left'])('an answer from before a change is no news after it: %s', async (screen) => {
+  let stored = 'before';
+  const answers: (() => void)[] = [];
+  const list = {
+    queryKey: ['list', screen],
+    queryFn: () => {
+      const answer = stored;
+      return new Promise<string>((resolve) => answers.push(() => resolve(answer)));
+    },
+  };
+  const show = () => new QueryObserver(queryClient, list).subscribe(() => {});
+  const leave = show();
+  if (screen === 'left') leave();
+
+  stored = 'after';
+  void queryClient.invalidateQueries({ queryKey: ['list'] });
+  answers[0]!();
+  await vi.waitFor(() => expect(queryClient.getQueryData(list.queryKey)).toBe('before'));
+  if (screen === 'left') show();
+  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  answers[1]!();
+  await vi.waitFor(() => expect(queryClient.getQueryData(list.queryKey)).toBe('after'));
+});

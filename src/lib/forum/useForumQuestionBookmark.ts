@@ -6,7 +6,7 @@ export function useForumQuestionBookmark(questionId: string, isBookmarked: boole
   const remove = useRemoveBookmark();
 
   return {
-    isShownBookmarked: add.isPending || (!remove.isPending && (isBookmarked ?? false)),
+    isShownBookmarked: isBookmarked ?? false,
     toggle: () => {
       if (isBookmarked === undefined || add.isPending || remove.isPending) return;
       const { mutate } = isBookmarked ? remove : add;

@@ -1,31 +1,44 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type ComponentProps, createContext, type ReactNode, use } from 'react';
 
-type PanelFrom = 'lg' | 'xl';
 type ContentWidth = 'form' | 'step' | 'wide';
 
-/** From which breakpoint on the brand panel stands beside the form; the parts inside follow it. */
-const PanelFromContext = createContext<PanelFrom>('lg');
+/** What changes from the breakpoint on at which the brand panel stands beside the form. */
+const besidePanel = {
+  lg: {
+    page: 'lg:grid-cols-[max(380px,34vw)_minmax(0,1fr)]',
+    panel: 'lg:flex',
+    main: 'lg:h-[calc(100dvh-var(--app-title-bar-height,0px))] lg:overflow-y-auto',
+    brand: 'lg:hidden',
+  },
+  xl: {
+    page: 'xl:grid-cols-[max(440px,31vw)_minmax(0,1fr)]',
+    panel: 'xl:flex',
+    main: 'xl:h-[calc(100dvh-var(--app-title-bar-height,0px))] xl:overflow-y-auto',
+    brand: 'xl:hidden',
+  },
+};
+
+const BesidePanelContext = createContext(besidePanel.lg);
 
 export function BrandSplitPage({
   panelFrom = 'lg',
   className,
   ...props
-}: ComponentProps<'div'> & { panelFrom?: PanelFrom }) {
+}: ComponentProps<'div'> & { panelFrom?: keyof typeof besidePanel }) {
   return (
-    <PanelFromContext value={panelFrom}>
+    <BesidePanelContext value={besidePanel[panelFrom]}>
       <div
         data-slot="brand-split-page"
         data-panel-from={panelFrom}
         className={mergeClassNames(
           'grid min-h-[calc(100dvh-var(--app-title-bar-height,0px))] grid-cols-[minmax(0,1fr)] bg-page',
-          panelFrom === 'lg' && 'lg:grid-cols-[max(380px,34vw)_minmax(0,1fr)]',
-          panelFrom === 'xl' && 'xl:grid-cols-[max(440px,31vw)_minmax(0,1fr)]',
+          besidePanel[panelFrom].page,
           className,
         )}
         {...props}
       />
-    </PanelFromContext>
+    </BesidePanelContext>
   );
 }
 
@@ -35,14 +48,14 @@ export function BrandPanel({
   children,
   ...props
 }: ComponentProps<'aside'> & { logo?: ReactNode }) {
-  const panelFrom = use(PanelFromContext);
+  const classes = use(BesidePanelContext);
   return (
     <aside
       data-slot="brand-panel"
       className={mergeClassNames(
         'relative isolate hidden h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col overflow-clip',
         'bg-brand-panel p-10 text-inverse xl:p-12',
-        panelFrom === 'lg' ? 'lg:flex' : 'xl:flex',
+        classes.panel,
         className,
       )}
       {...props}
@@ -107,15 +120,14 @@ export function BrandSplitPagePanel({
 
 /** Scrolls by itself once the panel stands beside it. */
 export function BrandSplitPageMain({ className, ...props }: ComponentProps<'main'>) {
-  const panelFrom = use(PanelFromContext);
+  const classes = use(BesidePanelContext);
   return (
     <main
       data-slot="brand-split-page-main"
       className={mergeClassNames(
         'flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] min-w-0 flex-col',
         'pt-[env(safe-area-inset-top,0px)]',
-        panelFrom === 'lg' && 'lg:h-[calc(100dvh-var(--app-title-bar-height,0px))] lg:overflow-y-auto',
-        panelFrom === 'xl' && 'xl:h-[calc(100dvh-var(--app-title-bar-height,0px))] xl:overflow-y-auto',
+        classes.main,
         className,
       )}
       {...props}
@@ -140,13 +152,13 @@ export function BrandSplitPageHeader({
   persistent?: boolean;
   width?: ContentWidth;
 }) {
-  const panelFrom = use(PanelFromContext);
+  const classes = use(BesidePanelContext);
   return (
     <header
       data-slot="brand-split-page-header"
       className={mergeClassNames(
         'flex min-h-16 shrink-0 items-center px-4 sm:px-8',
-        !persistent && hiddenBesidePanel[panelFrom],
+        !persistent && classes.brand,
         className,
       )}
       {...props}
@@ -162,16 +174,10 @@ export function BrandSplitPageHeader({
   );
 }
 
-const hiddenBesidePanel: Record<PanelFrom, string> = { lg: 'lg:hidden', xl: 'xl:hidden' };
-
 export function BrandSplitPageLogo({ className, ...props }: ComponentProps<'div'>) {
-  const panelFrom = use(PanelFromContext);
+  const classes = use(BesidePanelContext);
   return (
-    <div
-      data-slot="brand-split-page-logo"
-      className={mergeClassNames(hiddenBesidePanel[panelFrom], className)}
-      {...props}
-    />
+    <div data-slot="brand-split-page-logo" className={mergeClassNames(classes.brand, className)} {...props} />
   );
 }
 

@@ -2,9 +2,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
-import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
-
-type AsChild = { asChild?: boolean };
+import { FrameLink, type FrameLinkProps } from '../nav/FrameLink';
 
 /** As high as `--app-top-bar-height`: whoever shows it leaves that much room above the page. */
 export function AppTopBar({ className, ...props }: ComponentProps<'header'>) {
@@ -23,7 +21,11 @@ export function AppTopBar({ className, ...props }: ComponentProps<'header'>) {
   );
 }
 
-export function AppTopBarLogo({ asChild = false, className, ...props }: ComponentProps<'a'> & AsChild) {
+export function AppTopBarLogo({
+  asChild = false,
+  className,
+  ...props
+}: ComponentProps<'a'> & { asChild?: boolean }) {
   const Element = asChild ? Slot.Root : 'a';
   return (
     <Element
@@ -47,17 +49,10 @@ export function AppTopBarActions({ className, ...props }: ComponentProps<'div'>)
   );
 }
 
-export function AppTopBarAction({
-  asChild = false,
-  isActive = false,
-  className,
-  ...props
-}: ComponentProps<'a'> & AsChild & ActiveState) {
-  const Element = asChild ? Slot.Root : 'a';
+export function AppTopBarAction({ className, ...props }: FrameLinkProps) {
   return (
-    <Element
+    <FrameLink
       data-slot="app-top-bar-action"
-      {...activeAttributes(isActive)}
       className={mergeClassNames(
         'relative flex size-11 shrink-0 items-center justify-center rounded-full transition-colors',
         'hover:bg-accent active:bg-accent-active data-[active=true]:bg-accent',
@@ -89,17 +84,10 @@ export function AppTabBar({ className, children, ...props }: ComponentProps<'nav
   );
 }
 
-export function AppTabBarItem({
-  asChild = false,
-  isActive = false,
-  className,
-  ...props
-}: ComponentProps<'a'> & AsChild & ActiveState) {
-  const Element = asChild ? Slot.Root : 'a';
+export function AppTabBarItem({ className, ...props }: FrameLinkProps) {
   return (
-    <Element
+    <FrameLink
       data-slot="app-tab-bar-item"
-      {...activeAttributes(isActive)}
       className={mergeClassNames(APP_TAB_BAR_ITEM_CLASS, className)}
       {...props}
     />

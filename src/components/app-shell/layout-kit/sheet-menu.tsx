@@ -1,8 +1,7 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
-import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
+import { FrameLink, type FrameLinkProps } from '../nav/FrameLink';
 
 /** The list of entries inside a phone's bottom sheet. */
 export function AppSheetMenu({ className, ...props }: ComponentProps<'ul'>) {
@@ -25,25 +24,13 @@ export function AppSheetMenuLabel({ className, ...props }: ComponentProps<'p'>) 
   );
 }
 
-type AppSheetMenuItemProps = ComponentProps<'a'> &
-  ActiveState & {
-    asChild?: boolean;
-    variant?: 'default' | 'destructive';
-  };
+type AppSheetMenuItemProps = FrameLinkProps & { variant?: 'default' | 'destructive' };
 
-export function AppSheetMenuItem({
-  asChild = false,
-  isActive = false,
-  variant = 'default',
-  className,
-  ...props
-}: AppSheetMenuItemProps) {
-  const Element = asChild ? Slot.Root : 'a';
+export function AppSheetMenuItem({ variant = 'default', className, ...props }: AppSheetMenuItemProps) {
   return (
-    <Element
+    <FrameLink
       data-slot="app-sheet-menu-item"
       data-variant={variant}
-      {...activeAttributes(isActive)}
       className={mergeClassNames(
         'flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-left text-base transition-colors',
         'hover:bg-accent active:bg-accent-active',

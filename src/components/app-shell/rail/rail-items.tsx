@@ -1,11 +1,10 @@
 import { useSidebar } from '@veltrana/design-system/sidebar';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Slot } from 'radix-ui';
 import type { ComponentProps, MouseEvent, ReactElement, ReactNode } from 'react';
 
 import { APP_RAIL_ITEM_CLASS } from '../app-shell';
-import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
+import { FrameLink, type FrameLinkProps } from '../nav/FrameLink';
 
 // Apart from the rail itself, which is drawn while the page loads, before anybody is known to be signed in.
 
@@ -15,19 +14,17 @@ export type OpensSidebar = {
 };
 
 export function AppRailItem({
-  asChild = false,
   isActive = false,
   opensSidebar = false,
   onClick,
   className,
   ...props
-}: ComponentProps<'a'> & { asChild?: boolean } & ActiveState & OpensSidebar) {
-  const Element = asChild ? Slot.Root : 'a';
+}: FrameLinkProps & OpensSidebar) {
   const openSidebar = useOpenSidebarOnClick(isActive, onClick);
   return (
-    <Element
+    <FrameLink
       data-slot="app-rail-item"
-      {...activeAttributes(isActive)}
+      isActive={isActive}
       className={mergeClassNames(APP_RAIL_ITEM_CLASS, className)}
       onClick={opensSidebar ? openSidebar : onClick}
       {...props}

@@ -9,7 +9,6 @@ import {
 } from '@veltrana/design-system/sheet';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown } from 'lucide-react';
-import { Slot } from 'radix-ui';
 import {
   type ComponentProps,
   type MouseEvent,
@@ -21,7 +20,8 @@ import {
 
 import { formatBadgeCount } from '@/utils/formatBadgeCount';
 
-import { activeAttributes, type ActiveState } from '../nav/activeAttributes';
+import type { ActiveState } from '../nav/activeAttributes';
+import { FrameLink, type FrameLinkProps } from '../nav/FrameLink';
 
 /** The look of everything that stands in a row of chips. */
 export const SECTION_CHIP_CLASS = mergeClassNames(
@@ -67,23 +67,15 @@ export function SectionChips({ start, action, className, children, ...props }: S
   );
 }
 
-type AsChild = { asChild?: boolean };
-
-export function SectionChip({
-  asChild = false,
-  isActive = false,
-  className,
-  ...props
-}: ComponentProps<'a'> & AsChild & ActiveState) {
-  const Element = asChild ? Slot.Root : 'a';
+export function SectionChip({ isActive, className, ...props }: FrameLinkProps) {
   const ref = useRef<HTMLAnchorElement>(null);
   useLayoutEffect(() => (isActive && ref.current ? keepInView(ref.current) : undefined), [isActive]);
 
   return (
-    <Element
+    <FrameLink
       ref={ref}
       data-slot="section-chip"
-      {...activeAttributes(isActive)}
+      isActive={isActive}
       className={mergeClassNames(SECTION_CHIP_CLASS, className)}
       {...props}
     />

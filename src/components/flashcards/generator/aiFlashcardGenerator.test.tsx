@@ -93,10 +93,10 @@ test('a text is sent once, unless that failed or its cards were thrown away', as
   expect(generate).toHaveBeenLastCalledWith({ content: TEXT, maximumAmountOfCards: null });
 });
 
-async function reopen() {
+async function reopen(set?: { id: string; name: string }) {
   fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' });
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
-  act(() => useAiFlashcardGeneratorStore.getState().openDialog());
+  act(() => useAiFlashcardGeneratorStore.getState().openDialog(set));
   return screen.findByLabelText<HTMLTextAreaElement>('Text für Karteikarten *');
 }
 
@@ -112,6 +112,17 @@ test('text and cards outlive the dialog until they are saved', async () => {
   await screen.findByText('Gespeichert');
   expect((await reopen()).value).toBe('');
   expect(screen.queryByText(/^Generierte Karteikarten/)).toBeNull();
+});
+
+test('cards that were left unsaved go into the set that the dialog is opened for by now', async () => {
+  generate.mockResolvedValueOnce([question('A')]);
+  upsert.mockResolvedValueOnce({ id: 'a', sets: [] });
+  await generateFrom(TEXT);
+  await screen.findByText('Generierte Karteikarten (1)');
+  await reopen({ id: 'miete', name: 'Mietrecht' });
+  press('Speichern');
+  await screen.findByText('Gespeichert');
+  expect(upsert.mock.calls).toMatchObject([[{ setIds: ['miete'] }]]);
 });
 
 test('who closes the dialog while the AI writes finds its cards on coming back', async () => {

@@ -19,11 +19,20 @@ export const placesOfGeneration = (contentPieceId: string | null) => ({
 export const cardsUnderWay = new Map<string, Promise<readonly GeneratedFlashcard[]>>();
 onForgetUnsavedText(() => cardsUnderWay.clear());
 
+type OpenGenerator = Extract<FlashcardAiGeneratorDialogState, { state: 'open' }>;
+
 /** Cards that nobody has saved yet outlive the generator. */
 export function useKeptCards(place: string, dialogState: FlashcardAiGeneratorDialogState) {
   useLayoutEffect(() => {
-    const kept = unsavedTexts.read<FlashcardAiGeneratorDialogState>(place);
-    if (kept) useAiFlashcardGeneratorStore.setState({ dialogState: kept });
+    const kept = unsavedTexts.read<OpenGenerator>(place);
+    if (!kept) return;
+    const { dialogState: opened } = useAiFlashcardGeneratorStore.getState();
+    const setId = opened.state === 'open' && opened.preSelectedSet?.id;
+    // Whoever comes from another set by now wants the cards there.
+    const isForOtherSet = setId && setId !== kept.preSelectedSet?.id;
+    useAiFlashcardGeneratorStore.setState({
+      dialogState: isForOtherSet ? { ...opened, generatedCards: kept.generatedCards } : kept,
+    });
   }, [place]);
 
   useEffect(() => {

@@ -49,11 +49,7 @@ export function FlashcardsStartPage() {
         description={hasFailed || isLoading ? '\u00A0' : describeToday(hasCards, toLearn)}
         actions={
           <>
-            <CreateFlashcardButton
-              contentPieceId={null}
-              contentPieceType={null}
-              variant={toLearn > 0 ? 'secondary' : 'primary'}
-            />
+            <CreateFlashcardButton variant={toLearn > 0 ? 'secondary' : 'primary'} />
             {hasCards && !hasFailed && (
               <ReviewAllCardsDialog
                 toLearn={toLearn}

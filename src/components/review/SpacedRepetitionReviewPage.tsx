@@ -62,11 +62,7 @@ function NothingDue({ pageTitle, scope }: { pageTitle: string; scope: ReviewScop
           title="Noch keine Karteikarten"
           actions={
             <>
-              <CreateFlashcardButton
-                contentPieceId={null}
-                contentPieceType={null}
-                mobileLabel="Karte erstellen"
-              />
+              <CreateFlashcardButton mobileLabel="Karte erstellen" />
               {overviewLink}
             </>
           }

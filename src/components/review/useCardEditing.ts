@@ -42,8 +42,7 @@ function openEditor(item: FlashcardOverviewItem | null) {
     showErrorToast(new Error('fullCard not found'), { title: 'Fehler beim Laden der Karteikarte' });
     return;
   }
-  const { contentPieceId, contentPieceType } = item;
   const { handleUpsertFlashcard, setReviewContext } = useFlashcardEditorStore.getState();
   setReviewContext({ isEditingDuringReview: true });
-  handleUpsertFlashcard({ item, contentPieceId, contentPieceType });
+  handleUpsertFlashcard({ item });
 }

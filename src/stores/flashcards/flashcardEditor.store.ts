@@ -45,7 +45,8 @@ export type FlashcardReviewContext = { isEditingDuringReview: boolean };
 
 type ContentPiece = Pick<FlashcardEditorCard, 'contentPieceId' | 'contentPieceType'>;
 
-export type FlashcardEditorRequest = ContentPiece & {
+/** To change a card, or to write a new one about a content or into a set. */
+export type FlashcardEditorRequest = Partial<ContentPiece> & {
   item?: FlashcardOverviewItem;
   preSelectedSet?: FlashcardSetRef;
 };
@@ -102,9 +103,10 @@ export const useFlashcardEditorStore = createUserStore<FlashcardEditor>((set, ge
     setEditFlashcardState: (flashcard) =>
       set({ editorState: { state: 'edit', flashcard, originalFlashcard: flashcard } }),
 
-    handleUpsertFlashcard({ item, ...request }) {
+    handleUpsertFlashcard({ item, contentPieceId = null, contentPieceType = null, preSelectedSet }) {
       if (!item) {
-        get().setCreateFlashcardState({ ...request, initialCreator: { wasInititiallyCreatedByAi: false } });
+        const initialCreator = { wasInititiallyCreatedByAi: false };
+        get().setCreateFlashcardState({ contentPieceId, contentPieceType, initialCreator, preSelectedSet });
         return;
       }
       const card = toEditorCard(item);
@@ -160,7 +162,7 @@ export function keepFlashcardEditorInPage() {
 /** For the desktop's menu: what is open may hold text that nobody has saved. */
 export function openFlashcardEditorIfClosed() {
   const { editorState, handleUpsertFlashcard } = useFlashcardEditorStore.getState();
-  if (editorState.state === 'closed') handleUpsertFlashcard({ contentPieceId: null, contentPieceType: null });
+  if (editorState.state === 'closed') handleUpsertFlashcard({});
 }
 
 /** A cloze card is edited by the whole text that it shares with its siblings; none without it. */

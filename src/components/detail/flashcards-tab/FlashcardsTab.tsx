@@ -78,7 +78,7 @@ export function FlashcardsTab({ contentPieceId, variant }: FlashcardsTabProps) {
           </>
         }
         handleActionWithDialog={list.handleActionWithDialog}
-        onEditFlashcard={(item) => editCard({ ...piece, item })}
+        onEditFlashcard={(item) => editCard({ item })}
       />
       <FlashcardDeleteDialog {...getDialogProps(list, 'delete')} />
       <AddFlashcardsToSetsDialog {...getDialogProps(list, 'addToSets')} />

@@ -18,7 +18,6 @@ import {
   ItemMedia,
   ItemTitle,
 } from '@veltrana/design-system/item';
-import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { Plus, Sparkles } from 'lucide-react';
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 
@@ -26,13 +25,14 @@ import { useActionAfterClosing } from '@/hooks/useActionAfterClosing';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
-import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
+import {
+  type FlashcardEditorRequest,
+  useFlashcardEditorStore,
+} from '@/stores/flashcards/flashcardEditor.store';
 
 import { loadCardEditor } from './loadCardEditor';
 
-type CreateFlashcardButtonProps = Pick<FlashcardEditorCard, 'contentPieceId' | 'contentPieceType'> & {
-  /** The set that the new card starts in. */
-  preSelectedSet?: FlashcardSetRef;
+type CreateFlashcardButtonProps = Omit<FlashcardEditorRequest, 'item'> & {
   firstStepsHint?: FirstStepsHintAnchor;
   /** Where there is little room. */
   mobileLabel?: string;

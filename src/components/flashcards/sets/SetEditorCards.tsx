@@ -58,7 +58,7 @@ export function SetEditorCards({ setId }: { setId: string }) {
             allSelected={currentSelection.allSelected}
             isSelected={currentSelection.selectionIds.has(flashcard.id)}
             onToggleSelection={toggleIsItemSelected}
-            onEdit={(item) => editCard({ item, contentPieceId: null, contentPieceType: null })}
+            onEdit={(item) => editCard({ item })}
           />
         ))}
         {isAwaited(query) && <FlashcardCardSkeleton amountOfSkeletonItems={30} />}

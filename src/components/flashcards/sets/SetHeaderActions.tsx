@@ -47,8 +47,6 @@ export function SetHeaderActions({ set, canNest, onDelete }: SetHeaderActionsPro
         )}
       </RowActions>
       <CreateFlashcardButton
-        contentPieceId={null}
-        contentPieceType={null}
         preSelectedSet={{ id, name }}
         firstStepsHint="flashcard-set-add-card"
         variant="secondary"

@@ -24,8 +24,7 @@ export function useFlashcardPreviewOpener() {
       const { handleUpsertFlashcard } = useFlashcardEditorStore.getState();
       useFlashcardPreviewStore.getState().openPreview({
         item,
-        onEdit: (edited) =>
-          handleUpsertFlashcard({ contentPieceId: null, contentPieceType: null, item: edited }),
+        onEdit: (edited) => handleUpsertFlashcard({ item: edited }),
       });
     } catch (error) {
       showErrorToast(error, { fallbackTitle: 'Karteikarte konnte nicht geladen werden' });

@@ -22,7 +22,7 @@ type CardTextFieldProps = {
   name: CardTextName;
   /** Of the card. */
   type: FlashcardType;
-  fieldName?: 'clozeDeletion' | 'opinionContent' | 'additionalInfo';
+  fieldName?: 'clozeDeletion' | 'opinionContent';
   /** For screen readers; and above the field, unless a heading already says it. */
   ariaLabel: string;
   label?: string;

@@ -3,8 +3,8 @@ import { TextCursorInput } from 'lucide-react';
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
 import { CardTextField } from './CardTextField';
-import { CollapsibleFormSection } from './CollapsibleFormSection';
 import { FieldColumns, type TypeFieldsProps } from './FieldColumns';
+import { FoldedTextField } from './FoldedTextField';
 
 const { additionalInfo, clozeDeletion } = FLASHCARD_TYPE_TABLE.clozeDeletion.fields;
 
@@ -28,16 +28,12 @@ export function ClozeDeletionFlashcardFields({ form: { control }, isFullscreen }
         }
         autofocus
       />
-      <CollapsibleFormSection label={additionalInfo.label}>
-        <CardTextField
-          control={control}
-          type="clozeDeletion"
-          fieldName="additionalInfo"
-          name="content.additionalInfo"
-          ariaLabel={additionalInfo.label}
-          placeholder={additionalInfo.placeholder}
-        />
-      </CollapsibleFormSection>
+      <FoldedTextField
+        control={control}
+        type="clozeDeletion"
+        name="content.additionalInfo"
+        {...additionalInfo}
+      />
     </FieldColumns>
   );
 }

@@ -9,9 +9,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
-import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import type { FlashcardCreatedBy } from '@veltrana/shared/flashcards/inputs';
-import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 
 import { useIsMobile } from '@/hooks/use-mobile';
@@ -19,6 +17,7 @@ import { useLastDefined } from '@/hooks/useLastDefined';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
+import { FullscreenButton } from '../kit/FullscreenButton';
 import { FlashcardUpsertFormFields } from './FlashcardUpsertFormFields';
 import { FlashcardUpsertFormFooter } from './FlashcardUpsertFormFooter';
 import { FlashcardUpsertDialogTitle, FlashcardUpsertFormHeader } from './FlashcardUpsertFormHeader';
@@ -123,14 +122,7 @@ function Panel({ editorState, onDirtyStateChange, onRequestClose }: PanelProps) 
       <DialogFooter>
         <FlashcardUpsertFormFooter {...form} />
       </DialogFooter>
-      {!isMobile && (
-        <TooltipIconButton
-          icon={isFullscreen ? <Minimize2 /> : <Maximize2 />}
-          label={isFullscreen ? 'Vollbild verlassen' : 'Vollbild'}
-          className="absolute top-5 right-15"
-          onClick={() => setIsFullscreen(!isFullscreen)}
-        />
-      )}
+      {!isMobile && <FullscreenButton isFullscreen={isFullscreen} onChange={setIsFullscreen} />}
     </>
   );
 }

@@ -11,6 +11,7 @@ import { CardTextField } from './CardTextField';
 import { CollapsibleFormSection } from './CollapsibleFormSection';
 import type { FlashcardFormControl } from './ControlledFormField';
 import type { TypeFieldsProps } from './FieldColumns';
+import { FoldedTextField } from './FoldedTextField';
 import { FormBlock } from './FormBlock';
 import { PlainTextField } from './PlainTextField';
 import { useFocusWhenShown } from './useFocusWhenShown';
@@ -97,29 +98,17 @@ export function ProblemFlashcardFields({ form, isFullscreen }: TypeFieldsProps) 
               ariaLabel="Fall"
               placeholder="Fall beschreiben..."
             />
-            <CollapsibleFormSection label="Lösung">
-              <CardTextField
-                control={control}
-                type="problem"
-                name="content.case.solution"
-                ariaLabel="Lösung"
-                placeholder="Lösung eingeben..."
-                isOptional
-              />
-            </CollapsibleFormSection>
+            <FoldedTextField
+              control={control}
+              type="problem"
+              name="content.case.solution"
+              label="Lösung"
+              placeholder="Lösung eingeben..."
+            />
           </FormBlock>
         )}
       </div>
-      <CollapsibleFormSection label={fields.sourceNotes.label}>
-        <CardTextField
-          control={control}
-          type="problem"
-          name="content.sourceNotes"
-          ariaLabel={fields.sourceNotes.label}
-          placeholder={fields.sourceNotes.placeholder}
-          isOptional
-        />
-      </CollapsibleFormSection>
+      <FoldedTextField control={control} type="problem" name="content.sourceNotes" {...fields.sourceNotes} />
     </div>
   );
 }

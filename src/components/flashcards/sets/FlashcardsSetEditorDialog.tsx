@@ -11,11 +11,9 @@ import {
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { TextField } from '@veltrana/design-system/TextField';
-import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { flashcardsSetUpsertInputSchema } from '@veltrana/shared/flashcards/inputs';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
-import { Maximize2, Minimize2 } from 'lucide-react';
 import { useEffect, useId, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
@@ -33,6 +31,7 @@ import {
 
 import { TagsMultiSelect } from '../editor/TagsMultiSelect';
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
+import { FullscreenButton } from '../kit/FullscreenButton';
 import { SetEditorCards } from './SetEditorCards';
 import { useSaveSet } from './useSaveSet';
 
@@ -110,14 +109,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
       }}
       className={mergeClassNames(isFullscreen && !isMobile && 'max-w-none [--dialog-height:calc(100%-4rem)]')}
     >
-      {!isMobile && (
-        <TooltipIconButton
-          icon={isFullscreen ? <Minimize2 /> : <Maximize2 />}
-          label={isFullscreen ? 'Vollbild verlassen' : 'Vollbild'}
-          className="absolute top-5 right-14"
-          onClick={() => setIsFullscreen(!isFullscreen)}
-        />
-      )}
+      {!isMobile && <FullscreenButton isFullscreen={isFullscreen} onChange={setIsFullscreen} />}
       <DialogHeader className="pr-24">
         <DialogTitle>{state === 'create' ? 'Neues Set erstellen' : 'Set bearbeiten'}</DialogTitle>
         <DialogDescription>

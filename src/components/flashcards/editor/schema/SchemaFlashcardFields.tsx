@@ -6,8 +6,8 @@ import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
 import { AddPartButton } from '../AddPartButton';
 import { CardTextField } from '../CardTextField';
-import { CollapsibleFormSection } from '../CollapsibleFormSection';
 import type { TypeFieldsProps } from '../FieldColumns';
+import { FoldedTextField } from '../FoldedTextField';
 import { FormBlock } from '../FormBlock';
 import { PlainTextField } from '../PlainTextField';
 import { useFocusWhenShown } from '../useFocusWhenShown';
@@ -98,16 +98,7 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
           </FormBlock>
         )}
       </div>
-      <CollapsibleFormSection label={fields.sourceNotes.label}>
-        <CardTextField
-          control={control}
-          type="schema"
-          name="content.sourceNotes"
-          ariaLabel={fields.sourceNotes.label}
-          placeholder={fields.sourceNotes.placeholder}
-          isOptional
-        />
-      </CollapsibleFormSection>
+      <FoldedTextField control={control} type="schema" name="content.sourceNotes" {...fields.sourceNotes} />
     </div>
   );
 }

@@ -176,27 +176,24 @@ export function useFlashcardsSetDetails(id: string | undefined) {
 /** All zeros while nothing is known: `hasFailed` tells these from what was counted. */
 export function useGetFlashcardStatistics() {
   const query = useQuery(flashcardQueries.statistics());
-  const hasFailed = useErrorToast(query, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
-  return {
-    hasFailed,
-    isLoading: isAwaited(query),
-    statistics: query.data ?? NO_STATISTICS,
-  };
+  return useFigures(query, 'Fehler beim Laden der Statistiken', 'flashcards-statistics-error');
 }
 
 /** Of a set with all inside it. */
 export function useFlashcardsSetStatistics(setId: string) {
-  const query = useQuery(flashcardQueries.setStatistics(setId));
-  const hasFailed = useErrorToast(
-    query,
-    'Fehler beim Laden der Set-Statistiken',
-    'flashcards-set-statistics-error',
-  );
-  return {
-    hasFailed,
-    isLoading: isAwaited(query),
-    statistics: query.data?.includingSubsets ?? NO_STATISTICS,
-  };
+  const query = useQuery({
+    ...flashcardQueries.setStatistics(setId),
+    select: ({ includingSubsets }) => includingSubsets,
+  });
+  return useFigures(query, 'Fehler beim Laden der Set-Statistiken', 'flashcards-set-statistics-error');
+}
+
+function useFigures(
+  query: Loadable<FlashcardStatistics> & { isLoading: boolean },
+  ...toastWords: [fallbackTitle: string, toastId: string]
+) {
+  const hasFailed = useErrorToast(query, ...toastWords);
+  return { hasFailed, isLoading: isAwaited(query), statistics: query.data ?? NO_STATISTICS };
 }
 
 /** Tells once that something is missing, however often it is tried again, and answers whether it is. */

@@ -10,26 +10,13 @@ const SEARCH_DELAY_MS = 300;
 type MultiSelectSearch = { isEnabled: boolean; limit?: number };
 
 export function useGetAllTagsForMultiSelectSearch({ isEnabled, limit = 11 }: MultiSelectSearch) {
-  const text = useSearchText();
-  const { data, ...query } = useInfiniteQuery({
-    ...flashcardQueries.tagSearch({ limit, search: text.search }),
-    enabled: isEnabled,
-    placeholderData: keepPreviousData,
-  });
-  const tags = data?.pages.flatMap(({ items }) => items) ?? [];
-  return { ...query, ...followText(text, query), tags, totalCount: data?.pages[0]?.totalCount ?? 0 };
+  const { items: tags, ...search } = useSearchByName(flashcardQueries.tagSearch, isEnabled, limit);
+  return { ...search, tags };
 }
 
 export function useGetAllSetsForMultiSelectSearch({ isEnabled, limit = 50 }: MultiSelectSearch) {
-  const text = useSearchText();
-  const { data, ...query } = useInfiniteQuery({
-    ...flashcardQueries.setSearch({ limit, search: text.search }),
-    enabled: isEnabled,
-    placeholderData: keepPreviousData,
-  });
-  const flashcardsSets = data?.pages.flatMap(({ items }) => items) ?? [];
-  const totalCount = data?.pages[0]?.totalCount ?? 0;
-  return { ...query, ...followText(text, query), flashcardsSets, totalCount };
+  const { items, ...search } = useSearchByName(flashcardQueries.setSearch, isEnabled, limit);
+  return { ...search, flashcardsSets: items };
 }
 
 /** A set or tag as its picker lists it. */
@@ -37,21 +24,29 @@ export function toOption({ id, name }: FlashcardTagRef) {
   return { value: id, label: name };
 }
 
-function useSearchText() {
+function useSearchByName(
+  queryOf: typeof flashcardQueries.setSearch | typeof flashcardQueries.tagSearch,
+  isEnabled: boolean,
+  limit: number,
+) {
   const [searchValue, setSearch] = useState('');
-  return { search: useDebounce(searchValue, SEARCH_DELAY_MS), searchValue, setSearch };
-}
+  const search = useDebounce(searchValue, SEARCH_DELAY_MS);
+  const { data, ...query } = useInfiniteQuery({
+    ...queryOf({ limit, search }),
+    enabled: isEnabled,
+    placeholderData: keepPreviousData,
+  });
 
-type Answer = { isFetching: boolean; isLoadingError: boolean; refetch: () => unknown };
-
-function followText({ search, searchValue, setSearch }: ReturnType<typeof useSearchText>, answer: Answer) {
   return {
+    ...query,
+    items: data?.pages.flatMap(({ items }) => items) ?? [],
+    totalCount: data?.pages[0]?.totalCount ?? 0,
     searchValue,
     /** The options may still be those for an earlier text. */
-    isSearching: search !== searchValue || answer.isFetching,
-    setSearch: (text: string) => {
+    isSearching: search !== searchValue || query.isFetching,
+    setSearch(text: string) {
       // A list that is opened again asks once more for what it couldn't get.
-      if (answer.isLoadingError && text === searchValue) void answer.refetch();
+      if (query.isLoadingError && text === searchValue) void query.refetch();
       setSearch(text);
     },
   };

@@ -20,21 +20,14 @@ import { countChosen, type SelectionDialogProps } from './getDialogProps';
 
 // What is asked before something is done with the cards or sets that are chosen in a list.
 
-export function FlashcardDeleteDialog(props: SelectionDialogProps) {
-  const { mutateAsync } = useDeleteFlashcardsMutation();
-  return (
-    <SelectionDialog
-      {...props}
-      type="flashcard"
-      title="Karteikarten löschen?"
-      verb="löschen"
-      confirm="Löschen"
-      isDestructive
-      write={mutateAsync}
-      success="Karteikarten erfolgreich gelöscht"
-    />
-  );
-}
+export const FlashcardDeleteDialog = askAboutChosen(useDeleteFlashcardsMutation, {
+  type: 'flashcard',
+  title: 'Karteikarten löschen?',
+  verb: 'löschen',
+  confirm: 'Löschen',
+  isDestructive: true,
+  success: 'Karteikarten erfolgreich gelöscht',
+});
 
 export function RemoveFlashcardsFromSetDialog({ setId, ...props }: SelectionDialogProps & { setId: string }) {
   const { mutateAsync } = useRemoveFlashcardsFromSetMutation();
@@ -51,39 +44,25 @@ export function RemoveFlashcardsFromSetDialog({ setId, ...props }: SelectionDial
   );
 }
 
-export function RestoreFlashcardsDialog(props: SelectionDialogProps) {
-  const { mutateAsync } = useRestoreFlashcards();
-  return (
-    <SelectionDialog
-      {...props}
-      type="flashcard"
-      title="Karteikarten wiederherstellen?"
-      verb="wiederherstellen"
-      confirm="Wiederherstellen"
-      write={mutateAsync}
-      success="Karteikarten erfolgreich wiederhergestellt"
-    />
-  );
-}
+export const RestoreFlashcardsDialog = askAboutChosen(useRestoreFlashcards, {
+  type: 'flashcard',
+  title: 'Karteikarten wiederherstellen?',
+  verb: 'wiederherstellen',
+  confirm: 'Wiederherstellen',
+  success: 'Karteikarten erfolgreich wiederhergestellt',
+});
 
 const FOR_GOOD = 'Das lässt sich nicht rückgängig machen.';
 
-export function DeleteFlashcardsPermanentlyDialog(props: SelectionDialogProps) {
-  const { mutateAsync } = useDeleteFlashcardsPermanently();
-  return (
-    <SelectionDialog
-      {...props}
-      type="flashcard"
-      title="Karteikarten endgültig löschen?"
-      verb="endgültig löschen"
-      consequence={FOR_GOOD}
-      confirm="Endgültig löschen"
-      isDestructive
-      write={mutateAsync}
-      success="Karteikarten erfolgreich gelöscht"
-    />
-  );
-}
+export const DeleteFlashcardsPermanentlyDialog = askAboutChosen(useDeleteFlashcardsPermanently, {
+  type: 'flashcard',
+  title: 'Karteikarten endgültig löschen?',
+  verb: 'endgültig löschen',
+  consequence: FOR_GOOD,
+  confirm: 'Endgültig löschen',
+  isDestructive: true,
+  success: 'Karteikarten erfolgreich gelöscht',
+});
 
 type FlashcardsSetDeleteDialogProps = SelectionDialogProps & {
   /** Leaves the page of a set that is gone, before anything asks for it again. */
@@ -110,38 +89,24 @@ export function FlashcardsSetDeleteDialog({
   );
 }
 
-export function RestoreFlashcardsSetsDialog(props: SelectionDialogProps) {
-  const { mutateAsync } = useRestoreFlashcardsSets();
-  return (
-    <SelectionDialog
-      {...props}
-      type="flashcardsSet"
-      title="Sets wiederherstellen?"
-      verb="wiederherstellen"
-      consequence="Es werden außerdem alle zugehörigen Unter-Sets und Karteikarten wiederhergestellt."
-      confirm="Wiederherstellen"
-      write={mutateAsync}
-      success="Karteikarten-Sets erfolgreich wiederhergestellt"
-    />
-  );
-}
+export const RestoreFlashcardsSetsDialog = askAboutChosen(useRestoreFlashcardsSets, {
+  type: 'flashcardsSet',
+  title: 'Sets wiederherstellen?',
+  verb: 'wiederherstellen',
+  consequence: 'Es werden außerdem alle zugehörigen Unter-Sets und Karteikarten wiederhergestellt.',
+  confirm: 'Wiederherstellen',
+  success: 'Karteikarten-Sets erfolgreich wiederhergestellt',
+});
 
-export function DeleteFlashcardsSetsPermanentlyDialog(props: SelectionDialogProps) {
-  const { mutateAsync } = useDeleteFlashcardsSetsPermanently();
-  return (
-    <SelectionDialog
-      {...props}
-      type="flashcardsSet"
-      title="Sets endgültig löschen?"
-      verb="endgültig löschen"
-      consequence={FOR_GOOD}
-      confirm="Endgültig löschen"
-      isDestructive
-      write={mutateAsync}
-      success="Karteikarten-Sets erfolgreich gelöscht"
-    />
-  );
-}
+export const DeleteFlashcardsSetsPermanentlyDialog = askAboutChosen(useDeleteFlashcardsSetsPermanently, {
+  type: 'flashcardsSet',
+  title: 'Sets endgültig löschen?',
+  verb: 'endgültig löschen',
+  consequence: FOR_GOOD,
+  confirm: 'Endgültig löschen',
+  isDestructive: true,
+  success: 'Karteikarten-Sets erfolgreich gelöscht',
+});
 
 // ————— The question behind all of them —————
 
@@ -157,6 +122,15 @@ type Question = {
   write: (selection: BulkSelectionPayload) => Promise<unknown>;
   success: string;
 };
+
+function askAboutChosen(
+  useWrite: () => { mutateAsync: Question['write'] },
+  question: Omit<Question, 'write'>,
+) {
+  return function QuestionAboutChosen(selection: SelectionDialogProps) {
+    return <SelectionDialog {...selection} {...question} write={useWrite().mutateAsync} />;
+  };
+}
 
 function SelectionDialog({
   type,

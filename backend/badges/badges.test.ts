@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 
 import { expect, test } from 'vitest';
 
@@ -6,10 +6,21 @@ import { contentId } from '../caisy/contentId';
 import { JONAS, LENA, NEWCOMER } from '../story';
 import { signIn, startTestBackend } from '../testing';
 import { BADGES, earnBadge } from './badges';
+import { COUNTS } from './earning';
 
 test('every badge has its picture in the page', () => {
   const pictures = readdirSync('src/components/content/badges');
   expect(BADGES.map(({ imageFilename }) => imageFilename).toSorted()).toEqual(pictures.toSorted());
+});
+
+test('whatever earns a badge is counted by the procedure that does it', () => {
+  const files = readdirSync('backend', { recursive: true, encoding: 'utf8' });
+  const backend = files
+    .filter((file) => file.endsWith('.ts'))
+    .map((file) => readFileSync(`backend/${file}`, 'utf8'));
+  expect(Object.keys(COUNTS).filter((thing) => !backend.join().includes(`countForBadge('${thing}'`))).toEqual(
+    [],
+  );
 });
 
 test('a new badge is news until its owner has seen it', async () => {

@@ -51,7 +51,7 @@ const EARNED_WITH: Record<BadgeId, Partial<Record<Thing, number>> | null> = {
   'general-power-user': null,
 };
 
-const COUNTS = {
+export const COUNTS = {
   answers: countAnswers,
   bookmarks: (db, userId) => readBookmarks(db, userId).length,
   daysInARow: (db, userId) => daysInARow(streakDays(db, userId)),

@@ -6,14 +6,15 @@ import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { forumQueries } from '@/lib/forum/queries';
 import { libraryQueries, useBookmarks } from '@/lib/library/queries';
 
+type FavoriteType = Exclude<BookmarkResourceType, 'forumQuestion'> | 'question';
 export type DashboardFavorite = {
   createdAt: string;
-  favoriteType: 'article' | 'case' | 'methodSchool' | 'question' | 'recentRulingCase';
+  favoriteType: FavoriteType;
   resourceId: string;
   title: string;
 };
 
-export const FAVORITE_BOOKMARK_TYPES: Record<DashboardFavorite['favoriteType'], BookmarkResourceType> = {
+export const FAVORITE_BOOKMARK_TYPES: Record<FavoriteType, BookmarkResourceType> = {
   article: 'article',
   case: 'case',
   methodSchool: 'methodSchool',
@@ -61,22 +62,23 @@ export function useDashboardFavorites() {
   const bookmarkedRecentRulingCases = pickBookmarked(rulings.data, recentRulingCasesBookmarks);
   const bookmarkedMethodSchoolCases = pickBookmarked(methodSchool.data, methodSchoolBookmarks);
 
+  const favorites: Record<FavoriteType, DashboardFavorite[]> = {
+    case: toFavorites('case', bookmarkedCases),
+    article: toFavorites('article', bookmarkedArticles),
+    question: bookmarkedQuestions.map(({ createdAt, id, title }) => ({
+      createdAt: createdAt.toISOString(),
+      favoriteType: 'question',
+      resourceId: id,
+      title,
+    })),
+    // The CMS doesn't date all of them. Those without a date count as new.
+    recentRulingCase: toFavorites('recentRulingCase', bookmarkedRecentRulingCases, rulings.dataUpdatedAt),
+    methodSchool: toFavorites('methodSchool', bookmarkedMethodSchoolCases, methodSchool.dataUpdatedAt),
+  };
   const sources = [cases, articles, rulings, methodSchool, questions];
   const isLoading = isUseBookmarksLoading || sources.some(isAwaited);
   return {
-    favoritesList: [
-      ...toFavorites('case', bookmarkedCases),
-      ...toFavorites('article', bookmarkedArticles),
-      ...bookmarkedQuestions.map(({ createdAt, id, title }): DashboardFavorite => ({
-        createdAt: createdAt.toISOString(),
-        favoriteType: 'question',
-        resourceId: id,
-        title,
-      })),
-      // The CMS doesn't date all of them. Those without a date count as new.
-      ...toFavorites('recentRulingCase', bookmarkedRecentRulingCases, rulings.dataUpdatedAt),
-      ...toFavorites('methodSchool', bookmarkedMethodSchoolCases, methodSchool.dataUpdatedAt),
-    ],
+    favoritesList: Object.values(favorites).flat(),
     bookmarkedArticles,
     bookmarkedCases,
     bookmarkedMethodSchoolCases,
@@ -104,11 +106,7 @@ function pickBookmarked<Entry extends { id?: string | null }>(
 
 type CmsEntry = { id?: string | null; title?: string | null; _meta?: EntryMeta | null };
 
-function toFavorites(
-  favoriteType: DashboardFavorite['favoriteType'],
-  entries: readonly CmsEntry[],
-  timeOfUndated?: number,
-) {
+function toFavorites(favoriteType: FavoriteType, entries: readonly CmsEntry[], timeOfUndated?: number) {
   return entries.flatMap(({ _meta, id, title }): DashboardFavorite[] => {
     const createdAt = _meta?.createdAt ?? (timeOfUndated && new Date(timeOfUndated).toISOString());
     return id && title && createdAt ? [{ createdAt, favoriteType, resourceId: id, title }] : [];

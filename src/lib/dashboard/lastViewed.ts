@@ -17,24 +17,16 @@ export type LastViewedItem = {
 
 /** What the user looked at in the library, the latest first. It is one list or none: half of it would be a wrong one. */
 export function useLastViewedContent() {
-  const cases = useLastViewedCases();
-  const articles = useLastViewedArticles();
-  const methodSchool = useLastViewedMethodSchoolItems();
-  const rulings = useLastViewedRulings();
-  const kinds = [cases, articles, rulings, methodSchool];
-  const isThere = kinds.every(({ hasArrived }) => hasArrived);
+  const kinds = Object.values({
+    case: useLastViewedCases(),
+    article: useLastViewedArticles(),
+    methodSchool: useLastViewedMethodSchoolItems(),
+    recentRuling: useLastViewedRulings(),
+  } satisfies Record<ContentKind, ReturnType<typeof useLastViewed>>);
+  const items = kinds.every(({ hasArrived }) => hasArrived) ? kinds.flatMap((kind) => kind.items) : [];
 
-  const items = useMemo(
-    () =>
-      isThere
-        ? [...cases.items, ...articles.items, ...methodSchool.items, ...rulings.items].toSorted(
-            (a, b) => b.viewedDate.getTime() - a.viewedDate.getTime(),
-          )
-        : [],
-    [isThere, cases.items, articles.items, methodSchool.items, rulings.items],
-  );
   return {
-    items,
+    items: items.toSorted((a, b) => b.viewedDate.getTime() - a.viewedDate.getTime()),
     isLoading: kinds.some(({ isLoading }) => isLoading),
     /** Something is missing, and remains so while the next attempt runs. */
     isError: kinds.some(({ isError }) => isError),

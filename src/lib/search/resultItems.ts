@@ -1,4 +1,5 @@
 import { linkOptions } from '@tanstack/react-router';
+import type { ContentKind } from '@veltrana/shared/library/kinds';
 import type {
   ArticleDocument,
   CaseDocument,
@@ -108,6 +109,13 @@ function categoriesOf({ legalArea, mainCategory, tags = [], topic = [] }: Articl
   ];
 }
 
+/** What the index of articles holds. */
+export const ARTICLE_KINDS: Record<NonNullable<SearchResultItem['cmsType']>, ContentKind> = {
+  article: 'article',
+  'method-school': 'methodSchool',
+  'recht-aktuell': 'recentRuling',
+};
+
 /** Where a result leads. A flashcard has no page. */
 export function getSearchResultLink({ cmsType, id, itemType, parentId, slug = '' }: SearchResultItem) {
   const inPersonalSpace = (collectionId: string | undefined) =>
@@ -120,10 +128,7 @@ export function getSearchResultLink({ cmsType, id, itemType, parentId, slug = ''
 
   switch (itemType) {
     case 'article':
-      return getContentRoute(
-        cmsType === 'recht-aktuell' || cmsType === 'method-school' ? 'recentRuling' : 'article',
-        id,
-      );
+      return getContentRoute(ARTICLE_KINDS[cmsType ?? 'article'], id);
     case 'case':
       return getContentRoute('case', id);
     case 'definition':

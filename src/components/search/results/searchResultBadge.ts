@@ -4,7 +4,7 @@ import { File, FileText, Folder, GalleryVerticalEnd, Image, type LucideIcon, Sti
 import { CALLOUT_TYPES } from '@/components/content/Callout';
 import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
-import type { SearchResultItem } from '@/lib/search/resultItems';
+import { ARTICLE_KINDS, type SearchResultItem } from '@/lib/search/resultItems';
 
 export type SearchResultBadge = { icon: LucideIcon; label: string; tone: Tone };
 
@@ -12,7 +12,7 @@ export type SearchResultBadge = { icon: LucideIcon; label: string; tone: Tone };
 export function getSearchResultBadge({ cmsType, fileType, itemType }: SearchResultItem): SearchResultBadge {
   switch (itemType) {
     case 'article':
-      return ARTICLE_BADGES[cmsType ?? 'article'];
+      return LIBRARY_KINDS[ARTICLE_KINDS[cmsType ?? 'article']];
     case 'case':
       return LIBRARY_KINDS.case;
     case 'definition':
@@ -29,12 +29,6 @@ export function getSearchResultBadge({ cmsType, fileType, itemType }: SearchResu
       return FILE_BADGES[fileType ?? 'unknown'];
   }
 }
-
-const ARTICLE_BADGES: Record<NonNullable<SearchResultItem['cmsType']>, SearchResultBadge> = {
-  article: LIBRARY_KINDS.article,
-  'method-school': LIBRARY_KINDS.methodSchool,
-  'recht-aktuell': LIBRARY_KINDS.recentRuling,
-};
 
 const FILE_BADGES: Record<NonNullable<SearchResultItem['fileType']>, SearchResultBadge> = {
   image: { icon: Image, label: 'Bild', tone: 'neutral' },

@@ -1,7 +1,11 @@
 import type { MenuItemConstructorOptions as Entry } from 'electron';
 
 import type { DesktopMainAction } from '@/lib/desktop/channels';
-import { type DesktopMenuCommand, getDesktopMenuCommandId } from '@/lib/desktop/contract';
+import {
+  type DesktopMenuCommand,
+  getDesktopMenuCommandId,
+  type NavigationPage,
+} from '@/lib/desktop/contract';
 
 import { formatReviewLabel } from '../shared/dock-menu';
 import { MAC_MENU_ACCELERATORS, WINDOWS_MENU_ACCELERATORS } from '../shared/menu-accelerators';
@@ -23,6 +27,21 @@ export type MenuServices = {
 type MenuFacts = { appName: string; isDeveloperBuild: boolean; platform: string; state: MenuState };
 
 const SEPARATOR: Entry = { type: 'separator' };
+
+/** Where "Gehe zu" leads. */
+const DESTINATIONS: Record<Exclude<NavigationPage, 'changelog' | 'search' | 'settings'>, string> = {
+  home: 'Home',
+  'learning-paths': 'Lernpfade',
+  library: 'Bibliothek',
+  flashcards: 'Karteikarten',
+  forum: 'Forum',
+  lernplaner: 'Lernplaner',
+  'personal-space': 'Collections',
+  favorites: 'Favoriten',
+  history: 'Verlauf',
+  notifications: 'Benachrichtigungen',
+};
+const destinations = Object.entries(DESTINATIONS) as [NavigationPage, string][];
 
 /**
  * The application menu for one system and one moment.
@@ -135,16 +154,7 @@ export function createMenuTemplates(
         commandItem('Zurück', { type: 'history', direction: 'back' }, state.canGoBack),
         commandItem('Vor', { type: 'history', direction: 'forward' }, state.canGoForward),
         SEPARATOR,
-        commandItem('Home', { type: 'navigate', page: 'home' }),
-        commandItem('Lernpfade', { type: 'navigate', page: 'learning-paths' }),
-        commandItem('Bibliothek', { type: 'navigate', page: 'library' }),
-        commandItem('Karteikarten', { type: 'navigate', page: 'flashcards' }),
-        commandItem('Forum', { type: 'navigate', page: 'forum' }),
-        commandItem('Lernplaner', { type: 'navigate', page: 'lernplaner' }),
-        commandItem('Collections', { type: 'navigate', page: 'personal-space' }),
-        commandItem('Favoriten', { type: 'navigate', page: 'favorites' }),
-        commandItem('Verlauf', { type: 'navigate', page: 'history' }),
-        commandItem('Benachrichtigungen', { type: 'navigate', page: 'notifications' }),
+        ...destinations.map(([page, label]) => commandItem(label, { type: 'navigate', page })),
         SEPARATOR,
         commandItem('Suche', { type: 'navigate', page: 'search' }),
         SEPARATOR,

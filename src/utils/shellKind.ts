@@ -1,7 +1,17 @@
+import type { LinkProps } from '@tanstack/react-router';
+
 /** The frame that a page gets, known from its address alone: boot script and router draw the same skeleton. */
 export type LayoutKind = 'app' | 'split' | 'split-xl' | 'standalone' | 'none';
 
-export const LAYOUT_KIND_BY_SEGMENT: Readonly<Record<string, LayoutKind>> = {
+type SegmentOf<Address> = Address extends `/${infer Path}`
+  ? Path extends `${infer Segment}/${string}`
+    ? Segment
+    : Path
+  : never;
+/** Every page has one; some addresses belong to other programs. */
+type LayoutKinds = Readonly<Record<SegmentOf<LinkProps['to']>, LayoutKind> & Record<string, LayoutKind>>;
+
+export const LAYOUT_KIND_BY_SEGMENT: LayoutKinds = {
   '': 'none',
   admin: 'standalone',
   affiliate: 'app',

@@ -71,25 +71,24 @@ export type DesktopMenuCommand =
   | { type: 'find'; action: 'open' | 'next' | 'previous' }
   | { type: 'history'; direction: 'back' | 'forward' }
   | { type: 'learn'; target: 'today' | 'review-flashcards' }
-  | {
-      type: 'navigate';
-      page:
-        | 'home'
-        | 'learning-paths'
-        | 'library'
-        | 'flashcards'
-        | 'forum'
-        | 'lernplaner'
-        | 'personal-space'
-        | 'favorites'
-        | 'history'
-        | 'notifications'
-        | 'search'
-        | 'settings'
-        | 'changelog';
-    }
+  | { type: 'navigate'; page: NavigationPage }
   | { type: 'sign-out' }
   | { type: 'toggle-sidebar' };
+
+export type NavigationPage =
+  | 'home'
+  | 'learning-paths'
+  | 'library'
+  | 'flashcards'
+  | 'forum'
+  | 'lernplaner'
+  | 'personal-space'
+  | 'favorites'
+  | 'history'
+  | 'notifications'
+  | 'search'
+  | 'settings'
+  | 'changelog';
 
 /** A command's name in the accelerator table and in analytics: `create.flashcard`, `sign-out`. */
 export function getDesktopMenuCommandId(command: DesktopMenuCommand) {

@@ -1,9 +1,8 @@
 import type { NavigateOptions } from '@tanstack/react-router';
 
-import type { DesktopMenuCommand } from './contract';
+import type { DesktopMenuCommand, NavigationPage } from './contract';
 
 type CommandOf<Type> = Extract<DesktopMenuCommand, { type: Type }>;
-type NavigationPage = CommandOf<'navigate'>['page'];
 /** Created on a page of its own, which hears of it when it is there. */
 type IntentItem = Exclude<CommandOf<'create'>['item'], 'flashcard-set' | 'upload'>;
 
@@ -68,7 +67,7 @@ export function createDesktopMenuCommandRunner(operations: MenuOperations) {
   };
 }
 
-const DESKTOP_NAVIGATION_TARGETS: Record<NavigationPage, NavigateOptions> = {
+const DESKTOP_NAVIGATION_TARGETS = {
   changelog: { to: '/changelog' },
   favorites: { to: '/favorites' },
   flashcards: { to: '/flashcards' },
@@ -82,7 +81,8 @@ const DESKTOP_NAVIGATION_TARGETS: Record<NavigationPage, NavigateOptions> = {
   'personal-space': { to: '/personal-space' },
   search: { to: '/search' },
   settings: { to: '/profile', search: { tab: 'profile-details' } },
-};
+} as const satisfies Record<NavigationPage, NavigateOptions>;
+export type MenuAddress = (typeof DESKTOP_NAVIGATION_TARGETS)[NavigationPage]['to'];
 
 const CREATE_INTENT_TARGETS = {
   document: '/personal-space',

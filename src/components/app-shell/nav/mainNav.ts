@@ -13,6 +13,7 @@ import {
   Search,
 } from 'lucide-react';
 
+import type { MenuAddress } from '@/lib/desktop/menuCommandRunner';
 import { firstPathSegment, isSidebarSegment } from '@/utils/shellKind';
 
 /** A main section of the app, as rail, phone bars, tour and first steps know it. */
@@ -82,8 +83,8 @@ export function isNavPathActive(path: string, to: string) {
   return path === to || path.startsWith(`${to}/`);
 }
 
-/** A `|` in the name marks where its label may break. */
-function navItem(id: string, name: string, to: string, Icon: LucideIcon): MainNavItem {
+/** A `|` in the name marks where its label may break. Whatever stands in the rail is in the desktop's menu, too. */
+function navItem(id: string, name: string, to: MenuAddress, Icon: LucideIcon): MainNavItem {
   return {
     id,
     Icon,

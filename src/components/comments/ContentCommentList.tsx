@@ -6,6 +6,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { CommentedContent } from '@veltrana/shared/comments/inputs';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { MessageCircle } from 'lucide-react';
+import { useState } from 'react';
 
 import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
 import { useErrorReference } from '@/components/errors/useErrorReference';
@@ -15,6 +16,7 @@ import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
 import { retryOf } from '@/lib/api/loadable';
 import { useContentComments } from '@/lib/comments/queries';
 import { getErrorText } from '@/lib/errorHandling/clientError';
+import { keepForWriter } from '@/lib/replies';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 
 import { ContentCommentThread } from './ContentCommentThread';
@@ -24,6 +26,7 @@ export function ContentCommentList(content: CommentedContent) {
   const list = useContentComments(content, sortBy);
   const { ref } = useInfiniteScroll(list);
   const { data, error, isFetchingNextPage, isPlaceholderData } = list;
+  const [keep] = useState(() => keepForWriter<ContentComment>());
 
   if (!data && !error) {
     return (
@@ -34,7 +37,7 @@ export function ContentCommentList(content: CommentedContent) {
     );
   }
 
-  const comments = withoutRepeats(data?.pages.flatMap((page) => page?.comments ?? []) ?? []);
+  const comments = keep(withoutRepeats(data?.pages.flatMap((page) => page?.comments ?? []) ?? []));
   return (
     <>
       {error && <LoadError error={error} {...retryOf(list)} />}

@@ -2,19 +2,18 @@ import type { ContentComment } from '@veltrana/shared/comments/records';
 import { type MouseEvent, useState } from 'react';
 
 import { usePostReply } from '@/lib/comments/mutations';
+import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { CommentComposer } from './CommentComposer';
 import { ContentCommentEntry } from './entry/ContentCommentEntry';
-
-const placeOf = (replyTarget: string) => `reply:${replyTarget}`;
 
 /** A comment with what was said to it. */
 export function ContentCommentThread({ comment }: { comment: ContentComment }) {
   const { replies = [] } = comment;
   /** The post that is being answered. */
   const [replyTarget, setReplyTarget] = useState(
-    () => [comment, ...replies].find(({ id }) => unsavedTexts.read(placeOf(id)) !== undefined)?.id ?? null,
+    () => [comment, ...replies].find(({ id }) => unsavedTexts.read(replyPlace(id)) !== undefined)?.id ?? null,
   );
   const [replyButton, setReplyButton] = useState<HTMLElement | null>(null);
   const postReply = usePostReply({
@@ -51,7 +50,7 @@ export function ContentCommentThread({ comment }: { comment: ContentComment }) {
               isSubmitting={isPosting}
               onSubmit={(text) => postReply.mutateAsync({ parentCommentId: replyTarget, text })}
               onCancel={() => setReplyTarget(null)}
-              draftPlace={placeOf(replyTarget)}
+              draftPlace={replyPlace(replyTarget)}
               returnFocusTo={replyButton}
             />
           )}

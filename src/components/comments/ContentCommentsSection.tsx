@@ -21,7 +21,6 @@ export function ContentCommentsSection(content: CommentedContent) {
   const headingId = useId();
   const { mutateAsync: post } = usePostComment();
   const { ref, hasBeenNear } = useHasBeenNear();
-  const place = `comment:${content.contentPieceId}`;
 
   return (
     <section
@@ -44,13 +43,12 @@ export function ContentCommentsSection(content: CommentedContent) {
       <div ref={ref} className="min-h-43 print:hidden">
         {hasBeenNear && (
           <CommentComposer
-            key={place}
             ariaLabel="Kommentar"
             placeholder="Kommentar verfassen..."
             submitLabel="Kommentar posten"
             clearOnSuccess
             onSubmit={(text) => post({ ...content, text })}
-            draftPlace={place}
+            draftPlace={`comment:${content.contentPieceId}`}
           />
         )}
       </div>

@@ -1,5 +1,7 @@
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+import { replyPlace } from '@/lib/replies';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 const { comments, notifications } = api;
 
@@ -42,7 +44,10 @@ export const useDeleteComment = createMutation(comments.deleteComment, change);
 
 // ————— Moderation —————
 
-export const useHardDeleteComment = createMutation(comments.hardDeleteComment, change);
+export const useHardDeleteComment = createMutation(comments.hardDeleteComment, {
+  ...change,
+  onSuccess: (_done, { commentId }) => unsavedTexts.drop(replyPlace(commentId)), // for it the comment would stay
+});
 export const useResolveComment = createMutation(comments.resolveComment, change);
 export const useUnresolveComment = createMutation(comments.unresolveComment, change);
 

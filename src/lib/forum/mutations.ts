@@ -4,10 +4,10 @@ import { api } from '@/lib/api';
 import { outdatesPage } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
+import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { forumKeys, type ForumNotFoundTarget, invalidateAfterNotFound, questionListKeys } from './cache';
-import { replyPlace } from './queries';
 
 const { forum } = api;
 

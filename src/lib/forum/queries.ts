@@ -18,8 +18,8 @@ import type { ForumAnswer, ForumQuestion } from '@veltrana/shared/forum/records'
 import { useCallback, useState, useSyncExternalStore } from 'react';
 
 import { api, IF_MISSING } from '@/lib/api';
+import { keepForWriter } from '@/lib/replies';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
-import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { findListedQuestion } from './cache';
 
@@ -125,24 +125,11 @@ export function useForumAnswers(
   input: { parent: ForumAnswerParent; sortBy: ForumAnswerSort },
   { enabled = true, keepPreviousSort = false }: AnswersOptions = {},
 ) {
-  const [select] = useState(keepAnswersForWriter);
+  const [select] = useState(() => keepForWriter<ForumAnswer>());
   return useQuery({
     ...forumQueries.answers(input),
     enabled,
     placeholderData: keepPreviousSort ? keepPreviousData : undefined,
     select,
   });
-}
-
-/** Where a reply is kept while somebody writes it. */
-export const replyPlace = (answerId: string) => `reply:${answerId}`;
-
-/** So does an answer that somebody is replying to, in its place. */
-function keepAnswersForWriter() {
-  let shown: ForumAnswer[] = [];
-  return (answers: ForumAnswer[]) => {
-    const ids = new Set(answers.map(({ id }) => id));
-    const kept = shown.filter(({ id }) => !ids.has(id) && unsavedTexts.isHeld(replyPlace(id)));
-    return (shown = kept.reduce((list, answer) => list.toSpliced(shown.indexOf(answer), 0, answer), answers));
-  };
 }

@@ -10,7 +10,8 @@ import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Loaded } from '@/components/page/Loaded';
 import { useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
-import { replyPlace, useForumAnswers } from '@/lib/forum/queries';
+import { useForumAnswers } from '@/lib/forum/queries';
+import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { ForumLoadError } from '../kit/ForumStates';

@@ -1,0 +1,28 @@
+import { unsavedTexts } from './unsavedTexts';
+
+/** Where a reply to a post is kept while somebody writes it. */
+export const replyPlace = (postId: string) => `reply:${postId}`;
+
+type Post = { id: string; replies?: readonly { id: string }[] };
+
+/**
+ * Goes through a list of posts each time it arrives. One that was deleted meanwhile stays, in its place, for whoever is
+ * replying to it or below it: their text would go with it.
+ */
+export function keepForWriter<Shown extends Post>() {
+  let shown: Shown[] = [];
+  return (posts: Shown[]) => {
+    const ids = new Set(posts.map(({ id }) => id));
+    const list = [...posts];
+    shown.forEach((post, index) => {
+      if (ids.has(post.id) || !isAnswered(post)) return;
+      const idsBefore = new Set(shown.slice(0, index).map(({ id }) => id));
+      list.splice(list.findLastIndex(({ id }) => idsBefore.has(id)) + 1, 0, post);
+    });
+    return (shown = list);
+  };
+}
+
+function isAnswered({ id, replies = [] }: Post) {
+  return [id, ...replies.map((reply) => reply.id)].some((postId) => unsavedTexts.isHeld(replyPlace(postId)));
+}

@@ -7,6 +7,7 @@ import { getCaseHeroFields } from '@/lib/cases/caseFlow';
 import { casesQueries } from '@/lib/cases/queries';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
+import { fieldNamesOf } from '@/lib/library/libraryPaths';
 
 import { CaseResultsStep } from './case/CaseResultsStep';
 import { CaseSolveStep } from './case/CaseSolveStep';
@@ -19,11 +20,7 @@ export function CasePage({ caseId, referringLearningPath }: CasePageProps) {
   const { data: legalCase } = useSuspenseQuery(casesQueries.case(caseId)); // the route has loaded it
   const flow = useCaseFlow(legalCase, 'case');
   const title = legalCase.title || 'Fall';
-  const trail = useContentBreadcrumbs(caseId, {
-    legalAreaName: legalCase.legalArea?.legalAreaName ?? null,
-    mainCategory: legalCase.mainCategoryField?.[0]?.mainCategory ?? null,
-    topicName: legalCase.topic?.[0]?.topicName ?? null,
-  });
+  const trail = useContentBreadcrumbs(caseId, fieldNamesOf(legalCase));
 
   return (
     <DetailPageLayout

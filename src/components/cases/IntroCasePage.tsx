@@ -16,7 +16,7 @@ import { getCaseHeroFields } from '@/lib/cases/caseFlow';
 import { CaseProgressSourceProvider } from '@/lib/cases/CaseProgressSource';
 import { casesQueries } from '@/lib/cases/queries';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
-import { getFieldTrail } from '@/lib/library/libraryPaths';
+import { fieldNamesOf, getFieldTrail } from '@/lib/library/libraryPaths';
 
 import { alignToSteps } from './flow/alignToSteps';
 import { CaseFlowSteps } from './flow/CaseFlowSteps';
@@ -75,11 +75,7 @@ function IntroCase({ legalCase }: { legalCase: Case }) {
       <DetailScreen>
         <ContentOverviewCard
           target={{ id: caseId, kind: 'case', title }}
-          trail={getFieldTrail({
-            legalAreaName: legalCase.legalArea?.legalAreaName ?? '',
-            mainCategory: legalCase.mainCategoryField?.[0]?.mainCategory ?? '',
-            topicName: legalCase.topic?.[0]?.topicName ?? '',
-          })}
+          trail={getFieldTrail(fieldNamesOf(legalCase))}
           overview={{ ...getCaseHeroFields(legalCase, flow), legalAreaName: undefined, topics: [] }}
           tags={legalCase.tags}
           libraryActions={false}

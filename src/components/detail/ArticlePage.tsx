@@ -6,6 +6,7 @@ import { ContentCommentsSection } from '@/components/comments/ContentCommentsSec
 import { getHeadingNodes } from '@/lib/content/outline';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import type { LibraryStatus } from '@/lib/library/kinds';
+import { fieldNamesOf } from '@/lib/library/libraryPaths';
 import { libraryQueries, useArticleHasRead, useSeenArticles } from '@/lib/library/queries';
 
 import { ContentOverviewCard } from './ContentOverviewCard';
@@ -24,11 +25,7 @@ export function ArticlePage({ articleId, referringLearningPath }: ArticlePagePro
   const text = article.fullTextTasks ?? NO_TEXT;
   const topics = article.topic?.flatMap((topic) => topic?.topicName || []) ?? [];
   const legalAreaName = article.legalArea?.legalAreaName ?? null;
-  const trail = useContentBreadcrumbs(articleId, {
-    legalAreaName,
-    mainCategory: article.mainCategoryField?.[0]?.mainCategory ?? null,
-    topicName: article.topic?.[0]?.topicName ?? null,
-  });
+  const trail = useContentBreadcrumbs(articleId, fieldNamesOf(article));
 
   return (
     <DetailPageLayout contentId={articleId} title={title} viewedAs="article">

@@ -42,7 +42,7 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
   const facts = ruling.facts ?? null;
 
   const flow = useCaseFlow(ruling, 'recent-ruling-case');
-  const trail = useContentBreadcrumbs(id, NO_NAMES);
+  const trail = useContentBreadcrumbs(id);
 
   function renderBody() {
     if (flow.isLoading) return <DetailContentSkeleton />;
@@ -95,5 +95,3 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
     </DetailPageLayout>
   );
 }
-
-const NO_NAMES = { legalAreaName: null, mainCategory: null, topicName: null };

@@ -4,6 +4,7 @@ import {
   MAIN_CATEGORY_SLUGS,
   slugifyGerman,
 } from '@veltrana/shared/library/mainCategory';
+import type { Case } from '@veltrana/shared/library/records';
 
 import type { LibraryCatalog, LibraryItem } from './catalog';
 import { LIBRARY_SHELVES } from './shelves';
@@ -96,6 +97,19 @@ export function getItemBackPath(catalog: LibraryCatalog, contentId: string) {
 }
 
 type FieldNames = { mainCategory: string; legalAreaName: string; topicName: string };
+
+/** The field that a record belongs to. */
+export function fieldNamesOf({
+  legalArea,
+  mainCategoryField,
+  topic,
+}: Pick<Case, 'legalArea' | 'mainCategoryField' | 'topic'>): FieldNames {
+  return {
+    mainCategory: mainCategoryField?.[0]?.mainCategory ?? '',
+    legalAreaName: legalArea?.legalAreaName ?? '',
+    topicName: topic?.[0]?.topicName ?? '',
+  };
+}
 
 /** The way to a content from the names in its record, while the catalogue doesn't know it. Empty names are left out. */
 export function getFieldTrail({ mainCategory, legalAreaName, topicName }: FieldNames): LibraryIdCrumb[] {

@@ -13,14 +13,8 @@ import { RatePointDialog } from './RatePointDialog';
 /** What the proofreader says: the whole, then point by point. Each point can be rated. */
 export function LlmFeedbackView({ feedback }: { feedback: LlmFeedbackRecord }) {
   const { id, llmResponse } = feedback;
-  const [ratedPoint, setRatedPoint] = useState<{ point: ExaminationPoint; turn: number }>();
-  const [isRating, setIsRating] = useState(false);
+  const [ratedPoint, setRatedPoint] = useState<ExaminationPoint>();
   if (!llmResponse) return null;
-
-  function rate(point: ExaminationPoint) {
-    setRatedPoint({ point, turn: (ratedPoint?.turn ?? 0) + 1 });
-    setIsRating(true);
-  }
 
   return (
     <div className="flex flex-col gap-4">
@@ -36,16 +30,10 @@ export function LlmFeedbackView({ feedback }: { feedback: LlmFeedbackRecord }) {
           title={title}
           emptyText={emptyText}
           points={pointsOf(llmResponse, kind)}
-          onRate={rate}
+          onRate={setRatedPoint}
         />
       ))}
-      <RatePointDialog
-        key={ratedPoint?.turn}
-        feedbackId={id}
-        point={ratedPoint?.point}
-        open={isRating}
-        onClose={() => setIsRating(false)}
-      />
+      <RatePointDialog feedbackId={id} point={ratedPoint} onClose={() => setRatedPoint(undefined)} />
     </div>
   );
 }

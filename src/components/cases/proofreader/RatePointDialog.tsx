@@ -1,17 +1,5 @@
-import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-} from '@veltrana/design-system/dialog';
-import { useState } from 'react';
-
-import { type FeedbackRating, RatingFields } from '@/components/games/kit/RatingFields';
-import { useUnsavedText } from '@/hooks/useUnsavedText';
+import { RatingDialog } from '@/components/games/kit/RatingDialog';
+import { useLastDefined } from '@/hooks/useLastDefined';
 import { useRateLlmFeedback } from '@/lib/cases/mutations';
 
 import { ExaminationPointCard } from './ExaminationPointCard';
@@ -19,58 +7,30 @@ import type { ExaminationPoint } from './examinationPoints';
 
 type RatePointDialogProps = {
   feedbackId: string;
-  /** Stays while the dialog fades. */
+  /** Without one there is nothing to ask. */
   point: ExaminationPoint | undefined;
-  open: boolean;
   onClose: () => void;
 };
 
-/** Asks whether a point helped. A new `key` starts it afresh. */
-export function RatePointDialog({ feedbackId, point, open, onClose }: RatePointDialogProps) {
-  const [rating, setRating] = useState<FeedbackRating | null>(null);
-  const pruefungspunkt = JSON.stringify(point?.item);
-  const comment = useUnsavedText(`point-comment:${feedbackId}:${pruefungspunkt}`, '', { isProtected: false });
-  const { isPending, mutateAsync } = useRateLlmFeedback();
-  if (!point) return null;
+/** Asks whether a point helped. */
+export function RatePointDialog({ feedbackId, point, onClose }: RatePointDialogProps) {
+  const shown = useLastDefined(point); // while the dialog fades
+  const { mutateAsync: rate } = useRateLlmFeedback();
+  if (!shown) return null;
 
-  function send() {
-    if (!rating) return;
-    void comment.save((text) =>
-      mutateAsync({ feedbackId, pruefungspunkt, rating, comment: text }, { onSuccess: onClose }),
-    );
-  }
-  function cancel() {
-    comment.drop();
-    onClose();
-  }
-
+  const pruefungspunkt = JSON.stringify(shown.item);
   return (
-    <Dialog open={open} onOpenChange={(isOpen) => !isOpen && onClose()}>
-      <DialogContent>
-        <DialogHeader>
-          <DialogTitle>Feedback bewerten</DialogTitle>
-          <DialogDescription>War dieser Prüfungspunkt hilfreich?</DialogDescription>
-        </DialogHeader>
-        <DialogBody className="flex flex-col gap-4">
-          <div className="max-h-64 shrink-0 overflow-y-auto rounded-lg border px-4 py-3">
-            <ExaminationPointCard {...point} />
-          </div>
-          <RatingFields
-            rating={rating}
-            onRatingChange={setRating}
-            comment={comment.text}
-            onCommentChange={comment.write}
-          />
-        </DialogBody>
-        <DialogFooter>
-          <Button type="button" variant="subtle" onClick={cancel}>
-            Abbrechen
-          </Button>
-          <Button type="button" disabled={!rating} loading={isPending} onClick={send}>
-            Senden
-          </Button>
-        </DialogFooter>
-      </DialogContent>
-    </Dialog>
+    <RatingDialog
+      open={point !== undefined}
+      onClose={onClose}
+      title="Feedback bewerten"
+      description="War dieser Prüfungspunkt hilfreich?"
+      commentPlace={`point-comment:${feedbackId}:${pruefungspunkt}`}
+      onSend={(rating, comment) => rate({ feedbackId, pruefungspunkt, rating, comment })}
+    >
+      <div className="max-h-64 w-full shrink-0 overflow-y-auto rounded-lg border px-4 py-3">
+        <ExaminationPointCard {...shown} />
+      </div>
+    </RatingDialog>
   );
 }

@@ -1,23 +1,11 @@
-import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-} from '@veltrana/design-system/dialog';
 import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type GutachtenstilRating, RATING_COMMENT_MAX_LENGTH } from '@veltrana/shared/cases/gutachtenstil';
-import { useState } from 'react';
 
-import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { useRateGutachtenstilEvaluation } from '@/lib/cases/gutachtenstilEvaluations';
 import { findRating } from '@/lib/cases/gutachtenstilGame';
 
-import { type FeedbackRating, RATING_LOOKS, RatingFields } from '../kit/RatingFields';
+import { type FeedbackRating, RATING_LOOKS, RatingDialog } from '../kit/RatingDialog';
 
 /** What somebody is about to rate. */
 export type GameRatingRequest = {
@@ -111,83 +99,29 @@ type EvaluationRatingDialogProps = {
   request: GameRatingRequest | null;
 };
 
-export function EvaluationRatingDialog({
-  evaluationId,
-  open,
-  onClose,
-  request,
-}: EvaluationRatingDialogProps) {
+export function EvaluationRatingDialog({ evaluationId, request, ...openState }: EvaluationRatingDialogProps) {
+  const { mutateAsync: rate } = useRateGutachtenstilEvaluation();
+  if (!request) return null;
+
+  const { initialComment, initialRating, subject, target, targetId } = request;
   return (
-    <Dialog open={open} onOpenChange={(isOpen) => !isOpen && onClose()}>
-      <DialogContent>
-        {request && (
-          <EvaluationRatingForm
-            key={[request.target, request.targetId, request.initialRating, request.initialComment].join(':')}
-            evaluationId={evaluationId}
-            request={request}
-            onClose={onClose}
-          />
-        )}
-      </DialogContent>
-    </Dialog>
-  );
-}
-
-type EvaluationRatingFormProps = { evaluationId: string; request: GameRatingRequest; onClose: () => void };
-
-function EvaluationRatingForm({
-  evaluationId,
-  request: { initialComment, initialRating, subject, target, targetId },
-  onClose,
-}: EvaluationRatingFormProps) {
-  const [rating, setRating] = useState<FeedbackRating | null>(initialRating);
-  const comment = useUnsavedText(
-    `evaluation-comment:${[evaluationId, target, targetId].join(':')}`,
-    initialComment ?? '',
-    { isProtected: false },
-  );
-  const { isPending, mutateAsync: rate } = useRateGutachtenstilEvaluation();
-
-  function send() {
-    if (!rating) return;
-    void comment.save((text) => {
-      // Only a comment that is there has to be cleared.
-      const given = text.trim() || (initialComment ? '' : undefined);
-      return rate({ evaluationId, rating, target, targetId, comment: given }, { onSuccess: onClose });
-    });
-  }
-  function cancel() {
-    comment.drop();
-    onClose();
-  }
-
-  return (
-    <>
-      <DialogHeader>
-        <DialogTitle>Auswertung bewerten</DialogTitle>
-        <DialogDescription>
-          {target === 'segment'
-            ? 'Deine Rückmeldung bezieht sich auf die Zuordnung und die Anmerkungen zu dieser Passage.'
-            : `War das hilfreich? ${subject}`}
-        </DialogDescription>
-      </DialogHeader>
-      <DialogBody>
-        <RatingFields
-          rating={rating}
-          onRatingChange={setRating}
-          comment={comment.text}
-          onCommentChange={comment.write}
-          maxCommentLength={RATING_COMMENT_MAX_LENGTH}
-        />
-      </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" onClick={cancel}>
-          Abbrechen
-        </Button>
-        <Button type="button" disabled={!rating} loading={isPending} onClick={send}>
-          Senden
-        </Button>
-      </DialogFooter>
-    </>
+    <RatingDialog
+      {...openState}
+      title="Auswertung bewerten"
+      description={
+        target === 'segment'
+          ? 'Deine Rückmeldung bezieht sich auf die Zuordnung und die Anmerkungen zu dieser Passage.'
+          : `War das hilfreich? ${subject}`
+      }
+      commentPlace={`evaluation-comment:${[evaluationId, target, targetId].join(':')}`}
+      initialRating={initialRating}
+      initialComment={initialComment ?? ''}
+      maxCommentLength={RATING_COMMENT_MAX_LENGTH}
+      onSend={(rating, text) => {
+        // Only a comment that is there has to be cleared.
+        const comment = text.trim() || (initialComment ? '' : undefined);
+        return rate({ evaluationId, rating, target, targetId, comment });
+      }}
+    />
   );
 }

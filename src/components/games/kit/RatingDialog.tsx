@@ -1,7 +1,20 @@
+import { Button } from '@veltrana/design-system/button';
+import {
+  Dialog,
+  DialogBody,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@veltrana/design-system/dialog';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import type { FEEDBACK_RATINGS } from '@veltrana/shared/cases/feedback';
 import { ThumbsDown, ThumbsUp } from 'lucide-react';
+import { type ReactNode, useRef, useState } from 'react';
+
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 
 export type FeedbackRating = (typeof FEEDBACK_RATINGS)[number];
 
@@ -10,54 +23,109 @@ export const RATING_LOOKS = {
   bad: { label: 'Nicht hilfreich', Icon: ThumbsDown },
 } as const satisfies Record<FeedbackRating, unknown>;
 
-type RatingFieldsProps = {
-  rating: FeedbackRating | null;
-  /** Null: the chosen one was pressed again. */
-  onRatingChange: (rating: FeedbackRating | null) => void;
-  comment: string;
-  onCommentChange: (comment: string) => void;
+type RatingFormProps = {
+  title: string;
+  description: string;
+  /** Where an unfinished comment waits. */
+  commentPlace: string;
+  initialRating?: FeedbackRating;
+  initialComment?: string;
   maxCommentLength?: number;
+  /** Rejects when it failed; by then somebody has told why. */
+  onSend: (rating: FeedbackRating, comment: string) => Promise<unknown>;
+  onClose: () => void;
+  /** What is rated. */
+  children?: ReactNode;
 };
 
-/** Whether something that the AI said helped, and why. */
-export function RatingFields({
-  rating,
-  onRatingChange,
-  comment,
-  onCommentChange,
-  maxCommentLength,
-}: RatingFieldsProps) {
+/** Asks whether something that the AI said helped, and why. */
+export function RatingDialog({ open, ...form }: RatingFormProps & { open: boolean }) {
   return (
-    <div className="flex flex-col items-start gap-4">
-      <ToggleGroup
-        type="single"
-        aria-label="Bewertung"
-        value={rating ?? ''}
-        onValueChange={(value) => onRatingChange(value as FeedbackRating)}
-      >
-        {(['good', 'bad'] as const).map((value) => {
-          const { Icon, label } = RATING_LOOKS[value];
-          return (
-            <ToggleGroupItem
-              key={value}
-              value={value}
-              onClick={() => {
-                if (value === rating) onRatingChange(null);
-              }}
-            >
-              <Icon aria-hidden />
-              {label}
-            </ToggleGroupItem>
-          );
-        })}
-      </ToggleGroup>
-      <Textarea
-        aria-label="Kommentar"
-        placeholder="Dein Kommentar (optional)"
-        maxLength={maxCommentLength}
-        value={comment}
-        onChange={({ target }) => onCommentChange(target.value)}
-      />
-    </div>
+    <Dialog open={open} onOpenChange={(isOpen) => !isOpen && form.onClose()}>
+      <DialogContent>
+        <RatingForm key={`${form.commentPlace} ${form.initialRating}`} {...form} />
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+function RatingForm({
+  title,
+  description,
+  commentPlace,
+  initialRating,
+  initialComment = '',
+  maxCommentLength,
+  onSend,
+  onClose,
+  children,
+}: RatingFormProps) {
+  const [rating, setRating] = useState(initialRating);
+  const comment = useUnsavedText(commentPlace, initialComment, { isProtected: false });
+
+  const ownButton = useRef<HTMLButtonElement>(null);
+
+  async function send() {
+    if (!rating || !(await comment.save((text) => onSend(rating, text)))) return;
+    if (ownButton.current) onClose(); // a late answer leaves alone what was opened meanwhile
+  }
+  function cancel() {
+    comment.drop();
+    onClose();
+  }
+
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle>{title}</DialogTitle>
+        <DialogDescription>{description}</DialogDescription>
+      </DialogHeader>
+      <DialogBody className="flex flex-col items-start gap-4">
+        {children}
+        <ToggleGroup
+          type="single"
+          aria-label="Bewertung"
+          value={rating ?? ''}
+          onValueChange={(value) => setRating(value as FeedbackRating)}
+        >
+          {(['good', 'bad'] as const).map((value) => {
+            const { Icon, label } = RATING_LOOKS[value];
+            return (
+              <ToggleGroupItem
+                key={value}
+                value={value}
+                onClick={() => {
+                  if (value === rating) setRating(undefined);
+                }}
+              >
+                <Icon aria-hidden />
+                {label}
+              </ToggleGroupItem>
+            );
+          })}
+        </ToggleGroup>
+        <Textarea
+          aria-label="Kommentar"
+          placeholder="Dein Kommentar (optional)"
+          maxLength={maxCommentLength}
+          value={comment.text}
+          onChange={({ target }) => comment.write(target.value)}
+        />
+      </DialogBody>
+      <DialogFooter>
+        <Button type="button" variant="subtle" onClick={cancel}>
+          Abbrechen
+        </Button>
+        <Button
+          ref={ownButton}
+          type="button"
+          disabled={!rating}
+          loading={comment.isSaving}
+          onClick={() => void send()}
+        >
+          Senden
+        </Button>
+      </DialogFooter>
+    </>
   );
 }

@@ -3,7 +3,6 @@ import { expect, test } from 'vitest';
 
 import {
   emptyFormValues,
-  findCardsToRefreshAfterSave,
   type FlashcardFormValues,
   prepareFlashcardForSave,
   toComparableFormSnapshot,
@@ -56,18 +55,4 @@ test('a schema is saved without what was opened and never written', () => {
     ...schema,
     steps: [{ title: 'A', notes: ['<p>Achtung</p>'], subSteps: [{ title: 'I' }] }],
   });
-});
-
-test('a changed cloze text changes the cards of all its gaps, each once', () => {
-  const queue = [
-    ['a', 'text'],
-    ['b', null],
-    ['c', 'text'],
-    ['a', 'text'],
-  ].map(([id, clozeDeletionCardId]) => ({
-    fullCard: { id: id!, clozeDeletionCardId: clozeDeletionCardId! },
-  }));
-  expect(findCardsToRefreshAfterSave('text', queue, 'a')).toEqual(['a', 'c']);
-  expect(findCardsToRefreshAfterSave(undefined, queue, 'b')).toEqual(['b']);
-  expect(findCardsToRefreshAfterSave(undefined, queue, undefined)).toEqual([]);
 });

@@ -119,16 +119,3 @@ function withoutEmptyNotes({ title, notes = [], subSteps = [] }: FlashcardSchema
     ...(subSteps.length > 0 && { subSteps: subSteps.map(withoutEmptyNotes) }),
   };
 }
-
-type QueuedCard = { fullCard: { id: string; clozeDeletionCardId: string | null } };
-
-/** The cards of a running review that a saved one has changed: of a cloze text, those of all its gaps. */
-export function findCardsToRefreshAfterSave(
-  clozeDeletionCardId: string | undefined,
-  queue: readonly QueuedCard[],
-  savedId: string | undefined,
-) {
-  if (!clozeDeletionCardId) return savedId ? [savedId] : [];
-  const siblings = queue.filter(({ fullCard }) => fullCard.clozeDeletionCardId === clozeDeletionCardId);
-  return [...new Set(siblings.map(({ fullCard }) => fullCard.id))];
-}

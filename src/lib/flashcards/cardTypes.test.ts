@@ -1,4 +1,4 @@
-import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
+import { type FlashcardContent, flashcardContentSchema } from '@veltrana/shared/flashcards/content';
 import { expect, test } from 'vitest';
 
 import { FLASHCARD_TYPE_TABLE, getFlashcardMainText } from './cardTypes';
@@ -8,7 +8,7 @@ test.each(Object.entries(FLASHCARD_TYPE_TABLE))(
   (type, entry) => {
     const content: FlashcardContent = entry.emptyContent;
     expect(content.type).toBe(type);
-    expect(entry.schema.safeParse(content).success).toBe(false);
+    expect(flashcardContentSchema.safeParse(content).success).toBe(false);
     expect(Object.values(getFlashcardMainText(content))).toEqual(['']);
   },
 );

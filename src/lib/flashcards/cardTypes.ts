@@ -1,11 +1,7 @@
-import {
-  clozeDeletionFlashcardContentSchema,
-  type FlashcardContent,
-  type FlashcardContentOf,
-  type FlashcardType,
-  problemFlashcardContentSchema,
-  schemaFlashcardContentSchema,
-  standardFlashcardContentSchema,
+import type {
+  FlashcardContent,
+  FlashcardContentOf,
+  FlashcardType,
 } from '@veltrana/shared/flashcards/content';
 import {
   Lightbulb,
@@ -14,7 +10,6 @@ import {
   MessageCircleQuestionMark,
   TextCursorInput,
 } from 'lucide-react';
-import type { ZodType } from 'zod';
 
 type CardType<Content extends FlashcardContent> = {
   label: string;
@@ -22,7 +17,6 @@ type CardType<Content extends FlashcardContent> = {
   optionLabel: string;
   icon: LucideIcon;
   emptyContent: Content;
-  schema: ZodType<Content>;
   /** The texts that stand on the card itself; cases, opinions and steps have texts of their own. */
   fields: { [Name in Exclude<keyof Content, 'type' | 'case' | 'opinions' | 'steps'>]-?: TextField };
   /** What the card is known by in lists. */
@@ -42,7 +36,6 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
       optionLabel: 'Standard',
       icon: MessageCircleQuestionMark,
       emptyContent: { type: 'standard', question: '', answer: '' },
-      schema: standardFlashcardContentSchema,
       fields: {
         question: { label: 'Frage', placeholder: 'Frage eingeben...', isRequired: true },
         answer: { label: 'Antwort', placeholder: 'Antwort eingeben...', isRequired: true },
@@ -54,7 +47,6 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
       optionLabel: 'Lückentext',
       icon: TextCursorInput,
       emptyContent: { type: 'clozeDeletion', clozeDeletion: '', additionalInfo: '' },
-      schema: clozeDeletionFlashcardContentSchema,
       fields: {
         clozeDeletion: { label: 'Lückentext', placeholder: 'Lückentext eingeben...', isRequired: true },
         additionalInfo: { label: SOURCES, placeholder: 'Zusätzliche Informationen eingeben...' },
@@ -70,7 +62,6 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
         problem: '',
         opinions: [{ title: '', content: '', highlight: false }],
       },
-      schema: problemFlashcardContentSchema,
       fields: {
         problem: { label: 'Problem', placeholder: 'Problem beschreiben...', isRequired: true },
         sourceNotes: { label: SOURCES, placeholder: 'Optionale Quellen und Notizen eingeben...' },
@@ -82,7 +73,6 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
       optionLabel: 'Schema',
       icon: ListTree,
       emptyContent: { type: 'schema', title: '', steps: [{ title: '' }] },
-      schema: schemaFlashcardContentSchema,
       fields: {
         title: { label: 'Schema', placeholder: 'Schema Titel eingeben...', isRequired: true },
         legalConsequence: { label: 'Rechtsfolge', placeholder: 'Rechtsfolge beschreiben...' },

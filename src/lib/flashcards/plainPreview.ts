@@ -1,4 +1,5 @@
-import { CLOZE_ATTRIBUTES, type FlashcardContent } from '@veltrana/shared/flashcards/content';
+import { CLOZE_ATTRIBUTES } from '@veltrana/shared/flashcards/cloze';
+import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 
 import { getFlashcardMainText } from './cardTypes';
 

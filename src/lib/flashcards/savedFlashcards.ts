@@ -3,7 +3,6 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 
 import { queryClient } from '@/lib/api';
 
-import { findCardsToRefreshAfterSave } from './cardForm';
 import { flashcardQueries } from './queries';
 
 export type SavedFlashcard = {
@@ -31,8 +30,10 @@ export async function reportSavedFlashcard(saved: SavedFlashcard) {
   await Promise.all(Array.from(listeners, async (listener) => listener(saved)));
 }
 
+type QueuedCard = { fullCard: Pick<FlashcardOverviewItem, 'id' | 'clozeDeletionCardId'> };
+
 type ReviewQueue = {
-  flashcards: readonly { fullCard: Pick<FlashcardOverviewItem, 'id' | 'clozeDeletionCardId'> }[];
+  flashcards: readonly QueuedCard[];
   updateCardContent: (card: FlashcardOverviewItem) => void;
 };
 
@@ -47,4 +48,15 @@ export async function refreshReviewedCards({ card, input }: SavedFlashcard, queu
       if (found) queue.updateCardContent(found);
     }),
   );
+}
+
+/** The cards of a running review that a saved one has changed: of a cloze text, those of all its gaps. */
+export function findCardsToRefreshAfterSave(
+  clozeDeletionCardId: string | undefined,
+  queue: readonly QueuedCard[],
+  savedId: string | undefined,
+) {
+  if (!clozeDeletionCardId) return savedId ? [savedId] : [];
+  const siblings = queue.filter(({ fullCard }) => fullCard.clozeDeletionCardId === clozeDeletionCardId);
+  return [...new Set(siblings.map(({ fullCard }) => fullCard.id))];
 }

@@ -16,10 +16,6 @@ export const FLASHCARD_TYPES = {
 } as const;
 export type FlashcardType = (typeof FLASHCARD_TYPES)[keyof typeof FLASHCARD_TYPES];
 
-/** A gap of a cloze text is a `span` with its number; several with one number are one gap. */
-export const CLOZE_ATTRIBUTES = { INDEX: 'data-cloze-id', SELECTED: 'data-selected' } as const;
-export const CLOZE_CLASSES = { BASE: 'cloze-container' } as const;
-
 export const FLASHCARD_VALIDATION_MESSAGES = {
   EMPTY_TEXT: 'Das Eingabefeld darf nicht leer sein',
   NO_CLOZE_DELETION: 'Der Text muss mindestens eine Lücke enthalten',

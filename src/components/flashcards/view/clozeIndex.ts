@@ -1,5 +1,5 @@
 import type { Attribute } from '@tiptap/core';
-import { CLOZE_ATTRIBUTES } from '@veltrana/shared/flashcards/content';
+import { CLOZE_ATTRIBUTES } from '@veltrana/shared/flashcards/cloze';
 
 /** The number of a gap, which a cloze text's editor and viewer both read from its element. */
 export const clozeIndex: Partial<Attribute> = {

@@ -1,5 +1,5 @@
 import { Mark, mergeAttributes } from '@tiptap/react';
-import { CLOZE_ATTRIBUTES } from '@veltrana/shared/flashcards/content';
+import { CLOZE_ATTRIBUTES } from '@veltrana/shared/flashcards/cloze';
 
 import { clozeIndex } from './clozeIndex';
 

@@ -2,7 +2,7 @@ import { Mark } from '@tiptap/core';
 import type { Mark as ProseMirrorMark, Node } from '@tiptap/pm/model';
 import { type EditorState, Plugin, PluginKey, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
-import { CLOZE_ATTRIBUTES, CLOZE_CLASSES } from '@veltrana/shared/flashcards/content';
+import { CLOZE_ATTRIBUTES, CLOZE_CLASSES } from '@veltrana/shared/flashcards/cloze';
 
 import { clozeIndex } from '../../view/clozeIndex';
 

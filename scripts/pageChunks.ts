@@ -2,57 +2,89 @@ import type { Rolldown } from 'vite';
 
 /**
  * What always comes together travels in one file, with all that it imports. Left to itself the build makes a file of
- * whatever two screens share, down to single icons. An earlier group keeps what a later one would take, too.
+ * whatever two screens share, down to single icons, and each costs the start of a page time. An earlier group keeps what
+ * a later one would take, too: name what others need as well before the screens that need it.
  */
 export const pageChunks: Rolldown.CodeSplittingOptions = {
   groups: inOrder([
     { name: 'start', tags: ['$initial'] },
     // What the sign-in page shares with the pages behind it, which must not fetch that page for it.
-    {
-      name: 'basics',
-      test: new RegExp(
-        [
-          '/packages/design-system/src/(badge|field|input|input-group|segmented-nav|separator|TextField)\\.tsx',
-          '/src/components/account/kit/PasswordField\\.tsx',
-          '/src/hooks/useUserDetails\\.ts',
-          '/src/lib/api/createMutation\\.ts',
-          '/src/stores/authEntries\\.store\\.ts',
-          '/src/utils/(motion|pressEnd)\\.ts',
-        ].join('|'),
-      ),
-    },
-    { name: 'sign-in', test: /\/src\/routes\/_not-authed\/(login|register)\.tsx\?tsr-split/ },
-    { name: 'dialogs', test: /\/design-system\/src\/confirm-dialog\.tsx/ },
+    group('basics', [
+      'design-system/src/(badge|field|input|input-group|segmented-nav|separator|TextField).tsx',
+      'lucide-react/dist/esm/icons/(gift|rotate-ccw-clock).mjs',
+      'src/components/account/kit/PasswordField.tsx',
+      'src/hooks/useUserDetails.ts',
+      'src/lib/api/createMutation.ts',
+      'src/stores/authEntries.store.ts',
+      'src/utils/(motion|pressEnd).ts',
+    ]),
+    group('sign-in', ['src/routes/_not-authed/(login|register).tsx\\?tsr-split']),
+    group('dialogs', ['design-system/src/confirm-dialog.tsx']),
     // The frame has no list to group or to sort, and shows no figures.
-    {
-      name: 'frame',
-      test: /\/src\/(routes\/_authed\/route\.tsx\?tsr-split|components\/page\/(?!ListGroup|LoadedStat|SortSelect))/,
-    },
-    { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
+    group('frame', [
+      'src/routes/_authed/route.tsx\\?tsr-split',
+      'src/components/page/(?!ListGroup|LoadedStat|SortSelect)',
+    ]),
+    { ...group('icons', ['lucide-react/']), minShareCount: 2 },
     // Pages with little of their own, such as the notifications, ask nothing of the areas below.
-    {
-      name: 'lists',
-      test: /\/packages\/design-system\/src\/item\.tsx|\/src\/components\/page\/ListGroup\.tsx|\/src\/utils\/(relativeTime|startOfDay)\.ts/,
-    },
+    group('lists', [
+      'design-system/src/item.tsx',
+      'src/components/page/ListGroup.tsx',
+      'src/utils/(relativeTime|startOfDay).ts',
+    ]),
     // What the dashboard asks of all areas, which they ask of one another as well.
-    {
-      name: 'queries',
-      test: new RegExp(
-        [
-          '/packages/design-system/src/(progress|stat-card)\\.tsx',
-          '/packages/shared/src/(library/introContents|planner/(formats|once))\\.ts',
-          '/src/components/content/contentKindBadges\\.ts',
-          '/src/components/page/LoadedStat\\.tsx',
-          '/src/hooks/useLatest\\.ts',
-          '/src/lib/api/retryFailedQueries\\.ts',
-          '/src/lib/(flashcards|learning-paths|library|personal-space)/(queries|mutations)\\.ts',
-          '/src/utils/germanOrder\\.ts',
-        ].join('|'),
-      ),
-    },
+    group('queries', [
+      'design-system/src/(progress|stat-card).tsx',
+      'packages/shared/src/(library/introContents|planner/(formats|once)).ts',
+      'src/components/content/contentKindBadges.ts',
+      'src/components/page/LoadedStat.tsx',
+      'src/hooks/(useFocusKeeper|useLatest|usePassingTime).ts',
+      'src/lib/api/retryFailedQueries.ts',
+      'src/lib/(flashcards|guidance/first-steps|learning-paths|library|personal-space)/queries.ts',
+      'src/lib/(flashcards|learning-paths|library|personal-space)/mutations.ts',
+      'src/utils/germanOrder.ts',
+    ]),
+    // What the areas share, each with fewer of them than the one before.
+    group('areas', [
+      'design-system/src/(collapsible|meta|SectionHeading|sidebar-(panel|rows|tree|trigger)|tone).ts',
+      'src/components/app-shell/sidebar/',
+      'src/lib/guidance/first-steps/(firstStepsHint|progress).ts',
+    ]),
+    group('choices', ['design-system/src/(checkbox|popover).tsx']),
+    group('filters', [
+      'design-system/src/(combobox|filter-bar|filter-sheet|page-container|radio-group|select|selection-bar).ts',
+      'src/components/page/SortSelect.tsx',
+      'src/hooks/(useDebounce|usePageWidth).ts',
+    ]),
+    group('tables', ['design-system/src/data-table']),
+    group('texts', [
+      'design-system/src/tabs.tsx',
+      'src/components/content/rich-text/CaisyRichtext.tsx',
+      'src/lib/content/statuteReferences.ts',
+    ]),
+    group('card-stores', ['src/lib/flashcards/cardTypes.ts', 'src/stores/flashcards/']),
+    group('cards', [
+      'src/components/flashcards/(kit|sidebar)/',
+      'src/components/flashcards/card/FlashcardBadges.tsx',
+      'src/components/flashcards/lists/(ListTable|RowActionsMenu|SelectionDialogs).tsx',
+    ]),
+    group('card-texts', ['src/components/flashcards/card/']),
+    group('typed-texts', ['src/hooks/(useDataLossProtection|useUnsavedText|withSent).ts']),
+    group('forms', ['src/hooks/useForm.ts']),
+    group('goals', ['src/components/content/goals/', 'src/lib/planner/(paths|queries).ts']),
+    group('plan', ['src/components/planner/(frame|kit|tasks)/']),
+    group('library', [
+      'src/components/content/Callout.tsx',
+      'src/components/library/frame/Library(Breadcrumb|MobileNav).tsx',
+      'src/lib/library/LibraryProvider.tsx',
+    ]),
   ]),
 };
 
+function group(name: string, modules: string[]): Rolldown.CodeSplittingGroup {
+  return { name, test: new RegExp(`/(${modules.join('|')})`) };
+}
+
 function inOrder(groups: Rolldown.CodeSplittingGroup[]) {
-  return groups.map((group, index) => ({ ...group, priority: groups.length - index }));
+  return groups.map((each, index) => ({ ...each, priority: groups.length - index }));
 }

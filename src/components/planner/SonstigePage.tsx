@@ -4,7 +4,7 @@ import { ItemGroup } from '@veltrana/design-system/item';
 import { isDone } from '@veltrana/shared/planner/dayPlan';
 import { sonstigeTasks } from '@veltrana/shared/planner/goals';
 import { type PlannerTask, taskById } from '@veltrana/shared/planner/view';
-import { ChevronRight, ListChecks } from 'lucide-react';
+import { ListChecks } from 'lucide-react';
 import { type ReactNode, useEffect, useRef } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -13,6 +13,7 @@ import { type UnsentToDo, unsentToDos, useUnsentToDosStore } from '@/stores/unse
 
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
+import { FoldChevron } from './kit/FoldChevron';
 import { QuickAddInput } from './todos/QuickAddInput';
 import { SonstigeRow } from './todos/SonstigeRow';
 import { UnsentToDoRow } from './todos/UnsentToDoRow';
@@ -63,10 +64,7 @@ export function SonstigePage() {
           <Collapsible className="flex flex-col gap-2">
             <CollapsibleTrigger asChild>
               <Button variant="ghost" size="sm" className="group/trigger -ml-3 self-start tabular-nums">
-                <ChevronRight
-                  aria-hidden
-                  className="transition-transform group-data-[state=open]/trigger:rotate-90 motion-reduce:transition-none"
-                />
+                <FoldChevron className="text-current" />
                 {`${done.length} erledigt`}
               </Button>
             </CollapsibleTrigger>

@@ -13,8 +13,7 @@ import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 import { File, FileText } from 'lucide-react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
-import { PageError } from '@/components/page/PageError';
-import { isAwaited, isMissing } from '@/lib/api/loadable';
+import { Loaded } from '@/components/page/Loaded';
 import { DASHBOARD_LIST_LIMIT } from '@/lib/dashboard/favorites';
 import { useCollectionItems } from '@/lib/personal-space/queries';
 
@@ -27,37 +26,31 @@ export function DashboardFilesList() {
     sortBy: 'updatedAt',
     fetchAll: 'auto',
   });
-  if (isAwaited(query)) return <DashboardListSkeleton rows={3} />;
-  if (isMissing(query)) {
-    return (
-      <PageError
-        title="Deine Dateien konnten nicht geladen werden"
-        onRetry={() => void query.refetch()}
-        isRetrying={query.isFetching}
-      />
-    );
-  }
-
-  const latest = query.items.filter(isFileOrDocument).slice(0, DASHBOARD_LIST_LIMIT);
-  if (latest.length === 0) {
-    return (
-      <ContentEmptyCard
-        icon={FileText}
-        title="Noch keine Dateien"
-        description="Lade eigene Dateien hoch oder schreib ein Veltrana Doc."
-        action={{
-          label: 'Zu deinen Dateien',
-          link: { to: '/personal-space', search: { view: { type: 'root' } } },
-        }}
-      />
-    );
-  }
   return (
-    <ItemGroup>
-      {latest.map((item) => (
-        <DashboardFileRow key={item.id} item={item} />
-      ))}
-    </ItemGroup>
+    <Loaded
+      query={{ ...query, data: query.data?.items.filter(isFileOrDocument) }}
+      loading={<DashboardListSkeleton rows={3} />}
+      failure="Deine Dateien konnten nicht geladen werden"
+      empty={
+        <ContentEmptyCard
+          icon={FileText}
+          title="Noch keine Dateien"
+          description="Lade eigene Dateien hoch oder schreib ein Veltrana Doc."
+          action={{
+            label: 'Zu deinen Dateien',
+            link: { to: '/personal-space', search: { view: { type: 'root' } } },
+          }}
+        />
+      }
+    >
+      {(files) => (
+        <ItemGroup>
+          {files.slice(0, DASHBOARD_LIST_LIMIT).map((item) => (
+            <DashboardFileRow key={item.id} item={item} />
+          ))}
+        </ItemGroup>
+      )}
+    </Loaded>
   );
 }
 

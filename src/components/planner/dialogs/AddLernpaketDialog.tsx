@@ -11,8 +11,8 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { LernpaketForm } from '../forms/LernpaketForm';
 import { usePackageKind } from '../forms/usePackageKind';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { usePendingWrite } from '../kit/usePendingWrite';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
-import { usePendingWrite } from './usePendingWrite';
 
 type AddLernpaketDialogProps = PlannerDialogState & {
   lernzielId: string;

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 
 import { ConfirmDialog } from '../kit/ConfirmDialog';
-import { usePendingWrite } from './usePendingWrite';
+import { usePendingWrite } from '../kit/usePendingWrite';
 
 type ConfirmWriteDialogProps = Omit<ComponentProps<typeof ConfirmDialog>, 'onConfirm' | 'pending'> & {
   /** Changes what the question is about; missing where that is no longer there. */

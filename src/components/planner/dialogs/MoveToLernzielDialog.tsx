@@ -14,8 +14,8 @@ import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
 import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { usePendingWrite } from '../kit/usePendingWrite';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
-import { usePendingWrite } from './usePendingWrite';
 
 type MoveToLernzielDialogProps = PlannerDialogState & { payload: { aufgabeId: string } };
 

@@ -8,7 +8,6 @@ import { CONTENT_KIND_LABELS } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Check, Clock, Play } from 'lucide-react';
-import { useState } from 'react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
 import { useHasOpenableContent } from '@/lib/planner/queries';
@@ -16,6 +15,7 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { usePendingWrite } from '../kit/usePendingWrite';
 import { ContentTile } from '../tasks/ContentTile';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { useToggleTaskDone } from '../tasks/useToggleTaskDone';
@@ -99,20 +99,18 @@ function NextUpActions({ task }: { task: PlannerTask }) {
   const openContent = useOpenContent();
   const hasContent = useHasOpenableContent(task);
   const toggleDone = useToggleTaskDone();
-  const [isStarting, setIsStarting] = useState(false);
+  const [isStarting, run] = usePendingWrite();
   const isStarted = task.startedOn !== null;
 
-  async function learn() {
+  function learn() {
     if (hasContent) return openContent(task);
     if (isStarted) return openTask(task.id); // one's own book lies beside the screen
-    setIsStarting(true);
-    await startTask(task.id);
-    setIsStarting(false);
+    void run(() => startTask(task.id));
   }
 
   return (
     <div className="flex flex-wrap gap-2">
-      <Button type="button" loading={isStarting} onClick={() => void learn()}>
+      <Button type="button" loading={isStarting} onClick={learn}>
         <Play aria-hidden />
         {isStarted ? 'Weiter lernen' : 'Lernen starten'}
       </Button>

@@ -2,17 +2,9 @@ import { Link } from '@tanstack/react-router';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Meta } from '@veltrana/design-system/meta';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import {
-  budgetLabel,
-  dayCapacity,
-  isDone,
-  isEstimated,
-  isMissed,
-  type TasksByDay,
-  tasksOnDay,
-} from '@veltrana/shared/planner/dayPlan';
+import { budgetLabel, daySummary, missedTasksOn, type TasksByDay } from '@veltrana/shared/planner/dayPlan';
 import { type Day, isoWeekday, weekDays } from '@veltrana/shared/planner/days';
-import { formatDayShort, sumMinutes, WEEKDAY_SHORT } from '@veltrana/shared/planner/formats';
+import { formatDayShort, WEEKDAY_SHORT } from '@veltrana/shared/planner/formats';
 import type { LernplanerView } from '@veltrana/shared/planner/view';
 import { Check } from 'lucide-react';
 
@@ -28,8 +20,7 @@ type WeekLoadBarsProps = { data: LernplanerView; byDay: TasksByDay };
 export function WeekLoadBars({ data, byDay }: WeekLoadBarsProps) {
   const days = weekDays(data.today).map((day) => dayLoadOf(data, day, byDay));
   const largestBudget = Math.max(...days.map(({ budget }) => budget));
-  const sumOf = (count: 'doneCount' | 'missedCount' | 'taskCount') =>
-    days.reduce((sum, day) => sum + day[count], 0);
+  const countOf = (tasks: 'all' | 'done' | 'missed') => days.flatMap((day) => day[tasks]).length;
 
   return (
     <Card size="sm">
@@ -37,8 +28,8 @@ export function WeekLoadBars({ data, byDay }: WeekLoadBarsProps) {
         title="Diese Woche"
         meta={
           <Meta>
-            {`${sumOf('doneCount')} von ${sumOf('taskCount')} erledigt`}
-            {missedNote(sumOf('missedCount'))}
+            {`${countOf('done')} von ${countOf('all')} erledigt`}
+            {missedNote(countOf('missed'))}
           </Meta>
         }
       />
@@ -59,25 +50,16 @@ export function WeekLoadBars({ data, byDay }: WeekLoadBarsProps) {
 type WeekDayLoad = ReturnType<typeof dayLoadOf>;
 
 function dayLoadOf(data: LernplanerView, day: Day, byDay: TasksByDay) {
-  const tasks = tasksOnDay(data, day, byDay);
-  const done = tasks.filter(isDone);
-  return {
-    day,
-    budget: dayCapacity(data.einstellungen, day),
-    taskCount: tasks.length,
-    doneCount: done.length,
-    load: sumMinutes(tasks),
-    doneMinutes: sumMinutes(done),
-    estimated: tasks.some(isEstimated),
-    missedCount: tasks.filter((task) => isMissed(task, data.today)).length,
-    allDone: tasks.length > 0 && done.length === tasks.length,
-  };
+  const summary = daySummary(data, day, byDay);
+  const { all, done } = summary;
+  const isAllDone = all.length > 0 && done.length === all.length;
+  return { ...summary, day, isAllDone, missed: missedTasksOn(data, day, byDay) };
 }
 
 type DayBarProps = { day: WeekDayLoad; isToday: boolean; scale: number };
 
 function DayBar({ day, isToday, scale }: DayBarProps) {
-  const { allDone, budget, doneMinutes, load, missedCount } = day;
+  const { budget, doneMinutes, isAllDone, load, missed } = day;
   const text = describe(day);
   const heightOf = (minutes: number) => ({ height: `${Math.min(100, (100 * minutes) / scale)}%` });
 
@@ -110,15 +92,15 @@ function DayBar({ day, isToday, scale }: DayBarProps) {
         {WEEKDAY_SHORT[isoWeekday(day.day) - 1]}
       </span>
       <span aria-hidden className="flex h-3.5 items-center">
-        {allDone && <Check className="text-clover-icon size-3.5" />}
-        {missedCount > 0 && <Dot className="bg-scarlet" />}
+        {isAllDone && <Check className="text-clover-icon size-3.5" />}
+        {missed.length > 0 && <Dot className="bg-scarlet" />}
       </span>
     </Link>
   );
 }
 
 /** Di 4.2.: 2 h 10 von 2 h · knapp, verpasste Aufgaben */
-function describe({ allDone, budget, day, estimated, load, missedCount }: WeekDayLoad) {
-  const standing = allDone ? ', alles erledigt' : missedCount > 0 ? ', verpasste Aufgaben' : '';
-  return `${formatDayShort(day)}: ${budgetLabel(load, budget, estimated) || 'frei'}${standing}`;
+function describe({ budget, day, isAllDone, load, loadEstimated, missed }: WeekDayLoad) {
+  const standing = isAllDone ? ', alles erledigt' : missed.length > 0 ? ', verpasste Aufgaben' : '';
+  return `${formatDayShort(day)}: ${budgetLabel(load, budget, loadEstimated) || 'frei'}${standing}`;
 }

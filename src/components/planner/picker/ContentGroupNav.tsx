@@ -6,6 +6,8 @@ import { type ComponentProps, memo, type ReactNode } from 'react';
 import { useIsMobile } from '@/hooks/use-mobile';
 import type { ContentGroup } from '@/lib/planner/picker/contentSelection';
 
+import { FoldChevron } from '../kit/FoldChevron';
+
 type ContentGroupTreeProps = {
   tree: readonly ContentGroup[];
   legalAreaId?: string;
@@ -34,11 +36,8 @@ export const ContentGroupNav = memo(function ContentGroupNav({
   const topic = group?.topics.find(({ id }) => id === tree.topicId);
   return (
     <Collapsible className="border-subtle shrink-0 border-b">
-      <CollapsibleTrigger className="group/groups outline-ring hover:bg-accent flex min-h-11 w-full items-center gap-2 px-4 text-left text-sm outline-offset-[-2px] focus-visible:outline-2">
-        <ChevronRight
-          aria-hidden
-          className="text-icon size-4 shrink-0 transition-transform group-data-[state=open]/groups:rotate-90"
-        />
+      <CollapsibleTrigger className="group/trigger outline-ring hover:bg-accent flex min-h-11 w-full items-center gap-2 px-4 text-left text-sm outline-offset-[-2px] focus-visible:outline-2">
+        <FoldChevron />
         <strong className="font-semibold">{heading}</strong>
         <span className="text-muted-foreground min-w-0 truncate">
           {topic?.name ?? group?.name ?? 'Alle Inhalte'}

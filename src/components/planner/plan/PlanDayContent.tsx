@@ -2,11 +2,10 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import {
   budgetLabel,
+  daySummary,
   freeRangeOn,
-  isDone,
   nextLearnDay,
   type TasksByDay,
-  tasksOnDay,
 } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { planResumesMessage } from '@veltrana/shared/planner/texts';
@@ -33,7 +32,7 @@ import { DayStudyTimeButton } from './DayStudyTimeButton';
 type PlanDayContentProps = { byDay: TasksByDay; data: LernplanerView; day: Day };
 
 export function PlanDayContent({ byDay, data, day }: PlanDayContentProps) {
-  const tasks = tasksOnDay(data, day, byDay);
+  const tasks = daySummary(data, day, byDay);
   return (
     <div
       data-task-list
@@ -41,7 +40,7 @@ export function PlanDayContent({ byDay, data, day }: PlanDayContentProps) {
       className="outline-ring flex flex-col gap-4 rounded-xl focus-visible:outline-2 focus-visible:outline-offset-4"
     >
       <DaySummary byDay={byDay} data={data} day={day} />
-      {tasks.length === 0 ? (
+      {tasks.all.length === 0 ? (
         <PageEmpty icon={<CalendarOff />} title="Nichts eingeplant">
           {dayFacts(data, day, byDay).kind === 'lerntag'
             ? 'An diesem Tag liegt keine Aufgabe. Zieh dir im Wochenboard etwas hierher.'
@@ -101,21 +100,17 @@ function DaySummary({ byDay, data, day }: PlanDayContentProps) {
   );
 }
 
-type DayTasksProps = { data: LernplanerView; tasks: readonly PlannerTask[] };
+type DayTasksProps = { data: LernplanerView; tasks: ReturnType<typeof daySummary> };
 
-function DayTasks({ data, tasks }: DayTasksProps) {
-  const appointments = tasks.filter(isAppointment);
-  const others = tasks.filter((task) => !isAppointment(task));
-  const open = others.filter((task) => !isDone(task));
-  const done = others.filter(isDone);
-  const next = open.find(({ startedOn }) => startedOn !== null) ?? open[0];
+function DayTasks({ data, tasks: { done: allDone, fixed, next, open } }: DayTasksProps) {
+  const done = allDone.filter((task) => !isAppointment(task));
   const row = (task: PlannerTask) => (
     <TaskRow key={task.id} task={task} today={data.today} goal={goalById(data, task.lernzielId)} />
   );
 
   return (
     <Card size="sm" className="gap-0 overflow-hidden py-0">
-      {appointments.length > 0 && <TaskSection title="Termine">{appointments.map(row)}</TaskSection>}
+      {fixed.length > 0 && <TaskSection title="Termine">{fixed.map(row)}</TaskSection>}
       {open.length > 0 && (
         <TaskSection title="Aufgaben">
           <LearningUnits tasks={open} next={next} row={row} />

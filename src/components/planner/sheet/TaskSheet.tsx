@@ -20,7 +20,7 @@ import {
   type PlannerTask,
 } from '@veltrana/shared/planner/view';
 import { Check, Play, Undo2 } from 'lucide-react';
-import { type RefObject, useState } from 'react';
+import type { RefObject } from 'react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
 import { goalRoute, lernpaketRoute } from '@/lib/planner/paths';
@@ -30,6 +30,7 @@ import { useDurationAnswered, useLernplanerUiActions } from '@/stores/lernplaner
 import { LinkedText } from '../kit/LinkedText';
 import { TaskStatusBadge } from '../kit/TaskStatusBadge';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
+import { usePendingWrite } from '../kit/usePendingWrite';
 import { ContentTile } from '../tasks/ContentTile';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { ActualDurationPrompt } from './ActualDurationPrompt';
@@ -54,19 +55,13 @@ type TaskSheetProps = {
 export function TaskSheet({ task, focus, panel }: TaskSheetProps) {
   const view = useLernplanerView();
   const { toggleTaskDone } = useLernplanerActions();
-  const [isToggling, setIsToggling] = useState(false);
+  const [isToggling, run] = usePendingWrite();
   const isDurationAnswered = useDurationAnswered(task.id);
 
   const lernpaket = lernpaketById(view, task.lernpaketId);
   const isOpen = task.status === 'offen';
   const asksForDuration =
     !isToggling && !isOpen && task.doneOn === view.today && isMaterialTask(view, task) && !isDurationAnswered;
-
-  async function toggleDone() {
-    setIsToggling(true);
-    await toggleTaskDone(task.id);
-    setIsToggling(false);
-  }
 
   return (
     <>
@@ -91,7 +86,11 @@ export function TaskSheet({ task, focus, panel }: TaskSheetProps) {
         <TaskHistorySection task={task} />
         <TaskManageSection task={task} panel={panel} />
       </SheetBody>
-      <TaskSheetFooter task={task} isToggling={isToggling} onToggle={() => void toggleDone()} />
+      <TaskSheetFooter
+        task={task}
+        isToggling={isToggling}
+        onToggle={() => void run(() => toggleTaskDone(task.id))}
+      />
     </>
   );
 }

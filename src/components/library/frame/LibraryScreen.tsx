@@ -6,6 +6,7 @@ import { AppShellPage, type AppShellPageWidth } from '@/components/app-shell/app
 import { Notice } from '@/components/page/Notice';
 import { PageLoading } from '@/components/page/PageLoading';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 import type { LibraryCatalog } from '@/lib/library/catalog';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 
@@ -86,7 +87,7 @@ export function LibraryLoadError({
         </Button>
       }
     >
-      Bitte versuche es noch einmal.
+      {connectionHelp() ?? 'Bitte versuche es noch einmal.'}
     </Notice>
   );
 }

@@ -8,19 +8,25 @@ import { ApiProvider } from '@/lib/api/ApiProvider';
 import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
 import { useInvalidateFlashcards } from './mutations';
-import { useGetAllFlashcardsForOverview, useGetFlashcardsSetsByIdsForOverview } from './queries';
+import {
+  useGetAllFlashcardsForOverview,
+  useGetFlashcardsSetsByIdsForOverview,
+  useGetFlashcardsTotalCount,
+} from './queries';
 
 type Page = { flashcards: { id: string; totalCount: number }[]; nextCursor: string | null };
 type Request = { sortBy: FlashcardSortKey; cursor?: string | null };
 
 const listCards = vi.fn<(request: Request) => Page | Promise<Page>>();
 const listSets = vi.fn<() => []>(() => []);
+const countCards = vi.fn(() => ({ totalCount: 1 }));
 
 beforeEach(() => {
   const asked = procedure.input((input: unknown) => input as Request);
   const platform = router({
     flashcards: router({
       getAllForOverview: asked.query(({ input }) => listCards(input)),
+      getTotalCount: asked.query(countCards),
       sets: router({ getByIdsForOverview: asked.query(listSets) }),
     }),
   });
@@ -69,16 +75,21 @@ test('nobody is asked for no sets', () => {
   expect(result.current).toMatchObject({ fetchStatus: 'idle', sets: [] });
 });
 
-test('who comes back to an open page sees what has fallen due meanwhile', async () => {
+test('who comes back to an open page sees what has fallen due meanwhile, and all that was added', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   listSets.mockClear();
-  renderHook(() => useGetFlashcardsSetsByIdsForOverview({ ids: ['a'] }), { wrapper: ApiProvider });
+  const useLists = () => {
+    useGetFlashcardsSetsByIdsForOverview({ ids: ['a'] });
+    useGetFlashcardsTotalCount({ deletionState: 'notDeleted' });
+  };
+  renderHook(useLists, { wrapper: ApiProvider });
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
 
   focusManager.setFocused(false);
   vi.setSystemTime(Date.now() + 8 * 3_600_000);
   focusManager.setFocused(true);
   await waitFor(() => expect(listSets).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(countCards).toHaveBeenCalledTimes(2));
 });
 
 test('a change of cards outdates all that shows cards, and nothing else', async () => {

@@ -38,9 +38,10 @@ export const flashcardQueries = {
   card: (id: string) => api.flashcards.getOverviewItemById.queryOptions({ id }),
   dueCards: (scope: DueCardsScope) => api.flashcards.sets.getDueCards.queryOptions(scope),
   statistics: () => api.flashcards.getStatistics.queryOptions(undefined, CHANGES_ELSEWHERE),
-  hasUserCreatedAny: () => api.flashcards.getHasUserCreatedAnyFlashcards.queryOptions(),
+  hasUserCreatedAny: () =>
+    api.flashcards.getHasUserCreatedAnyFlashcards.queryOptions(undefined, CHANGES_ELSEWHERE),
   totalCount: (input: inferInput<typeof api.flashcards.getTotalCount>) =>
-    api.flashcards.getTotalCount.queryOptions(input),
+    api.flashcards.getTotalCount.queryOptions(input, CHANGES_ELSEWHERE),
 
   sets: ({ filter: { debouncedSearch, sortBy, tags }, ...scope }: SetsRequest) =>
     api.flashcards.sets.getAllForOverview.infiniteQueryOptions(
@@ -56,16 +57,19 @@ export const flashcardQueries = {
       { id, setDeletionState: 'notDeleted' },
       CHANGES_ELSEWHERE,
     ),
-  setDetails: (id: string) => api.flashcards.sets.getDetailsById.queryOptions({ id }),
+  setDetails: (id: string) => api.flashcards.sets.getDetailsById.queryOptions({ id }, CHANGES_ELSEWHERE),
   setStatistics: (setId: string) =>
     api.flashcards.sets.getStatistics.queryOptions({ setId }, CHANGES_ELSEWHERE),
   starredSets: () => api.flashcards.sets.getAllStarred.queryOptions(undefined, CHANGES_ELSEWHERE),
   setsTotalCount: (input: inferInput<typeof api.flashcards.sets.getTotalCount>) =>
-    api.flashcards.sets.getTotalCount.queryOptions(input),
+    api.flashcards.sets.getTotalCount.queryOptions(input, CHANGES_ELSEWHERE),
 
   /** For pickers, page by page. */
   setSearch: (input: { limit: number; search: string }) =>
-    api.flashcards.sets.getAllForMultiSelectWithSearch.infiniteQueryOptions(input, pages),
+    api.flashcards.sets.getAllForMultiSelectWithSearch.infiniteQueryOptions(input, {
+      ...pages,
+      ...CHANGES_ELSEWHERE,
+    }),
   tagSearch: (input: { limit: number; search: string }) =>
     api.tags.getAllForMultiSelectWithSearch.infiniteQueryOptions(input, pages),
 

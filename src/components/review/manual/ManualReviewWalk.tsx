@@ -1,17 +1,13 @@
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { Check, ChevronLeft, ChevronRight } from 'lucide-react';
 
-import { useIsMobile } from '@/hooks/use-mobile';
-
 import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
 import { ReviewCardPage } from '../card/ReviewCardPage';
-import { ReviewFlashcard } from '../card/ReviewFlashcard';
 import { ReviewNavButton } from '../card/ReviewNavButton';
 import { ReviewPageFrame } from '../card/ReviewPageFrame';
 import { lastStepOf, revealFirst, useCardReveal } from '../cardReveal';
 import { isRevealKey, useReviewKeys } from '../reviewKeys';
-import { useCardEditing } from '../useCardEditing';
-import { useEndReview, useLeaveReview } from '../useLeaveReview';
+import { useEndReview } from '../useLeaveReview';
 import { DeletedCard } from './DeletedCard';
 import { RevealButtons } from './RevealButtons';
 import { type CardPages, useWalk, type Walk } from './useWalk';
@@ -43,14 +39,10 @@ type WalkedCardProps = {
 };
 
 function WalkedCard({ card, page, total, walk }: WalkedCardProps) {
-  const { content, id, updatedAt, versionNumber } = card;
+  const { content, id } = card;
   const { canGoBack, canGoNext, goBack, goNext, isWaiting, position } = walk;
   const [reveal, setReveal] = useCardReveal(card, id);
   const { revealed, stepIndex } = reveal;
-  const { openEditorForCurrentCard, isEditLoading, isEditorClosed } = useCardEditing(card);
-  const isMobile = useIsMobile();
-  const layout = isMobile ? 'screen' : 'card';
-  const leaveReview = useLeaveReview();
   const endReview = useEndReview();
 
   function turn() {
@@ -69,57 +61,46 @@ function WalkedCard({ card, page, total, walk }: WalkedCardProps) {
     else turn();
   });
 
-  const canTurn = isEditorClosed && !revealed;
   return (
-    <ReviewCardPage {...page} layout={layout} cardKey={position}>
-      <ReviewFlashcard
-        {...ReviewCardContent({ content, revealed, schemaStepIndex: stepIndex })}
-        cardKey={position}
-        revealed={revealed}
-        progress={{ current: position + 1, total }}
-        details={{ id, updatedAt, versionNumber }}
-        hint={canTurn ? 'Tippen zum Aufdecken · Wischen zum Blättern' : undefined}
-        isEditLoading={isEditLoading}
-        layout={layout}
-        onClose={leaveReview}
-        onEdit={() => void openEditorForCurrentCard()}
-        onFaceTap={canTurn ? turn : undefined}
-        onSwipeLeft={isEditorClosed && canGoNext ? goNext : undefined}
-        onSwipeRight={isEditorClosed && canGoBack ? goBack : undefined}
-        footer={
-          <>
+    <ReviewCardPage
+      {...page}
+      {...ReviewCardContent({ content, revealed, schemaStepIndex: stepIndex })}
+      cardKey={position}
+      revealed={revealed}
+      progress={{ current: position + 1, total }}
+      card={card}
+      touch={{
+        ...(!revealed && { hint: 'Tippen zum Aufdecken · Wischen zum Blättern', onFaceTap: turn }),
+        onSwipeLeft: canGoNext ? goNext : undefined,
+        onSwipeRight: canGoBack ? goBack : undefined,
+      }}
+      footer={
+        <>
+          <ReviewNavButton
+            label="Vorherige Karte"
+            shortcut="ArrowLeft"
+            disabled={!canGoBack}
+            onClick={goBack}
+          >
+            <ChevronLeft aria-hidden />
+          </ReviewNavButton>
+          <RevealButtons content={content} reveal={reveal} onTurn={turn} onStep={goToStep} />
+          {canGoNext || isWaiting ? (
             <ReviewNavButton
-              label="Vorherige Karte"
-              shortcut="ArrowLeft"
-              disabled={!canGoBack}
-              onClick={goBack}
+              label="Nächste Karte"
+              shortcut="ArrowRight"
+              disabled={isWaiting}
+              onClick={goNext}
             >
-              <ChevronLeft aria-hidden />
+              <ChevronRight aria-hidden />
             </ReviewNavButton>
-            <RevealButtons
-              content={content}
-              reveal={reveal}
-              isMobile={isMobile}
-              onTurn={turn}
-              onStep={goToStep}
-            />
-            {canGoNext || isWaiting ? (
-              <ReviewNavButton
-                label="Nächste Karte"
-                shortcut="ArrowRight"
-                disabled={isWaiting}
-                onClick={goNext}
-              >
-                <ChevronRight aria-hidden />
-              </ReviewNavButton>
-            ) : (
-              <ReviewNavButton label="Abfrage beenden" onClick={() => void endReview()}>
-                <Check aria-hidden />
-              </ReviewNavButton>
-            )}
-          </>
-        }
-      />
-    </ReviewCardPage>
+          ) : (
+            <ReviewNavButton label="Abfrage beenden" onClick={() => void endReview()}>
+              <Check aria-hidden />
+            </ReviewNavButton>
+          )}
+        </>
+      }
+    />
   );
 }

@@ -2,20 +2,22 @@ import { Button } from '@veltrana/design-system/button';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 
+import { useIsMobile } from '@/hooks/use-mobile';
+
 import { FlashcardShortcut } from '../../flashcards/view/FlashcardView';
 import { type CardReveal, lastStepOf, nameOfAnswer } from '../cardReveal';
 
 type RevealButtonsProps = {
   content: FlashcardContent;
   reveal: CardReveal;
-  isMobile: boolean;
   onTurn: () => void;
   onStep: (index: number) => void;
 };
 
 /** Turn a card over and back, or lead through the steps of a schema. */
-export function RevealButtons({ content, reveal, isMobile, onTurn, onStep }: RevealButtonsProps) {
+export function RevealButtons({ content, reveal, onTurn, onStep }: RevealButtonsProps) {
   const { revealed, stepIndex } = reveal;
+  const isMobile = useIsMobile();
   const spaceKey = <FlashcardShortcut variant="inverse">Leertaste</FlashcardShortcut>;
 
   if (content.type !== 'schema' || !revealed) {

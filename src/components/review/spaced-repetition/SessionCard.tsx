@@ -11,14 +11,11 @@ import {
   type FlashcardRatingKind,
   RATING_BUTTONS,
 } from '../../flashcards/view/FlashcardRatingBar';
-import { type FlashcardLayout, FlashcardShortcut } from '../../flashcards/view/FlashcardView';
+import { FlashcardShortcut } from '../../flashcards/view/FlashcardView';
 import { ReviewCardContent } from '../../flashcards/view/reviewCardContent';
 import { ReviewCardPage } from '../card/ReviewCardPage';
-import { ReviewFlashcard } from '../card/ReviewFlashcard';
 import { type CardReveal, countSteps, nameOfAnswer, revealFirst, useCardReveal } from '../cardReveal';
 import { isRevealKey, useReviewKeys } from '../reviewKeys';
-import { useCardEditing } from '../useCardEditing';
-import { useLeaveReview } from '../useLeaveReview';
 import { useRating } from './useRating';
 
 /** The grades in the order of their buttons, each of which knows its key. */
@@ -31,20 +28,17 @@ const SESSION_RATING_KEYS: readonly { grade: FsrsGrade; kind: FlashcardRatingKin
 
 type SessionCardProps = {
   entry: ReviewQueueEntry<FlashcardOverviewItem>;
-  layout: FlashcardLayout;
   page: { title: string; description: string };
   queue: ReviewQueueState<FlashcardOverviewItem>;
 };
 
 /** The card that waits for its grade: first it is turned over, then the four grades stand below it. */
-export function SessionCard({ entry, layout, page, queue }: SessionCardProps) {
+export function SessionCard({ entry, page, queue }: SessionCardProps) {
   const { fullCard, reviews } = entry;
-  const { content, id, updatedAt, user, versionNumber } = fullCard;
+  const { content, id, user } = fullCard;
   const { currentQueueIndex, flashcardsIndexesQueueForReview } = queue;
   const [reveal, setReveal] = useCardReveal(fullCard, `${currentQueueIndex} ${id}`);
   const { pendingGrade, rateCurrentCard } = useRating();
-  const { openEditorForCurrentCard, isEditLoading, isEditorClosed } = useCardEditing(fullCard);
-  const leaveReview = useLeaveReview();
   const isOpen = isFullyRevealed(content, reveal);
 
   function revealMore() {
@@ -62,42 +56,40 @@ export function SessionCard({ entry, layout, page, queue }: SessionCardProps) {
   });
 
   return (
-    <ReviewCardPage {...page} layout={layout} cardKey={currentQueueIndex}>
-      <ReviewFlashcard
-        {...ReviewCardContent({ content, revealed: reveal.revealed, schemaStepIndex: reveal.stepIndex })}
-        cardKey={currentQueueIndex}
-        revealed={reveal.revealed}
-        progress={{ current: currentQueueIndex + 1, total: flashcardsIndexesQueueForReview.length }}
-        details={{ id, creatorName: user.displayName, updatedAt, versionNumber }}
-        hint={!reveal.revealed && isEditorClosed ? 'Tippen, um die Antwort zu sehen' : undefined}
-        isEditLoading={isEditLoading}
-        layout={layout}
-        onClose={leaveReview}
-        onEdit={() => void openEditorForCurrentCard()}
-        onFaceTap={isEditorClosed ? revealMore : undefined}
-        footer={
-          isOpen ? (
-            <FlashcardRatingBar>
-              {SESSION_RATING_KEYS.map(({ grade, kind }) => (
-                <FlashcardRatingButton
-                  key={kind}
-                  rating={kind}
-                  interval={reviews?.[grade].calculatedTime}
-                  pending={pendingGrade === grade}
-                  disabled={pendingGrade !== undefined && pendingGrade !== grade}
-                  onClick={() => rateCurrentCard(grade)}
-                />
-              ))}
-            </FlashcardRatingBar>
-          ) : (
-            <Button type="button" aria-keyshortcuts="Space" className="max-lg:w-full" onClick={revealMore}>
-              {getRevealLabel(content, reveal)}
-              <FlashcardShortcut variant="inverse">Leertaste</FlashcardShortcut>
-            </Button>
-          )
-        }
-      />
-    </ReviewCardPage>
+    <ReviewCardPage
+      {...page}
+      {...ReviewCardContent({ content, revealed: reveal.revealed, schemaStepIndex: reveal.stepIndex })}
+      cardKey={currentQueueIndex}
+      revealed={reveal.revealed}
+      progress={{ current: currentQueueIndex + 1, total: flashcardsIndexesQueueForReview.length }}
+      card={fullCard}
+      creatorName={user.displayName}
+      touch={{
+        hint: reveal.revealed ? undefined : 'Tippen, um die Antwort zu sehen',
+        onFaceTap: revealMore,
+      }}
+      footer={
+        isOpen ? (
+          <FlashcardRatingBar>
+            {SESSION_RATING_KEYS.map(({ grade, kind }) => (
+              <FlashcardRatingButton
+                key={kind}
+                rating={kind}
+                interval={reviews?.[grade].calculatedTime}
+                pending={pendingGrade === grade}
+                disabled={pendingGrade !== undefined && pendingGrade !== grade}
+                onClick={() => rateCurrentCard(grade)}
+              />
+            ))}
+          </FlashcardRatingBar>
+        ) : (
+          <Button type="button" aria-keyshortcuts="Space" className="max-lg:w-full" onClick={revealMore}>
+            {getRevealLabel(content, reveal)}
+            <FlashcardShortcut variant="inverse">Leertaste</FlashcardShortcut>
+          </Button>
+        )
+      }
+    />
   );
 }
 

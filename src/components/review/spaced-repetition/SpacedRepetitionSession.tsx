@@ -1,7 +1,6 @@
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 import { useEffect, useLayoutEffect } from 'react';
 
-import { useIsMobile } from '@/hooks/use-mobile';
 import { onFlashcardSaved, refreshReviewedCards } from '@/lib/flashcards/savedFlashcards';
 import { useSpacedRepetitionStore } from '@/stores/reviewQueue.store';
 
@@ -17,7 +16,6 @@ type SpacedRepetitionSessionProps = { dueFlashcards: FlashcardOverviewItem[]; pa
 export function SpacedRepetitionSession({ dueFlashcards, pageTitle }: SpacedRepetitionSessionProps) {
   useQueueOf(dueFlashcards);
   const queue = useSpacedRepetitionStore();
-  const layout = useIsMobile() ? 'screen' : 'card';
 
   const entry = queue.getCurrentFlashcard();
   const isOver = !entry && queue.flashcardsIndexesQueueForReview.length > 0;
@@ -26,7 +24,7 @@ export function SpacedRepetitionSession({ dueFlashcards, pageTitle }: SpacedRepe
 
   const page = { title: pageTitle, description: SESSION_DESCRIPTION };
   if (!entry) return <ReviewPageSkeleton {...page} />;
-  return <SessionCard entry={entry} layout={layout} page={page} queue={queue} />;
+  return <SessionCard entry={entry} page={page} queue={queue} />;
 }
 
 function useQueueOf(dueFlashcards: FlashcardOverviewItem[]) {

@@ -12,7 +12,9 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('renaming a set leaves it where it was moved to from another window', async () => {
+const tag = (id: string) => ({ id, name: id });
+
+test('saving a set leaves it where another window has moved it, with the tags that were changed there', async () => {
   const id = '7a1c2a52-1c0e-4f0e-9d0c-1b1f6f1f0a01';
   const called = stubBackend({
     'flashcards.sets.getOverviewItemById': {
@@ -20,21 +22,27 @@ test('renaming a set leaves it where it was moved to from another window', async
       name: 'Kauf',
       description: 'Neu',
       parentId: 'schuldrecht',
-      tags: [{ id: 'bgb', name: 'BGB' }],
+      tags: [tag('old'), tag('there')],
     },
     'flashcards.sets.upsert': { id, name: 'Kaufrecht' },
   });
   const { result: save } = renderHook(() => useSaveSet(), { wrapper: ApiProvider });
-  const opened = { id, name: 'Kauf', description: '', parentSetId: 'zivilrecht', tags: [] };
+  const opened = {
+    id,
+    name: 'Kauf',
+    description: '',
+    parentSetId: 'zivilrecht',
+    tags: [tag('old'), tag('gone')],
+  };
   act(() => useFlashcardsSetEditorStore.getState().editExistingSet(opened));
 
   const { tags: _tags, ...input } = opened;
-  await act(() => save.current({ ...input, name: 'Kaufrecht', tagIds: [] }));
+  await act(() => save.current({ ...input, name: 'Kaufrecht', tagIds: ['gone', 'here'] }));
   expect(called).toHaveBeenCalledWith('flashcards.sets.upsert', {
     id,
     name: 'Kaufrecht',
     description: 'Neu',
     parentSetId: 'schuldrecht',
-    tagIds: ['bgb'],
+    tagIds: ['there', 'here'],
   });
 });

@@ -65,6 +65,13 @@ async function keepUntouched(
     name: input.name === name ? now.name : input.name,
     description: (input.description ?? '') === (description ?? '') ? now.description : input.description,
     parentSetId: (input.parentSetId ?? null) === (parentSetId ?? null) ? now.parentId : input.parentSetId,
-    tagIds: String(input.tagIds) === String(getIds(tags)) ? getIds(now.tags) : input.tagIds,
+    tagIds: joinChanges(getIds(tags), [getIds(now.tags), input.tagIds ?? []]),
   };
+}
+
+/** What was chosen in two places: all that either has added, without what either has taken out. */
+function joinChanges(before: readonly string[], choices: readonly (readonly string[])[]) {
+  return [...new Set(choices.flat())].filter(
+    (id) => !before.includes(id) || choices.every((choice) => choice.includes(id)),
+  );
 }

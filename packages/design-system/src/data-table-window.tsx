@@ -2,7 +2,8 @@ import {
   memo,
   type ReactNode,
   type RefObject,
-  useDeferredValue,
+  startTransition,
+  useEffect,
   useLayoutEffect,
   useRef,
   useState,
@@ -56,7 +57,7 @@ export function WindowedBody<Row extends { id: string }>({
   const body = useRef<BodyElement>(null);
   const heights = useRef<number[]>([]);
   const isPageSearched = useIsPageSearched();
-  const isFirstPaint = useDeferredValue(false, isNewVisit);
+  const isFirstPaint = useIsFirstPaint();
   const isLong = rows.length > (isFirstPaint ? FIRST_ROWS : MOST_ROWS_AT_ONCE) && !isPageSearched;
   const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 0) : null));
   if (!isLong && longView) setView(null); // the next time it grows, it begins with the rows that are there
@@ -95,6 +96,15 @@ export function WindowedBody<Row extends { id: string }>({
       <Room height={(rows.length - to) * view.rowHeight} columnCount={columnCount} />
     </Body>
   );
+}
+
+function useIsFirstPaint() {
+  const [isFirst, setIsFirst] = useState(isNewVisit);
+  useEffect(() => {
+    // A deferred value comes before the next frame, so that this one would have to wait for it.
+    if (isFirst) requestAnimationFrame(() => setTimeout(() => startTransition(() => setIsFirst(false))));
+  }, [isFirst]);
+  return isFirst;
 }
 
 const ALL_ROWS = { from: 0, to: Infinity, above: 0, rowHeight: 0 };

@@ -11,6 +11,7 @@ import {
   DIALOG_TITLE_CLASSES,
 } from './dialog';
 import { useFocusReturn } from './focus-return';
+import { part } from './part';
 import { mergeClassNames } from './utils';
 
 export const AlertDialog = AlertDialogPrimitive.Root;
@@ -50,48 +51,17 @@ export function AlertDialogContent({ size = 'sm', container, className, ...props
   );
 }
 
-export function AlertDialogHeader({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="alert-dialog-header"
-      className={mergeClassNames('flex flex-col gap-1.5 px-6', className)}
-      {...props}
-    />
-  );
-}
+export const AlertDialogHeader = part('div', 'alert-dialog-header', 'flex flex-col gap-1.5 px-6');
 
-export function AlertDialogFooter({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="alert-dialog-footer"
-      className={mergeClassNames(DIALOG_FOOTER_CLASSES, className)}
-      {...props}
-    />
-  );
-}
+export const AlertDialogFooter = part('div', 'alert-dialog-footer', DIALOG_FOOTER_CLASSES);
 
-export function AlertDialogTitle({ className, ...props }: ComponentProps<typeof AlertDialogPrimitive.Title>) {
-  return (
-    <AlertDialogPrimitive.Title
-      data-slot="alert-dialog-title"
-      className={mergeClassNames(DIALOG_TITLE_CLASSES, className)}
-      {...props}
-    />
-  );
-}
+export const AlertDialogTitle = part(AlertDialogPrimitive.Title, 'alert-dialog-title', DIALOG_TITLE_CLASSES);
 
-export function AlertDialogDescription({
-  className,
-  ...props
-}: ComponentProps<typeof AlertDialogPrimitive.Description>) {
-  return (
-    <AlertDialogPrimitive.Description
-      data-slot="alert-dialog-description"
-      className={mergeClassNames('text-foreground-secondary', className)}
-      {...props}
-    />
-  );
-}
+export const AlertDialogDescription = part(
+  AlertDialogPrimitive.Description,
+  'alert-dialog-description',
+  'text-foreground-secondary',
+);
 
 type AlertDialogActionProps = ComponentProps<typeof AlertDialogPrimitive.Action> &
   Pick<ComponentProps<typeof Button>, 'loading' | 'variant'>;

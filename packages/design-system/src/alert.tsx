@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 
+import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 type AlertProps = ComponentProps<'div'> & {
@@ -40,28 +41,14 @@ const alertVariants = classVariants(
   },
 );
 
-export function AlertTitle({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="alert-title"
-      className={mergeClassNames(
-        'col-start-2 font-bold text-(--alert-title,var(--color-foreground))',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AlertTitle = part(
+  'div',
+  'alert-title',
+  'col-start-2 font-bold text-(--alert-title,var(--color-foreground))',
+);
 
-export function AlertDescription({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="alert-description"
-      className={mergeClassNames(
-        'col-start-2 grid justify-items-start gap-2 text-foreground-secondary',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AlertDescription = part(
+  'div',
+  'alert-description',
+  'col-start-2 grid justify-items-start gap-2 text-foreground-secondary',
+);

@@ -2,6 +2,7 @@ import { UserRound } from 'lucide-react';
 import { Avatar as AvatarPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part } from './part';
 import { mergeClassNames } from './utils';
 
 const SIZES = {
@@ -30,15 +31,7 @@ export function Avatar({
   );
 }
 
-export function AvatarImage({ className, ...props }: ComponentProps<typeof AvatarPrimitive.Image>) {
-  return (
-    <AvatarPrimitive.Image
-      data-slot="avatar-image"
-      className={mergeClassNames('size-full object-cover', className)}
-      {...props}
-    />
-  );
-}
+export const AvatarImage = part(AvatarPrimitive.Image, 'avatar-image', 'size-full object-cover');
 
 export function AvatarFallback({
   className,

@@ -1,7 +1,7 @@
 import { ChevronRight, Ellipsis } from 'lucide-react';
-import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part, slottedPart } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 export function Breadcrumb(props: ComponentProps<'nav'>) {
@@ -36,36 +36,15 @@ const breadcrumbListVariants = classVariants('flex flex-wrap items-center gap-1.
   },
 });
 
-export function BreadcrumbItem({ className, ...props }: ComponentProps<'li'>) {
-  return (
-    <li
-      data-slot="breadcrumb-item"
-      className={mergeClassNames('inline-flex min-w-0 items-center gap-1.5', className)}
-      {...props}
-    />
-  );
-}
+export const BreadcrumbItem = part('li', 'breadcrumb-item', 'inline-flex min-w-0 items-center gap-1.5');
 
-export function BreadcrumbLink({
-  asChild = false,
-  className,
-  ...props
-}: ComponentProps<'a'> & { asChild?: boolean }) {
-  const Element = asChild ? Slot.Root : 'a';
-
-  return (
-    <Element
-      data-slot="breadcrumb-link"
-      className={mergeClassNames(
-        'relative min-w-0 rounded-sm transition-colors hover:text-foreground',
-        'outline-offset-2 outline-ring focus-visible:outline-2',
-        'max-lg:after:absolute max-lg:after:inset-x-0 max-lg:after:-inset-y-3',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const BreadcrumbLink = slottedPart(
+  'a',
+  'breadcrumb-link',
+  'relative min-w-0 rounded-sm transition-colors hover:text-foreground',
+  'outline-offset-2 outline-ring focus-visible:outline-2',
+  'max-lg:after:absolute max-lg:after:inset-x-0 max-lg:after:-inset-y-3',
+);
 
 export function BreadcrumbPage({ className, ...props }: ComponentProps<'span'>) {
   return (

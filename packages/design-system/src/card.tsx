@@ -1,6 +1,6 @@
-import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part, slottedPart } from './part';
 import type { Tone } from './tone';
 import { classVariants, mergeClassNames } from './utils';
 
@@ -118,60 +118,20 @@ const cardTitleVariants = classVariants('min-w-0', {
   defaultVariants: { variant: 'content' },
 });
 
-export function CardDescription({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="card-description"
-      className={mergeClassNames('min-w-0 text-sm text-muted-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const CardDescription = part('div', 'card-description', 'min-w-0 text-sm text-muted-foreground');
 
-export function CardAction({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="card-action"
-      className={mergeClassNames(
-        'relative z-10 col-start-2 row-span-2 row-start-1 self-start justify-self-end',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const CardAction = part(
+  'div',
+  'card-action',
+  'relative z-10 col-start-2 row-span-2 row-start-1 self-start justify-self-end',
+);
 
-export function CardContent({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div data-slot="card-content" className={mergeClassNames('px-(--card-inset-x)', className)} {...props} />
-  );
-}
+export const CardContent = part('div', 'card-content', 'px-(--card-inset-x)');
 
-export function CardFooter({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="card-footer"
-      className={mergeClassNames(
-        'flex items-center gap-3 px-(--card-inset-x) [.border-t]:border-subtle [.border-t]:pt-(--card-inset-y)',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const CardFooter = part(
+  'div',
+  'card-footer',
+  'flex items-center gap-3 px-(--card-inset-x) [.border-t]:border-subtle [.border-t]:pt-(--card-inset-y)',
+);
 
-export function CardLink({
-  asChild = false,
-  className,
-  ...props
-}: ComponentProps<'a'> & { asChild?: boolean }) {
-  const Element = asChild ? Slot.Root : 'a';
-
-  return (
-    <Element
-      data-slot="card-link"
-      className={mergeClassNames('outline-none after:absolute after:inset-0', className)}
-      {...props}
-    />
-  );
-}
+export const CardLink = slottedPart('a', 'card-link', 'outline-none after:absolute after:inset-0');

@@ -16,6 +16,7 @@ import {
   useWrapAround,
 } from './carousel-state';
 import { prefersStillness } from './motion';
+import { part } from './part';
 import { mergeClassNames } from './utils';
 
 export { useCarousel };
@@ -283,12 +284,4 @@ function CarouselDotFill() {
   return <span ref={fill} data-slot="carousel-dot-fill" className="bg-primary block size-full origin-left" />;
 }
 
-export function CarouselControls({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="carousel-controls"
-      className={mergeClassNames('flex items-center gap-1', className)}
-      {...props}
-    />
-  );
-}
+export const CarouselControls = part('div', 'carousel-controls', 'flex items-center gap-1');

@@ -6,7 +6,6 @@ import {
   useTable,
 } from '@tanstack/react-table';
 import { ArrowDown, ArrowUp, ChevronDown, ChevronsUpDown } from 'lucide-react';
-import { Slot } from 'radix-ui';
 import { type ComponentProps, type MouseEvent, type ReactNode, useRef } from 'react';
 
 import { Button } from './button';
@@ -21,6 +20,7 @@ import {
 import { useRowSelecting } from './data-table-selecting';
 import { MOST_ROWS_AT_ONCE, WindowedBody } from './data-table-window';
 import { useFocusOnNewItems } from './focus-return';
+import { part, slottedPart } from './part';
 import { Skeleton } from './skeleton';
 import { skeletonKeys } from './skeletonHelper';
 import { mergeClassNames } from './utils';
@@ -192,29 +192,18 @@ function letKeysScroll(container: HTMLDivElement) {
   return () => observer.disconnect();
 }
 
-function TableHeader({ className, ...props }: ComponentProps<'thead'>) {
-  return <thead data-slot="table-header" className={mergeClassNames('border-b', className)} {...props} />;
-}
+const TableHeader = part('thead', 'table-header', 'border-b');
 
-function TableBody({ className, ...props }: ComponentProps<'tbody'>) {
-  return (
-    <tbody
-      data-slot="table-body"
-      className={mergeClassNames(
-        'divide-y divide-subtle [&+&]:border-t [&+&]:border-subtle',
-        '*:data-[slot=table-row]:hover:bg-card-hover',
-        '*:data-[slot=table-row]:has-[[data-slot=table-row-link]:active]:bg-card-active',
-        '*:data-[state=selected]:bg-accent!', // chosen also under the pointer
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+const TableBody = part(
+  'tbody',
+  'table-body',
+  'divide-y divide-subtle [&+&]:border-t [&+&]:border-subtle',
+  '*:data-[slot=table-row]:hover:bg-card-hover',
+  '*:data-[slot=table-row]:has-[[data-slot=table-row-link]:active]:bg-card-active',
+  '*:data-[state=selected]:bg-accent!', // chosen also under the pointer
+);
 
-function TableRow({ className, ...props }: ComponentProps<'tr'>) {
-  return <tr data-slot="table-row" className={mergeClassNames('relative', className)} {...props} />;
-}
+const TableRow = part('tr', 'table-row', 'relative');
 
 const cellClasses = [
   'px-3 first:pl-4 last:pr-4 has-[>[role=checkbox]]:w-px has-[>[role=checkbox]]:pr-0',
@@ -222,49 +211,22 @@ const cellClasses = [
   'last:has-[:is(a,button).size-8:last-child]:pr-2',
 ];
 
-function TableHead({ className, ...props }: ComponentProps<'th'>) {
-  return (
-    <th
-      data-slot="table-head"
-      className={mergeClassNames(
-        'type-label h-10 text-left whitespace-nowrap text-muted-foreground',
-        cellClasses,
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+const TableHead = part(
+  'th',
+  'table-head',
+  'type-label h-10 text-left whitespace-nowrap text-muted-foreground',
+  cellClasses,
+);
 
-function TableCell({ className, ...props }: ComponentProps<'td'>) {
-  return (
-    <td
-      data-slot="table-cell"
-      className={mergeClassNames('h-12 align-middle', cellClasses, className)}
-      {...props}
-    />
-  );
-}
+const TableCell = part('td', 'table-cell', 'h-12 align-middle', cellClasses);
 
 /** A link whose target is the whole row. Controls in other cells have to be lifted above it. */
-export function TableRowLink({
-  asChild = false,
-  className,
-  ...props
-}: ComponentProps<'a'> & { asChild?: boolean }) {
-  const Element = asChild ? Slot.Root : 'a';
-  return (
-    <Element
-      data-slot="table-row-link"
-      className={mergeClassNames(
-        "outline-none after:absolute after:inset-0 after:rounded-md after:content-['']",
-        'focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-ring',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const TableRowLink = slottedPart(
+  'a',
+  'table-row-link',
+  "outline-none after:absolute after:inset-0 after:rounded-md after:content-['']",
+  'focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-ring',
+);
 
 /** For a selection that reaches beyond the loaded rows and is kept by the caller. */
 type SelectAll = {

@@ -5,6 +5,7 @@ import type { ComponentProps } from 'react';
 import { Button } from './button';
 import { ignoreSecondPress, ignoreWhileClosing, tellSecondPress } from './closing';
 import { useFocusReturn } from './focus-return';
+import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 export const Dialog = DialogPrimitive.Root;
@@ -135,15 +136,7 @@ const PHONE_SCREEN_CLASSES = mergeClassNames(
   PHONE_SLIDE_CLASSES,
 );
 
-export function DialogHeader({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="dialog-header"
-      className={mergeClassNames('flex flex-col gap-1.5 pr-16 pl-6', className)}
-      {...props}
-    />
-  );
-}
+export const DialogHeader = part('div', 'dialog-header', 'flex flex-col gap-1.5 pr-16 pl-6');
 
 export function DialogBody({
   flush = false,
@@ -164,37 +157,16 @@ export function DialogBody({
   );
 }
 
-export function DialogFooter({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div data-slot="dialog-footer" className={mergeClassNames(DIALOG_FOOTER_CLASSES, className)} {...props} />
-  );
-}
-
 /** Lines stack upwards, so that a long confirmation comes to stand above "Abbrechen". */
 export const DIALOG_FOOTER_CLASSES =
   'flex flex-wrap-reverse justify-end gap-2 px-6 max-md:*:min-w-max max-md:*:flex-1';
-
-export function DialogTitle({ className, ...props }: ComponentProps<typeof DialogPrimitive.Title>) {
-  return (
-    <DialogPrimitive.Title
-      data-slot="dialog-title"
-      className={mergeClassNames(DIALOG_TITLE_CLASSES, className)}
-      {...props}
-    />
-  );
-}
+export const DialogFooter = part('div', 'dialog-footer', DIALOG_FOOTER_CLASSES);
 
 export const DIALOG_TITLE_CLASSES = 'font-serif text-xl font-bold text-balance cramped:text-[6vw]';
+export const DialogTitle = part(DialogPrimitive.Title, 'dialog-title', DIALOG_TITLE_CLASSES);
 
-export function DialogDescription({
-  className,
-  ...props
-}: ComponentProps<typeof DialogPrimitive.Description>) {
-  return (
-    <DialogPrimitive.Description
-      data-slot="dialog-description"
-      className={mergeClassNames('text-foreground-secondary', className)}
-      {...props}
-    />
-  );
-}
+export const DialogDescription = part(
+  DialogPrimitive.Description,
+  'dialog-description',
+  'text-foreground-secondary',
+);

@@ -4,6 +4,7 @@ import { type ComponentProps, createContext, use } from 'react';
 
 import { FLOATING_ANIMATION_CLASSES, ignoreWhileClosing } from './closing';
 import { useMenuButtonFocus } from './focus-return';
+import { part } from './part';
 import {
   type SleepingTrigger,
   TriggerStandIn,
@@ -238,15 +239,8 @@ export function DropdownMenuLabel({
   );
 }
 
-export function DropdownMenuSeparator({
-  className,
-  ...props
-}: ComponentProps<typeof MenuPrimitive.Separator>) {
-  return (
-    <MenuPrimitive.Separator
-      data-slot="dropdown-menu-separator"
-      className={mergeClassNames('-mx-1 my-1 h-px bg-border', className)}
-      {...props}
-    />
-  );
-}
+export const DropdownMenuSeparator = part(
+  MenuPrimitive.Separator,
+  'dropdown-menu-separator',
+  '-mx-1 my-1 h-px bg-border',
+);

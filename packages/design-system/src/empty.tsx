@@ -1,6 +1,6 @@
-import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part, slottedPart } from './part';
 import { mergeClassNames } from './utils';
 
 /** What stands where a list or a page has nothing to show. Its parts follow the root's size. */
@@ -23,70 +23,31 @@ export function Empty({
   );
 }
 
-export function EmptyHeader({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="empty-header"
-      className={mergeClassNames(
-        'flex max-w-md flex-col items-center gap-2 group-data-[size=compact]/empty:max-w-80',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const EmptyHeader = part(
+  'div',
+  'empty-header',
+  'flex max-w-md flex-col items-center gap-2 group-data-[size=compact]/empty:max-w-80',
+);
 
-export function EmptyMedia({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="empty-media"
-      className={mergeClassNames('mb-2 flex items-center justify-center', className)}
-      {...props}
-    />
-  );
-}
+export const EmptyMedia = part('div', 'empty-media', 'mb-2 flex items-center justify-center');
 
-export function EmptyTitle({
-  asChild = false,
-  className,
-  ...props
-}: ComponentProps<'div'> & { asChild?: boolean }) {
-  const Element = asChild ? Slot.Root : 'div';
+export const EmptyTitle = slottedPart(
+  'div',
+  'empty-title',
+  'type-section-title text-foreground',
+  'group-data-[size=compact]/empty:text-base group-data-[size=compact]/empty:font-medium',
+  'group-data-[size=compact]/empty:tracking-normal',
+);
 
-  return (
-    <Element
-      data-slot="empty-title"
-      className={mergeClassNames(
-        'type-section-title text-foreground',
-        'group-data-[size=compact]/empty:text-base group-data-[size=compact]/empty:font-medium',
-        'group-data-[size=compact]/empty:tracking-normal',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const EmptyDescription = part(
+  'p',
+  'empty-description',
+  'text-base text-foreground-secondary',
+  'group-data-[size=compact]/empty:text-sm group-data-[size=compact]/empty:text-muted-foreground',
+);
 
-export function EmptyDescription({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="empty-description"
-      className={mergeClassNames(
-        'text-base text-foreground-secondary',
-        'group-data-[size=compact]/empty:text-sm group-data-[size=compact]/empty:text-muted-foreground',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
-
-export function EmptyContent({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="empty-content"
-      className={mergeClassNames('flex max-w-md flex-wrap items-center justify-center gap-2', className)}
-      {...props}
-    />
-  );
-}
+export const EmptyContent = part(
+  'div',
+  'empty-content',
+  'flex max-w-md flex-wrap items-center justify-center gap-2',
+);

@@ -2,6 +2,7 @@ import type { VariantProps } from 'class-variance-authority';
 import { Label as LabelPrimitive } from 'radix-ui';
 import { type ComponentProps, createContext, type ReactNode, use } from 'react';
 
+import { part } from './part';
 import { Separator } from './separator';
 import { classVariants, mergeClassNames } from './utils';
 
@@ -41,18 +42,11 @@ const fieldVariants = classVariants('group/field flex w-full min-w-0', {
   },
 });
 
-export function Label({ className, ...props }: ComponentProps<typeof LabelPrimitive.Root>) {
-  return (
-    <LabelPrimitive.Root
-      data-slot="label"
-      className={mergeClassNames(
-        'text-sm font-medium [:disabled+&]:cursor-not-allowed [:disabled+&]:text-disabled',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const Label = part(
+  LabelPrimitive.Root,
+  'label',
+  'text-sm font-medium [:disabled+&]:cursor-not-allowed [:disabled+&]:text-disabled',
+);
 
 /** Around a whole `Field` it becomes a card that is chosen by a press anywhere on it. */
 export function FieldLabel({ mark, className, children, ...props }: ComponentProps<typeof Label> & Marked) {
@@ -106,18 +100,11 @@ export function FieldMark({ mark }: Required<Marked>) {
 
 const FIELD_TITLE_CLASSES = 'flex items-center gap-2 group-data-[disabled=true]/field:text-disabled';
 
-export function FieldSet({ className, ...props }: ComponentProps<'fieldset'>) {
-  return (
-    <fieldset
-      data-slot="field-set"
-      className={mergeClassNames(
-        'flex min-w-0 flex-col gap-6 has-[>[data-slot=checkbox-group]]:gap-3 has-[>[data-slot=radio-group]]:gap-3',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FieldSet = part(
+  'fieldset',
+  'field-set',
+  'flex min-w-0 flex-col gap-6 has-[>[data-slot=checkbox-group]]:gap-3 has-[>[data-slot=radio-group]]:gap-3',
+);
 
 export function FieldLegend({
   variant = 'legend',
@@ -142,42 +129,20 @@ export function FieldLegend({
 }
 
 /** A column of fields. With the `data-slot` `checkbox-group` its rows stand as close as the options of a choice. */
-export function FieldGroup({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="field-group"
-      className={mergeClassNames(
-        'flex w-full flex-col gap-6 *:data-[slot=field-group]:gap-4 data-[slot=checkbox-group]:gap-3',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FieldGroup = part(
+  'div',
+  'field-group',
+  'flex w-full flex-col gap-6 *:data-[slot=field-group]:gap-4 data-[slot=checkbox-group]:gap-3',
+);
 
 /** Label and description beside a control. */
-export function FieldContent({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="field-content"
-      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-1', className)}
-      {...props}
-    />
-  );
-}
+export const FieldContent = part('div', 'field-content', 'flex min-w-0 flex-1 flex-col gap-1');
 
-export function FieldDescription({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="field-description"
-      className={mergeClassNames(
-        'text-sm font-normal text-muted-foreground [&_a]:text-link [&_a]:underline [&_a]:underline-offset-2',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FieldDescription = part(
+  'p',
+  'field-description',
+  'text-sm font-normal text-muted-foreground [&_a]:text-link [&_a]:underline [&_a]:underline-offset-2',
+);
 
 /** A thin line between two ways, with a word such as "oder" on it. */
 export function FieldSeparator({ className, children, ...props }: ComponentProps<'div'>) {

@@ -11,6 +11,7 @@ import {
 import { Button } from './button';
 import { Combobox, formatComboboxSelection, useComboboxContext } from './combobox';
 import { InputGroup, InputGroupAddon, InputGroupButton, InputGroupInput } from './input-group';
+import { part } from './part';
 import { withoutSoftHyphens } from './soft-hyphens';
 import { toggleVariants } from './toggle';
 import { isTouchWithoutKeyboard } from './touchFocus';
@@ -54,15 +55,7 @@ export function FilterBarRow({ scroll = false, className, ...props }: FilterBarR
   );
 }
 
-export function FilterBarEnd({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="filter-bar-end"
-      className={mergeClassNames('ml-auto flex items-center gap-2', className)}
-      {...props}
-    />
-  );
-}
+export const FilterBarEnd = part('div', 'filter-bar-end', 'ml-auto flex items-center gap-2');
 
 type FilterBarCountProps = ComponentProps<'p'> & {
   /** How many the filters leave; without filters there is only a total. */

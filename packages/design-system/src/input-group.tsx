@@ -2,6 +2,7 @@ import type { VariantProps } from 'class-variance-authority';
 import type { ComponentProps, MouseEvent } from 'react';
 
 import { Button } from './button';
+import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 /** One frame around an input with its icons, units and small buttons; it shows the input's state. */
@@ -88,17 +89,10 @@ export function InputGroupButton({ className, ...props }: ComponentProps<typeof 
   );
 }
 
-export function InputGroupInput({ className, ...props }: ComponentProps<'input'>) {
-  return (
-    <input
-      data-slot="input-group-control"
-      className={mergeClassNames(
-        'min-w-0 flex-1 self-stretch bg-transparent text-ellipsis outline-none placeholder:text-placeholder',
-        'disabled:cursor-not-allowed disabled:text-disabled',
-        '[&::-webkit-search-cancel-button]:hidden',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const InputGroupInput = part(
+  'input',
+  'input-group-control',
+  'min-w-0 flex-1 self-stretch bg-transparent text-ellipsis outline-none placeholder:text-placeholder',
+  'disabled:cursor-not-allowed disabled:text-disabled',
+  '[&::-webkit-search-cancel-button]:hidden',
+);

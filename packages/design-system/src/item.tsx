@@ -1,6 +1,7 @@
 import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 type ItemGroupProps = ComponentProps<'div'> & {
@@ -58,64 +59,30 @@ const itemVariants = classVariants(
   },
 );
 
-export function ItemMedia({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="item-media"
-      className={mergeClassNames(
-        'flex shrink-0 items-center justify-center',
-        '[[data-slot=item]:has([data-slot=item-description])_&]:self-start',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const ItemMedia = part(
+  'div',
+  'item-media',
+  'flex shrink-0 items-center justify-center',
+  '[[data-slot=item]:has([data-slot=item-description])_&]:self-start',
+);
 
-export function ItemContent({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="item-content"
-      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-0.5 cramped:basis-32', className)}
-      {...props}
-    />
-  );
-}
+export const ItemContent = part(
+  'div',
+  'item-content',
+  'flex min-w-0 flex-1 flex-col gap-0.5 cramped:basis-32',
+);
 
-export function ItemTitle({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="item-title"
-      className={mergeClassNames('flex items-center gap-2 font-medium text-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const ItemTitle = part('div', 'item-title', 'flex items-center gap-2 font-medium text-foreground');
 
-export function ItemDescription({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="item-description"
-      className={mergeClassNames('line-clamp-2 text-muted-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const ItemDescription = part('p', 'item-description', 'line-clamp-2 text-muted-foreground');
 
-export function ItemActions({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="item-actions"
-      className={mergeClassNames(
-        'relative z-10 flex items-center gap-1 max-lg:gap-2',
-        // The icon ends where the other rows' text does, not the invisible square around it.
-        'has-[>:is(a,button).size-8:last-child]:-mr-2',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const ItemActions = part(
+  'div',
+  'item-actions',
+  'relative z-10 flex items-center gap-1 max-lg:gap-2',
+  // The icon ends where the other rows' text does, not the invisible square around it.
+  'has-[>:is(a,button).size-8:last-child]:-mr-2',
+);
 
 type ItemLinkProps = ComponentProps<'a'> & { asChild?: boolean; lines?: 1 | 3 };
 

@@ -2,6 +2,7 @@ import { Popover as PopoverPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
 import { FLOATING_ANIMATION_CLASSES, ignoreWhileClosing } from './closing';
+import { part } from './part';
 import { mergeClassNames } from './utils';
 
 /** The raw parts, for panels that bring a look or an arrow of their own. */
@@ -30,35 +31,16 @@ export function PopoverContent({ className, container, ...props }: PopoverConten
   );
 }
 
-export function PopoverHeader({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div data-slot="popover-header" className={mergeClassNames('mb-3 grid gap-1', className)} {...props} />
-  );
-}
+export const PopoverHeader = part('div', 'popover-header', 'mb-3 grid gap-1');
 
 /** Names the panel for assistive technology. */
-export function PopoverTitle({ className, ...props }: ComponentProps<typeof PopoverPrimitive.Title>) {
-  return (
-    <PopoverPrimitive.Title
-      data-slot="popover-title"
-      className={mergeClassNames('text-base font-semibold', className)}
-      {...props}
-    />
-  );
-}
+export const PopoverTitle = part(PopoverPrimitive.Title, 'popover-title', 'text-base font-semibold');
 
-export function PopoverDescription({
-  className,
-  ...props
-}: ComponentProps<typeof PopoverPrimitive.Description>) {
-  return (
-    <PopoverPrimitive.Description
-      data-slot="popover-description"
-      className={mergeClassNames('text-muted-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const PopoverDescription = part(
+  PopoverPrimitive.Description,
+  'popover-description',
+  'text-muted-foreground',
+);
 
 export const POPOVER_CONTENT_CLASSES = mergeClassNames(
   'z-50 w-72 origin-(--radix-popover-content-transform-origin) rounded-lg border bg-popover p-4',

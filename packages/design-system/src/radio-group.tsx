@@ -1,17 +1,10 @@
 import { RadioGroup as RadioGroupPrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part } from './part';
 import { mergeClassNames } from './utils';
 
-export function RadioGroup({ className, ...props }: ComponentProps<typeof RadioGroupPrimitive.Root>) {
-  return (
-    <RadioGroupPrimitive.Root
-      data-slot="radio-group"
-      className={mergeClassNames('grid gap-3', className)}
-      {...props}
-    />
-  );
-}
+export const RadioGroup = part(RadioGroupPrimitive.Root, 'radio-group', 'grid gap-3');
 
 export function RadioGroupItem({ className, ...props }: ComponentProps<typeof RadioGroupPrimitive.Item>) {
   return (

@@ -6,6 +6,7 @@ import { Button } from './button';
 import { ignoreSecondPress, ignoreWhileClosing, tellSecondPress } from './closing';
 import { DIALOG_OVERLAY_CLASSES, DIALOG_TITLE_CLASSES } from './dialog';
 import { useFocusReturn } from './focus-return';
+import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 export const Sheet = SheetPrimitive.Root;
@@ -108,55 +109,20 @@ const sheetVariants = classVariants(
   },
 );
 
-export function SheetHeader({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="sheet-header"
-      className={mergeClassNames('flex flex-col gap-1 border-b py-4 pr-16 pl-5', className)}
-      {...props}
-    />
-  );
-}
+export const SheetHeader = part('div', 'sheet-header', 'flex flex-col gap-1 border-b py-4 pr-16 pl-5');
 
-export function SheetBody({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="sheet-body"
-      className={mergeClassNames('min-h-0 flex-1 overflow-y-auto p-5', className)}
-      {...props}
-    />
-  );
-}
+export const SheetBody = part('div', 'sheet-body', 'min-h-0 flex-1 overflow-y-auto p-5');
 
-export function SheetFooter({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="sheet-footer"
-      className={mergeClassNames(
-        'flex flex-wrap-reverse justify-end gap-2 border-t px-5 py-4 *:min-w-max *:flex-1',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const SheetFooter = part(
+  'div',
+  'sheet-footer',
+  'flex flex-wrap-reverse justify-end gap-2 border-t px-5 py-4 *:min-w-max *:flex-1',
+);
 
-export function SheetTitle({ className, ...props }: ComponentProps<typeof SheetPrimitive.Title>) {
-  return (
-    <SheetPrimitive.Title
-      data-slot="sheet-title"
-      className={mergeClassNames(DIALOG_TITLE_CLASSES, className)}
-      {...props}
-    />
-  );
-}
+export const SheetTitle = part(SheetPrimitive.Title, 'sheet-title', DIALOG_TITLE_CLASSES);
 
-export function SheetDescription({ className, ...props }: ComponentProps<typeof SheetPrimitive.Description>) {
-  return (
-    <SheetPrimitive.Description
-      data-slot="sheet-description"
-      className={mergeClassNames('text-sm text-muted-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const SheetDescription = part(
+  SheetPrimitive.Description,
+  'sheet-description',
+  'text-sm text-muted-foreground',
+);

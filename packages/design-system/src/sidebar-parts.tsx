@@ -1,19 +1,12 @@
 import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part } from './part';
 import { Skeleton } from './skeleton';
 import { mergeClassNames } from './utils';
 
 /** The main area beside the sidebar. */
-export function SidebarInset({ className, ...props }: ComponentProps<'main'>) {
-  return (
-    <main
-      data-slot="sidebar-inset"
-      className={mergeClassNames('flex min-w-0 flex-1 flex-col bg-page', className)}
-      {...props}
-    />
-  );
-}
+export const SidebarInset = part('main', 'sidebar-inset', 'flex min-w-0 flex-1 flex-col bg-page');
 
 export function SidebarHeader({ className, ...props }: ComponentProps<'div'>) {
   return (

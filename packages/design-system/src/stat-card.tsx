@@ -2,24 +2,18 @@ import { Coffee, type LucideIcon } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 
 import { Card, CardAction, CardContent, CardHeader, CardTitle } from './card';
+import { part } from './part';
 import { Skeleton } from './skeleton';
 import { classVariants, mergeClassNames } from './utils';
 
 /** The dashboard's three cards, the last with room for more than a figure. */
-export function StatCardRow({ className, ...props }: ComponentProps<'section'>) {
-  return (
-    <section
-      data-slot="stat-card-row"
-      className={mergeClassNames(
-        'grid gap-4 md:grid-cols-[minmax(0,3fr)_minmax(0,2fr)] md:gap-6 md:*:nth-3:col-span-2',
-        'lg:grid-cols-[minmax(0,3fr)_minmax(10.5rem,2fr)_minmax(0,6fr)] lg:*:nth-3:col-span-1',
-        'xl:grid-cols-[minmax(0,3fr)_minmax(0,2fr)_minmax(0,7fr)]',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const StatCardRow = part(
+  'section',
+  'stat-card-row',
+  'grid gap-4 md:grid-cols-[minmax(0,3fr)_minmax(0,2fr)] md:gap-6 md:*:nth-3:col-span-2',
+  'lg:grid-cols-[minmax(0,3fr)_minmax(10.5rem,2fr)_minmax(0,6fr)] lg:*:nth-3:col-span-1',
+  'xl:grid-cols-[minmax(0,3fr)_minmax(0,2fr)_minmax(0,7fr)]',
+);
 
 type StatCardProps = Omit<ComponentProps<typeof Card>, 'title'> & {
   icon: LucideIcon;
@@ -170,15 +164,7 @@ function BodySkeleton({ children }: { children: ReactNode }) {
 }
 
 /** What a value counts, after its number. */
-export function StatUnit({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      data-slot="stat-unit"
-      className={mergeClassNames('text-base font-normal text-muted-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const StatUnit = part('span', 'stat-unit', 'text-base font-normal text-muted-foreground');
 
 type BarDay = {
   name: string;

@@ -1,6 +1,7 @@
 import { Tabs as TabsPrimitive } from 'radix-ui';
 import { type ComponentProps, createContext, use } from 'react';
 
+import { part } from './part';
 import { tabsSegmentedListClassName, tabsSegmentedTriggerClassName } from './segmented-nav';
 import { mergeClassNames } from './utils';
 
@@ -40,18 +41,11 @@ export function TabsTrigger({ className, ...props }: ComponentProps<typeof TabsP
   );
 }
 
-export function TabsContent({ className, ...props }: ComponentProps<typeof TabsPrimitive.Content>) {
-  return (
-    <TabsPrimitive.Content
-      data-slot="tabs-content"
-      className={mergeClassNames(
-        'rounded-md outline-offset-2 outline-ring focus-visible:outline-2',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const TabsContent = part(
+  TabsPrimitive.Content,
+  'tabs-content',
+  'rounded-md outline-offset-2 outline-ring focus-visible:outline-2',
+);
 
 const LIST_CLASSES: Record<TabsVariant, string> = {
   segmented: tabsSegmentedListClassName,

@@ -3,6 +3,7 @@ import { Check } from 'lucide-react';
 import { Toggle as TogglePrimitive } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 export function Toggle({
@@ -102,16 +103,9 @@ export function ToggleChoiceIcon({ className, ...props }: ComponentProps<'span'>
   );
 }
 
-export function ToggleChoiceDescription({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      data-slot="toggle-choice-description"
-      className={mergeClassNames(
-        'mt-1 block text-sm font-normal text-muted-foreground',
-        'group-data-[state=on]/toggle:text-muted-foreground-deep',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const ToggleChoiceDescription = part(
+  'span',
+  'toggle-choice-description',
+  'mt-1 block text-sm font-normal text-muted-foreground',
+  'group-data-[state=on]/toggle:text-muted-foreground-deep',
+);

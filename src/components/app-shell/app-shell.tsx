@@ -1,6 +1,6 @@
+import { part, slottedPart } from '@veltrana/design-system/part';
 import { SidebarInset } from '@veltrana/design-system/sidebar';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { Slot } from 'radix-ui';
 import { type ComponentProps, createContext, type CSSProperties, use, useState } from 'react';
 
 /** The rail's width. Fixed elements beside it find it in `--sidebar-offset`. */
@@ -14,8 +14,6 @@ export const offsetByRail = (style?: CSSProperties) =>
  * its free edge then, and moves nothing.
  */
 export const STEADY_WIDTH_CLASS = 'lg:w-screen';
-
-type AsChild = { asChild?: boolean };
 
 // Title bar ----------------------------------------------------------------------------------------------------
 
@@ -51,20 +49,13 @@ export function useIsAppShellSidebarSuppressed() {
 }
 
 /** The window is dragged by it, except at its links and buttons. */
-export function AppTitleBar({ className, ...props }: ComponentProps<'header'>) {
-  return (
-    <header
-      data-slot="app-title-bar"
-      className={mergeClassNames(
-        'fixed inset-x-0 top-0 z-30 flex h-[var(--app-title-bar-height,0px)] items-center gap-2 border-b bg-page',
-        'pr-3 pl-[calc(var(--sidebar-offset)+0.875rem)]',
-        '[-webkit-app-region:drag] [&_:is(a,button)]:[-webkit-app-region:no-drag]',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AppTitleBar = part(
+  'header',
+  'app-title-bar',
+  'fixed inset-x-0 top-0 z-30 flex h-[var(--app-title-bar-height,0px)] items-center gap-2 border-b bg-page',
+  'pr-3 pl-[calc(var(--sidebar-offset)+0.875rem)]',
+  '[-webkit-app-region:drag] [&_:is(a,button)]:[-webkit-app-region:no-drag]',
+);
 
 // Rail ---------------------------------------------------------------------------------------------------------
 
@@ -94,40 +85,20 @@ export function AppRail({ className, ...props }: ComponentProps<'nav'>) {
   );
 }
 
-export function AppRailLogo({ asChild = false, className, ...props }: ComponentProps<'a'> & AsChild) {
-  const Element = asChild ? Slot.Root : 'a';
-  return (
-    <Element
-      data-slot="app-rail-logo"
-      className={mergeClassNames(
-        'mb-2 flex size-10 shrink-0 items-center justify-center rounded-lg bg-background',
-        'outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 [&_:is(img,svg)]:size-6',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AppRailLogo = slottedPart(
+  'a',
+  'app-rail-logo',
+  'mb-2 flex size-10 shrink-0 items-center justify-center rounded-lg bg-background',
+  'outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 [&_:is(img,svg)]:size-6',
+);
 
-export function AppRailMenu({ className, ...props }: ComponentProps<'ul'>) {
-  return (
-    <ul
-      data-slot="app-rail-menu"
-      className={mergeClassNames('flex w-full flex-col gap-1', className)}
-      {...props}
-    />
-  );
-}
+export const AppRailMenu = part('ul', 'app-rail-menu', 'flex w-full flex-col gap-1');
 
-export function AppRailFooter({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="app-rail-footer"
-      className={mergeClassNames('mt-auto flex w-full flex-col items-center gap-1', className)}
-      {...props}
-    />
-  );
-}
+export const AppRailFooter = part(
+  'div',
+  'app-rail-footer',
+  'mt-auto flex w-full flex-col items-center gap-1',
+);
 
 // Section sidebar ----------------------------------------------------------------------------------------------
 

@@ -1,4 +1,5 @@
 import { Kbd } from '@veltrana/design-system/kbd';
+import { part } from '@veltrana/design-system/part';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Search } from 'lucide-react';
 import { type ComponentProps, use } from 'react';
@@ -12,15 +13,7 @@ export function AppTitleBarPortal({ children, ...props }: ComponentProps<'header
   return titleBar ? createPortal(children, titleBar) : <AppTitleBar {...props}>{children}</AppTitleBar>;
 }
 
-export function AppTitleBarGroup({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="app-title-bar-group"
-      className={mergeClassNames('flex items-center gap-0.5', className)}
-      {...props}
-    />
-  );
-}
+export const AppTitleBarGroup = part('div', 'app-title-bar-group', 'flex items-center gap-0.5');
 
 export function AppTitleBarSearch({
   shortcut,

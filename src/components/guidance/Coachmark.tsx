@@ -2,6 +2,7 @@ import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { focusPanel } from '@veltrana/design-system/focus-return';
 import { IconChip } from '@veltrana/design-system/icon-chip';
+import { part } from '@veltrana/design-system/part';
 import { FLOATING_ANIMATION_CLASSES, PopoverPrimitive } from '@veltrana/design-system/popover';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { X } from 'lucide-react';
@@ -179,15 +180,7 @@ function letTabPass(event: KeyboardEvent) {
 }
 
 /** Title, counter and close button in a row. */
-export function CoachmarkHeader({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="coachmark-header"
-      className={mergeClassNames('flex items-start gap-2', className)}
-      {...props}
-    />
-  );
-}
+export const CoachmarkHeader = part('div', 'coachmark-header', 'flex items-start gap-2');
 
 export function CoachmarkTitle({ className, ...props }: ComponentProps<'h2'>) {
   const { centered, size, titleId } = use(CoachmarkContext);

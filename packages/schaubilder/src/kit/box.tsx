@@ -1,3 +1,4 @@
+import { part } from '@veltrana/design-system/part';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, HTMLAttributes, ReactNode } from 'react';
 
@@ -201,6 +202,4 @@ export function SchaubildBand({ tone, intensity, className, ...props }: Componen
 }
 
 /** An outline number in front of a box. */
-export function SchaubildMarker({ className, ...props }: ComponentProps<'span'>) {
-  return <span data-slot="schaubild-marker" className={mergeClassNames(MARKER, className)} {...props} />;
-}
+export const SchaubildMarker = part('span', 'schaubild-marker', MARKER);

@@ -1,3 +1,4 @@
+import { part } from '@veltrana/design-system/part';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, ReactNode } from 'react';
@@ -21,44 +22,21 @@ export function PageHeader({
 }
 
 /** Back button and sidebar button. They stand level with the title, whatever comes above it. */
-export function PageHeaderNav({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="page-header-nav"
-      className={mergeClassNames(
-        'mt-1 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
-        'motion-reduce:transition-none',
-        'group-has-[[data-slot=breadcrumb],[data-slot=page-header-eyebrow]]/page-header:mt-7',
-        'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:-mr-4',
-        // Its icon, not its invisible edge, lines up with what stands below.
-        'has-[>[data-slot=app-shell-sidebar-button]:not([data-state=hidden])]:-ml-2',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const PageHeaderNav = part(
+  'div',
+  'page-header-nav',
+  'mt-1 flex items-center gap-2 transition-[margin] duration-200 ease-linear empty:hidden',
+  'motion-reduce:transition-none',
+  'group-has-[[data-slot=breadcrumb],[data-slot=page-header-eyebrow]]/page-header:mt-7',
+  'has-[>[data-slot=app-shell-sidebar-button][data-state=hidden]:only-child]:-mr-4',
+  // Its icon, not its invisible edge, lines up with what stands below.
+  'has-[>[data-slot=app-shell-sidebar-button]:not([data-state=hidden])]:-ml-2',
+);
 
-export function PageHeaderContent({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="page-header-content"
-      className={mergeClassNames('flex min-w-0 flex-1 flex-col gap-1', className)}
-      {...props}
-    />
-  );
-}
+export const PageHeaderContent = part('div', 'page-header-content', 'flex min-w-0 flex-1 flex-col gap-1');
 
 /** As high as a breadcrumb, so that the title stays where it is from page to page. */
-export function PageHeaderEyebrow({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="page-header-eyebrow"
-      className={mergeClassNames('type-eyebrow leading-5', className)}
-      {...props}
-    />
-  );
-}
+export const PageHeaderEyebrow = part('p', 'page-header-eyebrow', 'type-eyebrow leading-5');
 
 export function PageHeaderTitle({
   badge,
@@ -83,15 +61,7 @@ export function PageHeaderTitle({
   );
 }
 
-export function PageHeaderDescription({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="page-header-description"
-      className={mergeClassNames('max-w-[48rem] type-meta', className)}
-      {...props}
-    />
-  );
-}
+export const PageHeaderDescription = part('p', 'page-header-description', 'max-w-[48rem] type-meta');
 
 export function PageHeaderActions({
   phone = 'beside',

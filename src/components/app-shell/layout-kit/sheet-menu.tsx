@@ -1,28 +1,16 @@
+import { part } from '@veltrana/design-system/part';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import type { ComponentProps } from 'react';
 
 import { FrameLink, type FrameLinkProps } from '../nav/FrameLink';
 
 /** The list of entries inside a phone's bottom sheet. */
-export function AppSheetMenu({ className, ...props }: ComponentProps<'ul'>) {
-  return (
-    <ul
-      data-slot="app-sheet-menu"
-      className={mergeClassNames('flex flex-col gap-0.5', className)}
-      {...props}
-    />
-  );
-}
+export const AppSheetMenu = part('ul', 'app-sheet-menu', 'flex flex-col gap-0.5');
 
-export function AppSheetMenuLabel({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="app-sheet-menu-label"
-      className={mergeClassNames('px-3 pt-4 pb-1 type-label text-muted-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const AppSheetMenuLabel = part(
+  'p',
+  'app-sheet-menu-label',
+  'px-3 pt-4 pb-1 type-label text-muted-foreground',
+);
 
 type AppSheetMenuItemProps = FrameLinkProps & { variant?: 'default' | 'destructive' };
 
@@ -51,16 +39,9 @@ export function AppSheetMenuItem({ variant = 'default', className, ...props }: A
   );
 }
 
-export function AppSheetMenuBadge({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      data-slot="app-sheet-menu-badge"
-      className={mergeClassNames(
-        'ms-auto flex h-5 min-w-5 items-center justify-center rounded-full bg-brand px-1.5 text-xs font-bold',
-        'text-inverse tabular-nums',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AppSheetMenuBadge = part(
+  'span',
+  'app-sheet-menu-badge',
+  'ms-auto flex h-5 min-w-5 items-center justify-center rounded-full bg-brand px-1.5 text-xs font-bold',
+  'text-inverse tabular-nums',
+);

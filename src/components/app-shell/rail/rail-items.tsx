@@ -1,3 +1,4 @@
+import { part } from '@veltrana/design-system/part';
 import { useSidebar } from '@veltrana/design-system/sidebar';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -60,19 +61,12 @@ export function AppRailTooltip({
   );
 }
 
-export function AppRailBadge({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      data-slot="app-rail-badge"
-      className={mergeClassNames(
-        'absolute top-1 left-[calc(50%+0.25rem)] flex h-4 min-w-4 items-center justify-center rounded-full px-1',
-        'bg-page text-xs leading-none font-bold text-brand tabular-nums dark:ring-1 dark:ring-brand',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AppRailBadge = part(
+  'span',
+  'app-rail-badge',
+  'absolute top-1 left-[calc(50%+0.25rem)] flex h-4 min-w-4 items-center justify-center rounded-full px-1',
+  'bg-page text-xs leading-none font-bold text-brand tabular-nums dark:ring-1 dark:ring-brand',
+);
 
 export function AppRailAvatar({ className, ...props }: ComponentProps<'button'>) {
   return (

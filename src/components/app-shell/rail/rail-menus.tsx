@@ -4,6 +4,7 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
+import { part } from '@veltrana/design-system/part';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { Ellipsis } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
@@ -69,19 +70,12 @@ export function AppRailDropdownItem({
   );
 }
 
-export function AppRailDropdownBadge({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      data-slot="app-rail-dropdown-badge"
-      className={mergeClassNames(
-        'ms-auto flex h-5 min-w-5 items-center justify-center rounded-full bg-brand px-1.5 text-xs font-bold',
-        'text-inverse tabular-nums',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AppRailDropdownBadge = part(
+  'span',
+  'app-rail-dropdown-badge',
+  'ms-auto flex h-5 min-w-5 items-center justify-center rounded-full bg-brand px-1.5 text-xs font-bold',
+  'text-inverse tabular-nums',
+);
 
 export function AppUserMenuHeader({
   name,

@@ -1,33 +1,20 @@
+import { part } from '@veltrana/design-system/part';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps } from 'react';
 
 /** The plain frame of pages outside the app: a logo, a column and the legal links. */
-export function StandalonePage({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="standalone-page"
-      className={mergeClassNames(
-        'flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col bg-page',
-        'pt-[env(safe-area-inset-top,0px)] pb-[env(safe-area-inset-bottom,0px)]',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const StandalonePage = part(
+  'div',
+  'standalone-page',
+  'flex min-h-[calc(100dvh-var(--app-title-bar-height,0px))] flex-col bg-page',
+  'pt-[env(safe-area-inset-top,0px)] pb-[env(safe-area-inset-bottom,0px)]',
+);
 
-export function StandalonePageHeader({ className, ...props }: ComponentProps<'header'>) {
-  return (
-    <header
-      data-slot="standalone-page-header"
-      className={mergeClassNames(
-        'flex h-16 shrink-0 items-center justify-between gap-4 px-4 sm:px-6',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const StandalonePageHeader = part(
+  'header',
+  'standalone-page-header',
+  'flex h-16 shrink-0 items-center justify-between gap-4 px-4 sm:px-6',
+);
 
 const standaloneWidths = {
   narrow: 'max-w-[28rem]',
@@ -93,21 +80,14 @@ export function StandalonePageActions({
   );
 }
 
-export function StandalonePageFooter({ className, ...props }: ComponentProps<'footer'>) {
-  return (
-    <footer
-      data-slot="standalone-page-footer"
-      className={mergeClassNames(
-        'flex shrink-0 flex-wrap items-center justify-center gap-x-6 gap-y-1 px-4 py-4 text-sm',
-        'text-muted-foreground sm:py-6',
-        '[&_:is(a,button)]:inline-flex [&_:is(a,button)]:items-center [&_:is(a,button)]:rounded-sm',
-        'max-sm:[&_:is(a,button)]:min-h-11 [&_:is(a,button)]:hover:text-foreground',
-        '[&_:is(a,button)]:hover:underline [&_:is(a,button)]:hover:underline-offset-2',
-        '[&_:is(a,button)]:outline-ring [&_:is(a,button)]:focus-visible:outline-2',
-        '[&_:is(a,button)]:focus-visible:outline-offset-2',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const StandalonePageFooter = part(
+  'footer',
+  'standalone-page-footer',
+  'flex shrink-0 flex-wrap items-center justify-center gap-x-6 gap-y-1 px-4 py-4 text-sm',
+  'text-muted-foreground sm:py-6',
+  '[&_:is(a,button)]:inline-flex [&_:is(a,button)]:items-center [&_:is(a,button)]:rounded-sm',
+  'max-sm:[&_:is(a,button)]:min-h-11 [&_:is(a,button)]:hover:text-foreground',
+  '[&_:is(a,button)]:hover:underline [&_:is(a,button)]:hover:underline-offset-2',
+  '[&_:is(a,button)]:outline-ring [&_:is(a,button)]:focus-visible:outline-2',
+  '[&_:is(a,button)]:focus-visible:outline-offset-2',
+);

@@ -1,4 +1,5 @@
 import { Badge } from '@veltrana/design-system/badge';
+import { part } from '@veltrana/design-system/part';
 import { SidebarTrigger, useSidebar } from '@veltrana/design-system/sidebar';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, ReactNode } from 'react';
@@ -76,15 +77,7 @@ export function DetailHeroContent({
   );
 }
 
-export function DetailHeroActions({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="detail-hero-actions"
-      className={mergeClassNames('mb-4 flex flex-wrap gap-2 print:hidden', className)}
-      {...props}
-    />
-  );
-}
+export const DetailHeroActions = part('div', 'detail-hero-actions', 'mb-4 flex flex-wrap gap-2 print:hidden');
 
 /** Opens the closed sidebar. Hidden, it stays mounted and gives up its width, so that its neighbours glide. */
 export function DetailHeroSidebarButton() {
@@ -105,45 +98,27 @@ export function DetailHeroSidebarButton() {
   );
 }
 
-export function DetailHeroTitle({ className, ...props }: ComponentProps<'h1'>) {
-  return (
-    <h1
-      data-slot="detail-hero-title"
-      className={mergeClassNames('type-page-title text-balance hyphens-auto wrap-break-word', className)}
-      {...props}
-    />
-  );
-}
+export const DetailHeroTitle = part(
+  'h1',
+  'detail-hero-title',
+  'type-page-title text-balance hyphens-auto wrap-break-word',
+);
 
-export function DetailHeroDescription({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="detail-hero-description"
-      className={mergeClassNames(
-        'flex flex-wrap gap-x-2 type-meta text-hero-muted',
-        'group-data-[tone=article]/detail-hero:text-hero-article-muted',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const DetailHeroDescription = part(
+  'p',
+  'detail-hero-description',
+  'flex flex-wrap gap-x-2 type-meta text-hero-muted',
+  'group-data-[tone=article]/detail-hero:text-hero-article-muted',
+);
 
 /** What one wants to know before reading, in sections. */
-export function DetailHeroCard({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="detail-hero-card"
-      className={mergeClassNames(
-        'flex flex-col overflow-clip rounded-lg bg-card text-foreground shadow-card',
-        'has-data-[slot=detail-hero-card-strip]:bg-hero-strong',
-        'group-data-[tone=article]/detail-hero:has-data-[slot=detail-hero-card-strip]:bg-hero-article-strong',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const DetailHeroCard = part(
+  'div',
+  'detail-hero-card',
+  'flex flex-col overflow-clip rounded-lg bg-card text-foreground shadow-card',
+  'has-data-[slot=detail-hero-card-strip]:bg-hero-strong',
+  'group-data-[tone=article]/detail-hero:has-data-[slot=detail-hero-card-strip]:bg-hero-article-strong',
+);
 
 export function DetailHeroCardStrip({ className, children, ...props }: ComponentProps<'div'>) {
   return (
@@ -161,18 +136,11 @@ export function DetailHeroCardStrip({ className, children, ...props }: Component
   );
 }
 
-export function DetailHeroCardSection({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="detail-hero-card-section"
-      className={mergeClassNames(
-        'border-subtle bg-card px-3.5 py-4 not-last:border-b [[data-slot=detail-hero-card-strip]+&]:rounded-t-lg',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const DetailHeroCardSection = part(
+  'div',
+  'detail-hero-card-section',
+  'border-subtle bg-card px-3.5 py-4 not-last:border-b [[data-slot=detail-hero-card-strip]+&]:rounded-t-lg',
+);
 
 /** Goes into a description list. */
 export function DetailHeroCardField({
@@ -205,16 +173,9 @@ export function DetailHeroTag({ tag, link }: { tag: string; link?: TagLink }) {
 }
 
 /** The picture beside the title, where there is no card. */
-export function DetailHeroImage({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="detail-hero-image"
-      className={mergeClassNames(
-        'w-full max-w-96 self-start @page-sm/detail-hero:max-w-none @page-sm/detail-hero:self-center',
-        '[&_img]:h-auto [&_img]:w-full [&_img]:rounded-lg',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const DetailHeroImage = part(
+  'div',
+  'detail-hero-image',
+  'w-full max-w-96 self-start @page-sm/detail-hero:max-w-none @page-sm/detail-hero:self-center',
+  '[&_img]:h-auto [&_img]:w-full [&_img]:rounded-lg',
+);

@@ -1,4 +1,5 @@
 import { Kbd } from '@veltrana/design-system/kbd';
+import { part } from '@veltrana/design-system/part';
 import { Progress } from '@veltrana/design-system/progress';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -52,15 +53,7 @@ export function FlashcardFace({
   );
 }
 
-export function FlashcardHeader({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="flashcard-header"
-      className={mergeClassNames('flex min-h-11 shrink-0 items-center gap-3', className)}
-      {...props}
-    />
-  );
-}
+export const FlashcardHeader = part('div', 'flashcard-header', 'flex min-h-11 shrink-0 items-center gap-3');
 
 type FlashcardProgressProps = ComponentProps<'div'> & { current: number; total: number; label?: string };
 
@@ -89,15 +82,11 @@ export function FlashcardProgress({ current, total, label, className, ...props }
   );
 }
 
-export function FlashcardActions({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="flashcard-actions"
-      className={mergeClassNames('-mr-2 ml-auto flex shrink-0 items-center gap-1 max-lg:gap-2', className)}
-      {...props}
-    />
-  );
-}
+export const FlashcardActions = part(
+  'div',
+  'flashcard-actions',
+  '-mr-2 ml-auto flex shrink-0 items-center gap-1 max-lg:gap-2',
+);
 
 /** Tells screen readers the answer when it comes. */
 export function FlashcardBody({ className, ...props }: ComponentProps<'div'>) {
@@ -137,48 +126,27 @@ export function FlashcardQuestion({ className, children, ...props }: ComponentPr
   );
 }
 
-export function FlashcardAnswer({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="flashcard-answer"
-      className={mergeClassNames(
-        'mx-auto w-full max-w-3xl scroll-mt-[30svh] border-t border-subtle pt-6', // a long one leaves the question in sight
-        'animate-in animation-duration-300 fade-in-0 slide-in-from-bottom-2 motion-reduce:animate-none',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FlashcardAnswer = part(
+  'div',
+  'flashcard-answer',
+  'mx-auto w-full max-w-3xl scroll-mt-[30svh] border-t border-subtle pt-6', // a long one leaves the question in sight
+  'animate-in animation-duration-300 fade-in-0 slide-in-from-bottom-2 motion-reduce:animate-none',
+);
 
-export function FlashcardHint({ className, ...props }: ComponentProps<'p'>) {
-  return (
-    <p
-      data-slot="flashcard-hint"
-      className={mergeClassNames(
-        'pointer-events-none sticky bottom-2 mx-auto mt-auto w-fit rounded-full bg-muted px-3 py-1 text-xs',
-        'text-foreground-secondary',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FlashcardHint = part(
+  'p',
+  'flashcard-hint',
+  'pointer-events-none sticky bottom-2 mx-auto mt-auto w-fit rounded-full bg-muted px-3 py-1 text-xs',
+  'text-foreground-secondary',
+);
 
-export function FlashcardFooter({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="flashcard-footer"
-      className={mergeClassNames(
-        'sticky bottom-(--app-bottom-bar-height,0px) z-10 flex min-h-20 shrink-0 items-center justify-center gap-3',
-        'bg-page py-2 group-data-[layout=screen]/flashcard:static group-data-[layout=screen]/flashcard:px-4',
-        'group-data-[layout=screen]/flashcard:bg-transparent', // the card's edge shows through
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FlashcardFooter = part(
+  'div',
+  'flashcard-footer',
+  'sticky bottom-(--app-bottom-bar-height,0px) z-10 flex min-h-20 shrink-0 items-center justify-center gap-3',
+  'bg-page py-2 group-data-[layout=screen]/flashcard:static group-data-[layout=screen]/flashcard:px-4',
+  'group-data-[layout=screen]/flashcard:bg-transparent', // the card's edge shows through
+);
 
 /** The key that does the same, for those who have one. */
 export function FlashcardShortcut({ className, ...props }: ComponentProps<typeof Kbd>) {

@@ -93,3 +93,12 @@ function namesOf<Subject extends { id?: string | null }>(
     }),
   );
 }
+
+const germanOrder = new Intl.Collator('de', { numeric: true });
+
+/** As menus offer them. */
+export function subjectOptions(names: ReadonlyMap<string, string>) {
+  return [...names]
+    .map(([value, label]) => ({ value, label }))
+    .toSorted((a, b) => germanOrder.compare(a.label, b.label));
+}

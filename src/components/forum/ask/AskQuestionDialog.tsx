@@ -52,7 +52,7 @@ export function AskQuestionDialog({
 }: AskQuestionDialogProps) {
   const isEdit = request.mode === 'edit';
   const formId = useId();
-  const { keepKnownTopics } = useKnownTopics();
+  const keepKnownTopics = useKnownTopics();
   const toValues = (question: ForumQuestion) =>
     askQuestionDefaults({ mode: 'edit', question }, university, keepKnownTopics);
   const form = useForm({

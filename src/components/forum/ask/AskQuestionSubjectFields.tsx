@@ -10,10 +10,16 @@ import { useWatch } from 'react-hook-form';
 
 import { PageError } from '@/components/page/PageError';
 import { allOf, retryOf } from '@/lib/api/loadable';
-import { useAllTopics, useForumLegalFields, useLegalAreas } from '@/lib/forum/subjects';
+import {
+  subjectOptions,
+  useAllTopics,
+  useForumLegalFields,
+  useForumNames,
+  useLegalAreas,
+} from '@/lib/forum/subjects';
 import { useMainCategories } from '@/lib/library/queries';
 
-import { excessTopicsMessage, subfieldOptions } from './askQuestionForm';
+import { excessTopicsMessage } from './askQuestionForm';
 import { type AskQuestionControl, AskQuestionFormField } from './AskQuestionFormField';
 import { AskQuestionSubfieldPicker, AskQuestionTopicsPicker } from './AskQuestionPickers';
 import { useKnownTopics } from './useKnownTopics';
@@ -21,9 +27,9 @@ import { useKnownTopics } from './useKnownTopics';
 /** What a question in the forum for everybody is about. */
 export function AskQuestionSubjectFields({ control }: { control: AskQuestionControl }) {
   const { legalFields } = useForumLegalFields();
-  const legalAreas = useLegalAreas();
-  const subfields = useMemo(() => subfieldOptions(legalAreas.data ?? []), [legalAreas.data]);
-  const choices = allOf(useMainCategories(), legalAreas, useAllTopics());
+  const { subfields } = useForumNames();
+  const options = useMemo(() => subjectOptions(subfields), [subfields]);
+  const choices = allOf(useMainCategories(), useLegalAreas(), useAllTopics());
 
   return (
     <>
@@ -48,7 +54,7 @@ export function AskQuestionSubjectFields({ control }: { control: AskQuestionCont
       </AskQuestionFormField>
       <div className="grid gap-6 sm:grid-cols-2">
         <AskQuestionFormField control={control} name="subfieldId" label="Teilgebiet" isOptional>
-          {(picker) => <AskQuestionSubfieldPicker options={subfields} {...picker} />}
+          {(picker) => <AskQuestionSubfieldPicker options={options} {...picker} />}
         </AskQuestionFormField>
         <TopicsField control={control} />
       </div>
@@ -57,7 +63,9 @@ export function AskQuestionSubjectFields({ control }: { control: AskQuestionCont
 }
 
 function TopicsField({ control }: { control: AskQuestionControl }) {
-  const { options, keepKnownTopics } = useKnownTopics();
+  const { topics } = useForumNames();
+  const options = useMemo(() => subjectOptions(topics), [topics]);
+  const keepKnownTopics = useKnownTopics();
   const chosen = keepKnownTopics(useWatch({ control, name: 'topicsIds' }));
   const message = excessTopicsMessage(chosen.length);
 

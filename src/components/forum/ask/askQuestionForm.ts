@@ -4,7 +4,6 @@ import {
   MAX_TOPICS,
   type QuestionBasics,
 } from '@veltrana/shared/forum/askQuestion';
-import type { LegalArea, Topic } from '@veltrana/shared/library/records';
 import { z } from 'zod';
 
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
@@ -53,27 +52,3 @@ export function excessTopicsMessage(topicsCount: number) {
   if (excess <= 0) return undefined;
   return `Du kannst höchstens ${MAX_TOPICS} Themen auswählen. Entferne ${excess === 1 ? 'eins' : excess}, bevor du speicherst.`;
 }
-
-type SubjectOption = { value: string; label: string };
-
-export function subfieldOptions(legalAreas: readonly LegalArea[]) {
-  return optionsOf(legalAreas, ({ legalAreaName }) => legalAreaName);
-}
-
-export function topicOptions(topics: readonly Topic[]) {
-  return optionsOf(topics, ({ topicName }) => topicName);
-}
-
-function optionsOf<Subject extends { id?: string | null }>(
-  subjects: readonly Subject[],
-  nameOf: (subject: Subject) => string | null | undefined,
-) {
-  return subjects
-    .flatMap((subject): SubjectOption[] => {
-      const label = nameOf(subject);
-      return subject.id && label ? [{ value: subject.id, label }] : [];
-    })
-    .toSorted((a, b) => germanOrder.compare(a.label, b.label));
-}
-
-const germanOrder = new Intl.Collator('de', { numeric: true });

@@ -12,9 +12,8 @@ import { SortSelect } from '@/components/page/SortSelect';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { type ForumListSearch, type ForumListSort, resolveForumSort } from '@/lib/forum/listSearch';
-import { useForumNames } from '@/lib/forum/subjects';
+import { subjectOptions, useForumNames } from '@/lib/forum/subjects';
 import { FORUM_STATUS_LABELS } from '@/lib/forum/texts';
-import { compareGerman } from '@/utils/germanOrder';
 
 import { ForumSearchInput } from './ForumSearchInput';
 
@@ -98,8 +97,8 @@ function ForumFacet({ filter, search, onChange }: ForumFacetProps) {
   const options = {
     audience: () => FORUM_AUDIENCE_OPTIONS,
     status: () => FORUM_STATUS_OPTIONS,
-    subfield: () => toOptions(names.subfields),
-    topic: () => toOptions(names.topics),
+    subfield: () => subjectOptions(names.subfields),
+    topic: () => subjectOptions(names.topics),
   }[filter]();
   const selected = search[filter];
 
@@ -113,12 +112,6 @@ function ForumFacet({ filter, search, onChange }: ForumFacetProps) {
       onValueChange={([value]) => onChange({ [filter]: value === ALL_FACET_VALUE ? undefined : value })}
     />
   );
-}
-
-function toOptions(names: ReadonlyMap<string, string>) {
-  return [...names]
-    .map(([value, label]) => ({ value, label }))
-    .toSorted((a, b) => compareGerman(a.label, b.label));
 }
 
 const FORUM_SORT_LABELS: readonly { value: ForumListSort; label: string }[] = [

@@ -29,7 +29,7 @@ export function ProfileSidebar() {
   return (
     <LevelTwoSidebar
       title="Profil"
-      headerExtra={userDetails && <Person userDetails={userDetails} />}
+      headerExtra={userDetails ? <Person userDetails={userDetails} /> : <div className="h-15" />} // as high
       footer={<ProfileSignOutItem />}
     >
       <ProfileMenuGroups />

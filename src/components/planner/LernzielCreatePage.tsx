@@ -68,7 +68,7 @@ export function LernzielCreatePage() {
   const goalForm = useForm({
     schema,
     mode: 'onSubmit',
-    defaultValues: { name: '', targetDate: '', startFrom: today, bufferDays: 3 },
+    saved: { name: '', targetDate: '', startFrom: today, bufferDays: 3 }, // midnight may pass
     place: GOAL_PLACE,
     isProtected: true,
   });

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { planOf } from '@veltrana/shared/planner/samplePlan.testing';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { LernzielCreatePage } from '../LernzielCreatePage';
 import { providePlanner } from '../planner.testing';
@@ -21,4 +21,17 @@ test('a buffer that leaves no day to learn is fine again once the target date is
 
   await chooseTargetDate(/, 20\. Februar/);
   await waitFor(() => expect(screen.queryByRole('alert')).toBeNull());
+});
+
+test('a goal that is begun before midnight starts on the new day', async () => {
+  show(planOf([]), LernzielCreatePage);
+  const name = await screen.findByLabelText('Name deines Lernziels');
+  fireEvent.change(name, { target: { value: 'Klausur' } });
+  const readStart = () => screen.getByLabelText('Lernbeginn').textContent;
+  expect(readStart()).toContain('02.02.2026');
+
+  vi.setSystemTime(new Date('2026-02-03T00:00+01:00'));
+  fireEvent.focus(window);
+  await waitFor(() => expect(readStart()).toContain('03.02.2026'));
+  expect(name).toHaveProperty('value', 'Klausur');
 });

@@ -30,6 +30,7 @@ const isSameValue = (a: unknown, b: unknown) =>
 export function keepEntries<Input extends FieldValues, Output>(
   place: string | null,
   { control, getValues, reset, subscribe }: Form<Input, Output>,
+  presets: readonly (keyof Input)[] = [],
 ) {
   let changes = 0;
   let discards = 0;
@@ -49,7 +50,11 @@ export function keepEntries<Input extends FieldValues, Output>(
 
   function readEntries() {
     const { _defaultValues: saved } = control;
-    const entries = Object.entries(getValues()).filter(([name, value]) => !isSameJson(value, saved[name]));
+    const isEntered = ([name, value]: [string, unknown]) => !isSameJson(value, saved[name]);
+    const values = Object.entries(getValues());
+    const entries = values.some(isEntered)
+      ? values.filter((entry) => isEntered(entry) || presets.includes(entry[0]))
+      : [];
     known = Object.fromEntries(entries.map(([name]) => [name, known[name] ?? [saved[name]]]));
     return entries.length > 0 ? (Object.fromEntries(entries) as Partial<Input>) : undefined;
   }

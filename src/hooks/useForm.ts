@@ -29,6 +29,8 @@ type FormOptions<Input extends FieldValues, Output> = Omit<
   place: string | null;
   /** What is saved, where that arrives late or may change meanwhile. It shows in the fields that nobody has changed. */
   saved?: Input;
+  /** Fields of a new thing that begin with what is known where it is opened. They are kept along with the first entry. */
+  presets?: readonly (keyof Input)[];
   /** For what other devices may change too, by `mayReplaceRecord`: people are asked before a newer value is lost. */
   mayReplace?: MayReplace<Input>;
   /** Closing or reloading the page asks first while something is unsaved. */
@@ -81,6 +83,7 @@ export function useForm<Input extends FieldValues, Output>({
   schema,
   place,
   saved,
+  presets,
   mayReplace,
   isProtected = false,
   ...options
@@ -101,7 +104,7 @@ export function useForm<Input extends FieldValues, Output>({
   const id = useId();
   const isSending = useRef(false);
   const [arrival, setArrival] = useState(0);
-  const [entries] = useState(() => keepEntries(place, form));
+  const [entries] = useState(() => keepEntries(place, form, presets));
   useEffect(() => entries.follow(() => setArrival((count) => count + 1)), [entries]);
   const savedJson = JSON.stringify(saved);
   useEffect(() => {

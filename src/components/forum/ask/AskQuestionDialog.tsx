@@ -59,6 +59,8 @@ export function AskQuestionDialog({
     schema: askQuestionFormSchema(keepKnownTopics),
     defaultValues: askQuestionDefaults(request, university, keepKnownTopics),
     place: isEdit ? `question:${request.question.id}` : 'question',
+    // What was begun for one university must not go to everybody, wherever its author comes back to it.
+    presets: isEdit ? undefined : ['audience', 'legalFieldId'],
     mayReplace: isEdit
       ? mayReplaceRecord(forumQueries.question(request.question.id), toValues, 'Deine Frage')
       : undefined,

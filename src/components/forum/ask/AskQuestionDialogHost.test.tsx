@@ -1,11 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
-import type { ForumQuestion } from '@veltrana/shared/forum/records';
+import type { ForumAudience, ForumQuestion } from '@veltrana/shared/forum/records';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
+import { forumQueries } from '@/lib/forum/queries';
 import { useAskQuestionDialogStore } from '@/stores/askQuestionDialog.store';
 
 import { AskQuestionDialogHost } from './AskQuestionDialogHost';
@@ -82,6 +83,30 @@ test('what somebody has begun outlives a look at another page, until it is disca
   edit();
   expect(title().value).toBe('Wo lernt ihr am Sonntag?');
   await vi.waitFor(() => expect(queryClient.isFetching()).toBe(0));
+});
+
+test('a question that was begun for a university stays there, wherever somebody goes on with it', async () => {
+  const university = 'Universität Münster';
+  stubBackend({ 'caisy.app.getAllTopics': [], 'forum.getOverview': { viewer: { university } } });
+  await queryClient.fetchQuery(forumQueries.overview());
+  const ask = (audience: ForumAudience) =>
+    act(() =>
+      useAskQuestionDialogStore.getState().actions.openDialog({ mode: 'create', preset: { audience } }),
+    );
+  const audience = () => screen.getByRole('radio', { checked: true }).getAttribute('value');
+  const { unmount } = render(forum);
+  ask('university');
+  fireEvent.change(title(), { target: { value: 'Ist die Klausur zu schaffen?' } });
+  unmount();
+
+  render(forum);
+  ask('legal_field');
+  await vi.waitFor(() => expect(title().value).toBe('Ist die Klausur zu schaffen?'));
+  expect(audience()).toBe('university');
+  press('Abbrechen');
+  press('Verwerfen');
+  ask('legal_field');
+  expect(audience()).toBe('legal_field');
 });
 
 test('subjects that could not be loaded are asked for again from within the form', async () => {

@@ -1,5 +1,5 @@
 import type { ContentComment } from '@veltrana/shared/comments/records';
-import { type MouseEvent, useState } from 'react';
+import { memo, type MouseEvent, useState } from 'react';
 
 import { usePostReply } from '@/lib/comments/mutations';
 import { replyPlace } from '@/lib/replies';
@@ -8,8 +8,12 @@ import { unsavedTexts } from '@/lib/unsavedTexts';
 import { CommentComposer } from './CommentComposer';
 import { ContentCommentEntry } from './entry/ContentCommentEntry';
 
-/** A comment with what was said to it. */
-export function ContentCommentThread({ comment }: { comment: ContentComment }) {
+type ContentCommentThreadProps = { comment: ContentComment };
+
+/** A comment with what was said to it. It stays as it is when others arrive. */
+export const ContentCommentThread = memo(function ContentCommentThread({
+  comment,
+}: ContentCommentThreadProps) {
   const { replies = [] } = comment;
   /** The post that is being answered. */
   const [replyTarget, setReplyTarget] = useState(
@@ -58,4 +62,4 @@ export function ContentCommentThread({ comment }: { comment: ContentComment }) {
       )}
     </ContentCommentEntry>
   );
-}
+});

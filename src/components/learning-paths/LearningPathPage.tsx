@@ -52,6 +52,10 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
   const pathId = learningPath.id ?? '';
   const title = learningPath.title || 'Lernpfad';
   const unitsCount = learningPath.unitsCount ?? units.length;
+  const currentUnitId = wasStarted ? currentOpenSequentialUnitId : undefined;
+  const shownUnits = wasStarted
+    ? units
+    : units.map((unit) => ({ ...unit, progressState: 'upcoming' as const }));
   const nextStep = getNextLearningStep(units, currentOpenSequentialUnitId, wasStarted);
   const nextPieceId = nextStep?.kind === 'piece' ? nextStep.piece.id : undefined;
   useProductContentView({ contentId: pathId, contentType: 'learning_path' });
@@ -110,13 +114,7 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
               deadClickCount={deadClickCount}
               onStart={startHere}
             />
-            {units.length > 1 && (
-              <LessonsNav
-                units={units}
-                currentUnitId={wasStarted ? currentOpenSequentialUnitId : undefined}
-                wasStarted={wasStarted}
-              />
-            )}
+            {units.length > 1 && <LessonsNav units={shownUnits} currentUnitId={currentUnitId} />}
           </aside>
         )}
 
@@ -143,19 +141,17 @@ function LearningPathPageBody({ learningPath }: { learningPath: LearningPath }) 
                 <StartLearningPathHint isStarting={setProgress.isPending} onStart={startHere} />
               )}
               <ol className="flex flex-col gap-3">
-                {units.map((unit, index) => (
+                {shownUnits.map((unit, index) => (
                   <LearningPathUnitCard
                     // Once the path is started, each card decides anew whether it is open.
                     key={`${unit.id ?? index}-${wasStarted}`}
-                    unit={wasStarted ? unit : { ...unit, progressState: 'upcoming' }}
+                    unit={unit}
                     number={index + 1}
                     isLast={index === units.length - 1}
-                    isDimmed={!wasStarted && index > 0}
                     learningPathId={pathId}
                     completedUnitsCount={completedUnitsCount}
-                    currentOpenSequentialUnitId={currentOpenSequentialUnitId}
+                    currentUnitId={currentUnitId}
                     nextPieceId={nextPieceId}
-                    wasStarted={wasStarted}
                     onStartFromPiece={!wasStarted && index === 0 ? setPendingStartPiece : undefined}
                     onDeadClick={
                       !wasStarted && index > 0 ? () => setDeadClickCount((count) => count + 1) : undefined

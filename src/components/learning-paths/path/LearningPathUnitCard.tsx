@@ -25,12 +25,11 @@ type LearningPathUnitCardProps = {
   unit: LearningPathPageUnit;
   number: number;
   isLast: boolean;
-  isDimmed: boolean;
   learningPathId: string;
   completedUnitsCount: number;
-  currentOpenSequentialUnitId: string | undefined;
+  /** Of a path that was started. */
+  currentUnitId: string | undefined;
   nextPieceId: string | null | undefined;
-  wasStarted: boolean;
   /** In the first lesson, before the path was started. */
   onStartFromPiece?: (piece: ContentPieceWithProgress) => void;
   /** In all others. */
@@ -42,24 +41,23 @@ export function LearningPathUnitCard({
   unit,
   number,
   isLast,
-  isDimmed,
   learningPathId,
   completedUnitsCount,
-  currentOpenSequentialUnitId,
+  currentUnitId,
   nextPieceId,
-  wasStarted,
   onStartFromPiece,
   onDeadClick,
 }: LearningPathUnitCardProps) {
   const { progressState, testProgressState } = unit;
-  const isContentOpen = wasStarted && progressState !== 'upcoming';
+  const isContentOpen = progressState !== 'upcoming';
   const isInTurn = progressState === 'in-progress' || progressState === 'not-started';
   const openTestId = useOpenUnitTestId();
   const [startsOpen] = useState(
     () =>
       isAddressed(unit.id) ||
       unit.caseLearningTests.some(({ id }) => id && id === openTestId) ||
-      (wasStarted ? isInTurn : Boolean(onStartFromPiece)),
+      isInTurn ||
+      Boolean(onStartFromPiece),
   );
   const titleId = useId();
 
@@ -71,7 +69,7 @@ export function LearningPathUnitCard({
           id={unit.id ?? undefined}
           data-slot="card" // and not the collapsible's, by which dark sheets could not be told
           data-testid="learning-path-unit"
-          selected={wasStarted && Boolean(unit.id) && unit.id === currentOpenSequentialUnitId}
+          selected={Boolean(unit.id) && unit.id === currentUnitId}
           className="scroll-mt-[calc(var(--app-top-bar-height,0px)+var(--app-title-bar-height,0px)+1rem)] gap-0 py-0"
         >
           <h3 aria-labelledby={titleId}>
@@ -85,7 +83,7 @@ export function LearningPathUnitCard({
                   id={titleId}
                   className={mergeClassNames(
                     'type-card-title hyphens-auto',
-                    isDimmed && 'text-muted-foreground',
+                    onDeadClick && 'text-muted-foreground',
                   )}
                 >
                   {formatUnitTitle(unit.title)}
@@ -128,13 +126,13 @@ export function LearningPathUnitCard({
                   isFirstStepsHint={testProgressState !== 'completed'}
                 />
               ))}
-              {wasStarted && unit.canStartEarly && unit.id && currentOpenSequentialUnitId && (
+              {unit.canStartEarly && unit.id && currentUnitId && (
                 <StartEarlyRow
                   start={{
                     learningPathId,
                     learningPathUnitId: unit.id,
                     completedUnitsCountAtStart: completedUnitsCount,
-                    currentOpenSequentialUnitIdAtStart: currentOpenSequentialUnitId,
+                    currentOpenSequentialUnitIdAtStart: currentUnitId,
                   }}
                 />
               )}

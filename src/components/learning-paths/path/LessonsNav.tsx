@@ -9,11 +9,10 @@ type LessonsNavProps = {
   units: readonly LearningPathPageUnit[];
   /** Of a path that was started. */
   currentUnitId: string | undefined;
-  wasStarted: boolean;
 };
 
 /** All lessons at one look, where the page is wide enough to have a column for them. */
-export function LessonsNav({ units, currentUnitId, wasStarted }: LessonsNavProps) {
+export function LessonsNav({ units, currentUnitId }: LessonsNavProps) {
   return (
     <nav aria-labelledby="learning-path-lessons-nav" className="@page-xl/page:block hidden px-4 pb-2">
       <h2 id="learning-path-lessons-nav" className="type-label text-muted-foreground mb-3">
@@ -22,7 +21,7 @@ export function LessonsNav({ units, currentUnitId, wasStarted }: LessonsNavProps
       <ol>
         {units.map((unit, index) => {
           const isCurrent = Boolean(unit.id) && unit.id === currentUnitId;
-          const isCompleted = wasStarted && unit.progressState === 'completed';
+          const isCompleted = unit.progressState === 'completed';
           return (
             <li key={unit.id ?? index} className="group/lesson relative pb-3 last:pb-0">
               <span
@@ -45,7 +44,7 @@ export function LessonsNav({ units, currentUnitId, wasStarted }: LessonsNavProps
                 />
                 <span className="line-clamp-2 min-w-0 pt-1 hyphens-auto group-hover/link:underline">
                   <span className="sr-only">
-                    {`Lektion ${index + 1}${unit.progressState === 'completed' ? ', abgeschlossen' : ''}: `}
+                    {`Lektion ${index + 1}${isCompleted ? ', abgeschlossen' : ''}: `}
                   </span>
                   {formatUnitTitle(unit.title)}
                 </span>

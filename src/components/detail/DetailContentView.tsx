@@ -106,7 +106,7 @@ function FullText({
     contentId,
     variant,
     leftOutGameTypes,
-    onUnplayable: flow?.passOverGame,
+    onPassed: flow?.passOverGame,
   });
 
   return (

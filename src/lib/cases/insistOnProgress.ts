@@ -1,5 +1,6 @@
 import { mayBeDone } from '@/lib/api/apiFailure';
 import { showErrorToast } from '@/lib/errorHandling/toast';
+import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
 
 const PATIENCE = 4; // failures, in a quarter of a minute
 
@@ -12,7 +13,10 @@ export const insistOnProgress = {
   onError: (error: Error) => tellOfFailure(error),
 };
 
-/** For a checked game, whose button is gone: its result is sent until it arrives, however long the outage is. */
+/**
+ * For a checked game, whose button is gone: its result is sent until it arrives, however long the outage is. Only the page
+ * knows of it until then, and so asks before it closes.
+ */
 export const sendUntilStored = {
   retry(failures: number, error: Error) {
     if (!mayBeDone(error)) return false;
@@ -20,9 +24,10 @@ export const sendUntilStored = {
       tellOfFailure(error, 'Sobald die Verbindung wieder steht, holen wir das nach.');
     return true;
   },
-  // Whoever reads on a train waits for the next part of the text by then.
   retryDelay: (failures: number) => (failures < PATIENCE ? 1000 * 2 ** failures : 3000),
   onError: (error: Error) => tellOfFailure(error),
+  onMutate: holdUnsavedChangesGuard,
+  onSettled: (_done: unknown, _error: unknown, _input: unknown, release?: () => void) => release?.(),
 };
 
 function tellOfFailure(error: Error, text?: string) {

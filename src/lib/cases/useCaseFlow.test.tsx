@@ -100,10 +100,12 @@ describe('the text goes on behind the first unsolved game', () => {
   });
 });
 
-test('a game that breaks while it is played is passed over', () => {
-  const { flow } = flowOf({ state: 'completing-tests', done: ['A'] });
+test('a game that breaks, or is being stored, is passed over until the case begins anew', () => {
+  const { become, flow } = flowOf({ state: 'completing-tests', done: ['A'] });
   act(() => flow.current.passOverGame('B'));
   expect(flow.current).toMatchObject({ currentGameId: 'C', hiddenBlockIds: ['4'] });
+  become('not-started');
+  expect(flow.current.currentGameId).toBe('B');
 });
 
 test('a chosen step holds until the progress changes, and none is chosen ahead of it', () => {

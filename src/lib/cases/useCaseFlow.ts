@@ -33,10 +33,11 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
   const steps = useStepSelection(id, kind, progressState);
 
   const games = useMemo(() => getCaseGames(content), [content]);
-  const [brokenGameIds, setBrokenGameIds] = useState<readonly string[]>([]);
+  const [passedGameIds, setPassedGameIds] = useState<readonly string[]>([]);
+  if (progressState === 'not-started' && passedGameIds.length > 0) setPassedGameIds([]); // begun anew
   const [firstUnsolvedGame] = games
     .filter((game) => game.indexInFullTextTasksJson >= 0 && isPlayable(game))
-    .filter(({ id }) => !brokenGameIds.includes(id) && !isGameDone(gamesProgress ?? [], id))
+    .filter(({ id }) => !passedGameIds.includes(id) && !isGameDone(gamesProgress ?? [], id))
     .sort((one, other) => one.indexInFullTextTasksJson - other.indexInFullTextTasksJson);
   const text = useMemo(
     () => revealBlocks(getTextBlocks(content), firstUnsolvedGame),
@@ -50,8 +51,8 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
     gamesProgress,
     areAllGamesCompleted: firstUnsolvedGame === undefined,
     currentGameId: firstUnsolvedGame?.id,
-    /** A game that only shows its fault when it is played. */
-    passOverGame: useCallback((gameId: string) => setBrokenGameIds((ids) => [...ids, gameId]), []),
+    /** For a game that only shows its fault when it is played, and one whose result is still on its way. */
+    passOverGame: useCallback((gameId: string) => setPassedGameIds((ids) => [...ids, gameId]), []),
     ...text,
     isShowingFullText: isRuling
       ? progressState === 'completing-tests' || progressState === 'completed'

@@ -13,8 +13,8 @@ type ContentGamesRequest = {
   contentId: string;
   variant: DetailContentVariant;
   leftOutGameTypes: readonly string[];
-  /** Takes the id of a game that turns out to be broken. */
-  onUnplayable?: (gameId: string) => void;
+  /** Takes the id of a game that the text waits for no more: it is checked, or turns out to be broken. */
+  onPassed?: (gameId: string) => void;
 };
 
 /** The games that a text links, ready to be played, by their ids. Articles have none. */
@@ -24,7 +24,7 @@ export function useContentGames({
   contentId,
   variant,
   leftOutGameTypes,
-  onUnplayable,
+  onPassed,
 }: ContentGamesRequest): ReadonlyMap<string, ReactNode> {
   return useMemo(() => {
     if (variant === 'dictionary') return new Map();
@@ -38,6 +38,7 @@ export function useContentGames({
     return new Map(
       games.map((game) => {
         const position = flowGames.findIndex(({ id }) => id === game.id);
+        const passOver = () => onPassed?.(game.id);
         const place = { position, recentRulingCaseId: contentId, totalGamesCount: flowGames.length };
         return [
           game.id,
@@ -46,11 +47,12 @@ export function useContentGames({
             game={game}
             caseId={contentId}
             variant={variant}
-            onUnplayable={() => onUnplayable?.(game.id)}
+            onChecked={passOver}
+            onUnplayable={passOver}
             recentRulingCaseTest={variant === 'recent-ruling-case' && position >= 0 ? place : undefined}
           />,
         ];
       }),
     );
-  }, [connections, contentId, flowGames, leftOutGameTypes, onUnplayable, variant]);
+  }, [connections, contentId, flowGames, leftOutGameTypes, onPassed, variant]);
 }

@@ -9,6 +9,8 @@ export type GameViewProps = {
   contentPieceType?: 'case' | 'recentRulingCase';
   learningPathUnitTest?: LearningPathGameContext;
   recentRulingCaseTest?: RecentRulingGameContext;
+  /** The answer is checked: the text around the game goes on, before anything is stored. */
+  onChecked?: () => void;
   /** The game turns out to be broken: the text around it must not wait for it. */
   onUnplayable?: () => void;
 };

@@ -4,6 +4,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
 import { toast } from '@/lib/errorHandling/toasts';
+import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 
 import type { GameViewProps } from './gameContext';
 import { useGameSubmission } from './useGameSubmission';
@@ -70,6 +71,7 @@ test('a result is sent until it arrives, and a lasting outage is told once', asy
   await vi.advanceTimersByTimeAsync(2000);
   expect(send.mock.calls.length).toBeGreaterThan(1);
   expect(told).not.toHaveBeenCalled();
+  expect(hasUnsavedChanges()).toBe(true);
   await vi.advanceTimersByTimeAsync(600_000);
   expect(told).toHaveBeenCalledOnce();
 

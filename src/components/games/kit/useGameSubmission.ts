@@ -18,7 +18,8 @@ export function useGameSubmission({
   id,
   learningPathUnitTest,
   recentRulingCaseTest,
-}: Pick<GameViewProps, 'id' | 'learningPathUnitTest' | 'recentRulingCaseTest'>) {
+  onChecked,
+}: Pick<GameViewProps, 'id' | 'learningPathUnitTest' | 'onChecked' | 'recentRulingCaseTest'>) {
   const setGameProgress = useSetGameProgress(sendUntilStored);
   const completeUnit = useInsertLearningPathUnitCompletion(sendUntilStored);
   const advanceUnit = useInsertLearningPathUnitProgress(sendUntilStored);
@@ -26,6 +27,7 @@ export function useGameSubmission({
 
   /** Without a result for a game whose results the backend stores by itself. */
   return function submitGame(checked?: { gameResult: GameResult; wasSolvedCorrectly: boolean }) {
+    onChecked?.();
     learningPathUnitTest?.onGameSubmitted();
     if (checked) setGameProgress.mutate({ ...checked, gameId: id, progressState: 'completed' });
 

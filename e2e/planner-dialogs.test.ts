@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
 import { signIn } from '../backend/testing';
-import { startWebApp, type WebApp } from './support/webApp';
+import { signOut, startWebApp, type WebApp } from './support/webApp';
 
 /** What the planner's dialogs and its task sheet must not lose. */
 let app: WebApp;
@@ -165,4 +165,19 @@ test('times that could not be saved stay as they were typed', async () => {
   await page.getByText('Da ist leider etwas schief gelaufen').waitFor();
   await page.context().setOffline(false);
   expect(await start.inputValue()).toBe('13:30');
+});
+
+test('a deleted task takes its unsaved note along, which nobody is asked about when they sign out', async () => {
+  await page.goto('/lernplaner/plan/tag/heute');
+  await openSheet('Sprechstunde bei Professorin Seidel');
+  await button(/^Notiz/).click();
+  await page.route('**/lernplaner.setTaskNote*', (route) => route.abort());
+  await note().fill('Nach der Hausarbeit fragen');
+  await page.keyboard.press('Escape');
+  await page.getByText('Da ist leider etwas schief gelaufen').waitFor();
+  await chooseInMenuOf('Sprechstunde bei Professorin Seidel', 'Löschen');
+  await button('Löschen').click();
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+  await signOut(page);
+  await page.waitForURL('**/login*');
 });

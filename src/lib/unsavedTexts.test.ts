@@ -41,6 +41,18 @@ test('what was typed last is written when the page goes', async () => {
   expect((await open()).read('a')).toBe('Der Anspruch');
 });
 
+test('what was typed about a record goes with it, and with no other', async () => {
+  const texts = await open();
+  for (const place of ['note:1', 'note:11', 'reply:1']) texts.keep(place, () => 'Der Anspruch');
+  vi.advanceTimersByTime(1000);
+  texts.dropAbout(['1', '2']);
+  expect(['note:1', 'note:11', 'reply:1'].map((place) => texts.read(place))).toEqual([
+    undefined,
+    'Der Anspruch',
+    undefined,
+  ]);
+});
+
 test('a sign-out by choice takes the texts of all windows, and a cut one is nothing', async () => {
   const [one, other] = [await open(), await open()];
   type(one, 'hier');

@@ -40,6 +40,15 @@ export const unsavedTexts = {
     passedAt.set(place, Date.now());
   },
 
+  /** For records that are gone for good: nobody would find again what was typed about them. */
+  dropAbout(ids: readonly string[]) {
+    const places = browserStorage
+      .keys()
+      .filter((key) => key.startsWith(KEY_START))
+      .map(placeOf);
+    for (const place of places) if (ids.some((id) => place.endsWith(`:${id}`))) unsavedTexts.drop(place);
+  },
+
   /** For a text that is no other than the saved one. */
   settle(place: string) {
     if (!own.has(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
@@ -195,9 +204,9 @@ const isOpenElsewhere = (key: string) => windowOf(key) !== ownWindow && lastOpen
 
 const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);
 
-function keyOf(place: string, writtenIn = ownWindow) {
-  return `${USER_STORAGE_KEYS.unsavedTexts}:${place}#${writtenIn}`;
-}
+const KEY_START = `${USER_STORAGE_KEYS.unsavedTexts}:`;
+const keyOf = (place: string, writtenIn = ownWindow) => `${KEY_START}${place}#${writtenIn}`;
+const placeOf = (key: string) => key.slice(KEY_START.length, key.lastIndexOf('#'));
 
 async function tellFollowers() {
   lastOpenWindows = await findOpenWindows();

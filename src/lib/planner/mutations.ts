@@ -15,6 +15,7 @@ import { goalById, isGoalActive, lernpaketById, taskById } from '@veltrana/share
 
 import { queryClient } from '@/lib/api';
 import { toast } from '@/lib/errorHandling/toast';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { lernplanerQueryOptions, readLernplanerData } from './queries';
 import { readPlanToday } from './today';
@@ -38,6 +39,17 @@ export function createLernplanerActions(ui: PlannerUi) {
   async function removeTasks<Name extends PlannerWrite>(taskIds: string[], ...write: WriteCall<Name>) {
     const isDone = await succeeds(...write);
     if (isDone) ui.taskRemoved(taskIds);
+    return isDone;
+  }
+
+  /** For good: what was typed about it or its tasks, and never saved, goes along. */
+  async function deleteRecord<Name extends PlannerWrite>(
+    id: string,
+    taskIds: string[],
+    ...write: WriteCall<Name>
+  ) {
+    const isDone = await removeTasks(taskIds, ...write);
+    if (isDone) unsavedTexts.dropAbout([id, ...taskIds]);
     return isDone;
   }
 
@@ -73,7 +85,8 @@ export function createLernplanerActions(ui: PlannerUi) {
     completeGoal: (lernzielId: string) =>
       removeTasks(goalTaskIds(lernzielId), 'completeGoal', { lernzielId }),
     archiveGoal: (lernzielId: string) => removeTasks(goalTaskIds(lernzielId), 'archiveGoal', { lernzielId }),
-    deleteGoal: (lernzielId: string) => removeTasks(goalTaskIds(lernzielId), 'deleteGoal', { lernzielId }),
+    deleteGoal: (lernzielId: string) =>
+      deleteRecord(lernzielId, goalTaskIds(lernzielId), 'deleteGoal', { lernzielId }),
     restoreGoal: (lernzielId: string) => succeeds('restoreGoal', { lernzielId }),
 
     // Packages
@@ -96,7 +109,7 @@ export function createLernplanerActions(ui: PlannerUi) {
     deselectPackage: (lernpaketId: string) =>
       removeTasks(packageTaskIds(lernpaketId), 'deselectPackage', { lernpaketId }),
     deleteLernpaket: (lernpaketId: string) =>
-      removeTasks(packageTaskIds(lernpaketId), 'deleteLernpaket', { lernpaketId }),
+      deleteRecord(lernpaketId, packageTaskIds(lernpaketId), 'deleteLernpaket', { lernpaketId }),
     reselectPackage: (lernpaketId: string) => succeeds('reselectPackage', { lernpaketId }),
     markLessonDone: (lernpaketId: string, lessonIndex: number) =>
       succeeds('markLessonDone', { lernpaketId, lessonIndex }),
@@ -153,7 +166,7 @@ export function createLernplanerActions(ui: PlannerUi) {
       succeeds('adjustSiblingMinutes', { applyToSiblings, minutes, taskId }),
     setTaskNote: (taskId: string, note: string) => succeeds('setTaskNote', { note, taskId }),
     deselectTask: (taskId: string) => removeTasks([taskId], 'deselectTask', { taskId }),
-    deleteTask: (taskId: string) => removeTasks([taskId], 'deleteTask', { taskId }),
+    deleteTask: (taskId: string) => deleteRecord(taskId, [taskId], 'deleteTask', { taskId }),
     reselectTask: (taskId: string) => succeeds('reselectTask', { taskId }),
 
     // Study times

@@ -28,9 +28,9 @@ export function releaseRows() {
 }
 
 /** Whoever comes back is taken to where they were, for which the page has to be as high as it was. */
-let isNewVisit = false;
+let isNewVisit = /push|replace/.test(window.navigation?.activation?.navigationType ?? '');
 window.navigation?.addEventListener('navigate', ({ navigationType }) => {
-  isNewVisit = navigationType === 'push';
+  if (navigationType !== 'replace') isNewVisit = navigationType === 'push'; // one that corrects its address is none
 });
 
 type WindowedBodyProps<Row> = {

@@ -82,8 +82,10 @@ test('with a filter on, "all but one" deletes what is in sight but that one, and
   await page.goto('/flashcards/my-cards');
   const allCards = await total();
   await page.getByPlaceholder('Karten durchsuchen').fill('rücktritt');
-  await expect.poll(() => cards().count()).toBeLessThan(50);
-  const matching = await cards().count();
+  // A new page begins with the first rows of the whole list.
+  const countFound = async () => Number(/\d+/.exec(await page.getByText(/^Gefunden: /).innerText()));
+  await expect.poll(async () => (await cards().count()) === (await countFound())).toBe(true);
+  const matching = await countFound();
 
   await page.getByRole('checkbox', { name: 'Alle auswählen' }).press('Space');
   await selectionBar().getByText(`${matching} ausgewählt`).waitFor();

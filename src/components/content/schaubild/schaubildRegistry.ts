@@ -23,10 +23,13 @@ export type SchaubildRegistryEntry = {
   load: () => Promise<SchaubildModule>;
 };
 
-/** The diagrams' files as the build found them: each one's fingerprint, and the one of the kit they share. */
-const FINGERPRINTS = import.meta.env.SCHAUBILD_FINGERPRINTS as
-  | { blocks: string; diagrams: Partial<Record<string, string>> }
-  | undefined;
+declare global {
+  interface ImportMeta {
+    /** The diagrams' files as the build found them: each one's fingerprint, and the one of the kit they share. */
+    schaubildFingerprints?: { blocks: string; diagrams: Partial<Record<string, string>> };
+  }
+}
+const FINGERPRINTS = import.meta.schaubildFingerprints;
 
 const DIAGRAMS: Record<string, Pick<SchaubildRegistryEntry, 'designWidth' | 'originalSha256' | 'load'>> = {
   // Besitzmittler und Besitzdiener

@@ -30,6 +30,7 @@ type FlashcardsSetEditor = {
   createSubsetWithParent: (parentId: string, parentName: string) => void;
   editExistingSet: (set: FlashcardsSet, parent?: FlashcardSetRef) => void;
   handleUpsertFlashcardsSet: (set?: FlashcardsSet) => void;
+  updateSet: (change: Partial<FlashcardsSet>) => void;
   toggleParentSet: (set: FlashcardSetRef) => void;
   toggleTag: (tag: FlashcardTagRef) => void;
   setError: (errorMessage?: string) => void;
@@ -62,6 +63,7 @@ export const useFlashcardsSetEditorStore = createUserStore<FlashcardsSetEditor>(
       else get().createTopLevelSet();
     },
 
+    updateSet: (members) => change(() => members),
     toggleParentSet: (parentSet) =>
       change(({ parentSetId }) =>
         parentSetId === parentSet.id

@@ -14,7 +14,7 @@ import { TextField } from '@veltrana/design-system/TextField';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { flashcardsSetUpsertInputSchema } from '@veltrana/shared/flashcards/inputs';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
-import { useEffect, useId, useState } from 'react';
+import { useEffect, useId, useLayoutEffect, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
 import { useIsMobile } from '@/hooks/use-mobile';
@@ -23,6 +23,7 @@ import { useLastDefined } from '@/hooks/useLastDefined';
 import { flashcardQueries, useFlashcardsSetDetails } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
 import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 import {
   type FlashcardsSet,
   type FlashcardsSetEditorState,
@@ -73,9 +74,13 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const isTooDeep = useIsTooDeep(parentSetId);
   const id = useId();
 
+  const place = `set:${originalFlashcardsSet.id ?? `in:${originalFlashcardsSet.parentSetId ?? 'top'}`}`;
+  const choicesPlace = `${place}:choices`;
+  const hasOtherChoices = getPlace(flashcardsSet) !== getPlace(originalFlashcardsSet);
+  useKeptChoices(choicesPlace, flashcardsSet, hasOtherChoices);
   const form = useForm({
     schema: textsSchema,
-    place: `set:${originalFlashcardsSet.id ?? `in:${originalFlashcardsSet.parentSetId ?? 'top'}`}`,
+    place,
     defaultValues: textsOf(originalFlashcardsSet),
     mayReplace: originalFlashcardsSet.id
       ? mayReplaceRecord(flashcardQueries.set(originalFlashcardsSet.id), textsOf, 'Das Set')
@@ -84,7 +89,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
     delayError: 200,
   });
   const { isDirty, isSubmitting, isValid } = form.formState;
-  const isChanged = isDirty || getPlace(flashcardsSet) !== getPlace(originalFlashcardsSet);
+  const isChanged = isDirty || hasOtherChoices;
   const save = useSaveSet();
   const { setFocus } = form;
 
@@ -95,6 +100,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
 
   function cancel() {
     form.discard();
+    unsavedTexts.drop(choicesPlace);
     closeEditor();
   }
 
@@ -125,12 +131,14 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
           inert={isSubmitting}
           className="flex flex-col gap-6"
           onSubmit={form.submit((texts) =>
-            save({
-              ...texts,
-              id: flashcardsSet.id,
-              parentSetId: parentSetId ?? null,
-              tagIds: getIds(tags),
-            }),
+            unsavedTexts.send(choicesPlace, () =>
+              save({
+                ...texts,
+                id: flashcardsSet.id,
+                parentSetId: parentSetId ?? null,
+                tagIds: getIds(tags),
+              }),
+            ),
           )}
         >
           {errorMessage && <Notice variant="scarlet">{errorMessage}</Notice>}
@@ -194,6 +202,18 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
 /** What a set is besides its texts. */
 function getPlace({ parentSetId, tags }: FlashcardsSet) {
   return [parentSetId ?? 'top', ...getIds(tags).toSorted()].join(' ');
+}
+
+/** Parent and tags wait with the texts for whoever has closed the editor over them. */
+function useKeptChoices(place: string, { parentSet, parentSetId, tags }: FlashcardsSet, isChanged: boolean) {
+  const { updateSet } = useFlashcardsSetEditorStore();
+  useLayoutEffect(() => {
+    const kept = unsavedTexts.read<Partial<FlashcardsSet>>(place);
+    if (kept) updateSet({ parentSet: undefined, parentSetId: undefined, ...kept });
+  }, [place, updateSet]);
+  useEffect(() => {
+    unsavedTexts.keep(place, () => (isChanged ? { parentSet, parentSetId, tags } : undefined));
+  }, [isChanged, parentSet, parentSetId, place, tags]);
 }
 
 /** While nobody knows, the backend decides. */

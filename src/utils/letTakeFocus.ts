@@ -5,12 +5,16 @@
 export function letTakeFocus(element: HTMLElement) {
   if (element.hasAttribute('tabindex')) return element;
   element.tabIndex = -1;
-  element.style.outline = 'none';
-  const restore = () => {
+  element.style.outline = 'none'; // nothing to press there
+  const taken = new AbortController();
+  const whileTaken = { signal: taken.signal };
+  const restore = ({ type }: Event) => {
+    if (type === 'blur' && element === document.activeElement) return; // it comes back with its window
     element.removeAttribute('tabindex');
     element.style.removeProperty('outline');
+    taken.abort();
   };
-  element.addEventListener('blur', restore, { once: true });
-  element.addEventListener('pointerdown', restore, { once: true });
+  element.addEventListener('blur', restore, whileTaken);
+  element.addEventListener('pointerdown', restore, whileTaken);
   return element;
 }

@@ -10,6 +10,7 @@ import {
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { useDetailLayoutStore } from '@/stores/caseDetail.store';
 import { isLocalOrDevelopment } from '@/stores/contentChat.store';
+import { readOnAt } from '@/utils/readOnAt';
 
 import { OutlineButton } from './OutlineButton';
 import { SecondColumnPanel } from './second-column/SecondColumnPanel';
@@ -70,6 +71,5 @@ function goOnFromHeading(event: Event) {
   const heading = document.getElementById(observedHeadlineId);
   if (!heading || !document.querySelector('[data-slot=outline-button][inert]')) return;
   event.preventDefault();
-  heading.tabIndex = -1;
-  heading.focus({ preventScroll: true });
+  readOnAt(heading);
 }

@@ -46,16 +46,11 @@ export const BreadcrumbLink = slottedPart(
   'max-lg:after:absolute max-lg:after:inset-x-0 max-lg:after:-inset-y-3',
 );
 
-export function BreadcrumbPage({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      data-slot="breadcrumb-page"
-      aria-current="page"
-      className={mergeClassNames('min-w-0 font-medium text-foreground', className)}
-      {...props}
-    />
-  );
-}
+export const BreadcrumbPage = part(
+  'span',
+  { 'data-slot': 'breadcrumb-page', 'aria-current': 'page' },
+  'min-w-0 font-medium text-foreground',
+);
 
 export function BreadcrumbSeparator({ className, children, ...props }: ComponentProps<'li'>) {
   return (

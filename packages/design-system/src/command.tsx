@@ -14,6 +14,7 @@ import {
 } from 'react';
 
 import { MENU_ITEM_BASE_CLASSES } from './dropdown-menu';
+import { part } from './part';
 import { mergeClassNames } from './utils';
 
 type ListContextValue = {
@@ -142,16 +143,11 @@ export function CommandGroup({
   );
 }
 
-export function CommandSeparator({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      aria-hidden
-      data-slot="command-separator"
-      className={mergeClassNames('-mx-1 my-1 h-px bg-border', className)}
-      {...props}
-    />
-  );
-}
+export const CommandSeparator = part(
+  'div',
+  { 'aria-hidden': true, 'data-slot': 'command-separator' },
+  '-mx-1 my-1 h-px bg-border',
+);
 
 type CommandItemProps = ComponentProps<'div'> & {
   isActive: boolean;

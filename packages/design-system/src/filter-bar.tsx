@@ -205,17 +205,11 @@ function facetName(label: string, count: number, summary: string | null) {
   return summary === null ? `${label}, ${count} gewählt` : `${label}: ${summary}`;
 }
 
-export function FilterChips({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="filter-chips"
-      role="group"
-      aria-label="Gesetzte Filter"
-      className={mergeClassNames('flex flex-wrap items-center gap-2', className)}
-      {...props}
-    />
-  );
-}
+export const FilterChips = part(
+  'div',
+  { 'data-slot': 'filter-chips', role: 'group', 'aria-label': 'Gesetzte Filter' },
+  'flex flex-wrap items-center gap-2',
+);
 
 type FilterChipProps = Omit<ComponentProps<'button'>, 'children' | 'onClick'> & {
   /** The facet the value belongs to. */

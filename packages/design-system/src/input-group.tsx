@@ -73,21 +73,11 @@ export function InputGroupAddon({
   );
 }
 
-export function InputGroupButton({ className, ...props }: ComponentProps<typeof Button>) {
-  return (
-    <Button
-      type="button"
-      variant="ghost"
-      size="icon-sm"
-      data-slot="input-group-button"
-      className={mergeClassNames(
-        'size-6 text-icon hover:text-foreground max-lg:after:inset-[-11px]',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const InputGroupButton = part(
+  Button,
+  { type: 'button', variant: 'ghost', size: 'icon-sm', 'data-slot': 'input-group-button' },
+  'size-6 text-icon hover:text-foreground max-lg:after:inset-[-11px]',
+);
 
 export const InputGroupInput = part(
   'input',

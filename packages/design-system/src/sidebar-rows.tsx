@@ -2,6 +2,7 @@ import type { VariantProps } from 'class-variance-authority';
 import { Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { slottedPart } from './part';
 import { classVariants, mergeClassNames } from './utils';
 
 type AsChild = { asChild?: boolean };
@@ -152,17 +153,8 @@ const iconActionClasses = [
   "relative after:absolute after:-inset-2.5 after:content-[''] lg:after:hidden",
 ];
 
-export function SidebarGroupAction({
-  asChild = false,
-  className,
-  ...props
-}: ComponentProps<'button'> & AsChild) {
-  const Element = asChild ? Slot.Root : 'button';
-  return (
-    <Element
-      data-sidebar="group-action"
-      className={mergeClassNames(iconActionClasses, className)}
-      {...props}
-    />
-  );
-}
+export const SidebarGroupAction = slottedPart(
+  'button',
+  { 'data-sidebar': 'group-action' },
+  iconActionClasses,
+);

@@ -1,17 +1,7 @@
 import { LoaderCircle as LoaderIcon } from 'lucide-react';
-import type { ComponentProps } from 'react';
 
-import { mergeClassNames } from './utils';
+import { part } from './part';
 
 export { LoaderIcon };
 
-export function Spinner({ className, ...props }: ComponentProps<typeof LoaderIcon>) {
-  return (
-    <LoaderIcon
-      role="status"
-      aria-label="Lädt"
-      className={mergeClassNames('size-4 animate-spin', className)}
-      {...props}
-    />
-  );
-}
+export const Spinner = part(LoaderIcon, { role: 'status', 'aria-label': 'Lädt' }, 'size-4 animate-spin');

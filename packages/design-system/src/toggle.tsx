@@ -73,35 +73,19 @@ export const toggleVariants = classVariants(
 );
 
 /** The mark on a chosen card. Parts of a card are spans, as a button may hold nothing else. */
-export function ToggleChoiceCheck({ className, ...props }: ComponentProps<typeof Check>) {
-  return (
-    <Check
-      aria-hidden
-      data-slot="toggle-choice-check"
-      className={mergeClassNames(
-        'absolute top-3 right-3 size-4 text-selected-icon group-data-[state=off]/toggle:hidden',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const ToggleChoiceCheck = part(
+  Check,
+  { 'aria-hidden': true, 'data-slot': 'toggle-choice-check' },
+  'absolute top-3 right-3 size-4 text-selected-icon group-data-[state=off]/toggle:hidden',
+);
 
-export function ToggleChoiceIcon({ className, ...props }: ComponentProps<'span'>) {
-  return (
-    <span
-      aria-hidden
-      data-slot="toggle-choice-icon"
-      className={mergeClassNames(
-        'flex size-10 shrink-0 items-center justify-center self-start rounded-md bg-muted text-icon transition-colors',
-        'group-data-[state=on]/toggle:bg-selected-strong group-data-[state=on]/toggle:text-inverse',
-        '[&_svg]:size-5',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const ToggleChoiceIcon = part(
+  'span',
+  { 'aria-hidden': true, 'data-slot': 'toggle-choice-icon' },
+  'flex size-10 shrink-0 items-center justify-center self-start rounded-md bg-muted text-icon transition-colors',
+  'group-data-[state=on]/toggle:bg-selected-strong group-data-[state=on]/toggle:text-inverse',
+  '[&_svg]:size-5',
+);
 
 export const ToggleChoiceDescription = part(
   'span',

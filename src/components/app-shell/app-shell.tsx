@@ -70,20 +70,12 @@ export const APP_RAIL_ITEM_CLASS = mergeClassNames(
   '[&_svg]:size-5 [&_svg]:shrink-0',
 );
 
-export function AppRail({ className, ...props }: ComponentProps<'nav'>) {
-  return (
-    <nav
-      data-slot="app-rail"
-      aria-label="Hauptnavigation"
-      className={mergeClassNames(
-        'sticky top-[var(--app-title-bar-height,0px)] z-20 h-[calc(100svh-var(--app-title-bar-height,0px))]',
-        'flex w-(--sidebar-offset) shrink-0 flex-col items-center gap-4 overflow-clip bg-rail px-1 py-4',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AppRail = part(
+  'nav',
+  { 'data-slot': 'app-rail', 'aria-label': 'Hauptnavigation' },
+  'sticky top-[var(--app-title-bar-height,0px)] z-20 h-[calc(100svh-var(--app-title-bar-height,0px))]',
+  'flex w-(--sidebar-offset) shrink-0 flex-col items-center gap-4 overflow-clip bg-rail px-1 py-4',
+);
 
 export const AppRailLogo = slottedPart(
   'a',

@@ -1,3 +1,4 @@
+import { part } from '@veltrana/design-system/part';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { type ComponentProps, createContext, type ReactNode, use } from 'react';
 
@@ -204,16 +205,11 @@ export function BrandSplitPageContent({
   );
 }
 
-export function BrandSplitPageTitle({ className, ...props }: ComponentProps<'h1'>) {
-  return (
-    <h1
-      data-slot="brand-split-page-title"
-      lang="de"
-      className={mergeClassNames('type-page-title hyphens-auto wrap-break-word md:text-balance', className)}
-      {...props}
-    />
-  );
-}
+export const BrandSplitPageTitle = part(
+  'h1',
+  { 'data-slot': 'brand-split-page-title', lang: 'de' },
+  'type-page-title hyphens-auto wrap-break-word md:text-balance',
+);
 
 /** Stays in reach at the foot of the column while a long step scrolls. */
 export function BrandSplitPageActions({

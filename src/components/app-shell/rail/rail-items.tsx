@@ -68,22 +68,14 @@ export const AppRailBadge = part(
   'bg-page text-xs leading-none font-bold text-brand tabular-nums dark:ring-1 dark:ring-brand',
 );
 
-export function AppRailAvatar({ className, ...props }: ComponentProps<'button'>) {
-  return (
-    <button
-      type="button"
-      data-slot="app-rail-avatar"
-      className={mergeClassNames(
-        'relative mt-2 flex size-10 shrink-0 items-center justify-center rounded-full bg-background text-sm',
-        'font-bold text-brand outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 dark:border',
-        'ring-inverse/35 transition-shadow hover:ring-2 data-[state=open]:ring-2',
-        '[&_img]:size-full [&_img]:rounded-full [&_img]:object-cover',
-        '*:data-[slot=app-rail-badge]:-top-1 *:data-[slot=app-rail-badge]:-right-1.5',
-        '*:data-[slot=app-rail-badge]:left-auto *:data-[slot=app-rail-badge]:ring-2',
-        '*:data-[slot=app-rail-badge]:ring-brand',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const AppRailAvatar = part(
+  'button',
+  { type: 'button', 'data-slot': 'app-rail-avatar' },
+  'relative mt-2 flex size-10 shrink-0 items-center justify-center rounded-full bg-background text-sm',
+  'font-bold text-brand outline-inverse focus-visible:outline-2 focus-visible:outline-offset-2 dark:border',
+  'ring-inverse/35 transition-shadow hover:ring-2 data-[state=open]:ring-2',
+  '[&_img]:size-full [&_img]:rounded-full [&_img]:object-cover',
+  '*:data-[slot=app-rail-badge]:-top-1 *:data-[slot=app-rail-badge]:-right-1.5',
+  '*:data-[slot=app-rail-badge]:left-auto *:data-[slot=app-rail-badge]:ring-2',
+  '*:data-[slot=app-rail-badge]:ring-brand',
+);

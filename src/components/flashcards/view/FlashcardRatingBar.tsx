@@ -1,3 +1,4 @@
+import { part } from '@veltrana/design-system/part';
 import { Spinner } from '@veltrana/design-system/spinner';
 import type { ColouredTone } from '@veltrana/design-system/tone';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -35,21 +36,12 @@ const TONES: Record<RatingTone, { button: string; dot: string }> = {
   },
 };
 
-export function FlashcardRatingBar({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="flashcard-rating-bar"
-      role="group"
-      aria-label="Wie gut wusstest du die Antwort?"
-      className={mergeClassNames(
-        'grid w-full max-w-3xl grid-cols-4 gap-2 max-[22rem]:grid-cols-2 sm:gap-3',
-        'animate-in animation-duration-300 fade-in-0 motion-reduce:animate-none',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FlashcardRatingBar = part(
+  'div',
+  { 'data-slot': 'flashcard-rating-bar', role: 'group', 'aria-label': 'Wie gut wusstest du die Antwort?' },
+  'grid w-full max-w-3xl grid-cols-4 gap-2 max-[22rem]:grid-cols-2 sm:gap-3',
+  'animate-in animation-duration-300 fade-in-0 motion-reduce:animate-none',
+);
 
 type FlashcardRatingButtonProps = ComponentProps<'button'> & {
   rating: FlashcardRatingKind;

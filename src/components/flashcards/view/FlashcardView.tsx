@@ -89,24 +89,16 @@ export const FlashcardActions = part(
 );
 
 /** Tells screen readers the answer when it comes. */
-export function FlashcardBody({ className, ...props }: ComponentProps<'div'>) {
-  return (
-    <div
-      data-slot="flashcard-body"
-      aria-live="polite"
-      className={mergeClassNames(
-        'flex flex-1 flex-col pb-4',
-        'group-data-[layout=screen]/flashcard:min-h-0 group-data-[layout=screen]/flashcard:touch-pan-y',
-        'group-data-[layout=screen]/flashcard:overflow-y-auto',
-        'group-data-[layout=screen]/flashcard:overscroll-contain group-data-[layout=screen]/flashcard:scroll-py-4',
-        // What scrolls into sight, or has the focus, keeps clear of the footer that lies over the page.
-        'group-data-[layout=card]/flashcard:[&_*]:scroll-mb-24',
-        className,
-      )}
-      {...props}
-    />
-  );
-}
+export const FlashcardBody = part(
+  'div',
+  { 'data-slot': 'flashcard-body', 'aria-live': 'polite' },
+  'flex flex-1 flex-col pb-4',
+  'group-data-[layout=screen]/flashcard:min-h-0 group-data-[layout=screen]/flashcard:touch-pan-y',
+  'group-data-[layout=screen]/flashcard:overflow-y-auto',
+  'group-data-[layout=screen]/flashcard:overscroll-contain group-data-[layout=screen]/flashcard:scroll-py-4',
+  // What scrolls into sight, or has the focus, keeps clear of the footer that lies over the page.
+  'group-data-[layout=card]/flashcard:[&_*]:scroll-mb-24',
+);
 
 export function FlashcardQuestion({ className, children, ...props }: ComponentProps<'div'>) {
   return (
@@ -149,16 +141,11 @@ export const FlashcardFooter = part(
 );
 
 /** The key that does the same, for those who have one. */
-export function FlashcardShortcut({ className, ...props }: ComponentProps<typeof Kbd>) {
-  return (
-    <Kbd
-      data-slot="flashcard-shortcut"
-      aria-hidden
-      className={mergeClassNames('max-lg:hidden', className)}
-      {...props}
-    />
-  );
-}
+export const FlashcardShortcut = part(
+  Kbd,
+  { 'data-slot': 'flashcard-shortcut', 'aria-hidden': true },
+  'max-lg:hidden',
+);
 
 export function FlashcardSkeleton({ layout }: { layout?: FlashcardLayout }) {
   return (

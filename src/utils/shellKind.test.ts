@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { layoutKindForPath, readStoredSidebar } from './shellKind';
+import { layoutKindForPath, readStoredSidebar, SIDEBAR_SEGMENTS } from './shellKind';
 
 afterEach(() => localStorage.clear());
 
@@ -16,6 +16,11 @@ test.each([
   ['/constructor', 'none'],
 ])('the frame of %s is %s', (path, kind) => {
   expect(layoutKindForPath(path)).toBe(kind);
+});
+
+test('each section with a frame of its own shows a sidebar from the first moment', () => {
+  const frames = Object.keys(import.meta.glob('../routes/_authed/_onboarded/_free/*/route.tsx'));
+  expect(SIDEBAR_SEGMENTS).toEqual(frames.map((path) => path.split('/').at(-2)));
 });
 
 test.each([

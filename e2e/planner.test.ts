@@ -125,6 +125,9 @@ test('whoever is new says when to learn, and has a plan with study time', async 
   await visitor.goto('/lernplaner');
   await visitor.getByRole('button', { name: "Los geht's" }).click();
   await visitor.getByText('Pro Woche: 35 h').waitFor();
+  await visitor.goBack();
+  await visitor.getByRole('button', { name: "Los geht's" }).click();
+  await visitor.getByText('Pro Woche: 35 h').waitFor();
   await visitor.getByRole('button', { name: 'Erstes Lernziel anlegen' }).click();
   await visitor.waitForURL('**/lernplaner/anlegen');
   await visitor.goto('/lernplaner/plan');

@@ -2,6 +2,7 @@ import { browserTimeZone } from '@veltrana/shared/planner/timeZones';
 import { useEffect, useState } from 'react';
 
 import { useNavigateFrom } from '@/hooks/useNavigateFrom';
+import { useStepsBack } from '@/hooks/useStepsBack';
 import { captureAnalyticsEvent, whenAnalyticsRuns } from '@/lib/analytics/analyticsClient';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -37,6 +38,7 @@ function WelcomeSteps({ step, onStepChange }: WelcomeStepsProps) {
   const [isSaving, setIsSaving] = useState(false);
   const { updateSettings } = useLernplanerActions();
   const navigateFrom = useNavigateFrom();
+  useStepsBack(step === 'beta' ? undefined : () => onStepChange('beta'));
 
   async function finish() {
     if (isSaving) return;

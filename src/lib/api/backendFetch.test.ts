@@ -59,6 +59,21 @@ describe('failures that no procedure answered', () => {
   });
 });
 
+test('an answer that got lost is asked for once more, and a late one is not kept waiting', async () => {
+  vi.useFakeTimers();
+  const late = new Response('zu spät');
+  const send = answerWith(200, 'Lena');
+  send.mockImplementationOnce(() => new Promise((arrive) => setTimeout(arrive, 8000, late)));
+  const { askBackend } = await import('./backendFetch');
+  const answer = askBackend(`${BACKEND}/api/trpc/users.getUserDetails`);
+
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(await (await answer).text()).toBe('Lena');
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(send).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
+});
+
 test('the desktop app calls the backend under its own origin', async () => {
   vi.stubGlobal('veltranaDesktop', { platform: { appVersion: '1.0.0' } });
   const { isBackendAddress, PROCEDURE_ENDPOINT } = await import('./address');

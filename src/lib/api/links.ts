@@ -17,7 +17,7 @@ import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
 import { PROCEDURE_ENDPOINT } from './address';
 import { isAskedAhead } from './answersAhead';
-import { backendFetch } from './backendFetch';
+import { askBackend, backendFetch } from './backendFetch';
 import { eventSourceObserver } from './eventSourceObserver';
 import { sendWrite } from './sendWrite';
 
@@ -48,7 +48,7 @@ export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal'
 const backend = {
   url: PROCEDURE_ENDPOINT,
   transformer: superjson,
-  fetch: (address: unknown, options?: unknown) => backendFetch(address as string, options as RequestInit),
+  fetch: (address: unknown, options?: unknown) => askBackend(address as string, options as RequestInit),
 };
 
 /** One call each, which ends when its caller aborts. */

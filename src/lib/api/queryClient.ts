@@ -1,4 +1,4 @@
-import { MutationCache, QueryCache, QueryClient, type QueryKey } from '@tanstack/react-query';
+import { CancelledError, MutationCache, QueryCache, QueryClient, type QueryKey } from '@tanstack/react-query';
 import { apiErrorFactsOf } from '@veltrana/client-logger';
 
 import { isLocalhost } from '@/lib/environment';
@@ -97,6 +97,7 @@ export function isPassing(error: Error): boolean {
 
 /** Every failure passes here before a screen shows it, which then finds its code: a second report is a repeat. */
 function takeFailure(thrown: unknown, kind: CallKind, [path = []]: QueryKey = []) {
+  if (thrown instanceof CancelledError) return; // whoever called it off tells why
   const procedure = Array.isArray(path) ? path.join('.') : String(path);
   const { context, signOut } = describeApiFailure(thrown, { kind, procedure });
   // The authentication client reports its failures itself and throws plain records.

@@ -1,6 +1,7 @@
 import { useQueryErrorResetBoundary } from '@tanstack/react-query';
 import { type ErrorComponentProps, useRouter } from '@tanstack/react-router';
 import { TRPCClientError } from '@trpc/client';
+import { apiErrorFactsOf } from '@veltrana/client-logger';
 import { useEffect, useEffectEvent } from 'react';
 
 import { isPassing } from '@/lib/api/queryClient';
@@ -24,7 +25,9 @@ export function useRouteRetry({ error, reset }: Pick<ErrorComponentProps, 'error
   const lookAgain = useEffectEvent(async () => {
     if (!document.hidden && (await isOutageOver())) retry();
   });
-  const isOutage = error instanceof TRPCClientError && isPassing(error);
+  // The guard that waits no longer for an answer fails in the backend's form.
+  const isAboutBackend = error instanceof TRPCClientError || apiErrorFactsOf(error) !== undefined;
+  const isOutage = isAboutBackend && isPassing(error as Error);
   useEffect(() => {
     if (!isOutage) return undefined;
     const timer = setInterval(() => void lookAgain(), NEXT_LOOK_MS);

@@ -24,7 +24,7 @@ async function isOnboardingCompleted({ api, queryClient }: RouterContext) {
   let isTooLate = false;
   const timer = setTimeout(() => {
     isTooLate = true;
-    void queryClient.cancelQueries(options); // so that another attempt asks again
+    void queryClient.cancelQueries(options, { revert: false }); // a failure, after which another attempt asks again
   }, TIME_LIMIT_MS);
 
   try {

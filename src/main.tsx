@@ -10,6 +10,7 @@ import { followBuilds } from '@/app/followBuilds';
 import { createAppRouter, loadScreenData } from '@/app/router';
 import type { LiveSession } from '@/app/session';
 import { showFocusWhole } from '@/app/showFocusWhole';
+import { surviveTranslation } from '@/app/surviveTranslation';
 import { titleBarProbe } from '@/app/titleBarProbe';
 import { startAnalyticsClient } from '@/lib/analytics/analyticsClient';
 import { initProductAnalytics } from '@/lib/analytics/productAnalytics';
@@ -38,6 +39,7 @@ declare global {
 startMonitoring();
 countDoubleClickOnce();
 showFocusWhole();
+surviveTranslation();
 getColorSchemeController();
 if (window.clearScriptTimeout?.()) {
   reportError(new Error('App started after an automatic start recovery'), {

@@ -1,11 +1,17 @@
 import { trackProductEvent } from '@/lib/analytics/productAnalytics';
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
 import { resetCaseGames } from './resetCaseGames';
 
-export const useSetRecentRulingCaseProgress = createMutation(api.recentRulingCaseProgress.setProgressState, {
+const rulingProgress = api.recentRulingCaseProgress;
+export const useSetRecentRulingCaseProgress = createMutation(rulingProgress.setProgressState, {
   toast: { mode: 'silent' },
+  onSuccess: (_, progress) =>
+    void queryClient.setQueryData(
+      rulingProgress.getProgress.queryKey({ recentRulingCaseId: progress.recentRulingCaseId }),
+      progress,
+    ),
 });
 
 /** The ruling begins anew, without its games' answers. */

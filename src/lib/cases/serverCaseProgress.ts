@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 
 import { trackContentEventWithKnownTier } from '@/lib/analytics/productAnalytics';
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
 import type { CaseProgressSource } from './progressHooks';
@@ -24,7 +24,9 @@ export const serverCaseProgressSource: CaseProgressSource = {
 
   useSetCaseProgress: createMutation(casesProgress.setProgressState, {
     toast: { mode: 'silent' },
-    onSuccess(_, { caseId, progressState }) {
+    onSuccess(_, progress) {
+      const { caseId, progressState } = progress;
+      queryClient.setQueryData(casesProgress.getCaseProgress.queryKey({ caseId }), progress);
       if (progressState === 'completing-tests')
         trackContentEventWithKnownTier('learning_action_started', 'case', caseId);
       if (progressState === 'completed')

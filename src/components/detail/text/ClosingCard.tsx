@@ -1,8 +1,10 @@
+import { useIsMutating } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { ArrowLeft, Check, PenLine } from 'lucide-react';
 
+import { api } from '@/lib/api';
 import { insistOnProgress } from '@/lib/cases/insistOnProgress';
 import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';
@@ -49,23 +51,26 @@ export function RulingClosingCard({
   isCompleted,
   referringLearningPath,
 }: RulingClosingCardProps) {
-  const { isPending, mutate: setProgress } = useSetRecentRulingCaseProgress(insistOnProgress);
+  const { mutate: setProgress } = useSetRecentRulingCaseProgress(insistOnProgress);
+  // The last game completes it, too. Nobody has to see how that is stored.
+  const isBeingCompleted =
+    useIsMutating({ mutationKey: api.recentRulingCaseProgress.setProgressState.mutationKey() }) > 0;
+  const isDone = isCompleted || isBeingCompleted;
 
   return (
     <Card size="sm" className="print:hidden">
       <CardHeader>
-        <CardTitle>{isCompleted ? 'Entscheidung abgeschlossen' : 'Entscheidung abschließen'}</CardTitle>
+        <CardTitle>{isDone ? 'Entscheidung abgeschlossen' : 'Entscheidung abschließen'}</CardTitle>
         <CardDescription>
-          {isCompleted
+          {isDone
             ? 'Du hast die Entscheidung bearbeitet.'
             : 'Du hast die Entscheidung bis zum Ende bearbeitet. Markiere sie als abgeschlossen.'}
         </CardDescription>
       </CardHeader>
-      {!isCompleted && (
+      {!isDone && (
         <CardContent>
           <Button
             type="button"
-            loading={isPending}
             onClick={() => setProgress({ progressState: 'completed', recentRulingCaseId })}
           >
             <Check />
@@ -73,7 +78,7 @@ export function RulingClosingCard({
           </Button>
         </CardContent>
       )}
-      {isCompleted && referringLearningPath && (
+      {isDone && referringLearningPath && (
         <CardContent className="@container">
           <Button asChild className="w-full @min-[26rem]:w-auto">
             <Link {...referringLessonLink(referringLearningPath)}>

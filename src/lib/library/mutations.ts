@@ -46,16 +46,17 @@ const READ_MARKS = [
 export const useSetArticleHasReadMutation = createMutation(views.setArticleHasRead, {
   toast: { mode: 'silent' },
   invalidateQueries: READ_MARKS,
-  onSuccess: (hasRead, { articleId }) => trackReading(hasRead, articleId),
+  onSuccess: (hasRead, { articleId }) => takeReadMark(hasRead, articleId),
 });
 
 /** @public */
 export const useToggleArticleHasRead = createMutation(views.toggleArticleHasRead, {
   toast: { mode: 'silent' },
   invalidateQueries: READ_MARKS,
-  onSuccess: trackReading,
+  onSuccess: takeReadMark,
 });
 
-function trackReading(hasRead: boolean, articleId: string) {
+function takeReadMark(hasRead: boolean, articleId: string) {
+  queryClient.setQueryData(libraryQueries.articleHasRead(articleId).queryKey, hasRead);
   if (hasRead) trackContentEventWithKnownTier('learning_action_completed', 'article', articleId);
 }

@@ -69,6 +69,7 @@ describe('in the program', () => {
     expect(await seen()).toEqual([]);
 
     await reading.getByText('Ja. U darf Fragen stellen').click();
+    const stored = page.waitForResponse(/setGameProgress/);
     await reading.getByRole('button', { name: 'Antwort prüfen' }).click();
     await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();
     expect(await seen()).toEqual(SOLUTIONS.slice(0, 1));
@@ -78,6 +79,7 @@ describe('in the program', () => {
       scrollTo(0, 900);
       await scrolled; // before it nobody knows of the new place
     });
+    await stored;
     await page.reload();
     await expect.poll(() => page.evaluate(() => scrollY)).toBe(900);
     await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();

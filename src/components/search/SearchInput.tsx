@@ -4,6 +4,7 @@ import {
   InputGroupButton,
   InputGroupInput,
 } from '@veltrana/design-system/input-group';
+import { withoutSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { Search, X } from 'lucide-react';
 import { type KeyboardEvent, type RefObject, useEffect, useRef } from 'react';
 
@@ -58,7 +59,7 @@ export function SearchInput({ ref }: { ref: RefObject<HTMLInputElement | null> }
         autoCorrect="off"
         enterKeyHint="search"
         value={query}
-        onChange={(event) => change(event.target.value)}
+        onChange={(event) => change(withoutSoftHyphens(event.target.value))}
         onKeyDown={handleKey}
       />
       {query !== '' && (

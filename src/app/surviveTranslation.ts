@@ -5,8 +5,14 @@
 export function surviveTranslation() {
   const translating = new MutationObserver((changes) => {
     for (const { addedNodes, nextSibling, previousSibling, removedNodes } of changes) {
-      const translation = [...addedNodes, previousSibling, nextSibling].find(isTranslation);
-      for (const text of removedNodes) if (translation && text instanceof Text) replace(text, translation);
+      for (const text of removedNodes) {
+        if (!(text instanceof Text) || text.isConnected) continue;
+        const translation = [...addedNodes, previousSibling, nextSibling].find(isTranslation);
+        if (!translation) continue;
+        translations.set(text, translation);
+        writing.observe(text, { characterData: true });
+        removeTranslationsWithTexts();
+      }
     }
   });
   translating.observe(document.body, { childList: true, subtree: true });
@@ -17,13 +23,6 @@ export function surviveTranslation() {
       translations.delete(text);
     }
   });
-
-  function replace(text: Text, translation: Element) {
-    if (text.isConnected) return;
-    translations.set(text, translation);
-    writing.observe(text, { characterData: true });
-    removeTranslationsWithTexts();
-  }
 }
 
 const translations = new WeakMap<Node, Element>();

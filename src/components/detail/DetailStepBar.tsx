@@ -5,14 +5,13 @@ import type { ComponentProps, ReactNode } from 'react';
 type DetailStepBarProps = ComponentProps<'nav'> & {
   /** At the right end. */
   actions?: ReactNode;
-  listClassName?: string;
 };
 
 /**
  * The steps of a case. Right below the hero it joins it; inside a `DetailScreen` it gets there with `-mt-8`, the
  * stack's gap. Where the bar is narrow only the present step shows its label.
  */
-export function DetailStepBar({ actions, className, listClassName, children, ...props }: DetailStepBarProps) {
+export function DetailStepBar({ actions, className, children, ...props }: DetailStepBarProps) {
   return (
     <nav
       data-slot="step-bar"
@@ -24,9 +23,7 @@ export function DetailStepBar({ actions, className, listClassName, children, ...
       {...props}
     >
       <div className="flex items-center gap-2 p-2">
-        <ol className={mergeClassNames('flex min-w-0 flex-1 items-center gap-1', listClassName)}>
-          {children}
-        </ol>
+        <ol className="flex min-w-0 flex-1 items-center gap-1">{children}</ol>
         {actions && <div className="flex shrink-0 items-center gap-2">{actions}</div>}
       </div>
     </nav>

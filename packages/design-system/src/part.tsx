@@ -15,9 +15,11 @@ type Mark<Tag extends ElementType> = string | (ComponentProps<Tag> & Record<`dat
 export function part<Tag extends ElementType>(Tag: Tag, mark: Mark<Tag>, ...classes: ClassValue[]) {
   const Element: ElementType = Tag;
   const attributes = typeof mark === 'string' ? { 'data-slot': mark } : mark;
-  return function Part({ className, ...props }: ComponentProps<Tag>) {
+  function Part({ className, ...props }: ComponentProps<Tag>) {
     return <Element {...attributes} className={mergeClassNames(classes, className)} {...props} />;
-  };
+  }
+  Part.displayName = typeof mark === 'string' ? mark : (mark['data-slot'] ?? mark['data-sidebar']);
+  return Part;
 }
 
 /**

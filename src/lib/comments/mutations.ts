@@ -1,5 +1,8 @@
+import type { ContentComment } from '@veltrana/shared/comments/records';
+
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+import { type KnownChange, showKnownChange } from '@/lib/api/listsBehind';
 import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
@@ -39,17 +42,38 @@ const change = {
   toast: { mode: 'error-only', errorTitle: 'Da ist leider etwas schiefgelaufen...' },
   invalidateQueries: [COMMENTS],
 } as const;
-export const useUpdateComment = createMutation(comments.updateComment, change);
-export const useDeleteComment = createMutation(comments.deleteComment, change);
+
+/** How a comment or reply is by now; null: it is gone. */
+const knownAs = (commentId: string, fields: Partial<ContentComment> | null): KnownChange => [
+  COMMENTS,
+  [commentId],
+  fields,
+];
+
+export const useUpdateComment = createMutation(comments.updateComment, {
+  ...change,
+  shows: (_done, { commentId, text }) => knownAs(commentId, { text }),
+});
+export const useDeleteComment = createMutation(comments.deleteComment, {
+  ...change,
+  shows: (_done, { commentId }) => knownAs(commentId, { isDeleted: true }),
+});
 
 // ————— Moderation —————
 
 export const useHardDeleteComment = createMutation(comments.hardDeleteComment, {
   ...change,
+  shows: (_done, { commentId }) => knownAs(commentId, null),
   onSuccess: (_done, { commentId }) => unsavedTexts.drop(replyPlace(commentId)), // for it the comment would stay
 });
-export const useResolveComment = createMutation(comments.resolveComment, change);
-export const useUnresolveComment = createMutation(comments.unresolveComment, change);
+export const useResolveComment = createMutation(comments.resolveComment, {
+  ...change,
+  shows: (_done, { commentId }) => knownAs(commentId, { isResolved: true }),
+});
+export const useUnresolveComment = createMutation(comments.unresolveComment, {
+  ...change,
+  shows: (_done, { commentId }) => knownAs(commentId, { isResolved: false }),
+});
 
 // ————— Upvotes —————
 
@@ -59,3 +83,8 @@ const vote = {
 } as const;
 export const useUpvoteComment = createMutation(comments.upvoteComment, vote);
 export const useRemoveCommentUpvote = createMutation(comments.removeCommentUpvote, vote);
+
+/** Until the lists are read again. */
+export function showVote(commentId: string, votes: Pick<ContentComment, 'isUpvoted' | 'upvotesCount'>) {
+  showKnownChange(...knownAs(commentId, votes));
+}

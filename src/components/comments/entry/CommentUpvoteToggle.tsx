@@ -1,5 +1,5 @@
 import { UpvoteToggle } from '@/components/content/UpvoteToggle';
-import { useRemoveCommentUpvote, useUpvoteComment } from '@/lib/comments/mutations';
+import { showVote, useRemoveCommentUpvote, useUpvoteComment } from '@/lib/comments/mutations';
 
 type CommentUpvoteToggleProps = {
   commentId: string;
@@ -9,14 +9,19 @@ type CommentUpvoteToggleProps = {
 };
 
 export function CommentUpvoteToggle({ commentId, ...upvotes }: CommentUpvoteToggleProps) {
-  const add = useUpvoteComment();
-  const remove = useRemoveCommentUpvote();
+  const { isUpvoted, upvotesCount } = upvotes;
+  const add = useUpvoteComment({
+    onSuccess: () => showVote(commentId, { isUpvoted: true, upvotesCount: upvotesCount + 1 }),
+  });
+  const remove = useRemoveCommentUpvote({
+    onSuccess: () => showVote(commentId, { isUpvoted: false, upvotesCount: upvotesCount - 1 }),
+  });
 
   return (
     <UpvoteToggle
       {...upvotes}
       isPending={add.isPending || remove.isPending}
-      onToggle={() => (upvotes.isUpvoted ? remove : add).mutate({ commentId })}
+      onToggle={() => (isUpvoted ? remove : add).mutate({ commentId })}
     />
   );
 }

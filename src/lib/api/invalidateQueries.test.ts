@@ -13,6 +13,7 @@ const cached = {
 };
 
 beforeEach(() => {
+  queryClient.clear();
   for (const key of Object.values(cached)) queryClient.setQueryData(key, 'fresh');
 });
 

@@ -1,4 +1,4 @@
-import type { QueryKey } from '@tanstack/react-query';
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
 
 import { waitAtMost } from '@/utils/waitAtMost';
 
@@ -12,6 +12,23 @@ const LONGEST_WAIT_MS = 500;
  * and its dialog closes over the change.
  */
 export const waitForLists = (reading: Promise<unknown>) => waitAtMost(LONGEST_WAIT_MS, reading);
+
+/**
+ * Goes before a change that shows although it is not stored yet: an older answer would undo it. What is called off counts
+ * as outdated, to be read again after the change. A first answer has to arrive, as it would be waited for in vain.
+ */
+export async function callOffReadings(client: QueryClient, queryKey: QueryKey) {
+  const readings = client
+    .getQueryCache()
+    .findAll({ queryKey, fetchStatus: 'fetching', predicate: ({ state }) => state.data !== undefined });
+  await Promise.all(
+    readings.map((reading) => {
+      const isOver = reading.cancel({ revert: true });
+      reading.invalidate();
+      return isOver;
+    }),
+  );
+}
 
 /**
  * Among all that was ever answered under a key: the fields that the records with these ids have now, or null where they

@@ -26,3 +26,13 @@ test.each(['on show', 'left'])('an answer from before a change is no news after 
   answers[1]!();
   await vi.waitFor(() => expect(queryClient.getQueryData(list.queryKey)).toBe('after'));
 });
+
+test('a list that the page changes by itself is still read again when it was outdated', async () => {
+  queryClient.setQueryData(['outdated'], 'before');
+  await queryClient.invalidateQueries({ queryKey: ['outdated'] });
+  queryClient.setQueryData(['outdated'], 'shown at once');
+  expect(queryClient.getQueryState(['outdated'])).toMatchObject({
+    data: 'shown at once',
+    isInvalidated: true,
+  });
+});

@@ -1,4 +1,11 @@
-import { CancelledError, MutationCache, QueryCache, QueryClient, type QueryKey } from '@tanstack/react-query';
+import {
+  CancelledError,
+  MutationCache,
+  QueryCache,
+  QueryClient,
+  type QueryKey,
+  type SetDataOptions,
+} from '@tanstack/react-query';
 import { apiErrorFactsOf } from '@veltrana/client-logger';
 
 import { isLocalhost } from '@/lib/environment';
@@ -35,6 +42,15 @@ class PageQueryClient extends QueryClient {
       answer.then(() => this.invalidateQueries(again, options)).catch(() => {}); // a failure is asked for again anyway
     }
     return reading;
+  }
+
+  /** What the page changes by itself is not what the backend says: it makes no outdated answer a fresh one. */
+  override setQueryData(queryKey: never, ...change: [updater: never, options?: SetDataOptions]): never {
+    const query = this.getQueryCache().find({ queryKey, exact: true });
+    const isOutdated = query?.state.isInvalidated;
+    const data = super.setQueryData(queryKey, ...change);
+    if (isOutdated) query?.invalidate();
+    return data as never;
   }
 }
 

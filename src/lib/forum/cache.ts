@@ -1,8 +1,9 @@
-import type { InfiniteData, Query, QueryClient } from '@tanstack/react-query';
+import type { InfiniteData, QueryClient } from '@tanstack/react-query';
 import type { ForumAnswerParent, ForumQuestionsResult } from '@veltrana/shared/forum/inputs';
 import type { ForumAnswer, ForumQuestion } from '@veltrana/shared/forum/records';
 
 import { api, queryClient as pageClient } from '@/lib/api';
+import { callOffReadings } from '@/lib/api/listsBehind';
 
 // What the page remembers of the forum, and how writes change it. Nobody else builds a key of it.
 
@@ -50,22 +51,22 @@ export async function applyOptimisticQuestionUpvote(
   queryClient: QueryClient,
   { isUpvoted, questionId }: QuestionUpvote,
 ) {
-  const lists = { queryKey: forumKeys.questions, predicate: hasData };
-  const single = { queryKey: api.forum.getQuestionById.queryKey({ questionId }), predicate: hasData };
-  await Promise.all([queryClient.cancelQueries(lists), queryClient.cancelQueries(single)]);
+  const lists = forumKeys.questions;
+  const single = api.forum.getQuestionById.queryKey({ questionId });
+  await Promise.all([callOffReadings(queryClient, lists), callOffReadings(queryClient, single)]);
 
   const patchPage = (page: ForumQuestionsResult, state: boolean) =>
     page.questions.some(({ id }) => id === questionId)
       ? { ...page, questions: applyUpvoteInList(page.questions, questionId, state) }
       : page;
   return patchAndTakeBack(isUpvoted, (state) => {
-    queryClient.setQueriesData<CachedQuestions>(lists, (list) => {
+    queryClient.setQueriesData<CachedQuestions>({ queryKey: lists }, (list) => {
       if (!list) return;
       if (!('pages' in list)) return patchPage(list, state);
       return { ...list, pages: list.pages.map((page) => patchPage(page, state)) };
     });
     queryClient.setQueriesData<ForumQuestion | null>(
-      single,
+      { queryKey: single },
       (question) => question && applyUpvote(question, state),
     );
   });
@@ -77,19 +78,14 @@ export async function applyOptimisticAnswerUpvote(
   queryClient: QueryClient,
   { answerId, isUpvoted, parent }: AnswerUpvote,
 ) {
-  const lists = { queryKey: api.forum.getAnswers.queryKey({ parent }), predicate: hasData };
-  await queryClient.cancelQueries(lists);
+  const queryKey = api.forum.getAnswers.queryKey({ parent });
+  await callOffReadings(queryClient, queryKey);
   return patchAndTakeBack(isUpvoted, (state) =>
     queryClient.setQueriesData<ForumAnswer[]>(
-      lists,
+      { queryKey },
       (answers) => answers && applyUpvoteInList(answers, answerId, state),
     ),
   );
-}
-
-/** A first answer that is still on its way has to arrive: cancelled, it would be waited for in vain. */
-function hasData({ state }: Query) {
-  return state.data !== undefined;
 }
 
 /** The way back is the opposite vote, so that what else has come in between stays. */
@@ -106,15 +102,19 @@ function patchAndTakeBack(isUpvoted: boolean, patch: (state: boolean) => void) {
 export function optimisticUpvoteOptions(patch: () => Promise<() => void>) {
   return {
     onMutate: patch,
-    /** Lists that were asked for before the vote may have come during it, or are still to come, and know nothing of it. */
+    /** A list that was asked for before the vote may have come during it. */
     async onSuccess() {
-      const asked = pageClient
-        .getQueryCache()
-        .findAll({ queryKey: api.forum.pathKey(), fetchStatus: 'fetching', predicate: hasData });
       await patch();
-      for (const { queryKey } of asked) void pageClient.invalidateQueries({ queryKey, exact: true });
     },
     onError: (_error: Error, _input: unknown, takeBack: (() => void) | undefined) => takeBack?.(),
+    /** Others were called off for it. */
+    onSettled() {
+      void pageClient.refetchQueries({
+        queryKey: api.forum.pathKey(),
+        type: 'active',
+        predicate: ({ state }) => state.isInvalidated && state.fetchStatus === 'idle',
+      });
+    },
   };
 }
 

@@ -5,6 +5,7 @@ import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
+import { callOffReadings } from '@/lib/api/listsBehind';
 import { openToasts } from '@/lib/errorHandling/toasts';
 
 import { applyOptimisticQuestionUpvote, optimisticUpvoteOptions } from './cache';
@@ -80,6 +81,26 @@ test('an upvote outlives a list that was asked for before it', async () => {
   await act(() => upvote.current.mutateAsync({ questionId }));
   expect(queryClient.getQueryData(queryKey)?.upvotesCount).toBeGreaterThan(4);
   await vi.waitFor(() => expect(shown.current.data?.upvotesCount).toBe(6));
+});
+
+test('what was being read when somebody voted is read after the vote', async () => {
+  const answers = vi
+    .fn(() => Promise.resolve(['alt', 'neu']))
+    .mockResolvedValueOnce(['alt'])
+    .mockReturnValueOnce(new Promise(() => {}));
+  const list = { queryKey: forumQueries.question('andere').queryKey, queryFn: answers as never };
+  const shown = use(() => useQuery(list));
+  await vi.waitFor(() => expect(shown.current.data).toEqual(['alt']));
+  void queryClient.invalidateQueries(list);
+
+  vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ result: { data: {} } })));
+  const patch = async () => {
+    await callOffReadings(queryClient, list.queryKey);
+    return () => {};
+  };
+  const upvote = use(() => useUpvoteQuestion(optimisticUpvoteOptions(patch)));
+  await act(() => upvote.current.mutateAsync({ questionId }));
+  await vi.waitFor(() => expect(shown.current.data).toEqual(['alt', 'neu']));
 });
 
 test('a reply to an answer that is gone says so', async () => {

@@ -1,6 +1,7 @@
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { callOffReadings } from '@/lib/api/listsBehind';
 import { dashboardQueries } from '@/lib/dashboard/queries';
 
 import { rememberDismissedBadge } from './dismissedBadges';
@@ -19,7 +20,7 @@ export function useMarkBadgeAsSeen() {
   return useMarkBadgeAsSeenMutation({
     async onMutate({ badgeId }) {
       const { queryKey } = dashboardQueries.badges();
-      await queryClient.cancelQueries({ queryKey });
+      await callOffReadings(queryClient, queryKey);
       queryClient.setQueryData(
         queryKey,
         (result) =>

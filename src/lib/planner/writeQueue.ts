@@ -8,7 +8,7 @@ import type { Aufgabe } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
 import { api, apiClient, queryClient } from '@/lib/api';
-import { waitForLists } from '@/lib/api/listsBehind';
+import { callOffReadings, waitForLists } from '@/lib/api/listsBehind';
 import { unansweredWrites } from '@/lib/api/unansweredWrites';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
@@ -91,7 +91,7 @@ const patchOf = (patches: Patches, name: PlannerWrite) => patches[name] as Plann
 async function showAtOnce({ input, name, today }: Write): Promise<Snapshot> {
   const patch = patchOf(TASK_PATCHES, name);
   if (!patch) return [];
-  await queryClient.cancelQueries({ queryKey }); // an older answer would undo the patch
+  await callOffReadings(queryClient, queryKey);
   const before = queryClient.getQueryData(queryKey);
   if (!before) return [];
 

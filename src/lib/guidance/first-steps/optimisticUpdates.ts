@@ -6,6 +6,7 @@ import {
   reduceFirstStepsState,
 } from '@veltrana/shared/guidance/firstStepsState';
 
+import { callOffReadings } from '@/lib/api/listsBehind';
 import { markErrorHandled } from '@/lib/monitoring';
 
 /** Updates are sent one at a time, in the order in which they were made. */
@@ -117,7 +118,7 @@ export function createFirstStepsOptimisticUpdates(
     onMutate: async (update: FirstStepsUpdate) => {
       isStillIn(session);
       const started = session;
-      await queryClient.cancelQueries({ queryKey });
+      await callOffReadings(queryClient, queryKey);
       if (!isStillIn(started)) return started;
 
       if (session.pending.length === 0) {

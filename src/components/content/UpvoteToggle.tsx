@@ -1,6 +1,7 @@
 import { Toggle } from '@veltrana/design-system/toggle';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { ThumbsUp } from 'lucide-react';
 
 import { toast } from '@/lib/errorHandling/toast';
@@ -31,6 +32,8 @@ export function UpvoteToggle({
     <Toggle
       pressed={isUpvoted}
       aria-label={isUpvoted ? 'Upvote zurücknehmen' : 'Beitrag upvoten'}
+      // The name hides the number from those who listen.
+      aria-description={pluralize(upvotesCount, 'Upvote', 'Upvotes')}
       disabled={isOwn || disabled}
       // Disabled for this moment, it would lose the focus of those who vote by keyboard.
       aria-disabled={isPending || undefined}

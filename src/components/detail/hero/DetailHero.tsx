@@ -118,6 +118,7 @@ export const DetailHeroCard = part(
   'flex flex-col overflow-clip rounded-lg bg-card text-foreground shadow-card',
   'has-data-[slot=detail-hero-card-strip]:bg-hero-strong',
   'group-data-[tone=article]/detail-hero:has-data-[slot=detail-hero-card-strip]:bg-hero-article-strong',
+  'print:bg-card!', // or the strip's colour shows in its corners
 );
 
 export function DetailHeroCardStrip({ className, children, ...props }: ComponentProps<'div'>) {

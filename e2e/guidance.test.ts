@@ -54,6 +54,21 @@ test('a newcomer answers the survey without a mouse, question by question, and b
   await expectToReadOnAt('Alle Inhalte');
 });
 
+test('a section introduces itself once also where that cannot be stored, and says nothing of it', async () => {
+  const page = await app.visit('/profile');
+  await page.route('**/users.updateFirstStepsState*', (route) => route.abort());
+  await signInOnPage(page, JONAS);
+  await page.getByRole('link', { name: 'Bibliothek', exact: true }).click();
+  await panelOn(page).waitFor();
+  const failure = page.getByText('Erste Schritte konnten nicht gespeichert werden');
+  expect(await failure.count()).toBe(0);
+
+  await page.keyboard.press('Escape'); // which is a decision
+  await failure.waitFor();
+  await page.waitForTimeout(7000); // the next one would come after 5 s
+  expect(await panelOn(page).count()).toBe(0);
+});
+
 test('each section introduces itself, until somebody closes a panel', async () => {
   const page = await openLibrary();
   await panelOn(page).waitFor();

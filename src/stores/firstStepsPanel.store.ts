@@ -25,12 +25,23 @@ const CLOSED: FirstStepsPanel = {
   isListForced: false,
 };
 
-export const useFirstStepsPanelStore = createUserStore<FirstStepsPanel>(() => CLOSED);
+/** Those whose panel was open: the platform may not have heard of it. */
+type ShownSections = { shownSectionIds: readonly FirstStepsSectionId[] };
+
+export const useFirstStepsPanelStore = createUserStore<FirstStepsPanel & ShownSections>(() => ({
+  ...CLOSED,
+  shownSectionIds: [],
+}));
 
 const { getState, reset, setState } = useFirstStepsPanelStore;
 
 const actions = {
-  openPanel: (openSectionId: FirstStepsSectionId) => setState({ ...CLOSED, openSectionId }),
+  openPanel: (openSectionId: FirstStepsSectionId) =>
+    setState(({ shownSectionIds }) => ({
+      ...CLOSED,
+      openSectionId,
+      shownSectionIds: [...shownSectionIds, openSectionId],
+    })),
   closePanel: () => setState(CLOSED),
   openTask: (openTaskId: FirstStepsTaskId) => setState({ openTaskId, returnTaskId: null }),
   closeTask: () => setState(({ openTaskId }) => ({ returnTaskId: openTaskId, openTaskId: null })),

@@ -9,7 +9,11 @@ import { useFirstStepsStateQuery } from '@/lib/guidance/first-steps/queries';
 import { subscribeToDialogChanges } from '@/lib/guidance/visibleDialogs';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { deliverAttention, useAttentionGrant } from '@/stores/attentionArbiter.store';
-import { getFirstStepsPanelActions, useOpenFirstStepsSection } from '@/stores/firstStepsPanel.store';
+import {
+  getFirstStepsPanelActions,
+  useFirstStepsPanelStore,
+  useOpenFirstStepsSection,
+} from '@/stores/firstStepsPanel.store';
 
 import { FIRST_STEPS_SECTION_NAV_ITEMS, isNavPathActive } from '../../app-shell/nav/mainNav';
 import { findSectionTrigger } from './focus';
@@ -38,6 +42,7 @@ function useCandidate() {
   const pathname = usePathname();
   const { data: state } = useFirstStepsStateQuery();
   const isPanelOpen = useOpenFirstStepsSection() !== null;
+  const shownSectionIds = useFirstStepsPanelStore((panel) => panel.shownSectionIds);
   const isSupportView = useIsSupportView();
   if (!state || state.hasDismissedAutoPanel || isPanelOpen || isSupportView || isFocusedPage(pathname))
     return null;
@@ -45,7 +50,7 @@ function useCandidate() {
   const sectionId = FIRST_STEPS_SECTION_IDS.find((id) =>
     isNavPathActive(pathname, FIRST_STEPS_SECTION_NAV_ITEMS[id].to),
   );
-  const isNew = sectionId && !state.autoOpenedSections.includes(sectionId);
+  const isNew = sectionId && ![...state.autoOpenedSections, ...shownSectionIds].includes(sectionId);
   return isNew && getVisibleFirstStepsSection(sectionId, state) ? sectionId : null;
 }
 

@@ -26,7 +26,10 @@ export function sendFirstStepsUpdate(decided: FirstStepsUpdate, onFailure?: () =
 
 const updates = createFirstStepsOptimisticUpdates(
   readUserId,
-  (error) => showErrorToast(error, { fallbackTitle: 'Erste Schritte konnten nicht gespeichert werden' }),
+  (error, { type }) => {
+    if (type === 'markPanelAutoOpened') return; // nobody has decided anything
+    showErrorToast(error, { fallbackTitle: 'Erste Schritte konnten nicht gespeichert werden' });
+  },
   queryClient,
   firstStepsQueries.state().queryKey,
 );

@@ -39,7 +39,7 @@ const newSession = (): Session => ({ pending: [], answers: 0, answersAtFetch: 0 
  */
 export function createFirstStepsOptimisticUpdates(
   getUserId: () => string | undefined,
-  notifyError: (error: Error) => void,
+  notifyError: (error: Error, update: FirstStepsUpdate) => void,
   queryClient: QueryClient,
   queryKey: QueryKey,
 ) {
@@ -139,7 +139,7 @@ export function createFirstStepsOptimisticUpdates(
 
     onError: (error: Error, update: FirstStepsUpdate, started: Session | undefined) => {
       if (!started || !isStillIn(started)) return;
-      notifyError(error);
+      notifyError(error, update);
       finish(update);
     },
 

@@ -1,4 +1,10 @@
-import { type QueryClient, type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
+import {
+  matchQuery,
+  type QueryClient,
+  type QueryKey,
+  useMutation,
+  type UseMutationOptions,
+} from '@tanstack/react-query';
 import { useRef } from 'react';
 
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
@@ -27,6 +33,8 @@ type MutationConfig<Input, Result> = {
   shows?: (result: Result, input: Input) => KnownChange | undefined;
   /** What it outdates, or how that is brought up to date. By default everything of its own router. */
   invalidateQueries?: readonly QueryKey[] | (() => Promise<unknown>);
+  /** What shows more than that of something that may be gone, or done all the same. */
+  outdatedByFailure?: (input: Input) => readonly QueryKey[];
 };
 
 type MutationHookOptions<Input, Result, Context> = Omit<
@@ -70,11 +78,15 @@ export function createMutation<Input, Result>(
     const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
     const failureToastId = useRef<string | number>(undefined);
 
-    const refreshOutdated = async (client: QueryClient) => {
+    async function refreshOutdated(client: QueryClient, others: readonly QueryKey[] = []) {
       const outdated = config.invalidateQueries ?? ownRouter(mutationKey);
-      if (typeof outdated === 'function') await outdated();
-      else await Promise.all(outdated.map((queryKey) => client.invalidateQueries({ queryKey })));
-    };
+      if (typeof outdated === 'function') return outdated();
+      const keys = [...outdated, ...others];
+      // Some say the same: each list is read once.
+      return client.invalidateQueries({
+        predicate: (query) => keys.some((queryKey) => matchQuery({ queryKey }, query)),
+      });
+    }
 
     return useMutation<Result, Error, Input, Started<Context>>({
       ...options,
@@ -121,7 +133,7 @@ export function createMutation<Input, Result>(
         }
         await onError?.(error, input, started?.context);
         config.onError?.(error, input); // after what was shown too early is taken back: that counts as news
-        if (outdatesPage(error)) void refreshOutdated(client);
+        if (outdatesPage(error)) void refreshOutdated(client, config.outdatedByFailure?.(input));
       },
 
       onSettled: (result, error, input, started) => onSettled?.(result, error, input, started?.context),

@@ -122,11 +122,9 @@ export function optimisticUpvoteOptions(patch: () => Promise<() => void>) {
 
 export type ForumNotFoundTarget = { type: 'question'; questionId: string } | { type: 'answer' };
 
-/** Asks anew for all that may still show it. */
-export async function invalidateAfterNotFound(target: ForumNotFoundTarget) {
-  const outdated =
-    target.type === 'question'
-      ? [api.forum.getQuestionById.queryKey({ questionId: target.questionId }), ...questionListKeys]
-      : [forumKeys.question, forumKeys.answers];
-  await Promise.all(outdated.map((queryKey) => pageClient.invalidateQueries({ queryKey })));
+/** All that may still show it. */
+export function listsShowing(target: ForumNotFoundTarget) {
+  return target.type === 'question'
+    ? [api.forum.getQuestionById.queryKey({ questionId: target.questionId }), ...questionListKeys]
+    : [forumKeys.question, forumKeys.answers];
 }

@@ -103,6 +103,18 @@ test('what was being read when somebody voted is read after the vote', async () 
   await vi.waitFor(() => expect(shown.current.data).toEqual(['alt', 'neu']));
 });
 
+test('a list is read once after an answer that got lost', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  const readQuestion = vi.fn(() => Promise.resolve(question));
+  const shown = use(() => useQuery({ queryKey, queryFn: readQuestion }));
+  await vi.waitFor(() => expect(shown.current.data).toEqual(question));
+  const post = use(() => usePostAnswer());
+  const parent = { parentType: 'question', questionId } as const;
+  await act(() => expect(post.current.mutateAsync({ parent, text: '<p>Danke</p>' })).rejects.toThrow());
+  await vi.waitFor(() => expect(shown.current.isFetching).toBe(false));
+  expect(readQuestion).toHaveBeenCalledTimes(2);
+});
+
 test('a reply to an answer that is gone says so', async () => {
   const parent = { parentType: 'answer', answerId: questionId } as const;
   const post = use(() => usePostAnswer());

@@ -1,13 +1,12 @@
 import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 
 import { api } from '@/lib/api';
-import { outdatesPage } from '@/lib/api/apiFailure';
 import { createMutation } from '@/lib/api/createMutation';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
-import { forumKeys, type ForumNotFoundTarget, invalidateAfterNotFound, questionListKeys } from './cache';
+import { forumKeys, type ForumNotFoundTarget, listsShowing, questionListKeys } from './cache';
 
 const { forum } = api;
 
@@ -112,8 +111,6 @@ function forumNotFoundHandling<Input>(targetOf: (input: Input) => ForumNotFoundT
       hasClientErrorIdentifier(error, 'not-found')
         ? FORUM_NOT_FOUND_MESSAGES[targetOf(input).type]
         : undefined,
-    onError: (error: Error, input: Input) => {
-      if (outdatesPage(error)) void invalidateAfterNotFound(targetOf(input));
-    },
+    outdatedByFailure: (input: Input) => listsShowing(targetOf(input)),
   };
 }

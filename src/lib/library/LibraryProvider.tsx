@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useMemo } from 'react';
 
 import { countBookmarkedQuestions } from './bookmarkCounts';
 import { LIBRARY_KINDS } from './kinds';
-import { useAddBookmark, useRemoveBookmark } from './mutations';
+import { useToggleBookmark } from './mutations';
 import { type BookmarksView, useBookmarks, useForumQuestionsCount } from './queries';
 import { type LibraryState, useLibraryCatalog } from './useLibraryCatalog';
 
@@ -42,13 +42,9 @@ export function useLibrary() {
   return library;
 }
 
-/** So that the last press counts, however fast they follow. */
-const IN_TURN = { scope: { id: 'bookmarks' } };
-
 export function useLibraryBookmarks(): LibraryBookmarks {
   const { bookmarks, error, hasArrived, refetch } = useBookmarks();
-  const { mutate: add } = useAddBookmark(IN_TURN);
-  const { mutate: remove } = useRemoveBookmark(IN_TURN);
+  const toggle = useToggleBookmark();
 
   return useMemo(() => {
     const idsOf = (isQuestion: boolean) =>
@@ -67,12 +63,11 @@ export function useLibraryBookmarks(): LibraryBookmarks {
       retry: () => void refetch(),
       has,
       toggle: (target) => {
-        if (!hasArrived) return;
-        const change = has(target) ? remove : add;
-        change({ resourceId: target.id, resourceType: LIBRARY_KINDS[target.kind].bookmarkType });
+        const resourceType = LIBRARY_KINDS[target.kind].bookmarkType;
+        if (hasArrived) toggle({ resourceId: target.id, resourceType }, has(target));
       },
     };
-  }, [bookmarks, error, hasArrived, refetch, add, remove]);
+  }, [bookmarks, error, hasArrived, refetch, toggle]);
 }
 
 /** How much is bookmarked, questions included. Contents that the library no longer has don't count. */

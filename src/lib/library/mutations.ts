@@ -1,3 +1,6 @@
+import type { Bookmark } from '@veltrana/shared/library/kinds';
+import { useCallback } from 'react';
+
 import { trackContentEventWithKnownTier } from '@/lib/analytics/productAnalytics';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
@@ -16,6 +19,19 @@ export const useRemoveBookmark = createMutation(bookmarks.removeBookmark, {
   toast: { mode: 'error-only', errorTitle: 'Lesezeichen konnte nicht entfernt werden' },
   onSuccess: (_, bookmark) => showChange({ bookmark, isKept: false }),
 });
+
+/** So that the last press counts, however fast they follow. */
+const IN_TURN = { scope: { id: 'bookmarks' } };
+
+/** For every bookmark button. What it shows comes from `useBookmarks`, which knows of presses on their way. */
+export function useToggleBookmark() {
+  const { mutate: add } = useAddBookmark(IN_TURN);
+  const { mutate: remove } = useRemoveBookmark(IN_TURN);
+  return useCallback(
+    (bookmark: Bookmark, isKept: boolean) => (isKept ? remove : add)(bookmark),
+    [add, remove],
+  );
+}
 
 /** Until the list is read again. */
 function showChange(change: BookmarkChange) {

@@ -47,10 +47,11 @@ export function withPagesTogether<Options extends PagedOptions>(options: Options
         setTimeout(() => readings.get(query) === reading && readings.delete(query));
       });
     }
+    const reading = readings.get(query);
     try {
-      return await (readings.get(query)?.get(keyOf(pageParam)) ?? read(pageParam));
+      return await (reading?.get(keyOf(pageParam)) ?? read(pageParam));
     } catch (error) {
-      readings.delete(query); // another attempt asks anew
+      if (readings.get(query) === reading) readings.delete(query); // another attempt asks anew
       throw error;
     }
   }

@@ -12,7 +12,10 @@ export const Route = createFileRoute('/_authed/_onboarded/_free/flashcards/')({
     void queryClient.prefetchInfiniteQuery({ ...flashcardQueries.sets(setsToLearn), ...IF_MISSING });
 
     // Without these the page takes everybody for a newcomer. It does without those that fail.
-    const hasUserCreatedAny = queryClient.prefetchQuery(flashcardQueries.hasUserCreatedAny());
+    const hasUserCreatedAny = queryClient.prefetchQuery({
+      ...flashcardQueries.hasUserCreatedAny(),
+      ...IF_MISSING,
+    });
     await queryClient.prefetchQuery({ ...flashcardQueries.statistics(), ...IF_MISSING });
     const statistics = queryClient.getQueryData(flashcardQueries.statistics().queryKey);
     if (!statistics?.totalCards) await hasUserCreatedAny; // whoever has cards has made some

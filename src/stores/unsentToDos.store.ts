@@ -4,7 +4,12 @@ import { USER_STORAGE_KEYS } from '@/lib/userData';
 
 import { createUserStore } from './userStore';
 
-const toDoSchema = z.object({ id: z.string(), title: z.string() });
+const toDoSchema = z.object({
+  id: z.string(),
+  title: z.string(),
+  /** How many were called the same before it: by one more it is found in the plan, whatever id it has there. */
+  namesakes: z.number().optional(),
+});
 export type UnsentToDo = z.infer<typeof toDoSchema>;
 
 type UnsentToDos = {

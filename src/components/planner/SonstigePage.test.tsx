@@ -36,21 +36,27 @@ test('every to-do that could not be saved comes back below the field, for anothe
   expect(screen.getAllByText('Kopieren')).toHaveLength(1);
 });
 
-test('a to-do that is stored stands there once, although its answer got lost', async () => {
-  show(planOf([]), SonstigePage);
-  const field = await newToDo();
-  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
-  vi.spyOn(crypto, 'randomUUID').mockReturnValue('1-2-3-4-5');
-  stubBackend({
-    'lernplaner.addTask': new Error('Abgebrochen'),
-    'lernplaner.getAll': planOf([toDoOf('1-2-3-4-5', { title: 'Drucken' })]),
-  });
-  fireEvent.change(field, { target: { value: 'Drucken' } });
-  fireEvent.keyDown(field, { key: 'Enter' });
-  await screen.findByRole('checkbox', { name: 'Abhaken: Drucken' });
-  expect(screen.getAllByText('Drucken')).toHaveLength(1);
-  expect(useUnsentToDosStore.getState().toDos).toEqual([]);
-});
+test.each([
+  ['its own', '1-2-3-4-5'],
+  ["the backend's", 'neu'],
+])(
+  'a to-do that is stored stands there once, although its answer got lost, under %s id',
+  async (_whose, id) => {
+    show(planOf([]), SonstigePage);
+    const field = await newToDo();
+    vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+    vi.spyOn(crypto, 'randomUUID').mockReturnValue('1-2-3-4-5');
+    stubBackend({
+      'lernplaner.addTask': new Error('Abgebrochen'),
+      'lernplaner.getAll': planOf([toDoOf(id, { title: 'Drucken' })]),
+    });
+    fireEvent.change(field, { target: { value: 'Drucken' } });
+    fireEvent.keyDown(field, { key: 'Enter' });
+    await screen.findByRole('checkbox', { name: 'Abhaken: Drucken' });
+    expect(screen.getAllByText('Drucken')).toHaveLength(1);
+    expect(useUnsentToDosStore.getState().toDos).toEqual([]);
+  },
+);
 
 test('an open to-do of yesterday is missed; a done one shows when it was done', async () => {
   const done = { status: 'erledigt', doneOn: '2026-01-30' } as const;

@@ -28,7 +28,8 @@ export function SonstigePage() {
 
   // The plan may know a to-do whose own answer is late, or lost.
   const toDos = useUnsentToDosStore((state) => state.toDos);
-  const isStored = ({ id }: UnsentToDo) => taskById(data, id) !== undefined;
+  const isStored = ({ id, namesakes = Infinity, title }: UnsentToDo) =>
+    taskById(data, id) !== undefined || tasks.filter((task) => task.title === title).length > namesakes;
   const unsent = toDos.filter((toDo) => !isStored(toDo));
   useEffect(() => toDos.filter(isStored).forEach(({ id }) => unsentToDos.drop(id)));
 

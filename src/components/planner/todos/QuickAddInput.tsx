@@ -1,10 +1,13 @@
 import { Button } from '@veltrana/design-system/button';
 import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-system/input-group';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
+import { sonstigeTasks } from '@veltrana/shared/planner/goals';
 import { Plus } from 'lucide-react';
 import type { KeyboardEvent, RefObject } from 'react';
 
 import { useUnsavedText } from '@/hooks/useUnsavedText';
+import { readLernplanerData } from '@/lib/planner/queries';
+import { useUnsentToDosStore } from '@/stores/unsentToDos.store';
 
 import { useSendToDo } from './useSendToDo';
 
@@ -18,7 +21,9 @@ export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null>
     ref.current?.focus();
     if (!title) return;
     drop();
-    sendToDo({ id: crypto.randomUUID(), title });
+    const known = [...sonstigeTasks(readLernplanerData()), ...useUnsentToDosStore.getState().toDos];
+    const namesakes = known.filter((toDo) => toDo.title === title).length;
+    sendToDo({ id: crypto.randomUUID(), title, namesakes });
   }
   function handleKey(event: KeyboardEvent) {
     if (event.nativeEvent.isComposing) return;

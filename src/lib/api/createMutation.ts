@@ -13,18 +13,19 @@ import { outdatesPage } from './apiFailure';
 import { type KnownChange, showKnownChange, waitForLists } from './listsBehind';
 
 /** What the user hears of a write. An error's own German words win over `errorTitle`. */
-export type MutationToastConfig<Result = unknown> =
+export type MutationToastConfig<Result = unknown, Input = unknown> =
   | { mode: 'silent' }
   | { mode: 'error-only'; errorTitle?: string }
   | {
       mode: 'progress';
-      errorTitle: string;
-      loading: string;
-      success: string | ((result: Result) => string);
+      errorTitle: Words<Input>;
+      loading: Words<Input>;
+      success: Words<Result, string | { title: string; kind?: 'info'; duration?: number }>;
     };
+type Words<Given, Said = string> = Said | ((given: Given) => Said);
 
 type MutationConfig<Input, Result> = {
-  toast: MutationToastConfig<Result>;
+  toast: MutationToastConfig<Result, Input>;
   /** Null shows no error, a record its own words, nothing the usual ones. */
   errorToast?: (error: Error, input: Input) => { title: string; text: string } | null | undefined | void;
   onError?: (error: Error, input: Input) => void;
@@ -75,7 +76,7 @@ export function createMutation<Input, Result>(
     ...options
   }: MutationHookOptions<Input, Result, Context> = {}) {
     const { mutationFn, mutationKey } = procedure.mutationOptions();
-    const toasts: MutationToastConfig<Result> = hideToast ? { mode: 'silent' } : config.toast;
+    const toasts: MutationToastConfig<Result, Input> = hideToast ? { mode: 'silent' } : config.toast;
     const failureToastId = useRef<string | number>(undefined);
 
     async function refreshOutdated(client: QueryClient, others: readonly QueryKey[] = []) {
@@ -99,7 +100,7 @@ export function createMutation<Input, Result>(
         if (toasts.mode !== 'progress') return { lastFailure, context: (await onMutate?.(input)) as Context };
 
         failureToastId.current = undefined;
-        const toastId = toast.loading(toasts.loading, { id: lastFailure });
+        const toastId = toast.loading(say(toasts.loading, input), { id: lastFailure });
         try {
           return { toastId, context: (await onMutate?.(input)) as Context };
         } catch (error) {
@@ -110,8 +111,9 @@ export function createMutation<Input, Result>(
 
       async onSuccess(result, input, { toastId, lastFailure, context }, { client }) {
         if (toasts.mode === 'progress' && toastId) {
-          const { success } = toasts;
-          toast.success(typeof success === 'function' ? success(result) : success, { id: toastId });
+          const said = say(toasts.success, result);
+          const { kind = 'success', title, ...details } = typeof said === 'string' ? { title: said } : said;
+          toast[kind](title, { ...details, id: toastId });
         } else if (lastFailure) toast.dismiss(lastFailure);
         const known = config.shows?.(result, input);
         if (known) showKnownChange(...known);
@@ -127,7 +129,7 @@ export function createMutation<Input, Result>(
           const own = config.errorToast?.(error, input);
           const toastId = started?.toastId;
           if (own !== null) {
-            const words = own ?? { fallbackTitle: toasts.errorTitle };
+            const words = own ?? { fallbackTitle: toasts.errorTitle && say(toasts.errorTitle, input) };
             failureToastId.current = showErrorToast(error, { ...words, toastId });
           } else if (toastId) toast.dismiss(toastId);
         }
@@ -139,6 +141,10 @@ export function createMutation<Input, Result>(
       onSettled: (result, error, input, started) => onSettled?.(result, error, input, started?.context),
     });
   };
+}
+
+function say<Given, Said>(words: Words<Given, Said>, given: Given): Said {
+  return typeof words === 'function' ? (words as (given: Given) => Said)(given) : words;
 }
 
 /** Everything under the first name of the procedure's path. Writes that call no procedure outdate nothing. */

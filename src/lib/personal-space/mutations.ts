@@ -83,47 +83,61 @@ export const useInsertSeedDataMutation = createMutation(api.collectionsDev.inser
   invalidateQueries: [api.collections.pathKey()],
 });
 
-// ————— With toasts that depend on what was sent —————
+export const useEmptyTrashBinMutation = createMutation(api.collections.emptyTrashBin, {
+  toast: {
+    mode: 'progress',
+    loading: 'Papierkorb wird geleert...',
+    success: ({ deletedItems: { length } }) =>
+      length === 0
+        ? { kind: 'info', title: 'Papierkorb ist bereits leer' }
+        : `${countItems(length)} endgültig gelöscht`,
+    errorTitle: 'Fehler beim Leeren des Papierkorbs',
+  },
+});
 
-type WriteOptions<Result> = {
+const LONG_TOAST_MS = 10_000; // it tells of a place that nobody expects
+
+export const useRestoreCollectionItemsMutation = createMutation(api.collections.restoreCollectionItems, {
+  toast: {
+    mode: 'progress',
+    loading: ({ ids: { length } }) =>
+      length === 1 ? 'Element wird wiederhergestellt...' : `${length} Elemente werden wiederhergestellt...`,
+    success: (result) => ({
+      title: describeRestored(result),
+      ...(countMovedToRoot(result) > 0 && { duration: LONG_TOAST_MS }),
+    }),
+    errorTitle: ({ ids }) =>
+      `Fehler beim Wiederherstellen ${ids.length === 1 ? 'des Elements' : 'der Elemente'}`,
+  },
+  shows: ({ restoredItems }) => leavingLists(restoredItems),
+});
+
+type RestoreResult = inferOutput<typeof api.collections.restoreCollectionItems>;
+
+const countMovedToRoot = ({ restoredItems }: RestoreResult) =>
+  restoredItems.filter(({ restoredToRoot }) => restoredToRoot).length;
+
+function describeRestored(result: RestoreResult) {
+  const { length } = result.restoredItems;
+  const toRoot = countMovedToRoot(result);
+  if (toRoot === 0) {
+    return length === 1
+      ? 'Element erfolgreich wiederhergestellt'
+      : `${length} Elemente erfolgreich wiederhergestellt`;
+  }
+  return length === 1
+    ? 'Element in der Hauptcollection wiederhergestellt (ursprüngliche Collection wurde gelöscht)'
+    : `${length} Elemente wiederhergestellt (${toRoot} in der Hauptcollection, da die ursprüngliche Collection gelöscht wurde)`;
+}
+
+type MoveOptions = {
   hideToast?: boolean;
-  onSuccess?: (result: Result) => Promise<void> | void;
+  skipQueryInvalidation?: boolean;
+  onSuccess?: (result: inferOutput<typeof api.collections.moveCollectionItems>) => Promise<void> | void;
   onError?: (error: Error) => void;
 };
 
-/** Tells the caller before anything asks for what is gone. */
-export function useEmptyTrashBinMutation({
-  hideToast = false,
-  onError,
-  onSuccess,
-}: WriteOptions<inferOutput<typeof api.collections.emptyTrashBin>> = {}) {
-  const { mutationFn, mutationKey } = api.collections.emptyTrashBin.mutationOptions();
-  return useMutation({
-    mutationFn,
-    mutationKey,
-    onMutate: () => (hideToast ? undefined : toast.loading('Papierkorb wird geleert...')),
-    async onSuccess(result, _input, toastId) {
-      const { length } = result.deletedItems;
-      if (toastId !== undefined && length === 0) toast.info('Papierkorb ist bereits leer', { id: toastId });
-      else if (toastId !== undefined)
-        toast.success(`${countItems(length)} endgültig gelöscht`, { id: toastId });
-      await onSuccess?.(result);
-      await invalidateCollections();
-    },
-    onError(error, _input, toastId) {
-      if (toastId !== undefined) {
-        showErrorToast(error, { fallbackTitle: 'Fehler beim Leeren des Papierkorbs', toastId });
-      }
-      onError?.(error);
-      if (outdatesPage(error)) void invalidateCollections();
-    },
-  });
-}
-
-type MoveOptions = WriteOptions<inferOutput<typeof api.collections.moveCollectionItems>> & {
-  skipQueryInvalidation?: boolean;
-};
-
+/** That the same content lies there already is no failure; whatever else fails is told also without toasts. */
 export function useMoveCollectionItemsMutation({
   hideToast = false,
   onError,
@@ -160,59 +174,4 @@ export function useMoveCollectionItemsMutation({
       if (outdatesPage(error)) void invalidateCollections();
     },
   });
-}
-
-const LONG_TOAST_MS = 10_000; // it tells of a place that nobody expects
-
-type RestoreResult = inferOutput<typeof api.collections.restoreCollectionItems>;
-
-export function useRestoreCollectionItemsMutation({
-  hideToast = false,
-  onError,
-  onSuccess,
-}: WriteOptions<RestoreResult> = {}) {
-  const { mutationFn, mutationKey } = api.collections.restoreCollectionItems.mutationOptions();
-  return useMutation({
-    mutationFn,
-    mutationKey,
-    onMutate({ ids: { length } }) {
-      if (hideToast) return;
-      return toast.loading(
-        length === 1 ? 'Element wird wiederhergestellt...' : `${length} Elemente werden wiederhergestellt...`,
-      );
-    },
-    async onSuccess(result, _input, toastId) {
-      if (toastId !== undefined)
-        toast.success(describeRestored(result), { id: toastId, ...durationOf(result) });
-      showKnownChange(...leavingLists(result.restoredItems));
-      await onSuccess?.(result);
-      await invalidateCollections();
-    },
-    onError(error, { ids }, toastId) {
-      const what = ids.length === 1 ? 'des Elements' : 'der Elemente';
-      if (toastId !== undefined) {
-        showErrorToast(error, { fallbackTitle: `Fehler beim Wiederherstellen ${what}`, toastId });
-      }
-      onError?.(error);
-      if (outdatesPage(error)) void invalidateCollections();
-    },
-  });
-}
-
-const countMovedToRoot = ({ restoredItems }: RestoreResult) =>
-  restoredItems.filter(({ restoredToRoot }) => restoredToRoot).length;
-
-const durationOf = (result: RestoreResult) => countMovedToRoot(result) > 0 && { duration: LONG_TOAST_MS };
-
-function describeRestored(result: RestoreResult) {
-  const { length } = result.restoredItems;
-  const toRoot = countMovedToRoot(result);
-  if (toRoot === 0) {
-    return length === 1
-      ? 'Element erfolgreich wiederhergestellt'
-      : `${length} Elemente erfolgreich wiederhergestellt`;
-  }
-  return length === 1
-    ? 'Element in der Hauptcollection wiederhergestellt (ursprüngliche Collection wurde gelöscht)'
-    : `${length} Elemente wiederhergestellt (${toRoot} in der Hauptcollection, da die ursprüngliche Collection gelöscht wurde)`;
 }

@@ -53,6 +53,14 @@ test('a field is checked once it was left, and its message waits for the end of 
   await vi.waitFor(() => expect(screen.queryByRole('alert')).toBeNull());
 });
 
+test('a value that was given no field is an error, and no button that does nothing', async () => {
+  const withSource = schema.extend({ source: z.string().min(1) });
+  const defaultValues = { title: 'Anfechtung', source: '' };
+  const { result } = renderHook(() => useForm({ schema: withSource, place: null, defaultValues }));
+  result.current.field('title');
+  await expect(act(() => result.current.submit(save)())).rejects.toThrow('no field for source');
+});
+
 test('what was typed while the form was sent is still unsaved, and nothing is sent twice', async () => {
   const user = userEvent.setup();
   let saved = () => {};

@@ -163,12 +163,12 @@ export function useForm<Input extends FieldValues, Output>({
             if (isSaved) form.resetDefaultValues(entered);
             return answer;
           });
-        });
+        }, refuseHiddenErrors);
         if (!mayReplace) return await sendValid();
         // What was saved elsewhere goes into the other fields first, and is checked with them.
         await form.handleSubmit(async () => {
           if (await entries.mayReplace(mayReplace)) await sendValid();
-        })();
+        }, refuseHiddenErrors)();
       } catch (error) {
         // The mutation has told of its own failure, and the entries are still there.
         if (!(error instanceof TRPCClientError)) throw error;
@@ -178,3 +178,12 @@ export function useForm<Input extends FieldValues, Output>({
     },
   };
 }
+
+/** What has no field could be put right by nobody, who would press in vain. */
+function refuseHiddenErrors(errors: object) {
+  if (!hasField(errors)) throw new Error(`The form has no field for ${Object.keys(errors).join(', ')}`);
+}
+
+/** Each error knows its field; those of lists and records lie deeper. */
+const hasField = (errors: object): boolean =>
+  Object.values(errors).some((error?: object) => error && ('ref' in error ? error.ref : hasField(error)));

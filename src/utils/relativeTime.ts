@@ -1,10 +1,14 @@
+import { lazily } from '@veltrana/utils/lazily';
+
 import { startOfDay } from './startOfDay';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
 
-const germanDate = new Intl.DateTimeFormat('de-DE', { day: 'numeric', month: 'short', year: 'numeric' });
+const germanDate = lazily(
+  () => new Intl.DateTimeFormat('de-DE', { day: 'numeric', month: 'short', year: 'numeric' }),
+);
 
 /** How long ago something was written. */
 export function formatForumRelativeTime(date: Date, now = new Date()) {
@@ -18,5 +22,5 @@ export function formatForumRelativeTime(date: Date, now = new Date()) {
   if (days === 1) return 'gestern';
   if (days < 14) return `vor ${days} Tagen`;
   if (days <= 28) return `vor ${Math.floor(days / 7)} Wochen`;
-  return germanDate.format(date);
+  return germanDate().format(date);
 }

@@ -4,13 +4,16 @@ import { extendTailwindMerge } from 'tailwind-merge';
 
 /** Joins class lists; of two classes that set the same property, the later one stays. */
 export function mergeClassNames(...classes: ClassValue[]) {
-  return merge(clsx(classes));
+  const given = classes.filter(Boolean);
+  const [first] = given;
+  // Most parts are given nothing besides their own list, which has no rivals in itself.
+  return given.length === 1 && typeof first === 'string' ? first : merge(clsx(given));
 }
 
 /** A class-variant table whose later axes win over earlier ones. */
 export const classVariants: typeof cva = (base, config) => {
   const table = cva(base, config);
-  return (props) => mergeClassNames(table(props));
+  return (props) => merge(table(props));
 };
 
 // Names from the theme that the library cannot know; unnamed, both of two rivals would survive.

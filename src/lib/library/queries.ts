@@ -3,6 +3,7 @@ import type { inferInput } from '@trpc/tanstack-react-query';
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
+import { lazily } from '@veltrana/utils/lazily';
 import { useMemo } from 'react';
 
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
@@ -176,8 +177,8 @@ export function useDefinitionCounts() {
   return useQuery(libraryQueries.definitionCounts());
 }
 
-const ownCollation = new Intl.Collator();
+const ownCollation = lazily(() => new Intl.Collator());
 
 function sortByTitle<Entry extends { title?: string | null }>(entries: readonly Entry[]) {
-  return entries.toSorted((a, b) => ownCollation.compare(a.title ?? '', b.title ?? ''));
+  return entries.toSorted((a, b) => ownCollation().compare(a.title ?? '', b.title ?? ''));
 }

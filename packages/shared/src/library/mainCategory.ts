@@ -1,3 +1,5 @@
+import { lazily } from '@veltrana/utils/lazily';
+
 import type {
   Article,
   Case,
@@ -210,13 +212,13 @@ function byPosition(a: { position: number | null }, b: { position: number | null
   return compareNumbersFirst(a.position, b.position);
 }
 
-const ownCollation = new Intl.Collator();
+const ownCollation = lazily(() => new Intl.Collator());
 
 function bySortingThenTitle(a: Article | Case, b: Article | Case) {
   const isAnySorted = typeof a.sorting === 'number' || typeof b.sorting === 'number';
   return isAnySorted
     ? compareNumbersFirst(a.sorting, b.sorting)
-    : ownCollation.compare(a.title ?? '', b.title ?? '');
+    : ownCollation().compare(a.title ?? '', b.title ?? '');
 }
 
 /** What has no number comes last. */

@@ -1,3 +1,5 @@
+import { lazily } from '@veltrana/utils/lazily';
+
 import { type Day, dayMonth, dayOfMonth, dayYear, isoWeekday } from './days';
 
 export const WEEKDAY_SHORT = ['Mo', 'Di', 'Mi', 'Do', 'Fr', 'Sa', 'So'] as const;
@@ -73,10 +75,10 @@ function durationText(exactMinutes: number, unitAfterHours: string) {
   return rest === 0 ? hours : `${hours} ${rest}${unitAfterHours}`;
 }
 
-const germanNumber = new Intl.NumberFormat('de-DE', { maximumFractionDigits: 2 });
+const germanNumber = lazily(() => new Intl.NumberFormat('de-DE', { maximumFractionDigits: 2 }));
 
 export function formatNumber(value: number): string {
-  return germanNumber.format(value);
+  return germanNumber().format(value);
 }
 
 export function formatHours(hours: number): string {

@@ -25,13 +25,14 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/routes/_authed/route.tsx\\?tsr-split',
       'src/components/page/(?!ListGroup|LoadedStat|SortSelect)',
     ]),
-    { ...group('icons', ['lucide-react/']), minShareCount: 2 },
     // Pages with little of their own, such as the notifications, ask nothing of the areas below.
     group('lists', [
       'design-system/src/item.tsx',
+      'lucide-react/dist/esm/icons/mail.mjs',
       'src/components/page/ListGroup.tsx',
       'src/utils/(relativeTime|startOfDay).ts',
     ]),
+    { ...group('icons', ['lucide-react/']), minShareCount: 2 },
     // What the dashboard asks of all areas, which they ask of one another as well.
     group('queries', [
       'design-system/src/(progress|stat-card).tsx',

@@ -74,11 +74,7 @@ describe('in the program', () => {
     await reading.getByText('Gilt das Gesetz, wenn U als Unternehmer gebucht hat?').waitFor();
     expect(await seen()).toEqual(SOLUTIONS.slice(0, 1));
 
-    await page.evaluate(async () => {
-      const scrolled = new Promise((resolve) => addEventListener('scroll', resolve, { once: true }));
-      scrollTo(0, 900);
-      await scrolled; // before it nobody knows of the new place
-    });
+    await scrollPage(page, 900);
     await stored;
     await page.reload();
     await expect.poll(() => page.evaluate(() => scrollY)).toBe(900);
@@ -112,6 +108,17 @@ describe('in the program', () => {
     await page.goBack();
     await expect.poll(place).toBe(left);
     expect(await divider.getAttribute('aria-valuenow')).toBe(String(width - 2));
+
+    // The page is as long again only with its comments, which come late.
+    const comment = page.getByRole('list', { name: 'Kommentare' }).getByRole('listitem').nth(12);
+    await scrollPage(
+      page,
+      (await place()) + (await comment.evaluate((item) => item.getBoundingClientRect().top)),
+    );
+    const atComment = await place();
+    await page.reload();
+    await comment.waitFor();
+    expect(await place()).toBe(atComment);
   });
 
   test('the wheel moves the page also over what stands beside the text and has nothing to scroll', async () => {
@@ -191,6 +198,14 @@ describe('in the program', () => {
     expect(Math.abs(top - (800 * 0.25 - 50))).toBeLessThan(2);
   });
 });
+
+async function scrollPage(page: Page, top: number) {
+  await page.evaluate(async (y) => {
+    const scrolled = new Promise((resolve) => addEventListener('scroll', resolve, { once: true }));
+    scrollTo(0, y);
+    await scrolled; // before it nobody knows of the new place
+  }, top);
+}
 
 /** What the text says right behind each game of the ruling. */
 const SOLUTIONS = ['Es genügt, dass der Lernende', 'auch die Geschichte des Gesetzes'];

@@ -24,6 +24,7 @@ const STORED_SETTINGS = {
   firstStepsHint: 'veltrana:first-steps-hint',
   firstStepsShown: 'veltrana:first-steps-shown',
   flashcardSchemaHints: 'useSchemaInstructionsStore',
+  lastHeights: 'veltrana:last-heights',
   libraryFilters: 'library-table-filters',
   libraryFiltersOfOldTable: 'library-filters',
   materials: 'useMaterialsStore',

@@ -20,6 +20,7 @@ import { keepForWriter } from '@/lib/replies';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 
 import { ContentCommentThread } from './ContentCommentThread';
+import { useLastHeight } from './useLastHeight';
 
 export function ContentCommentList(content: CommentedContent) {
   const sortBy = useCommentSortStore((state) => state.commentsCursorType);
@@ -27,12 +28,15 @@ export function ContentCommentList(content: CommentedContent) {
   const { ref } = useInfiniteScroll(list);
   const { data, error, isFetchingNextPage, isPlaceholderData } = list;
   const [keep] = useState(() => keepForWriter<ContentComment>());
+  const { lastHeight } = useLastHeight(content.contentPieceId);
 
   if (!data && !error) {
     return (
-      <div aria-live="polite" className={WAITING_CLASSES}>
-        <Spinner aria-hidden />
-        Kommentare werden geladen...
+      <div aria-live="polite" style={{ minHeight: lastHeight }}>
+        <p className={WAITING_CLASSES}>
+          <Spinner aria-hidden />
+          Kommentare werden geladen...
+        </p>
       </div>
     );
   }

@@ -2,6 +2,7 @@ import { QueryObserver } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
 
 import { queryClient } from './queryClient';
+import { isOutageOver } from './retryFailedQueries';
 
 test.each(['on show', 'left'])('an answer from before a change is no news after it: %s', async (screen) => {
   let stored = 'before';
@@ -35,4 +36,19 @@ test('a list that the page changes by itself is still read again when it was out
     data: 'shown at once',
     isInvalidated: true,
   });
+});
+
+test('an outage is over once the backend answers something again, though other things stay broken', async () => {
+  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  vi.spyOn(console, 'warn').mockReturnValue();
+  let isBack = false;
+  const fail = () => Promise.reject(new TypeError('Failed to fetch'));
+  const ask = (name: string, queryFn: () => Promise<string>) =>
+    queryClient.fetchQuery({ queryKey: [name], queryFn, retry: false }).catch(() => {});
+  await ask('broken', fail);
+  await ask('page', () => (isBack ? Promise.resolve('there') : fail()));
+
+  expect(await isOutageOver()).toBe(false);
+  isBack = true;
+  expect(await isOutageOver()).toBe(true);
 });

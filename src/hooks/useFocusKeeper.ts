@@ -2,6 +2,8 @@ import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { isKeyboardInUse } from '@veltrana/design-system/touchFocus';
 import { useEffect, useRef } from 'react';
 
+import { isRendered } from '@/utils/isRendered';
+
 const CONTROLS = 'a[href], button:not(:disabled)';
 
 /**
@@ -44,9 +46,7 @@ export function useFocusKeeper(heirs = CONTROLS) {
 }
 
 function findHeir(frame: Element, { previousSibling, target }: MutationRecord, heirs: string) {
-  const controls = [...frame.querySelectorAll<HTMLElement>(heirs)].filter((control) =>
-    control.checkVisibility(),
-  );
+  const controls = [...frame.querySelectorAll<HTMLElement>(heirs)].filter(isRendered);
   const before = previousSibling?.isConnected ? previousSibling : undefined;
   const next = controls.find((control) =>
     before

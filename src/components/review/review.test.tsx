@@ -197,9 +197,7 @@ describe('a session', () => {
     );
     press(' ');
     fireEvent.click(screen.getByRole('button', { name: 'Quellen und Hinweise' }));
-    const dialog = await screen.findByRole('dialog');
-    dialog.checkVisibility = () => true;
-    press('3', dialog);
+    press('3', await screen.findByRole('dialog'));
     expect(saved()).toEqual([]);
   });
 

@@ -4,9 +4,10 @@ import { generateUuid } from '@veltrana/utils/uuid.utils';
 
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import { readMetaCookies } from '@/lib/cookies';
+import { parseUrl } from '@/utils/parseUrl';
 
 import { parseAttributionParams, sameAttributionParams } from './params';
-import { getExternalReferrer, parseUrl } from './referrer';
+import { getExternalReferrer } from './referrer';
 import {
   clearTouchCookie,
   readTouchCookie,

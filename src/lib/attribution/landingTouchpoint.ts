@@ -1,9 +1,10 @@
 import { type AttributionParams } from '@veltrana/shared/attribution/params';
 import type { AttributionTouchpoint } from '@veltrana/shared/attribution/touchpoint';
 
+import { parseUrl } from '@/utils/parseUrl';
+
 import { classifyChannel } from './classifyChannel';
 import { expandAliases } from './params';
-import { parseUrl } from './referrer';
 
 const UTM_KEYS = ['utm_campaign', 'utm_content', 'utm_id', 'utm_medium', 'utm_source', 'utm_term'] as const;
 const CLICK_ID_KEYS = ['gclid', 'gbraid', 'wbraid', 'dclid', 'ttclid', 'fbclid', 'fbc', 'oppref'] as const;

@@ -1,4 +1,5 @@
 import { environment } from '@/lib/environment';
+import { parseUrl } from '@/utils/parseUrl';
 
 /** The page that a visitor came from, without its fragment; null when it is one of our own or none at all. */
 export function getExternalReferrer(referrer: string, pageOrigin: string): string | null {
@@ -33,13 +34,4 @@ function readOwnAddresses() {
     origins: new Set(urls.map(({ origin }) => origin)),
     hosts: urls.flatMap(({ hostname }) => [hostname, hostname.replace(/^www\./, '')]),
   };
-}
-
-/** `URL.parse` is younger than some browsers that students use. */
-export function parseUrl(address: string): URL | null {
-  try {
-    return new URL(address);
-  } catch {
-    return null;
-  }
 }

@@ -1,5 +1,6 @@
 import { QUILLMERE_BASE_URL, QUILLMERE_PATHS } from '@/lib/appPaths';
 import type { DeploymentEnvironment } from '@/lib/readEnvironment';
+import { parseUrl } from '@/utils/parseUrl';
 
 // Developers who run everything behind one proxy reach the parts by name instead of port.
 const LOCAL_WEBAPP_HOST = 'app.veltrana.localhost';
@@ -18,9 +19,10 @@ export function schaubildReviewToolUrl(
 
 /** A local page leads to the local staff tool. */
 function schaubildReviewToolBase(environment: DeploymentEnvironment, webappUrl = '') {
-  if (environment !== 'localhost' || !URL.canParse(webappUrl)) return QUILLMERE_BASE_URL;
+  const url = parseUrl(webappUrl);
+  if (environment !== 'localhost' || !url) return QUILLMERE_BASE_URL;
 
-  const { hostname, port, protocol } = new URL(webappUrl);
+  const { hostname, port, protocol } = url;
   if (hostname === LOCAL_WEBAPP_HOST && !port) return `${protocol}//${LOCAL_QUILLMERE_HOST}`;
   if (hostname === 'localhost' && port)
     return `${protocol}//localhost:${Number(port) + QUILLMERE_PORT_OFFSET}`;

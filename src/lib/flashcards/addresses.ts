@@ -1,3 +1,5 @@
+import { parseUrl } from '@/utils/parseUrl';
+
 const LINK_SCHEMES = new Set(['http', 'https', 'mailto']);
 const IMAGE_SCHEMES = new Set(['http', 'https']);
 
@@ -12,9 +14,10 @@ export function normalizeUrlInput(input: string, schemes: ReadonlySet<string>): 
   // "beispiel.de:8080" has none, but a mailbox may begin with a digit.
   const hasScheme = /^[a-z][a-z\d+.-]*:/i.test(text) && !/^(?!mailto:)[^:/?#]+:\d/i.test(text);
   const address = hasScheme ? text : `https://${text}`;
-  if (!URL.canParse(address)) return;
+  const url = parseUrl(address);
+  if (!url) return;
 
-  const { hostname, pathname, protocol } = new URL(address);
+  const { hostname, pathname, protocol } = url;
   const scheme = protocol.slice(0, -1);
   if (!schemes.has(scheme)) return;
   return (scheme === 'mailto' ? isMailbox(pathname) : isDomain(hostname)) ? address : undefined;

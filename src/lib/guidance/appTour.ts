@@ -1,6 +1,5 @@
 import { APP_PATHS } from '@/lib/appPaths';
-
-import { isRendered } from './visibleDialogs';
+import { isRendered } from '@/utils/isRendered';
 
 /** Below 1024 px the rail's entries stand in two bars and a sheet. */
 export type AppTourLayout = 'desktop' | 'phone';

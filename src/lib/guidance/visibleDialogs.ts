@@ -1,3 +1,5 @@
+import { isRendered } from '@/utils/isRendered';
+
 import { watchDocument } from './watchDocument';
 
 /** Calls back whenever a dialog may have opened or closed, until the returned function is called. */
@@ -7,5 +9,3 @@ export const subscribeToDialogChanges = (onChange: () => void) =>
 /** Popovers, coachmarks and sheets are dialogs, too. Menus are not, but would close under somebody's hand. */
 export const isAnyDialogVisible = () =>
   [...document.querySelectorAll('[role="dialog"], [role="alertdialog"], [role="menu"]')].some(isRendered);
-
-export const isRendered = (element: Element) => element.getClientRects().length > 0;

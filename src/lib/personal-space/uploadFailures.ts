@@ -1,4 +1,5 @@
 import { FetchError, UploadError } from '@/lib/api/uploads';
+import { parseUrl } from '@/utils/parseUrl';
 
 const RULE_CODES = ['TOO_LARGE', 'TOO_MANY_FILES', 'TOO_SMALL'] as const;
 const ROUTE_RULES = ['FileSizeMismatch', 'FileCountMismatch', 'InvalidFileType'] as const;
@@ -47,7 +48,7 @@ export function recogniseUploadConnectionFailure({
   }
 }
 
-const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).host : undefined);
+const hostOf = (url: string) => parseUrl(url)?.host;
 
 function phaseOf(url: string) {
   if (!url) return 'unknown';

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { isModalDialogOpen } from './isModalDialogOpen';
 
@@ -6,7 +6,6 @@ test.each([
   ['an open dialog', '<div role="dialog" data-state="open"></div>', true],
   ['a question', '<div role="alertdialog"></div>', true],
   ['a dialog on its way out', '<div role="dialog" data-state="closed"></div>', false],
-  ['one that is not displayed', '<div style="display: none"><div role="dialog"></div></div>', false],
   [
     'a popover',
     '<div data-radix-popper-content-wrapper><div role="dialog" data-state="open"></div></div>',
@@ -15,4 +14,10 @@ test.each([
 ])('%s', (_case, html, expected) => {
   document.body.innerHTML = html;
   expect(isModalDialogOpen()).toBe(expected);
+});
+
+test('one that is not displayed', () => {
+  document.body.innerHTML = '<div role="dialog"></div>';
+  vi.spyOn(Element.prototype, 'getClientRects').mockReturnValueOnce([] as never);
+  expect(isModalDialogOpen()).toBe(false);
 });

@@ -17,11 +17,11 @@ import {
   getLiveCompletedFirstStepsTaskIds,
 } from '@/lib/guidance/first-steps/progress';
 import { firstStepsQueries, readFirstStepsState } from '@/lib/guidance/first-steps/queries';
-import { isRendered } from '@/lib/guidance/visibleDialogs';
 import { watchDocument } from '@/lib/guidance/watchDocument';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { readArmedFirstStepsTaskId } from '@/stores/firstStepsHint.store';
 import { readOpenFirstStepsSection, requestFirstStepsPanel } from '@/stores/firstStepsPanel.store';
+import { isRendered } from '@/utils/isRendered';
 
 import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';
 import { closeFirstStepsSection } from './useCloseFirstStepsSection';

@@ -1,6 +1,6 @@
 import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 
-import { isRendered } from '@/lib/guidance/visibleDialogs';
+import { isRendered } from '@/utils/isRendered';
 import { letTakeFocus } from '@/utils/letTakeFocus';
 
 /** An opening panel takes the focus itself, not its first button, unless the caller's handler gave it away. */

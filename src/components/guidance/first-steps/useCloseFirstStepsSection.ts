@@ -3,8 +3,8 @@ import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
 import { toast } from '@/lib/errorHandling/toast';
 import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
-import { isRendered } from '@/lib/guidance/visibleDialogs';
 import { dismissFirstStepsAutoPanel } from '@/stores/firstStepsPanel.store';
+import { isRendered } from '@/utils/isRendered';
 
 import { FIRST_STEPS_SECTION_NAV_ITEMS } from '../../app-shell/nav/mainNav';
 import { findSectionTrigger, focusAppContent, focusForNow, focusWhenThere, moveFocus } from './focus';

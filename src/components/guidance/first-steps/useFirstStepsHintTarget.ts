@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { buildFirstStepsHintSelector } from '@/lib/guidance/first-steps/firstStepsHint';
 import { findFurthestHintStep } from '@/lib/guidance/first-steps/hints';
 import type { FirstStepsHintStep } from '@/lib/guidance/first-steps/hintSteps';
-import { isRendered } from '@/lib/guidance/visibleDialogs';
 import { watchDocument } from '@/lib/guidance/watchDocument';
+import { isRendered } from '@/utils/isRendered';
 
 import { findFloatingContent } from '../floatingContent';
 

@@ -22,7 +22,7 @@ import { PageLoading } from '@/components/page/PageLoading';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { getCollectionItemKindNoun } from '@/lib/personal-space/collectionItemKinds';
 import { ROOT_FOLDER_OPTION_ID } from '@/lib/personal-space/folderOptions';
-import { searchTree, toTreeNodes, withoutFolders } from '@/lib/personal-space/folderTree';
+import { isInTree, searchTree, toTreeNodes, withoutFolders } from '@/lib/personal-space/folderTree';
 import { useMoveCollectionItemsMutation } from '@/lib/personal-space/mutations';
 import { useFileTree } from '@/lib/personal-space/queries';
 import {
@@ -58,6 +58,8 @@ function MoveForm({ request }: { request: MoveRequest }) {
     },
   });
   const tree = useFileTree();
+  // Another device may have thrown it away since it was chosen.
+  const isTargetThere = targetId === ROOT_FOLDER_OPTION_ID || isInTree(tree.data ?? [], targetId ?? '');
 
   function move() {
     if (!targetId) return;
@@ -101,7 +103,12 @@ function MoveForm({ request }: { request: MoveRequest }) {
         <Button type="button" variant="subtle" onClick={closeDialog}>
           Abbrechen
         </Button>
-        <Button type="button" disabled={!targetId || targetId === startId} loading={isPending} onClick={move}>
+        <Button
+          type="button"
+          disabled={!isTargetThere || targetId === startId}
+          loading={isPending}
+          onClick={move}
+        >
           Verschieben
         </Button>
       </DialogFooter>

@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 
+import { resetContentDetailState } from './caseDetail.store';
 import { useContentChatStore } from './contentChat.store';
 
 const ARTICLE = '8f0ac1f4-6d6c-4a35-8f38-0f6a4c1d2b3e';
@@ -90,4 +91,12 @@ test('what comes after the conversation was left changes nothing', async () => {
   goOn();
   await ask('Zwei', [text('Neu'), done]);
   expect(useContentChatStore.getState().turns).toMatchObject([{ question: 'Zwei', answer: 'Neu' }]);
+});
+
+test('whoever leaves the content before the answer is there finds the question again', async () => {
+  answers['contentChat.ask'] = streamOf([text('Anfang')], new Promise(() => {}));
+  actions.ask({ contentPieceId: ARTICLE, contentPieceType: 'article', question: 'Warum?' });
+  await vi.waitFor(() => expect(lastTurn()?.status).toBe('streaming'));
+  resetContentDetailState();
+  expect(useContentChatStore.getState()).toMatchObject({ turns: [], drafts: { [ARTICLE]: 'Warum?' } });
 });

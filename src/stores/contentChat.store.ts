@@ -120,7 +120,7 @@ async function receiveAnswer(id: string, request: ContentChatRequest, signal: Ab
     const isRateLimited = hasCode(error, 'TOO_MANY_REQUESTS');
     if (!isRateLimited) reportError(error, { operation: 'contentChat.ask' });
     changeTurn(id, () => ({ status: 'error', error: isRateLimited ? 'rate-limited' : 'failed' }));
-    giveBack(id, request);
+    giveBackQuestion();
   }
 }
 
@@ -145,10 +145,17 @@ function changeTurn(id: string, change: (turn: ContentChatTurn) => Partial<Conte
 }
 
 /** Nobody should have to type a question twice. What they have begun to write since comes first. */
-function giveBack(id: string, { contentPieceId, question }: ContentChatRequest) {
-  const { actions, drafts, turns } = useContentChatStore.getState();
-  if (turns.at(-1)?.id === id && !drafts[contentPieceId]) actions.write(contentPieceId, question);
+function giveBackQuestion() {
+  const { actions, contentPieceId, drafts, turns } = useContentChatStore.getState();
+  const question = turns.at(-1)?.question;
+  if (contentPieceId && question && !drafts[contentPieceId]) actions.write(contentPieceId, question);
 }
+
+/** For whoever goes while the answer is on its way. */
+function giveBackUnanswered() {
+  if (running) giveBackQuestion();
+}
+window.addEventListener('pagehide', giveBackUnanswered);
 
 function hasCode(error: unknown, code: string) {
   return error instanceof TRPCClientError && (error as TRPCClientError<AppRouter>).data?.code === code;
@@ -172,5 +179,8 @@ export function useContentChatActions() {
 export function resetContentChat() {
   useContentChatStore.getState().actions.reset();
 }
-onLeaveContent(resetContentChat);
+onLeaveContent(() => {
+  giveBackUnanswered();
+  resetContentChat();
+});
 onClearUserData(resetContentChat);

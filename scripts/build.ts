@@ -18,6 +18,7 @@ const sources = [
   'scripts/pageDocument.ts',
   'scripts/schaubildFingerprints.ts',
   'scripts/withoutJsonSchemas.ts',
+  'scripts/withoutOldFormats.ts',
   'index.html',
   'vite.config.ts',
   'package.json',

@@ -1,12 +1,4 @@
-import {
-  type ComponentProps,
-  type KeyboardEvent,
-  type PointerEvent,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type ComponentProps, type KeyboardEvent, type PointerEvent, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
 import {
@@ -15,6 +7,7 @@ import {
   SIDEBAR_MAX_WIDTH,
   SIDEBAR_MIN_WIDTH,
   SIDEBAR_WIDTH_STEP,
+  useArrivingSidebar,
   useSidebar,
 } from './sidebar-state';
 import { mergeClassNames } from './utils';
@@ -37,15 +30,7 @@ export function Sidebar({ collapsible = 'offcanvas', className, ...props }: Side
 }
 
 function CollapsibleSidebar({ className, children, ...props }: ComponentProps<'nav'>) {
-  const { open, state, setOpen, pendingOpen } = useSidebar();
-
-  const openIfPending = useEffectEvent(() => {
-    if (pendingOpen.current) setOpen(true);
-  });
-
-  // On arrival only, and before the first paint: the section appears with its sidebar.
-  useLayoutEffect(() => openIfPending(), []);
-
+  const { open, state } = useArrivingSidebar();
   return (
     <div
       data-slot="sidebar"

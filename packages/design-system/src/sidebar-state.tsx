@@ -5,6 +5,8 @@ import {
   type RefObject,
   use,
   useCallback,
+  useEffectEvent,
+  useLayoutEffect,
   useMemo,
   useRef,
   useState,
@@ -32,6 +34,16 @@ const SidebarContext = createContext<SidebarContextValue | null>(null);
 export function useSidebar() {
   const sidebar = use(SidebarContext);
   if (!sidebar) throw new Error('useSidebar must be used within a SidebarProvider.');
+  return sidebar;
+}
+
+/** For what stands in a section's sidebar: it opens on arrival only, and before the first paint. */
+export function useArrivingSidebar() {
+  const sidebar = useSidebar();
+  const openIfPending = useEffectEvent(() => {
+    if (sidebar.pendingOpen.current) sidebar.setOpen(true);
+  });
+  useLayoutEffect(() => openIfPending(), []);
   return sidebar;
 }
 

@@ -25,5 +25,5 @@ export {
   sidebarMenuButtonVariants,
   SidebarMenuSubButton,
 } from './sidebar-rows';
-export { SidebarProvider, useSidebar } from './sidebar-state';
+export { SidebarProvider, useArrivingSidebar, useSidebar } from './sidebar-state';
 export { SidebarTrigger } from './sidebar-trigger';

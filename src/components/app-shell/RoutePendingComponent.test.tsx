@@ -1,16 +1,26 @@
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from '@tanstack/react-router';
 import { cleanup, render, screen } from '@testing-library/react';
+import { SidebarProvider } from '@veltrana/design-system/sidebar';
 import type { ReactNode } from 'react';
 import { afterEach, expect, test } from 'vitest';
 
 import { RoutePendingComponent } from './RoutePendingComponent';
-import { LevelTwoSidebarProvider } from './sidebar/LevelTwoSidebarSlot';
+import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './sidebar/LevelTwoSidebarSlot';
 
 type Frame = (props: { children: ReactNode }) => ReactNode;
 
 afterEach(() => localStorage.clear());
 
-async function showPending(path: string, Frame: Frame = LevelTwoSidebarProvider) {
+const AppFrame: Frame = ({ children }) => (
+  <LevelTwoSidebarProvider>
+    <SidebarProvider>
+      <LevelTwoSidebarSlot />
+      {children}
+    </SidebarProvider>
+  </LevelTwoSidebarProvider>
+);
+
+async function showPending(path: string, Frame: Frame = AppFrame) {
   const rootRoute = createRootRoute({
     component: () => (
       <Frame>
@@ -52,6 +62,8 @@ test('a closed sidebar stays closed, and an open one keeps its width', async () 
   );
 });
 
-test('inside the signed-in frame only the page is drawn', async () => {
-  expect(await showPending('/library')).toEqual(['page-skeleton']);
+test('inside the signed-in frame only the page is drawn, with its sidebar where it brings one', async () => {
+  expect(await showPending('/library')).toEqual(['app-shell-skeleton-sidebar', 'page-skeleton']);
+  cleanup();
+  expect(await showPending('/dashboard')).toEqual(['page-skeleton']);
 });

@@ -1,28 +1,38 @@
 import { useLocation } from '@tanstack/react-router';
-import { useLayoutEffect, useState } from 'react';
+import { useArrivingSidebar } from '@veltrana/design-system/sidebar';
+import { use, useLayoutEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
 
 import { removeInitialShell } from '@/utils/removeInitialShell';
 import { firstPathSegment, isSidebarSegment, layoutKindForPath, readStoredSidebar } from '@/utils/shellKind';
 
 import { AppShellPage } from './app-shell';
-import { useIsInLevelTwoSidebarProvider } from './sidebar/LevelTwoSidebarSlot';
-import { SectionChipsSkeleton } from './skeletons/AppShellSkeleton';
+import { LevelTwoSidebarContext } from './sidebar/LevelTwoSidebarSlot';
+import { SectionChipsSkeleton, SidebarSkeleton } from './skeletons/AppShellSkeleton';
 import { FrameSkeleton } from './skeletons/FrameSkeleton';
 import { PageSkeleton } from './skeletons/PageSkeleton';
 
-/** What the router shows while a page takes its time: within the app's frame only the page, otherwise all of it. */
+/** What the router shows while a page takes its time: within the app's frame what changes there, otherwise all of it. */
 export function RoutePendingComponent() {
-  const hasAppFrame = useIsInLevelTwoSidebarProvider();
+  const frame = use(LevelTwoSidebarContext);
   const { pathname } = useLocation();
   useLayoutEffect(removeInitialShell, []);
 
-  if (!hasAppFrame) return <PendingFrame pathname={pathname} />;
+  if (!frame) return <PendingFrame pathname={pathname} />;
+  const isSection = isSidebarSegment(firstPathSegment(pathname));
   return (
     <AppShellPage>
-      {isSidebarSegment(firstPathSegment(pathname)) && <SectionChipsSkeleton />}
+      {isSection && <SectionChipsSkeleton />}
+      {isSection && frame.sidebarCount === 0 && <PendingSidebar slot={frame.slot} />}
       <PageSkeleton />
     </AppShellPage>
   );
+}
+
+/** The last section's sidebar has gone with its page. Without one in its place, the next page would come and jump. */
+function PendingSidebar({ slot }: { slot: HTMLElement | null }) {
+  const { open } = useArrivingSidebar();
+  return slot && open && createPortal(<SidebarSkeleton />, slot);
 }
 
 function PendingFrame({ pathname }: { pathname: string }) {

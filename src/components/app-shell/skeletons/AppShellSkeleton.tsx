@@ -119,7 +119,7 @@ function RailSkeleton({ logo }: { logo: ReactNode }) {
   );
 }
 
-function SidebarSkeleton() {
+export function SidebarSkeleton() {
   return (
     <div
       data-slot="app-shell-skeleton-sidebar"

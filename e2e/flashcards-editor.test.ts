@@ -269,6 +269,19 @@ test('whoever goes on from a preview to the editor writes there at once, and com
   await expectFocus(card);
 });
 
+test('a text that few cards need comes into sight for those who ask for it', async () => {
+  await editFromPreview('Gilt das Abstraktionsprinzip?');
+  await expectFocus('Problem *');
+  await pressButton('Quellen oder weitere Hinweise');
+  const canBeSeen = (field: Element) => {
+    const { left, top } = field.getBoundingClientRect();
+    return field.contains(document.elementFromPoint(left + 20, top + 20));
+  };
+  const sources = page.getByRole('textbox', { name: 'Quellen oder weitere Hinweise' });
+  await expect.poll(() => sources.evaluate(canBeSeen)).toBe(true);
+  await press('Escape');
+});
+
 test('a part that was added and left empty says why the card cannot be saved', async () => {
   await editFromPreview('Anspruch');
   await expectFocus('Schema *');

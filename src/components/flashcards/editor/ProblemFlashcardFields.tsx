@@ -1,7 +1,7 @@
 import { Checkbox } from '@veltrana/design-system/checkbox';
 import { Field, FieldLabel, FieldTitle } from '@veltrana/design-system/field';
 import { mergeClassNames } from '@veltrana/design-system/utils';
-import { useId, useRef, useState } from 'react';
+import { useId, useState } from 'react';
 import { useController, useFieldArray, useWatch } from 'react-hook-form';
 
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
@@ -15,7 +15,7 @@ import { FoldedTextField } from './FoldedTextField';
 import { FormBlock } from './FormBlock';
 import { PlainTextField } from './PlainTextField';
 import { useFocusWhenShown } from './useFocusWhenShown';
-import { scrollToPart, useScrollToNewest } from './useScrollToNewest';
+import { useScrollToNewest } from './useScrollToNewest';
 
 const { emptyContent, fields } = FLASHCARD_TYPE_TABLE.problem;
 
@@ -124,7 +124,6 @@ function Opinion({ control, defaultOpen, index, onRemove }: OpinionProps) {
   const number = index + 1;
   const name = `content.opinions.${index}` as const;
   const isHighlighted = useWatch({ control, name: `${name}.highlight` }) === true;
-  const argumentsPart = useRef<HTMLDivElement>(null);
 
   return (
     <FormBlock
@@ -149,33 +148,28 @@ function Opinion({ control, defaultOpen, index, onRemove }: OpinionProps) {
         ariaLabel={`Inhalt der Meinung ${number}`}
         placeholder="Inhalt der Meinung eingeben..."
       />
-      <div ref={argumentsPart}>
-        <CollapsibleFormSection
-          label="Argumente"
-          onOpenChange={(isOpen) => isOpen && scrollToPart(argumentsPart.current)}
-        >
-          <div className="grid gap-6">
-            <CardTextField
-              control={control}
-              type="problem"
-              name={`${name}.proArguments`}
-              label="Pro-Argumente"
-              ariaLabel={`Pro-Argumente der Meinung ${number}`}
-              placeholder="Pro-Argument eingeben..."
-              isOptional
-            />
-            <CardTextField
-              control={control}
-              type="problem"
-              name={`${name}.conArguments`}
-              label="Contra-Argumente"
-              ariaLabel={`Contra-Argumente der Meinung ${number}`}
-              placeholder="Contra-Argument eingeben..."
-              isOptional
-            />
-          </div>
-        </CollapsibleFormSection>
-      </div>
+      <CollapsibleFormSection label="Argumente">
+        <div className="grid gap-6">
+          <CardTextField
+            control={control}
+            type="problem"
+            name={`${name}.proArguments`}
+            label="Pro-Argumente"
+            ariaLabel={`Pro-Argumente der Meinung ${number}`}
+            placeholder="Pro-Argument eingeben..."
+            isOptional
+          />
+          <CardTextField
+            control={control}
+            type="problem"
+            name={`${name}.conArguments`}
+            label="Contra-Argumente"
+            ariaLabel={`Contra-Argumente der Meinung ${number}`}
+            placeholder="Contra-Argument eingeben..."
+            isOptional
+          />
+        </div>
+      </CollapsibleFormSection>
       <OpinionHighlightCheckbox control={control} index={index} />
     </FormBlock>
   );

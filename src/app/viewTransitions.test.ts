@@ -39,8 +39,8 @@ test.each([
 });
 
 test.each([
-  ['a slow processor', [60, 60, 60], true],
-  ['a slow moment', [60, 300, 10, 60, 60], false],
+  ['a slow processor', [60, 60], true],
+  ['a slow moment', [10, 300, 10, 60], false],
   ['pages that take long to build', [10, 10, 10], false],
 ])('%s', async (_case, picturesMs, isTooDear) => {
   let now = 0;

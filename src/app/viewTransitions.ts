@@ -6,7 +6,7 @@ let dearInARow = 0;
 
 /** Slow processors take so long over the pictures of both pages that a fade is a mere delay. One slow moment is none. */
 export function isFadeTooDear() {
-  return dearInARow >= 3;
+  return dearInARow >= 2;
 }
 
 /**

@@ -40,7 +40,10 @@ function Dashboard() {
     >
       {({ balances, code }) => (
         <>
-          <section aria-label="Guthaben" className="@page-lg/page:grid-cols-4 grid grid-cols-2 gap-4">
+          <section
+            aria-label="Guthaben"
+            className="@page-lg/page:grid-cols-4 cramped:grid-cols-1 grid grid-cols-2 gap-4"
+          >
             <StatCard
               size="sm"
               icon={PiggyBank}

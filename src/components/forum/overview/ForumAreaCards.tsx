@@ -12,7 +12,10 @@ const SKELETONS = ['1', '2', '3'];
 export function ForumAreaCards() {
   const { legalFields } = useForumLegalFields();
   return (
-    <section aria-label="Bereiche" className="@page-xl/page:grid-cols-4 grid grid-cols-2 gap-4">
+    <section
+      aria-label="Bereiche"
+      className="@page-xl/page:grid-cols-4 cramped:grid-cols-1 grid grid-cols-2 gap-4"
+    >
       {legalFields.length === 0
         ? SKELETONS.map((key) => <ForumAreaCardSkeleton key={key} />)
         : legalFields.map(({ id, name, counts }) => (

@@ -1,35 +1,16 @@
 import { Button } from '@veltrana/design-system/button';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
 import { ChevronRight } from 'lucide-react';
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 
-import { scrollToPart } from './useScrollToNewest';
+import { useUnfoldIntoSight } from './useUnfoldIntoSight';
 
-type CollapsibleFormSectionProps = {
-  label: string;
-  defaultOpen?: boolean;
-  onOpenChange?: (isOpen: boolean) => void;
-  children: ReactNode;
-};
+type CollapsibleFormSectionProps = { label: string; children: ReactNode };
 
 /** Keeps the fields that few people need out of the way, and brings them into sight for those who do. */
-export function CollapsibleFormSection({
-  label,
-  onOpenChange,
-  children,
-  ...props
-}: CollapsibleFormSectionProps) {
-  const section = useRef<HTMLDivElement>(null);
+export function CollapsibleFormSection({ label, children }: CollapsibleFormSectionProps) {
   return (
-    <Collapsible
-      ref={section}
-      className="flex min-w-0 flex-col items-start gap-2"
-      onOpenChange={(isOpen) => {
-        if (isOpen) scrollToPart(section.current);
-        onOpenChange?.(isOpen);
-      }}
-      {...props}
-    >
+    <Collapsible {...useUnfoldIntoSight()} className="flex min-w-0 flex-col items-start gap-2">
       <CollapsibleTrigger asChild>
         <Button type="button" variant="ghost" size="sm" className="group/section -ml-3">
           <ChevronRight className="transition-transform group-data-[state=open]/section:rotate-90" />

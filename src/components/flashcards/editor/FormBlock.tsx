@@ -5,6 +5,8 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import { ChevronDown, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { useUnfoldIntoSight } from './useUnfoldIntoSight';
+
 type FormBlockProps = {
   title: string;
   defaultOpen?: boolean;
@@ -26,6 +28,7 @@ export function FormBlock({
 }: FormBlockProps) {
   return (
     <Collapsible
+      {...useUnfoldIntoSight()}
       defaultOpen={defaultOpen}
       className={mergeClassNames(
         'min-w-0 rounded-lg border',

@@ -1,14 +1,8 @@
 import { scrollIntoViewWithOffset } from '@veltrana/design-system/scroll';
 import { useEffect, useRef } from 'react';
 
-const SCROLL_DELAY_MS = 150; // by then it has its height
-
-export function scrollToPart(part: Element | null | undefined) {
-  return setTimeout(
-    () => part?.isConnected && scrollIntoViewWithOffset(part, { fallbackToWindow: false, offset: 8 }),
-    SCROLL_DELAY_MS,
-  );
-}
+/** After it, what was just shown has its height. */
+export const HEIGHT_DELAY_MS = 150;
 
 /** Scrolls to the last element of a list whenever it grows. The ref is for the element around them. */
 export function useScrollToNewest<Container extends Element>(count: number, isEnabled = true) {
@@ -19,7 +13,10 @@ export function useScrollToNewest<Container extends Element>(count: number, isEn
     const hasGrown = count > lastCount.current;
     lastCount.current = count;
     if (!hasGrown || !isEnabled) return;
-    const timer = scrollToPart(container.current?.lastElementChild);
+    const timer = setTimeout(() => {
+      const newest = container.current?.lastElementChild;
+      if (newest) scrollIntoViewWithOffset(newest, { fallbackToWindow: false, offset: 8 });
+    }, HEIGHT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [count, isEnabled]);
   return container;

@@ -33,6 +33,21 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/utils/(relativeTime|startOfDay).ts',
     ]),
     { ...group('icons', ['lucide-react/']), minShareCount: 2 },
+    // Small things that are needed far apart, by parts that need little else.
+    group('small-things', [
+      '@tanstack/react-query/build/modern/useQueries.js',
+      'design-system/src/(data-table-window|sidebar-trigger).tsx',
+      'src/components/app-shell/sidebar/sidebar-items.tsx',
+      'src/hooks/useElementSize.ts',
+      'src/lib/guidance/first-steps/(firstStepsHint|progress|queries).ts',
+      'src/lib/planner/(paths|today).ts',
+      'src/utils/(isRendered|letterScale).ts',
+    ]),
+    group('markup-rules', ['rich-text/src/richtext-validator.ts']),
+    group('markup', [
+      'design-system/src/SafeHtml.tsx',
+      'rich-text/src/(html|sanitizeRichtextHtml|schema).ts',
+    ]),
     // What the dashboard asks of all areas, which they ask of one another as well.
     group('queries', [
       'design-system/src/(progress|stat-card).tsx',
@@ -41,17 +56,15 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/components/page/LoadedStat.tsx',
       'src/hooks/(useFocusKeeper|useLatest|usePassingTime).ts',
       'src/lib/api/retryFailedQueries.ts',
-      'src/lib/(flashcards|guidance/first-steps|learning-paths|library|personal-space)/queries.ts',
-      'src/lib/(flashcards|learning-paths|library|personal-space)/mutations.ts',
+      'src/lib/(flashcards|learning-paths|library|personal-space)/(queries|mutations).ts',
       'src/utils/germanOrder.ts',
     ]),
     // What the areas share, each with fewer of them than the one before.
     group('areas', [
-      'design-system/src/(collapsible|meta|SectionHeading|sidebar-(panel|rows|tree|trigger)|tone).ts',
+      'design-system/src/(collapsible|meta|SectionHeading|sidebar-(panel|rows|tree)|tone).ts',
       'src/components/app-shell/sidebar/',
-      'src/lib/guidance/first-steps/(firstStepsHint|progress).ts',
     ]),
-    group('choices', ['design-system/src/(checkbox|popover).tsx']),
+    group('choices', ['design-system/src/(checkbox|custom-alert-dialog|popover).tsx']),
     group('filters', [
       'design-system/src/(combobox|filter-bar|filter-sheet|page-container|radio-group|select|selection-bar).ts',
       'src/components/page/SortSelect.tsx',
@@ -63,17 +76,25 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/components/content/rich-text/CaisyRichtext.tsx',
       'src/lib/content/statuteReferences.ts',
     ]),
-    group('card-stores', ['src/lib/flashcards/cardTypes.ts', 'src/stores/flashcards/']),
-    group('cards', [
-      'src/components/flashcards/(kit|sidebar)/',
+    group('card-stores', [
       'src/components/flashcards/card/FlashcardBadges.tsx',
+      'src/lib/flashcards/(cardTypes|countLabels).ts',
+      'src/stores/flashcards/',
+    ]),
+    group('cards-frame', [
+      'src/components/flashcards/kit/(loadCardEditor|OnceOpened).tsx?',
+      'src/components/flashcards/sidebar/',
+    ]),
+    group('cards', [
+      'src/components/flashcards/kit/',
       'src/components/flashcards/lists/(ListTable|RowActionsMenu|SelectionDialogs).tsx',
     ]),
     group('card-texts', ['src/components/flashcards/card/']),
     group('typed-texts', ['src/hooks/(useDataLossProtection|useUnsavedText|withSent).ts']),
     group('forms', ['src/hooks/useForm.ts']),
-    group('goals', ['src/components/content/goals/', 'src/lib/planner/(paths|queries).ts']),
-    group('plan', ['src/components/planner/(frame|kit|tasks)/']),
+    group('goals', ['src/components/content/goals/', 'src/lib/planner/queries.ts']),
+    group('plan', ['src/components/planner/(frame|kit/(?!PlannerField))']),
+    group('plan-tasks', ['src/components/planner/tasks/']),
     group('library', [
       'src/components/content/Callout.tsx',
       'src/components/library/frame/Library(Breadcrumb|MobileNav).tsx',

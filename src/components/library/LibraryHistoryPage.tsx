@@ -1,5 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
+import { LIBRARY_HISTORY_ITEM_TYPES } from '@veltrana/shared/library/contentPieces';
 import { History } from 'lucide-react';
 
 import { ViewsHistoryList } from '@/components/content/ViewsHistoryList';
@@ -8,8 +9,6 @@ import { environment } from '@/lib/environment';
 
 import { LibraryPageHeader } from './frame/LibraryPageHeader';
 import { LibraryScreen } from './frame/LibraryScreen';
-
-const LIBRARY_HISTORY_ITEM_TYPES = ['case', 'article', 'recentRulingCase', 'methodSchool'] as const;
 
 export function LibraryHistoryPage() {
   return (

@@ -1,4 +1,5 @@
 import type { FetchQueryOptions, QueryClient } from '@tanstack/react-query';
+import { LIBRARY_HISTORY_ITEM_TYPES } from '@veltrana/shared/library/contentPieces';
 
 import { accountQueries } from '@/lib/account/queries';
 import { CHANGES_ELSEWHERE } from '@/lib/api';
@@ -51,10 +52,7 @@ const own = () => [
   flashcardQueries.statistics(),
   learningPathQueries.progress(),
   libraryQueries.casesProgress(),
-  libraryQueries.lastViewed('article'),
-  libraryQueries.lastViewed('case'),
-  libraryQueries.lastViewed('methodSchool'),
-  libraryQueries.lastViewed('recentRulingCase'),
+  ...LIBRARY_HISTORY_ITEM_TYPES.map((itemType) => libraryQueries.lastViewed(itemType)),
   libraryQueries.readArticles(),
   libraryQueries.rulingsProgress(),
   libraryQueries.seenArticles(),

@@ -1,15 +1,11 @@
 import { z } from 'zod';
 
+import { LIBRARY_HISTORY_ITEM_TYPES } from './contentPieces';
+
 export type ContentKind = 'article' | 'case' | 'methodSchool' | 'recentRuling';
 
 /** What people look at, and can keep for later. */
-export const RESOURCE_TYPES = [
-  'article',
-  'case',
-  'forumQuestion',
-  'methodSchool',
-  'recentRulingCase',
-] as const;
+export const RESOURCE_TYPES = [...LIBRARY_HISTORY_ITEM_TYPES, 'forumQuestion'] as const;
 export type BookmarkResourceType = (typeof RESOURCE_TYPES)[number];
 
 const resourceTypeSchema = z.enum(RESOURCE_TYPES);

@@ -35,7 +35,8 @@ async function playToTheEnd(page: Page) {
         await game.getByRole('checkbox').first().check();
         break;
       case 'Lückentext':
-        for (const gap of await game.getByRole('textbox').all()) await gap.fill('Zuschlag');
+        // Not by role: what lies behind a new badge has none, and this looks only once.
+        for (const gap of await game.locator('input').all()) await gap.fill('Zuschlag');
         break;
       case 'Kategorisierung':
         await game.locator('[aria-haspopup=menu]').first().click();

@@ -33,43 +33,46 @@ type NotificationPresentation = {
 type ForumNotificationType = Exclude<UserNotification['typeIdentifier'], 'comment-reply'>;
 
 const FORUM_KINDS: Readonly<
-  Record<ForumNotificationType, { icon: LucideIcon; tone: Tone; leadsToAnswer: boolean; text: string }>
+  Record<
+    ForumNotificationType,
+    { icon: LucideIcon; tone: Tone; leadsToAnswer: boolean; title: (sender: string) => string }
+  >
 > = {
   answerToForumQuestionPosted: {
     icon: MessagesSquare,
     tone: 'mustard',
     leadsToAnswer: true,
-    text: 'hat auf deine Frage geantwortet',
+    title: (sender) => `${sender} hat auf deine Frage geantwortet`,
   },
   replyToForumAnswerPosted: {
     icon: MessageSquareReply,
     tone: 'mustard',
     leadsToAnswer: true,
-    text: 'hat auf deine Antwort geantwortet',
+    title: (sender) => `${sender} hat auf deine Antwort geantwortet`,
   },
   forumAnswerAccepted: {
     icon: CircleCheck,
     tone: 'clover',
     leadsToAnswer: true,
-    text: 'Deine Antwort wurde als richtig markiert',
+    title: () => 'Deine Antwort wurde als richtig markiert',
   },
   forumQuestionPosted: {
     icon: MessagesSquare,
     tone: 'mustard',
     leadsToAnswer: false,
-    text: 'hat eine neue Frage gestellt',
+    title: (sender) => `${sender} hat eine neue Frage gestellt`,
   },
   forumQuestionUpvoted: {
     icon: ThumbsUp,
     tone: 'mustard',
     leadsToAnswer: false,
-    text: 'hat deine Frage hochgewertet',
+    title: (sender) => `${sender} hat deine Frage hochgewertet`,
   },
   forumAnswerUpvoted: {
     icon: ThumbsUp,
     tone: 'mustard',
     leadsToAnswer: true,
-    text: 'hat deine Antwort hochgewertet',
+    title: (sender) => `${sender} hat deine Antwort hochgewertet`,
   },
 };
 
@@ -94,12 +97,12 @@ export function describeNotification(notification: UserNotification): Notificati
     };
   }
 
-  const { icon, tone, text } = FORUM_KINDS[typeIdentifier];
+  const { icon, tone, title } = FORUM_KINDS[typeIdentifier];
   return {
     icon,
     kind: 'Forum',
     tone,
-    title: typeIdentifier === 'forumAnswerAccepted' ? text : `${sender.displayName} ${text}`,
+    title: title(sender.displayName),
     link: buildForumQuestionLink(notification),
     target: resourceId ? { type: 'forumQuestion', questionId: resourceId } : null,
   };

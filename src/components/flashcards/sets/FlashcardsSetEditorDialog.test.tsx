@@ -44,3 +44,24 @@ test('a set that was closed over half done comes back whole, and is gone once it
   expect((await nameField()).value).toBe('');
   expect(screen.queryByText('Zivilrecht')).toBeNull();
 });
+
+test('a set whose editor was closed over a new tag stays where another device has moved it since', async () => {
+  const tag = (id: string) => ({ id, name: id });
+  const parent = (id: string) => ({ parentSetId: id, parentSet: { id, name: id } });
+  const set = { id: '7a1c2a52-1c0e-4f0e-9d0c-1b1f6f1f0a01', name: 'Kauf', description: '' };
+  stubBackend({
+    'flashcards.getAllForOverview': { flashcards: [], nextCursor: null },
+    'flashcards.sets.getDetailsById': { ancestors: [] },
+  });
+  render(<FlashcardsSetEditorDialog />, { wrapper: ApiProvider });
+  act(() => store().editExistingSet({ ...set, ...parent('Zivilrecht'), tags: [tag('old')] }));
+  await nameField();
+  act(() => store().toggleTag(tag('here')));
+  fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+
+  act(() => store().editExistingSet({ ...set, ...parent('Schuldrecht'), tags: [tag('there')] }));
+  expect(store().editorState).toMatchObject({
+    flashcardsSet: { ...parent('Schuldrecht'), tags: [tag('there'), tag('here')] },
+  });
+});

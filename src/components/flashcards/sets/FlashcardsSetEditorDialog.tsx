@@ -34,7 +34,7 @@ import { TagsMultiSelect } from '../editor/TagsMultiSelect';
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
 import { FullscreenButton } from '../kit/FullscreenButton';
 import { SetEditorCards } from './SetEditorCards';
-import { useSaveSet } from './useSaveSet';
+import { joinChanges, useSaveSet } from './useSaveSet';
 
 type OpenEditor = Exclude<FlashcardsSetEditorState, { state: 'closed' }>;
 
@@ -77,7 +77,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const place = `set:${originalFlashcardsSet.id ?? `in:${originalFlashcardsSet.parentSetId ?? 'top'}`}`;
   const choicesPlace = `${place}:choices`;
   const hasOtherChoices = getPlace(flashcardsSet) !== getPlace(originalFlashcardsSet);
-  useKeptChoices(choicesPlace, flashcardsSet, hasOtherChoices);
+  useKeptChoices(choicesPlace, editor, hasOtherChoices);
   const form = useForm({
     schema: textsSchema,
     place,
@@ -200,20 +200,43 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
 }
 
 /** What a set is besides its texts. */
-function getPlace({ parentSetId, tags }: FlashcardsSet) {
+type Choices = Pick<FlashcardsSet, 'parentSet' | 'parentSetId' | 'tags'>;
+
+function getPlace({ parentSetId, tags }: Choices) {
   return [parentSetId ?? 'top', ...getIds(tags).toSorted()].join(' ');
 }
 
+type KeptChoices = { opened: Choices; chosen: Choices };
+
 /** Parent and tags wait with the texts for whoever has closed the editor over them. */
-function useKeptChoices(place: string, { parentSet, parentSetId, tags }: FlashcardsSet, isChanged: boolean) {
+function useKeptChoices(
+  place: string,
+  { flashcardsSet, originalFlashcardsSet }: OpenEditor,
+  isChanged: boolean,
+) {
   const { updateSet } = useFlashcardsSetEditorStore();
   useLayoutEffect(() => {
-    const kept = unsavedTexts.read<Partial<FlashcardsSet>>(place);
-    if (kept) updateSet({ parentSet: undefined, parentSetId: undefined, ...kept });
-  }, [place, updateSet]);
+    const kept = unsavedTexts.read<KeptChoices>(place);
+    if (kept) updateSet(chooseAgain(kept, originalFlashcardsSet));
+  }, [originalFlashcardsSet, place, updateSet]);
   useEffect(() => {
-    unsavedTexts.keep(place, () => (isChanged ? { parentSet, parentSetId, tags } : undefined));
-  }, [isChanged, parentSet, parentSetId, place, tags]);
+    const choices: KeptChoices = {
+      opened: choicesOf(originalFlashcardsSet),
+      chosen: choicesOf(flashcardsSet),
+    };
+    unsavedTexts.keep(place, () => (isChanged ? choices : undefined));
+  }, [flashcardsSet, isChanged, originalFlashcardsSet, place]);
+}
+
+const choicesOf = ({ parentSet, parentSetId, tags }: Choices): Choices => ({ parentSet, parentSetId, tags });
+
+/** Another device may have moved the set meanwhile, or given it other tags: only what was changed here is. */
+function chooseAgain({ opened, chosen }: KeptChoices, now: Choices): Choices {
+  const isMoved = (chosen.parentSetId ?? null) !== (opened.parentSetId ?? null);
+  const { parentSet, parentSetId } = isMoved ? chosen : now;
+  const tags = new Map([...now.tags, ...chosen.tags].map((tag) => [tag.id, tag]));
+  const tagIds = joinChanges(getIds(opened.tags), [getIds(now.tags), getIds(chosen.tags)]);
+  return { parentSet, parentSetId, tags: tagIds.flatMap((id) => tags.get(id) ?? []) };
 }
 
 /** While nobody knows, the backend decides. */

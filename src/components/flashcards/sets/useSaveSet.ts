@@ -70,7 +70,7 @@ async function keepUntouched(
 }
 
 /** What was chosen in two places: all that either has added, without what either has taken out. */
-function joinChanges(before: readonly string[], choices: readonly (readonly string[])[]) {
+export function joinChanges(before: readonly string[], choices: readonly (readonly string[])[]) {
   return [...new Set(choices.flat())].filter(
     (id) => !before.includes(id) || choices.every((choice) => choice.includes(id)),
   );

@@ -4,7 +4,7 @@ import type { CaseProgressState } from '@veltrana/shared/cases/progress';
 import type { Case } from '@veltrana/shared/library/records';
 import { describe, expect, test } from 'vitest';
 
-import { queryClient } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 
 import { CaseProgressSourceProvider } from './CaseProgressSource';
 import type { CaseProgressSource } from './progressHooks';
@@ -105,6 +105,15 @@ test('a game that breaks, or is being stored, is passed over until the case begi
   act(() => flow.current.passOverGame('B'));
   expect(flow.current).toMatchObject({ currentGameId: 'C', hiddenBlockIds: ['4'] });
   become('not-started');
+  expect(flow.current.currentGameId).toBe('B');
+});
+
+test('whoever comes back to a case reads on behind a game whose result is still being sent', () => {
+  const { mutationKey } = api.gamesProgress.setGameProgress.mutationOptions();
+  const sending = { mutationKey, mutationFn: () => new Promise<void>(() => {}) };
+  void queryClient.getMutationCache().build(queryClient, sending).execute({ gameId: 'A' });
+  const { flow } = flowOf({ state: 'completing-tests' });
+  queryClient.getMutationCache().clear();
   expect(flow.current.currentGameId).toBe('B');
 });
 

@@ -1,7 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { type CaseProgressState, isGameDone } from '@veltrana/shared/cases/progress';
+import { type CaseProgressState, type GameProgressInput, isGameDone } from '@veltrana/shared/cases/progress';
 import type { Case, RecentRulingCase } from '@veltrana/shared/library/records';
 import { useCallback, useMemo, useState } from 'react';
+
+import { api, queryClient } from '@/lib/api';
 
 import {
   type CaseFlowKind,
@@ -33,7 +35,7 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
   const steps = useStepSelection(id, kind, progressState);
 
   const games = useMemo(() => getCaseGames(content), [content]);
-  const [passedGameIds, setPassedGameIds] = useState<readonly string[]>([]);
+  const [passedGameIds, setPassedGameIds] = useState(findGamesOnTheirWay);
   if (progressState === 'not-started' && passedGameIds.length > 0) setPassedGameIds([]); // begun anew
   const [firstUnsolvedGame] = games
     .filter((game) => game.indexInFullTextTasksJson >= 0 && isPlayable(game))
@@ -61,6 +63,15 @@ export function useCaseFlow(content: Case | RecentRulingCase, kind: CaseFlowKind
     isError: !isLoading && (progressState === undefined || gamesProgress === null),
     error: progress.error ?? gamesQuery.error ?? null,
   };
+}
+
+/** Whoever comes back to a case reads on behind a game whose result is still being sent. */
+function findGamesOnTheirWay(): readonly string[] {
+  const mutationKey = api.gamesProgress.setGameProgress.mutationKey();
+  return queryClient
+    .getMutationCache()
+    .findAll({ mutationKey, status: 'pending' })
+    .map(({ state }) => (state.variables as GameProgressInput).gameId);
 }
 
 type Progress = { progressState?: CaseProgressState; error: unknown; isLoading: boolean };

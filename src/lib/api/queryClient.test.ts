@@ -20,12 +20,14 @@ test.each(['on show', 'left'])('an answer from before a change is no news after 
 
   stored = 'after';
   void queryClient.invalidateQueries({ queryKey: ['list'] });
+  void queryClient.invalidateQueries({ queryKey: list.queryKey });
   answers[0]!();
   await vi.waitFor(() => expect(queryClient.getQueryData(list.queryKey)).toBe('before'));
   if (screen === 'left') show();
   await vi.waitFor(() => expect(answers).toHaveLength(2));
   answers[1]!();
   await vi.waitFor(() => expect(queryClient.getQueryData(list.queryKey)).toBe('after'));
+  expect(answers).toHaveLength(2);
 });
 
 test('a list that the page changes by itself is still read again when it was outdated', async () => {

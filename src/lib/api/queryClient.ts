@@ -21,6 +21,9 @@ const NEXT_ATTEMPT_MS = 10_000;
 const NEXT_ATTEMPT_AFTER_SILENCE_MS = 1000; // the wait was long enough
 const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
 
+/** Those on their way that know nothing of a change. Each is followed by one new question, however much has changed. */
+const outdatedAnswers = new WeakSet<Promise<unknown>>();
+
 class PageQueryClient extends QueryClient {
   /** Everything that is asked passes here, and with it every long list. */
   override defaultQueryOptions(options: never): never {
@@ -37,7 +40,8 @@ class PageQueryClient extends QueryClient {
     const reading = super.invalidateQueries(filters, options);
 
     for (const { answer, query } of onTheirWay) {
-      if (!answer || query.promise !== answer) continue; // asked for anew already
+      if (!answer || query.promise !== answer || outdatedAnswers.has(answer)) continue; // asked for anew already
+      outdatedAnswers.add(answer);
       const again = { ...filters, queryKey: query.queryKey, exact: true };
       answer.then(() => this.invalidateQueries(again, options)).catch(() => {}); // a failure is asked for again anyway
     }

@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 
+import { usePending } from '@/hooks/usePending';
 import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 
 import { Notice } from './Notice';
@@ -17,14 +18,7 @@ type PageErrorProps = {
 };
 
 export function PageError({ title, children, error, onRetry, isRetrying }: PageErrorProps) {
-  const [isTrying, setIsTrying] = useState(false);
-
-  async function tryAgain() {
-    setIsTrying(true);
-    await onRetry?.();
-    setIsTrying(false);
-  }
-
+  const [isTrying, run] = usePending();
   const missing = title ? '' : 'Die Daten konnten nicht geladen werden. ';
   return (
     <Notice
@@ -37,7 +31,7 @@ export function PageError({ title, children, error, onRetry, isRetrying }: PageE
             variant="secondary"
             size="sm"
             loading={isRetrying || isTrying}
-            onClick={() => void tryAgain()}
+            onClick={() => void run(async () => onRetry())}
           >
             Erneut versuchen
           </Button>

@@ -4,6 +4,7 @@ import { lernpaketAddedMessage } from '@veltrana/shared/planner/texts';
 import { goalById } from '@veltrana/shared/planner/view';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
+import { usePending } from '@/hooks/usePending';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
@@ -11,7 +12,6 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { LernpaketForm } from '../forms/LernpaketForm';
 import { usePackageKind } from '../forms/usePackageKind';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { usePendingWrite } from '../kit/usePendingWrite';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 type AddLernpaketDialogProps = PlannerDialogState & {
@@ -27,7 +27,7 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
   const view = useLernplanerView();
   const goal = useLastDefined(goalById(view, lernzielId));
   const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind(appointment ? 'einzelaufgabe' : null);
-  const [isPending, run] = usePendingWrite();
+  const [isPending, run] = usePending();
   if (!goal) return null;
 
   async function add(draft: LernpaketDraft) {

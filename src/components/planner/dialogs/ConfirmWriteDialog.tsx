@@ -1,7 +1,8 @@
 import type { ComponentProps } from 'react';
 
+import { usePending } from '@/hooks/usePending';
+
 import { ConfirmDialog } from '../kit/ConfirmDialog';
-import { usePendingWrite } from '../kit/usePendingWrite';
 
 type ConfirmWriteDialogProps = Omit<ComponentProps<typeof ConfirmDialog>, 'onConfirm' | 'pending'> & {
   /** Changes what the question is about; missing where that is no longer there. */
@@ -11,7 +12,7 @@ type ConfirmWriteDialogProps = Omit<ComponentProps<typeof ConfirmDialog>, 'onCon
 
 /** Asks before a change of the plan, and stays until the change has worked. */
 export function ConfirmWriteDialog({ write, onDone, ...dialog }: ConfirmWriteDialogProps) {
-  const [isPending, run] = usePendingWrite();
+  const [isPending, run] = usePending();
 
   async function confirm() {
     if (!write) return dialog.onOpenChange(false);

@@ -10,11 +10,11 @@ import { useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
 import { useLastDefined } from '@/hooks/useLastDefined';
+import { usePending } from '@/hooks/usePending';
 import { toast } from '@/lib/errorHandling/toast';
 import { useLernplanerView, usePlanToday } from '@/lib/planner/queries';
 
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { usePendingWrite } from '../kit/usePendingWrite';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
 type MoveToLernzielDialogProps = PlannerDialogState & { payload: { aufgabeId: string } };
@@ -26,7 +26,7 @@ export function MoveToLernzielDialog({ payload, ...state }: MoveToLernzielDialog
   const task = useLastDefined(taskById(view, payload.aufgabeId));
   const goals = activeGoals(view).sort(compareGoalsByTargetDate);
   const [lernzielId, setLernzielId] = useState('');
-  const [isPending, run] = usePendingWrite();
+  const [isPending, run] = usePending();
   const close = () => state.onOpenChange(false);
 
   async function move() {

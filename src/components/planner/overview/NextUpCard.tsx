@@ -10,12 +10,12 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { Check, Clock, Play } from 'lucide-react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
+import { usePending } from '@/hooks/usePending';
 import { useHasOpenableContent } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { usePendingWrite } from '../kit/usePendingWrite';
 import { ContentTile } from '../tasks/ContentTile';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { useToggleTaskDone } from '../tasks/useToggleTaskDone';
@@ -99,7 +99,7 @@ function NextUpActions({ task }: { task: PlannerTask }) {
   const openContent = useOpenContent();
   const hasContent = useHasOpenableContent(task);
   const toggleDone = useToggleTaskDone();
-  const [isStarting, run] = usePendingWrite();
+  const [isStarting, run] = usePending();
   const isStarted = task.startedOn !== null;
 
   function learn() {

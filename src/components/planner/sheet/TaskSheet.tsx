@@ -23,6 +23,7 @@ import { Check, Play, Undo2 } from 'lucide-react';
 import type { RefObject } from 'react';
 
 import { GoalBadge } from '@/components/content/goals/GoalBadge';
+import { usePending } from '@/hooks/usePending';
 import { goalRoute, lernpaketRoute } from '@/lib/planner/paths';
 import { useHasOpenableContent, useLernplanerView } from '@/lib/planner/queries';
 import { useDurationAnswered, useLernplanerUiActions } from '@/stores/lernplanerUi.store';
@@ -30,7 +31,6 @@ import { useDurationAnswered, useLernplanerUiActions } from '@/stores/lernplaner
 import { LinkedText } from '../kit/LinkedText';
 import { TaskStatusBadge } from '../kit/TaskStatusBadge';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { usePendingWrite } from '../kit/usePendingWrite';
 import { ContentTile } from '../tasks/ContentTile';
 import { useOpenContent } from '../tasks/useOpenContent';
 import { ActualDurationPrompt } from './ActualDurationPrompt';
@@ -55,7 +55,7 @@ type TaskSheetProps = {
 export function TaskSheet({ task, focus, panel }: TaskSheetProps) {
   const view = useLernplanerView();
   const { toggleTaskDone } = useLernplanerActions();
-  const [isToggling, run] = usePendingWrite();
+  const [isToggling, run] = usePending();
   const isDurationAnswered = useDurationAnswered(task.id);
 
   const lernpaket = lernpaketById(view, task.lernpaketId);

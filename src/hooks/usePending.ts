@@ -1,13 +1,13 @@
 import { useState } from 'react';
 
-/** Runs a write, and tells whether it is still under way. */
-export function usePendingWrite() {
+/** Runs what takes a while, and tells whether it is still under way. */
+export function usePending() {
   const [isPending, setIsPending] = useState(false);
 
-  async function run<Answer>(write: () => Promise<Answer>): Promise<Answer> {
+  async function run<Answer>(act: () => Promise<Answer>): Promise<Answer> {
     setIsPending(true);
     try {
-      return await write();
+      return await act();
     } finally {
       setIsPending(false);
     }

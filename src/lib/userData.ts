@@ -9,11 +9,15 @@ import { browserStorage, tabStorage } from './webStorage';
 const STORED_TEXTS = {
   chatDrafts: 'veltrana:chat-drafts',
   solutionDraftsOfOldRelease: 'veltrana:solution-drafts',
-  unansweredWrites: 'veltrana:unanswered-writes',
   /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',
-  unsavedTextWriter: LAST_PERSON_STORAGE_KEY,
   unsentToDos: 'veltrana:unsent-to-dos',
+} as const;
+
+/** Comes and goes with the texts. */
+const STORED_ABOUT_TEXTS = {
+  unansweredWrites: 'veltrana:unanswered-writes',
+  unsavedTextWriter: LAST_PERSON_STORAGE_KEY,
 } as const;
 
 const STORED_SETTINGS = {
@@ -36,7 +40,7 @@ const STORED_SETTINGS = {
 } as const;
 
 /** Everything that the page keeps in the browser about one person. Signing out removes it, whichever storage it is in. */
-export const USER_STORAGE_KEYS = { ...STORED_TEXTS, ...STORED_SETTINGS };
+export const USER_STORAGE_KEYS = { ...STORED_TEXTS, ...STORED_ABOUT_TEXTS, ...STORED_SETTINGS };
 
 export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAGE_KEYS];
 
@@ -81,12 +85,16 @@ export function forgetUnsavedText() {
   textResets.forEach((reset) => reset());
   // Whoever has signed in meanwhile, in another tab, may have written there.
   const isOwn = !writer || writer === (readStoredWriter() ?? writer);
-  if (isOwn) forgetStored(Object.values(STORED_TEXTS));
+  if (isOwn) forgetStored(Object.values({ ...STORED_TEXTS, ...STORED_ABOUT_TEXTS }));
   writer = null;
 }
 
 /** In any window, and from whatever page. */
-export const isTextKept = () => browserStorage.keys().some(isPartOf(USER_STORAGE_KEYS.unsavedTexts));
+export const isTextKept = () =>
+  Object.values(STORED_TEXTS).some((key) => browserStorage.keys().filter(isPartOf(key)).some(holdsText));
+
+/** A store stays where it is when its last text has gone. */
+const holdsText = (key: string) => /:"[^"]/.test(browserStorage.getItem(key) ?? '');
 
 let writer: string | null | undefined; // null: signed out by choice
 const readStoredWriter = () => browserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);

@@ -65,5 +65,12 @@ test('what somebody does for the first time earns a badge, once', async () => {
     await api.views.setArticleHasRead.mutate({ articleId: contentId('article', article), hasRead: true });
   }
   expect(await earned()).toContain('dictionary-master-of'); // all there is on criminal law
+
+  backend.db.exec('delete from earnedBadge'); // as if there had been no badges for it until now
+  await api.bookmarks.addBookmark.mutate({
+    resourceId: contentId('case', 'wintergarten'),
+    resourceType: 'case',
+  });
+  expect(await earned()).toEqual(['general-favourites-1']);
   await backend.stop();
 });

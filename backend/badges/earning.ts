@@ -11,11 +11,14 @@ import { daysWithUsage, totalUsageSeconds } from '../user-activity/usage';
 import { readArticleIds } from '../views/readArticles';
 import { type BadgeId, BADGES, earnBadge } from './badges';
 
-/** For the procedure that does the thing: with some numbers of them comes a badge, and open pages hear of it at once. */
+/** For the procedure that does the thing: with some numbers of them come badges, and open pages hear of it at once. */
 export function countForBadge(thing: Thing, backend: Pick<Backend, 'db' | 'events'>, userId: string) {
   const count = COUNTS[thing](backend.db, userId);
-  const badge = BADGES.find(({ id }) => EARNED_WITH[id]?.[thing] === count);
-  if (badge) earnBadge(backend, userId, badge.id);
+  for (const { id } of BADGES) {
+    const needed = EARNED_WITH[id]?.[thing];
+    // Whoever has done more before there was a badge for it gets it, too.
+    if (needed !== undefined && count >= needed) earnBadge(backend, userId, id);
+  }
 }
 
 type Thing = keyof typeof COUNTS;

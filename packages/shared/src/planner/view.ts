@@ -5,6 +5,7 @@ import {
   type LernplanerData,
   type LernplanerEinstellungen,
   type Lernpaket,
+  type LernpaketArt,
   type Lernziel,
   PLANNER_CONTENT_KINDS,
   type TimeWindow,
@@ -171,11 +172,19 @@ export function isMaterialTask(view: LernplanerView, task: TaskFacts): boolean {
   return lernpaketById(view, task.lernpaketId)?.art === 'material';
 }
 
+/** Whether tasks are the parts of one thing, in its order and called by their numbers. */
+export const HAS_NUMBERED_TASKS: Record<LernpaketArt, boolean> = {
+  aufgaben: false,
+  inhalte: false,
+  lernpfad: false,
+  material: true,
+};
+
 /** Sections of different scripts are all called "Seiten 1–20": this tells them apart. */
 export function materialName(view: Pick<LernplanerView, 'lernpakete'>, task: TaskFacts): string | undefined {
   const lernpaket = lernpaketById(view, task.lernpaketId);
   const isInTitle = lernpaket && task.title.startsWith(lernpaket.name);
-  return lernpaket?.art === 'material' && !isInTitle ? lernpaket.name : undefined;
+  return lernpaket && HAS_NUMBERED_TASKS[lernpaket.art] && !isInTitle ? lernpaket.name : undefined;
 }
 
 /** A to-do: it belongs to no goal. */

@@ -9,7 +9,7 @@ import { isDone } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { groupByLesson } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
-import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
+import { HAS_NUMBERED_TASKS, type LernplanerView, type PlannerTask } from '@veltrana/shared/planner/view';
 import { ArrowDown, ArrowUp, ListChecks } from 'lucide-react';
 import { type ComponentProps, useRef, useState } from 'react';
 
@@ -39,7 +39,7 @@ export function LernpaketTaskList({ data, lernpaket, selectedTasks }: LernpaketT
     );
   }
   if (art !== 'lernpfad') {
-    return <OrderedTaskList orderable={art !== 'material'} tasks={selectedTasks} today={data.today} />;
+    return <OrderedTaskList orderable={!HAS_NUMBERED_TASKS[art]} tasks={selectedTasks} today={data.today} />;
   }
 
   const lessons = groupByLesson(selectedTasks);

@@ -62,6 +62,8 @@ export function FlashcardUpsertFormFields({
         <FieldTitle id={`${id}type`}>Typ</FieldTitle>
         <ToggleGroup
           type="single"
+          // Where they don't fit side by side, some go below.
+          className="flex h-auto flex-wrap rounded-[1.25rem] *:flex-1"
           aria-labelledby={`${id}type`}
           disabled={state === 'edit'}
           value={type}

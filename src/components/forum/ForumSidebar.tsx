@@ -3,6 +3,7 @@ import {
   SidebarGroupLabel,
   SidebarMenu,
   SidebarMenuBadge,
+  SidebarMenuEmpty,
   SidebarMenuSkeleton,
   SidebarSeparator,
 } from '@veltrana/design-system/sidebar';
@@ -107,12 +108,13 @@ function UniversityEntry({ active }: { active: boolean }) {
 const SKELETON_WIDTHS = ['60%', '75%', '55%'];
 
 function LegalFieldsGroup({ activeId }: { activeId: string | undefined }) {
-  const { legalFields, isLoading } = useForumLegalFields();
+  const { legalFields, isError, isLoading } = useForumLegalFields();
 
   return (
     <SidebarGroup>
       <SidebarGroupLabel>Rechtsgebiete</SidebarGroupLabel>
       <SidebarMenu aria-busy={isLoading}>
+        {isError && <SidebarMenuEmpty>Rechtsgebiete konnten nicht geladen werden.</SidebarMenuEmpty>}
         {isLoading && legalFields.length === 0
           ? SKELETON_WIDTHS.map((width) => <SidebarMenuSkeleton key={width} width={width} />)
           : legalFields.map(({ id, name, counts }) => (

@@ -24,7 +24,7 @@ export function LearningPathsSidebar() {
 
 export function LearningPathsSidebarNav() {
   const activeId = useActiveLearningPathsNavId();
-  const { areas, isPending } = useLearningPathsByLegalArea();
+  const { areas, isError, isPending } = useLearningPathsByLegalArea();
   const otherPaths = areas.find(({ id }) => id === OTHER_LEARNING_PATHS_GROUP_ID);
 
   return (
@@ -46,15 +46,25 @@ export function LearningPathsSidebarNav() {
         </SidebarMenu>
       </SidebarGroup>
       <SidebarSeparator />
-      <LegalAreasGroup activeId={activeId} areas={areas} isPending={isPending} />
+      <LegalAreasGroup
+        activeId={activeId}
+        areas={areas}
+        isMissing={isError && areas.length === 0}
+        isPending={isPending}
+      />
       {otherPaths && <OtherLearningPathsSidebarGroup activeId={activeId} area={otherPaths} />}
     </>
   );
 }
 
-type LegalAreasGroupProps = { activeId: string; areas: readonly LearningPathArea[]; isPending: boolean };
+type LegalAreasGroupProps = {
+  activeId: string;
+  areas: readonly LearningPathArea[];
+  isMissing: boolean;
+  isPending: boolean;
+};
 
-function LegalAreasGroup({ activeId, areas, isPending }: LegalAreasGroupProps) {
+function LegalAreasGroup({ activeId, areas, isMissing, isPending }: LegalAreasGroupProps) {
   const nodes = useMemo(() => toLegalFieldTreeNodes(areas), [areas]);
   const { allCollapsed, expanded, setOpen, toggleAll } = useSidebarTreeExpansion(nodes, activeId);
 
@@ -62,6 +72,7 @@ function LegalAreasGroup({ activeId, areas, isPending }: LegalAreasGroupProps) {
     <SidebarTreeGroup
       title="Rechtsgebiete"
       loading={isPending && { label: 'Rechtsgebiete werden geladen', widths: ['70%', '55%', '65%'] }}
+      empty={isMissing ? 'Rechtsgebiete konnten nicht geladen werden.' : undefined}
       isAllClosed={allCollapsed}
       onToggleAll={toggleAll}
       nodes={nodes}

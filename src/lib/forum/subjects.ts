@@ -4,7 +4,7 @@ import { MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
 import type { LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
 import { useMemo } from 'react';
 
-import { isAwaited } from '@/lib/api/loadable';
+import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories } from '@/lib/library/queries';
 
 import { useForumOverview } from './queries';
@@ -39,7 +39,12 @@ export function useForumLegalFields() {
         }),
     [mainCategories, overview],
   );
-  return { legalFields, isLoading: isAwaited(categoriesQuery), areCountsLoading: isAwaited(overviewQuery) };
+  return {
+    legalFields,
+    isError: isMissing(categoriesQuery),
+    isLoading: isAwaited(categoriesQuery),
+    areCountsLoading: isAwaited(overviewQuery),
+  };
 }
 
 /** What the order doesn't know comes first. */

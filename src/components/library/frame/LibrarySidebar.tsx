@@ -111,6 +111,7 @@ function LibraryTree({ activeContentId, subPath }: ActiveContent & { subPath: st
           widths: ['60%', '80%', '55%', '70%', '65%'],
         }
       }
+      empty={state.status === 'error' ? 'Rechtsgebiete konnten nicht geladen werden.' : undefined}
       isAllClosed={allCollapsed}
       onToggleAll={toggleAll}
       nodes={nodes}

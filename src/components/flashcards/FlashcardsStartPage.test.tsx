@@ -41,3 +41,20 @@ test.each([
     expect(screen.queryByText(/Karten gelernt|zu lernen:/)).toBeNull();
   }
 });
+
+test.each([
+  ['has some, and hears nothing else', [{ id: 'bgb', name: 'BGB Allgemeiner Teil', cardCount: 3 }], 0],
+  ['hears that there are none', [], 1],
+])('whoever comes for the first time %s', async (_case, sets, count) => {
+  stubBackend({
+    'erstiPackage.getFlashcardSets': sets,
+    'flashcards.getStatistics': figures(0),
+    'flashcards.sets.getAllForOverview': { sets: [], nextCursor: null },
+    'users.getUserDetails': { hasSeenFlashcardsExplanation: false },
+  });
+  showScreen(FlashcardsStartPage);
+  await screen.findByText('Willkommen bei den Karteikarten');
+  await vi.waitFor(() =>
+    expect(screen.queryAllByText(/^Vorgefertigte Karten/, { ignore: '.invisible' })).toHaveLength(count),
+  );
+});

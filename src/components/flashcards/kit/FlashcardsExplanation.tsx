@@ -3,6 +3,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Sparkles } from 'lucide-react';
 
 import { useUserDetails } from '@/hooks/useUserDetails';
+import { useFirstSemesterFlashcardSets } from '@/lib/dashboard/queries';
 import { useMarkFlashcardsExplanationAsSeenMutation } from '@/lib/flashcards/mutations';
 
 /** For those who come here for the first time. */
@@ -21,11 +22,18 @@ export function FlashcardsExplanation() {
           Streitstände und Prüfungsschemata. Du erstellst Karten hier oder direkt an Fällen und Artikeln, von
           Hand oder mit der KI.
         </p>
-        <p>Vorgefertigte Karten gibt es zurzeit nicht.</p>
+        <ReadyMadeCards />
         <Button type="button" variant="secondary" size="sm" loading={isPending} onClick={() => markAsSeen()}>
           Verstanden
         </Button>
       </AlertDescription>
     </Alert>
   );
+}
+
+/** Only the first semester is given some. Until that is known, the line keeps its place. */
+function ReadyMadeCards() {
+  const { data: sets } = useFirstSemesterFlashcardSets();
+  if (sets && sets.length > 0) return null;
+  return <p className={sets ? undefined : 'invisible'}>Vorgefertigte Karten gibt es zurzeit nicht.</p>;
 }

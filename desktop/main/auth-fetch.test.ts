@@ -25,6 +25,7 @@ function reachThroughScanner() {
 }
 
 afterEach(() => {
+  vi.useRealTimers();
   vi.unstubAllGlobals();
   Object.assign(tls, { getCACertificates: undefined, setDefaultCACertificates: undefined });
 });
@@ -33,7 +34,10 @@ test('a certificate that the system trusts is good enough', async () => {
   const server = reachThroughScanner();
   vi.stubGlobal('fetch', server);
   expect(await (await fetchForAuth('https://api.example.com/', { method: 'POST' })).text()).toBe('hallo');
-  expect(server).toHaveBeenLastCalledWith('https://api.example.com/', { method: 'POST' });
+  expect(server).toHaveBeenLastCalledWith(
+    'https://api.example.com/',
+    expect.objectContaining({ method: 'POST' }),
+  );
 
   await fetchForAuth('https://api.example.com/');
   expect(server).toHaveBeenCalledTimes(3);
@@ -48,3 +52,11 @@ test.each(['ECONNREFUSED', 'SELF_SIGNED_CERT_IN_CHAIN'])(
     expect(server).toHaveBeenCalledOnce();
   },
 );
+
+test('nobody waits for minutes for a server that has fallen silent', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  const failure = expect(fetchForAuth('https://api.example.com/')).rejects.toThrow('timed out');
+  await vi.advanceTimersByTimeAsync(30_000);
+  await failure;
+});

@@ -2,17 +2,24 @@ import tls from 'node:tls';
 
 import { type BeforeSendResponse, type OnBeforeSendHeadersListenerDetails, session } from 'electron';
 
+import { fetchWithPatience } from '@/lib/api/patience';
+
 import { httpClient } from './http-client';
 
 /** Names the origin of a request that goes through the shell, until it is on its way. */
 const ORIGIN_MARK = 'x-veltrana-origin';
 
+/** The road of the authentication client. Somebody waits for its answers: for the way back from the browser, for one. */
+export function fetchForAuth(...[target, options]: Parameters<typeof fetch>): Promise<Response> {
+  return fetchWithPatience(target, options, fetchByRoute);
+}
+
 /**
- * The road of the authentication client. It has to name an origin that the shell's network stack replaces, so it speaks
- * through Node's `fetch`. That knows no proxies: where the system prescribes one, as universities and courts do, its
- * requests take the road of all others, and get their origin back on the way.
+ * The client has to name an origin that the shell's network stack replaces, so it speaks through Node's `fetch`. That
+ * knows no proxies: where the system prescribes one, as universities and courts do, its requests take the road of all
+ * others, and get their origin back on the way.
  */
-export async function fetchForAuth(...[target, options]: Parameters<typeof fetch>): Promise<Response> {
+async function fetchByRoute(...[target, options]: Parameters<typeof fetch>): Promise<Response> {
   const url = target instanceof Request ? target.url : String(target);
   const route = await session.defaultSession.resolveProxy(url);
   return route === 'DIRECT'

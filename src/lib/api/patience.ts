@@ -19,7 +19,7 @@ export class SilenceError extends Error {
  * end without a word, and browsers then wait for minutes. Whatever keeps coming may take its time.
  */
 export async function fetchWithPatience(
-  address: string | URL,
+  address: Parameters<typeof fetch>[0],
   { patienceMs = PATIENCE_MS, signal, ...options }: PatientRequest = {},
   send: typeof fetch = fetch,
 ): Promise<Response> {

@@ -7,7 +7,7 @@ import { useRouteRetry } from '@/components/status/useRouteRetry';
 
 /** A visitor has no account to sign out of and no dashboard to return to, only another try. */
 export function IntroCaseRouteError(failure: ErrorComponentProps) {
-  const retry = useRouteRetry(failure);
+  const { isRetrying, onRetry } = useRouteRetry(failure);
 
   return (
     <StatusPanelFrame>
@@ -15,7 +15,11 @@ export function IntroCaseRouteError(failure: ErrorComponentProps) {
         icon={<CircleAlert aria-hidden />}
         title="Der Fall lässt sich gerade nicht laden"
         description="Bitte versuch es gleich noch einmal."
-        actions={<Button onClick={retry}>Erneut versuchen</Button>}
+        actions={
+          <Button loading={isRetrying} onClick={onRetry}>
+            Erneut versuchen
+          </Button>
+        }
       />
     </StatusPanelFrame>
   );

@@ -1,9 +1,9 @@
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 
-import { ErrorPage } from './ErrorPage';
+import { ErrorPage, type ErrorPageProps } from './ErrorPage';
 import { NotFoundPage } from './NotFoundPage';
 
-export function ClientErrorScreen({ error, onRetry }: { error: unknown; onRetry: () => void }) {
-  if (hasClientErrorIdentifier(error, 'not-found')) return <NotFoundPage />;
-  return <ErrorPage error={error} onRetry={onRetry} />;
+export function ClientErrorScreen(props: ErrorPageProps) {
+  if (hasClientErrorIdentifier(props.error, 'not-found')) return <NotFoundPage />;
+  return <ErrorPage {...props} />;
 }

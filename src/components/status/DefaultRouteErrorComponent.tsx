@@ -4,5 +4,5 @@ import { ClientErrorScreen } from './ClientErrorScreen';
 import { useRouteRetry } from './useRouteRetry';
 
 export function DefaultRouteErrorComponent(failure: ErrorComponentProps) {
-  return <ClientErrorScreen error={failure.error} onRetry={useRouteRetry(failure)} />;
+  return <ClientErrorScreen error={failure.error} {...useRouteRetry(failure)} />;
 }

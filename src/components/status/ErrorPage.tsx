@@ -12,10 +12,11 @@ import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 
 import { StatusFrame } from './StatusFrame';
 
-type ErrorPageProps = {
+export type ErrorPageProps = {
   error: unknown;
   /** Where no frame of the app stands around it. */
   isStandalone?: boolean;
+  isRetrying?: boolean;
   onRetry?: () => void;
 };
 
@@ -28,12 +29,12 @@ export function ErrorPage({ isStandalone = false, ...props }: ErrorPageProps) {
   );
 }
 
-type ErrorPanelProps = Pick<ErrorPageProps, 'error' | 'onRetry'> & {
+type ErrorPanelProps = Omit<ErrorPageProps, 'isStandalone'> & {
   titleAs?: ComponentProps<typeof StatusPanel>['titleAs'];
 };
 
 /** The same inside a page whose head is there. */
-export function ErrorPanel({ error, onRetry, titleAs }: ErrorPanelProps) {
+export function ErrorPanel({ error, isRetrying, onRetry, titleAs }: ErrorPanelProps) {
   const { handleSignOut, isLoading } = useSignout();
   const reference = useErrorReference(error);
   const help = connectionHelp(error);
@@ -62,7 +63,9 @@ export function ErrorPanel({ error, onRetry, titleAs }: ErrorPanelProps) {
               </Button>
             )}
             {onRetry ? (
-              <Button onClick={onRetry}>Erneut versuchen</Button>
+              <Button loading={isRetrying} onClick={onRetry}>
+                Erneut versuchen
+              </Button>
             ) : (
               <Button onClick={() => location.reload()}>Seite neu laden</Button>
             )}

@@ -61,7 +61,7 @@ test('a required update shuts the program out, later dialogs included, and lets 
   dialog.remove();
 });
 
-test('a page that could not load without a connection comes with it', async () => {
+test('a page that could not load without a connection says that it tries again, and comes with it', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
   const loader = vi.fn(() => Promise.resolve('')).mockRejectedValueOnce(new TypeError('Failed to fetch'));
@@ -75,6 +75,10 @@ test('a page that could not load without a connection comes with it', async () =
   await screen.findByText('Prüfe deine Internetverbindung und versuche es erneut.');
   expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Erneut versuchen']);
 
+  let answer = (_page: string) => {};
+  loader.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   window.dispatchEvent(new Event('online'));
+  await vi.waitFor(() => expect(screen.getByRole('button').getAttribute('aria-busy')).toBe('true'));
+  answer('');
   await screen.findByRole('heading', { name: 'Forum' });
 });

@@ -1,5 +1,5 @@
 import { useQueryErrorResetBoundary } from '@tanstack/react-query';
-import { type ErrorComponentProps, useRouter } from '@tanstack/react-router';
+import { type ErrorComponentProps, useRouter, useRouterState } from '@tanstack/react-router';
 import { TRPCClientError } from '@trpc/client';
 import { apiErrorFactsOf } from '@veltrana/client-logger';
 import { useEffect, useEffectEvent } from 'react';
@@ -12,6 +12,7 @@ const NEXT_LOOK_MS = 10_000;
 /** Gives the error screen of a route its way out: the route loads again. After an outage it does so by itself. */
 export function useRouteRetry({ error, reset }: Pick<ErrorComponentProps, 'error' | 'reset'>) {
   const router = useRouter();
+  const isRetrying = useRouterState({ select: ({ isLoading }) => isLoading });
   const queryErrors = useQueryErrorResetBoundary();
 
   // Failed queries are fetched again when their screens mount.
@@ -42,5 +43,5 @@ export function useRouteRetry({ error, reset }: Pick<ErrorComponentProps, 'error
     return () => window.removeEventListener('online', listener);
   }, []);
 
-  return retry;
+  return { isRetrying, onRetry: retry };
 }

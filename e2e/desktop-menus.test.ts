@@ -135,7 +135,13 @@ describe.each([
     await expectPath('/forum');
     await clickWhenEnabled('Gehe zu', 'Zurück');
     await expectPath('/dashboard');
+    await forum.click({ button: 'middle' });
+    await expectPath('/forum');
+    await clickWhenEnabled('Gehe zu', 'Zurück');
+    await expectPath('/dashboard');
     await forum.evaluate((link: HTMLAnchorElement) => (link.target = '_blank'));
+    await forum.click({ button: 'right' });
+    await expectPath('/dashboard');
     await forum.click();
     await expectPath('/forum');
   });

@@ -25,6 +25,16 @@ test.each([
     { width: 1200, height: 800, isMaximized: true, x: 1920, y: 0 },
     { width: 1200, height: 800, isMaximized: true },
   ],
+  [
+    'all but its edge on a screen that is gone',
+    { width: 1200, height: 800, x: -1193, y: 0 },
+    { width: 1200, height: 800, isMaximized: false },
+  ],
+  [
+    'its title bar above the screen',
+    { width: 1200, height: 800, x: 0, y: -700 },
+    { width: 1200, height: 800, isMaximized: false },
+  ],
 ])('%s', (_case, stored, state) => {
   expect(toWindowState(stored, [screen])).toEqual(state);
 });

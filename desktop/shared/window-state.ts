@@ -10,6 +10,8 @@ export type WindowState = {
   y?: number;
 };
 
+/** How much of the title bar it takes to move a window. */
+const HANDLE = 40;
 const DEFAULT_STATE: WindowState = { height: 1000, isMaximized: false, width: 1440 };
 
 /** The window to open: as it was stored, as far as that can still be read and seen. */
@@ -24,9 +26,10 @@ export function toWindowState(stored: unknown, workAreas: readonly Rectangle[]):
   };
   if (!isNumber(x) || !isNumber(y)) return size;
 
-  // The screen it stood on may have been unplugged since.
+  // The screen it stood on may have been unplugged since, and an edge on another one is nothing to pull it back by.
   const bounds = { ...size, x, y };
-  return workAreas.some((area) => overlap(area, bounds)) ? bounds : size;
+  const handle = { height: HANDLE, width: size.width - 2 * HANDLE, x: x + HANDLE, y };
+  return workAreas.some((area) => overlap(area, handle)) ? bounds : size;
 }
 
 function isNumber(value: unknown): value is number {

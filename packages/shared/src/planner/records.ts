@@ -1,3 +1,4 @@
+import type { ContentKind } from '../library/kinds';
 import type { ClockTime, Day } from './days';
 
 /** All that the planner knows of a user. It is replaced as a whole and never changed in place. */
@@ -77,7 +78,8 @@ export type UnitRange = { from: number; to: number };
 /** The clock times hold in the window's own zone, wherever the plan moves later. */
 export type TimeWindow = { from: ClockTime; to: ClockTime; timeZone: string };
 
-export type PlannerContentKind = (typeof PLANNER_CONTENT_KINDS)[number];
+/** Whatever the library holds can be planned. */
+export type PlannerContentKind = 'set' | 'test' | ContentKind;
 /** Tasks of these kinds open content of the platform. */
 export const PLANNER_CONTENT_KINDS = [
   'case',
@@ -86,7 +88,7 @@ export const PLANNER_CONTENT_KINDS = [
   'set',
   'methodSchool',
   'recentRuling',
-] as const;
+] as const satisfies readonly PlannerContentKind[];
 
 export type AufgabeHistoryEntry = AufgabeEvent & { on: Day };
 export type AufgabeEvent = {

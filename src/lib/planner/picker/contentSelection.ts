@@ -6,7 +6,6 @@ import { compareGerman } from '@/utils/germanOrder';
 import type { ContentPickerItem, ContentPickerKind } from './pickerItems';
 
 type KindTexts = {
-  value: ContentPickerKind;
   label: string;
   /** Above the list while no group is chosen. */
   allLabel: string;
@@ -18,9 +17,8 @@ type KindTexts = {
   packageWord: string;
 };
 
-export const CONTENT_PICKER_KINDS: readonly KindTexts[] = [
-  {
-    value: 'case',
+const KIND_TEXTS: Readonly<Record<ContentPickerKind, KindTexts>> = {
+  case: {
     label: 'Fälle',
     allLabel: 'Alle Fälle',
     groupHeading: 'Rechtsgebiet',
@@ -29,8 +27,7 @@ export const CONTENT_PICKER_KINDS: readonly KindTexts[] = [
     many: 'Fälle',
     packageWord: 'Fälle',
   },
-  {
-    value: 'article',
+  article: {
     label: 'Artikel',
     allLabel: 'Alle Artikel',
     groupHeading: 'Rechtsgebiet',
@@ -39,8 +36,7 @@ export const CONTENT_PICKER_KINDS: readonly KindTexts[] = [
     many: 'Artikel',
     packageWord: 'Artikel',
   },
-  {
-    value: 'recentRuling',
+  recentRuling: {
     label: 'Recht Aktuell',
     allLabel: 'Alle Urteile',
     groupHeading: 'Jahr',
@@ -49,8 +45,7 @@ export const CONTENT_PICKER_KINDS: readonly KindTexts[] = [
     many: 'Urteile',
     packageWord: 'Urteile',
   },
-  {
-    value: 'methodSchool',
+  methodSchool: {
     label: 'Methodenschule',
     allLabel: 'Alle Inhalte der Methodenschule',
     groupHeading: 'Bereich',
@@ -59,8 +54,7 @@ export const CONTENT_PICKER_KINDS: readonly KindTexts[] = [
     many: 'Inhalte der Methodenschule',
     packageWord: 'Methodenschule',
   },
-  {
-    value: 'set',
+  set: {
     label: 'Karteikarten-Sets',
     allLabel: 'Eigene Karteikarten-Sets',
     groupHeading: null,
@@ -69,11 +63,15 @@ export const CONTENT_PICKER_KINDS: readonly KindTexts[] = [
     many: 'Karteikarten-Sets',
     packageWord: 'Karteikarten-Sets',
   },
-];
+};
 
-export function kindTexts(kind: ContentPickerKind) {
-  return CONTENT_PICKER_KINDS.find(({ value }) => value === kind)!;
-}
+/** In the order in which they are offered and counted. */
+export const CONTENT_PICKER_KINDS = (Object.keys(KIND_TEXTS) as ContentPickerKind[]).map((value) => ({
+  value,
+  ...KIND_TEXTS[value],
+}));
+
+export const kindTexts = (kind: ContentPickerKind) => KIND_TEXTS[kind];
 
 export type ContentGroup = {
   id: string;

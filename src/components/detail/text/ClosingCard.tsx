@@ -2,6 +2,7 @@ import { useIsMutating } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@veltrana/design-system/card';
+import type { RulingProgressEntry } from '@veltrana/shared/cases/progress';
 import { ArrowLeft, Check, PenLine } from 'lucide-react';
 
 import { api } from '@/lib/api';
@@ -54,7 +55,13 @@ export function RulingClosingCard({
   const { mutate: setProgress } = useSetRecentRulingCaseProgress(insistOnProgress);
   // The last game completes it, too. Nobody has to see how that is stored.
   const isBeingCompleted =
-    useIsMutating({ mutationKey: api.recentRulingCaseProgress.setProgressState.mutationKey() }) > 0;
+    useIsMutating({
+      mutationKey: api.recentRulingCaseProgress.setProgressState.mutationKey(),
+      predicate({ state }) {
+        const sent = state.variables as RulingProgressEntry;
+        return sent.progressState === 'completed' && sent.recentRulingCaseId === recentRulingCaseId;
+      },
+    }) > 0;
   const isDone = isCompleted || isBeingCompleted;
 
   return (

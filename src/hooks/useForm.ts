@@ -179,7 +179,7 @@ export function useForm<Input extends FieldValues, Output>({
   };
 }
 
-/** What has no field could be put right by nobody, who would press in vain. */
+/** Nobody can correct a value that has no field: without an error the button would just do nothing. */
 function refuseHiddenErrors(errors: object) {
   if (!hasField(errors)) throw new Error(`The form has no field for ${Object.keys(errors).join(', ')}`);
 }

@@ -30,7 +30,7 @@ export function releaseRows() {
 /** Whoever comes back is taken to where they were, for which the page has to be as high as it was. */
 let isNewVisit = /push|replace/.test(window.navigation?.activation?.navigationType ?? '');
 window.navigation?.addEventListener('navigate', ({ navigationType }) => {
-  if (navigationType !== 'replace') isNewVisit = navigationType === 'push'; // one that corrects its address is none
+  if (navigationType !== 'replace') isNewVisit = navigationType === 'push'; // a corrected address is no new visit
 });
 
 type WindowedBodyProps<Row> = {
@@ -101,7 +101,7 @@ export function WindowedBody<Row extends { id: string }>({
 function useIsFirstPaint() {
   const [isFirst, setIsFirst] = useState(isNewVisit);
   useEffect(() => {
-    // A deferred value comes before the next frame, so that this one would have to wait for it.
+    // `useDeferredValue` would draw the other rows before this frame is painted.
     if (isFirst) requestAnimationFrame(() => setTimeout(() => startTransition(() => setIsFirst(false))));
   }, [isFirst]);
   return isFirst;

@@ -4,21 +4,26 @@ import type { ComponentProps, ElementType } from 'react';
 
 import { mergeClassNames } from './utils';
 
-/** What styles and tests know a part by: its `data-slot`, or all attributes that it has from the start. */
-type Mark<Tag extends ElementType> = string | (ComponentProps<Tag> & Record<`data-${string}`, string>);
+type Attributes<Tag extends ElementType> = ComponentProps<Tag> & Record<`data-${string}`, string>;
 
 /**
- * A part of the kit that is no more than an element with a look of its own.
+ * A part of the kit that is no more than an element with a look of its own. Styles and tests know it by its `data-slot`;
+ * one that has more attributes from the start brings them all.
  *
  * @__NO_SIDE_EFFECTS__
  */
-export function part<Tag extends ElementType>(Tag: Tag, mark: Mark<Tag>, ...classes: ClassValue[]) {
+export function part<Tag extends ElementType>(
+  Tag: Tag,
+  slot: string | Attributes<Tag>,
+  ...classes: ClassValue[]
+) {
   const Element: ElementType = Tag;
-  const attributes = typeof mark === 'string' ? { 'data-slot': mark } : mark;
+  const attributes: Record<`data-${string}`, string> =
+    typeof slot === 'string' ? { 'data-slot': slot } : slot;
   function Part({ className, ...props }: ComponentProps<Tag>) {
     return <Element {...attributes} className={mergeClassNames(classes, className)} {...props} />;
   }
-  Part.displayName = typeof mark === 'string' ? mark : (mark['data-slot'] ?? mark['data-sidebar']);
+  Part.displayName = attributes['data-slot'] ?? attributes['data-sidebar'];
   return Part;
 }
 
@@ -29,11 +34,11 @@ export function part<Tag extends ElementType>(Tag: Tag, mark: Mark<Tag>, ...clas
  */
 export function slottedPart<Tag extends 'a' | 'button' | 'div'>(
   tag: Tag,
-  mark: Mark<Tag>,
+  slot: string | Attributes<Tag>,
   ...classes: ClassValue[]
 ) {
-  const Own: ElementType = part(tag, mark, ...classes);
-  const Slotted: ElementType = part(Slot.Root as ElementType, mark, ...classes);
+  const Own: ElementType = part(tag, slot, ...classes);
+  const Slotted: ElementType = part(Slot.Root as ElementType, slot, ...classes);
   return function SlottedPart({ asChild = false, ...props }: ComponentProps<Tag> & { asChild?: boolean }) {
     return asChild ? <Slotted {...props} /> : <Own {...props} />;
   };

@@ -34,7 +34,7 @@ type MutationConfig<Input, Result> = {
   shows?: (result: Result, input: Input) => KnownChange | undefined;
   /** What it outdates, or how that is brought up to date. By default everything of its own router. */
   invalidateQueries?: readonly QueryKey[] | (() => Promise<unknown>);
-  /** What shows more than that of something that may be gone, or done all the same. */
+  /** Outdated as well when it fails: what it was about may be gone, or changed all the same. */
   outdatedByFailure?: (input: Input) => readonly QueryKey[];
 };
 

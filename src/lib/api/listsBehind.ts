@@ -15,7 +15,7 @@ export const waitForLists = (reading: Promise<unknown>) => waitAtMost(LONGEST_WA
 
 /**
  * Goes before a change that shows although it is not stored yet: an older answer would undo it. What is called off counts
- * as outdated, to be read again after the change. A first answer has to arrive, as it would be waited for in vain.
+ * as outdated, to be read again after the change. First answers are left alone: somebody waits for them.
  */
 export async function callOffReadings(client: QueryClient, queryKey: QueryKey) {
   const readings = client

@@ -21,7 +21,7 @@ const NEXT_ATTEMPT_MS = 10_000;
 const NEXT_ATTEMPT_AFTER_SILENCE_MS = 1000; // the wait was long enough
 const FOURTEEN_DAYS_MS = 14 * 24 * 60 * 60 * 1000;
 
-/** Those on their way that know nothing of a change. Each is followed by one new question, however much has changed. */
+/** Answers that were asked for before a change. Each is asked for once more, however much has changed. */
 const outdatedAnswers = new WeakSet<Promise<unknown>>();
 
 class PageQueryClient extends QueryClient {

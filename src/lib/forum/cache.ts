@@ -107,7 +107,7 @@ export function optimisticUpvoteOptions(patch: () => Promise<() => void>) {
       await patch();
     },
     onError: (_error: Error, _input: unknown, takeBack: (() => void) | undefined) => takeBack?.(),
-    /** Others were called off for it. */
+    /** What `patch` has called off is read now. */
     onSettled() {
       void pageClient.refetchQueries({
         queryKey: api.forum.pathKey(),

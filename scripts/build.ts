@@ -18,7 +18,6 @@ const sources = [
   'scripts/pageDocument.ts',
   'scripts/schaubildFingerprints.ts',
   'scripts/withoutJsonSchemas.ts',
-  'scripts/withoutOldFormats.ts',
   'index.html',
   'vite.config.ts',
   'package.json',

@@ -48,26 +48,9 @@ function isMadeUp({ elements, name = '', type }) {
   return type === 'Literal' || elements?.length === 0 || /^(NO|EMPTY)_/.test(name);
 }
 
-const FORMATS =
-  /^(?:base64(?:url)?|cidrv[46]|cuid2?|date|datetime|duration|e164|email|emoji|guid|ipv[46]|jwt|ksuid|nanoid|time|ulid|url|uuid(?:v[467])?|xid)$/;
-
 export default {
   meta: { name: 'house' },
   rules: {
-    'formats-by-function': {
-      create(context) {
-        function check({ callee: node }) {
-          if (!FORMATS.test(node.property?.name)) return;
-          let text = node.object;
-          while (text.callee?.object && text.callee.property.name !== 'string') text = text.callee.object;
-          if (text.callee?.object?.name !== 'z') return;
-          const message = `The page does without this: take z.${node.property.name}() or its like in z.iso.`;
-          context.report({ node, message });
-        }
-        return { CallExpression: check };
-      },
-    },
-
     'imports-run-one-way': {
       create(context) {
         const importer = relative(context.cwd, context.filename).split(sep).join('/');

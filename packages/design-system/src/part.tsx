@@ -21,7 +21,7 @@ export function part<Tag extends ElementType>(
   const attributes: Record<`data-${string}`, string> =
     typeof slot === 'string' ? { 'data-slot': slot } : slot;
   function Part({ className, ...props }: ComponentProps<Tag>) {
-    return <Element {...attributes} className={mergeClassNames(classes, className)} {...props} />;
+    return <Element {...attributes} className={mergeClassNames(...classes, className)} {...props} />;
   }
   Part.displayName = attributes['data-slot'] ?? attributes['data-sidebar'];
   return Part;

@@ -16,7 +16,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/hooks/useUserDetails.ts',
       'src/lib/api/createMutation.ts',
       'src/stores/authEntries.store.ts',
-      'src/utils/(motion|pressEnd).ts',
+      'src/utils/pressEnd.ts',
     ]),
     group('sign-in', ['src/routes/_not-authed/(login|register).tsx\\?tsr-split']),
     group('dialogs', ['design-system/src/confirm-dialog.tsx']),

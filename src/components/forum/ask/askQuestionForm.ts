@@ -9,7 +9,7 @@ import { z } from 'zod';
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
 
 /** What the form holds, also for the forum that isn't chosen. */
-export type AskQuestionValues = QuestionBasics & {
+export type AskQuestionValues = Required<QuestionBasics> & {
   legalFieldId: string | null;
   subfieldId: string | null;
   topicsIds: string[];

@@ -3,7 +3,6 @@ import type { ContentComment } from '@veltrana/shared/comments/records';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { type KnownChange, showKnownChange } from '@/lib/api/listsBehind';
-import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 const { comments, notifications } = api;
@@ -64,7 +63,7 @@ export const useDeleteComment = createMutation(comments.deleteComment, {
 export const useHardDeleteComment = createMutation(comments.hardDeleteComment, {
   ...change,
   shows: (_done, { commentId }) => knownAs(commentId, null),
-  onSuccess: (_done, { commentId }) => unsavedTexts.drop(replyPlace(commentId)), // for it the comment would stay
+  onSuccess: (_done, { commentId }) => unsavedTexts.dropAbout([commentId]), // for it the comment would stay
 });
 export const useResolveComment = createMutation(comments.resolveComment, {
   ...change,

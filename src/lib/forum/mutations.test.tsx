@@ -6,10 +6,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { callOffReadings } from '@/lib/api/listsBehind';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { openToasts } from '@/lib/errorHandling/toasts';
+import { unsavedTexts } from '@/lib/unsavedTexts';
+import { claimUnsavedText } from '@/lib/userData';
 
 import { applyOptimisticQuestionUpvote, optimisticUpvoteOptions } from './cache';
-import { usePostAnswer, useUpvoteQuestion } from './mutations';
+import { useDeleteQuestion, usePostAnswer, useUpvoteQuestion } from './mutations';
 import { forumQueries } from './queries';
 
 const questionId = 'b1f6dd11-4d39-4b2c-9b2c-6d4f0f4b8a01';
@@ -21,7 +24,7 @@ let upvotesWhileSent: number | undefined;
 
 beforeEach(() => {
   queryClient.clear();
-  openToasts({ error: say, getToasts: () => [], loading: say } as never);
+  openToasts({ error: say, getToasts: () => [], loading: say, success: say } as never);
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   vi.spyOn(console, 'warn').mockReturnValue();
   const data = { code: 'NOT_FOUND', httpStatus: 404 };
@@ -123,4 +126,15 @@ test('a reply to an answer that is gone says so', async () => {
     'Diese Antwort gibt es nicht mehr',
     expect.objectContaining({ description: 'Sie oder ihre Frage wurde inzwischen gelöscht.' }),
   );
+});
+
+test('a deleted question takes along the answer that its author had begun', async () => {
+  stubBackend({});
+  claimUnsavedText('lena');
+  const place = `answer:${questionId}`;
+  unsavedTexts.keep(place, () => 'Ich habe es selbst gefunden');
+  expect(unsavedTexts.read(place)).toBeDefined();
+  const deletion = use(() => useDeleteQuestion());
+  await act(() => deletion.current.mutateAsync({ questionId }));
+  expect(unsavedTexts.read(place)).toBeUndefined();
 });

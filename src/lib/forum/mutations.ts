@@ -3,7 +3,6 @@ import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
-import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { forumKeys, type ForumNotFoundTarget, listsShowing, questionListKeys } from './cache';
@@ -36,6 +35,7 @@ export const useDeleteQuestion = createMutation(forum.deleteQuestion, {
     success: 'Frage erfolgreich gelöscht',
     errorTitle: 'Frage konnte nicht gelöscht werden',
   },
+  onSuccess: (_done, { questionId }) => unsavedTexts.dropAbout([questionId]),
   invalidateQueries: [...questionListKeys, forumKeys.overview],
 });
 
@@ -72,7 +72,7 @@ export const useDeleteAnswer = createMutation(forum.deleteAnswer, {
     success: 'Antwort erfolgreich gelöscht',
     errorTitle: 'Da ist leider etwas schiefgelaufen...',
   },
-  onSuccess: (_done, { answerId }) => unsavedTexts.drop(replyPlace(answerId)), // for it the answer would stay
+  onSuccess: (_done, { answerId }) => unsavedTexts.dropAbout([answerId]), // for it the answer would stay
   invalidateQueries: WITH_ANSWERS,
   ...forumNotFoundHandling(() => ({ type: 'answer' })),
 });

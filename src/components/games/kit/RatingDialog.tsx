@@ -12,8 +12,9 @@ import { Textarea } from '@veltrana/design-system/textarea';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import type { FEEDBACK_RATINGS } from '@veltrana/shared/cases/feedback';
 import { ThumbsDown, ThumbsUp } from 'lucide-react';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
+import { useIsShown } from '@/hooks/useIsShown';
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 
 export type FeedbackRating = (typeof FEEDBACK_RATINGS)[number];
@@ -62,12 +63,11 @@ function RatingForm({
 }: RatingFormProps) {
   const [rating, setRating] = useState(initialRating);
   const comment = useUnsavedText(commentPlace, initialComment, { isProtected: false });
-
-  const ownButton = useRef<HTMLButtonElement>(null);
+  const isShown = useIsShown();
 
   async function send() {
     if (!rating || !(await comment.save((text) => onSend(rating, text)))) return;
-    if (ownButton.current) onClose(); // a late answer leaves alone what was opened meanwhile
+    if (isShown.current) onClose(); // a late answer leaves alone what was opened meanwhile
   }
   function cancel() {
     comment.drop();
@@ -116,13 +116,7 @@ function RatingForm({
         <Button type="button" variant="subtle" onClick={cancel}>
           Abbrechen
         </Button>
-        <Button
-          ref={ownButton}
-          type="button"
-          disabled={!rating}
-          loading={comment.isSaving}
-          onClick={() => void send()}
-        >
+        <Button type="button" disabled={!rating} loading={comment.isSaving} onClick={() => void send()}>
           Senden
         </Button>
       </DialogFooter>

@@ -49,6 +49,16 @@ test('whoever begins where they have begun before gets the scripts of that page 
   await app.stop();
 });
 
+test('the font of titles is fetched before the first of them is there', async () => {
+  const app = await startWebApp();
+  const page = await app.visit('/favicon.svg');
+  await page.route('**/assets/index-*.js', () => {}); // on its way for ever: nothing but the skeleton is shown
+  const font = page.waitForRequest(/libre-baskerville/);
+  await page.goto('/login', { waitUntil: 'commit' });
+  await font;
+  await app.stop();
+});
+
 test('a place in the built page leads to the line of code that it came from', () => {
   const assets = resolve(import.meta.dirname, '../dist/assets');
   const entry = readdirSync(assets).find((file) => /^index-.*\.js$/.test(file))!;

@@ -6,10 +6,19 @@ try {
   const known = JSON.parse(localStorage.getItem(FIRST_SCRIPTS_STORAGE_KEY)!) as FirstScripts | null;
   const entry = document.querySelector<HTMLScriptElement>('script[type=module]')!.src;
   const scripts = known?.entry === entry ? known.pages[location.pathname] : undefined;
-  // The skeleton comes first.
-  if (scripts) requestAnimationFrame(() => setTimeout(() => scripts.forEach(fetchAhead)));
+  if (scripts) afterSkeleton(() => scripts.forEach(fetchAhead));
 } catch {
   // The page asks for them by itself.
+}
+
+// Browsers ask for a font once a text needs it. Titles would be there before theirs, and some break anew when it comes.
+afterSkeleton(() => {
+  const { fonts } = document;
+  fonts?.ready.then(() => fonts.load('700 1em "Libre Baskerville"')).catch(() => {});
+});
+
+function afterSkeleton(fetchIt: () => void) {
+  requestAnimationFrame(() => setTimeout(fetchIt));
 }
 
 function fetchAhead(address: string) {

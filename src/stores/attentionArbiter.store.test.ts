@@ -12,6 +12,16 @@ afterEach(() => useAttentionArbiterStore.setState(useAttentionArbiterStore.getIn
 test.each<[string, Record<number, () => void>, Record<number, string[]>]>([
   ['a badge shows at once', { 0: () => setWanted('new-badge', true) }, { 0: ['new-badge'] }],
   [
+    'a badge leaves the keys on a touch screen to whoever types, which it would cover',
+    {
+      0: () => useAttentionArbiterStore.setState({ hasKeysOnScreen: true }),
+      1: noteTyping,
+      2: () => setWanted('new-badge', true),
+      3: noteTyping,
+    },
+    { 2: [], 5: [], 6: ['new-badge'] },
+  ],
+  [
     'a system message waits half a minute after the last dialog',
     {
       0: () => setWanted('system-message', true),

@@ -22,6 +22,7 @@ export const useAttentionArbiterStore = create<AttentionArbiter>(() => ({
   shownHolders: [],
   leftAt: {},
   lastTypedAt: null,
+  hasKeysOnScreen: window.matchMedia('(hover: none) and (pointer: coarse)').matches,
   delivered: [],
   nextCheckAt: null,
 }));

@@ -16,7 +16,7 @@ type HolderRules = {
   /** The quiet it needs, after it was wanted and after the last one it waits for has left. */
   settleMs: number;
   waitsFor: readonly AttentionHolder[];
-  waitsForTyping: boolean;
+  waitsForTyping: boolean | 'on-screen';
 };
 
 /** Of any two, the lower one waits for the higher one: so there are never two at once. */
@@ -31,7 +31,7 @@ export const ATTENTION_HOLDERS: Readonly<Record<ArbitratedHolder, HolderRules>> 
     priority: 30,
     settleMs: 0,
     waitsFor: ['tour-step', 'system-message'],
-    waitsForTyping: false,
+    waitsForTyping: 'on-screen', // those keys would hide it, or go
   },
   'app-tour': {
     priority: 20,
@@ -54,13 +54,14 @@ export type Attention = {
   shownHolders: readonly ShownOnlyHolder[];
   leftAt: Partial<Record<AttentionHolder, number>>;
   lastTypedAt: number | null;
+  hasKeysOnScreen: boolean;
   /** When the next waiting holder becomes due. */
   nextCheckAt: number | null;
 };
 
 /** Decides who may show now. A holder keeps its grant until one that it waits for shows. */
 export function arbitrateAttention(attention: Attention, now: number) {
-  const { granted: before, lastTypedAt, shownHolders, wantedSince } = attention;
+  const { granted: before, hasKeysOnScreen, lastTypedAt, shownHolders, wantedSince } = attention;
   const leftAt = { ...attention.leftAt };
   const granted: ArbitratedHolder[] = [];
   let nextCheckAt: number | null = null;
@@ -80,7 +81,8 @@ export function arbitrateAttention(attention: Attention, now: number) {
     }
     if (!wasGranted) {
       const quietSince = Math.max(since, ...waitsFor.map((other) => leftAt[other] ?? -Infinity));
-      const pause = waitsForTyping ? getTypingPauseMs(lastTypedAt, now) : 0;
+      const isWaiting = waitsForTyping === 'on-screen' ? hasKeysOnScreen : waitsForTyping;
+      const pause = isWaiting ? getTypingPauseMs(lastTypedAt, now) : 0;
       const due = Math.max(quietSince + settleMs, now + pause);
       if (due > now) {
         nextCheckAt = Math.min(nextCheckAt ?? due, due);

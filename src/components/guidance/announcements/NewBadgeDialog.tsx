@@ -69,10 +69,9 @@ export function NewBadgeDialog() {
   );
 }
 
-/** Somebody in the middle of a sentence goes on where it was begun. On touch screens the keys would hide the dialog. */
+/** Somebody in the middle of a sentence goes on where it was begun. */
 function leaveFocusToWriter(event: Event) {
-  const hasKeysOnScreen = window.matchMedia('(hover: none) and (pointer: coarse)').matches;
-  if (isSomebodyTyping() && !hasKeysOnScreen) event.preventDefault();
+  if (isSomebodyTyping()) event.preventDefault();
 }
 
 /** What earns a badge often ends a page's step, and takes the button away to which the focus would return. */

@@ -99,11 +99,16 @@ type EvaluationRatingDialogProps = {
   request: GameRatingRequest | null;
 };
 
-export function EvaluationRatingDialog({ evaluationId, request, ...openState }: EvaluationRatingDialogProps) {
-  const { mutateAsync: rate } = useRateGutachtenstilEvaluation();
-  if (!request) return null;
+export function EvaluationRatingDialog({ request, ...dialog }: EvaluationRatingDialogProps) {
+  return request && <EvaluationRatingForm request={request} {...dialog} />;
+}
 
+type EvaluationRatingFormProps = EvaluationRatingDialogProps & { request: GameRatingRequest };
+
+function EvaluationRatingForm({ evaluationId, request, ...openState }: EvaluationRatingFormProps) {
   const { initialComment, initialRating, subject, target, targetId } = request;
+  const { mutateAsync: rate } = useRateGutachtenstilEvaluation();
+
   return (
     <RatingDialog
       {...openState}

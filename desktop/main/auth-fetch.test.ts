@@ -53,10 +53,19 @@ test.each(['ECONNREFUSED', 'SELF_SIGNED_CERT_IN_CHAIN'])(
   },
 );
 
-test('nobody waits for minutes for a server that has fallen silent', async () => {
+test('nobody waits for minutes for a server that has fallen silent, and a question is asked again soon', async () => {
   vi.useFakeTimers();
-  vi.stubGlobal('fetch', () => new Promise(() => {}));
-  const failure = expect(fetchForAuth('https://api.example.com/')).rejects.toThrow('timed out');
+  const server = vi.fn(() => new Promise<Response>(() => {}));
+  vi.stubGlobal('fetch', server);
+  const failure = expect(fetchForAuth('https://api.example.com/token', { method: 'POST' })).rejects.toThrow(
+    'timed out',
+  );
   await vi.advanceTimersByTimeAsync(30_000);
   await failure;
+  expect(server).toHaveBeenCalledOnce();
+
+  const answer = fetchForAuth('https://api.example.com/get-session', { method: 'GET' });
+  server.mockResolvedValue(new Response('Lena'));
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(await (await answer).text()).toBe('Lena');
 });

@@ -2,7 +2,7 @@ import tls from 'node:tls';
 
 import { type BeforeSendResponse, type OnBeforeSendHeadersListenerDetails, session } from 'electron';
 
-import { fetchWithPatience } from '@/lib/api/patience';
+import { askAgainInTime, fetchWithPatience } from '@/lib/api/patience';
 
 import { httpClient } from './http-client';
 
@@ -11,7 +11,8 @@ const ORIGIN_MARK = 'x-veltrana-origin';
 
 /** The road of the authentication client. Somebody waits for its answers: for the way back from the browser, for one. */
 export function fetchForAuth(...[target, options]: Parameters<typeof fetch>): Promise<Response> {
-  return fetchWithPatience(target, options, fetchByRoute);
+  const send = () => fetchWithPatience(target, options, fetchByRoute);
+  return options?.method === 'GET' ? askAgainInTime(send) : send();
 }
 
 /**

@@ -13,7 +13,7 @@ import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 import { PROCEDURE_ENDPOINT } from './address';
 import { takeAnswerAhead } from './answersAhead';
 import { withClientHeaders } from './clientHeaders';
-import { fetchWithPatience, type PatientRequest } from './patience';
+import { askAgainInTime, fetchWithPatience, type PatientRequest } from './patience';
 import { announceRefusal, readRefusal } from './refusals';
 
 /**
@@ -42,23 +42,9 @@ export async function backendFetch(address: string | URL, options: PatientReques
   return response;
 }
 
-const ASK_AGAIN_MS = 5000;
-
-/** Asks the backend for something. An answer can get lost: then it is asked for once more, long before patience ends. */
+/** Asks the backend for something. */
 export function askBackend(address: string | URL, options: PatientRequest = {}): Promise<Response> {
-  const ask = () => backendFetch(address, options);
-  return new Promise((resolve, reject) => {
-    let isAnswered = false;
-    function take(answer: Response) {
-      if (isAnswered) void answer.body?.cancel();
-      isAnswered = true;
-      resolve(answer);
-    }
-    const asking = setTimeout(() => void ask().then(take, () => {}), ASK_AGAIN_MS);
-    ask()
-      .then(take, reject)
-      .finally(() => clearTimeout(asking));
-  });
+  return askAgainInTime(() => backendFetch(address, options));
 }
 
 export class BackendFetchError extends Error {

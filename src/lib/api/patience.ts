@@ -60,6 +60,24 @@ export async function fetchWithPatience(
   return new Response(body, answer);
 }
 
+const ASK_AGAIN_MS = 5000;
+
+/** An answer can get lost: then it is asked for once more, long before patience ends. Only for questions. */
+export function askAgainInTime(ask: () => Promise<Response>): Promise<Response> {
+  return new Promise((resolve, reject) => {
+    let isAnswered = false;
+    function take(answer: Response) {
+      if (isAnswered) void answer.body?.cancel();
+      isAnswered = true;
+      resolve(answer);
+    }
+    const asking = setTimeout(() => void ask().then(take, () => {}), ASK_AGAIN_MS);
+    ask()
+      .then(take, reject)
+      .finally(() => clearTimeout(asking));
+  });
+}
+
 /** As far as it matters: the rest is short. */
 function sizeOf(body: BodyInit | null | undefined) {
   if (typeof body === 'string') return body.length;

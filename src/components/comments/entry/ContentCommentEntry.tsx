@@ -11,6 +11,7 @@ import { WrittenText } from '@/components/content/rich-text/WrittenText';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { formatCommentDate } from '@/lib/comments/formatCommentDate';
 import { useDeleteComment, useUpdateComment } from '@/lib/comments/mutations';
+import { editPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { CommentComposer } from '../CommentComposer';
@@ -36,8 +37,8 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
   const isResolved = entry.isResolved && !isDeleted;
   const canModerate = userDetails?.isForumModerator === true && !isDeleted;
 
-  const editPlace = `edit:${id}`;
-  const [isEditing, setIsEditing] = useState(() => unsavedTexts.read(editPlace) !== undefined);
+  const draftPlace = editPlace(id);
+  const [isEditing, setIsEditing] = useState(() => unsavedTexts.read(draftPlace) !== undefined);
   const wasEditing = useRef(false);
   const update = useUpdateComment({ onSuccess: stopEditing });
   const { ref, expectDeletion } = useFocusAfterDeletion(isDeleted);
@@ -88,7 +89,7 @@ export function ContentCommentEntry({ entry, isReply, onReply, children }: Conte
             clearOnSuccess={false}
             onSubmit={(text) => update.mutateAsync({ commentId: id, text })}
             onCancel={stopEditing}
-            draftPlace={editPlace}
+            draftPlace={draftPlace}
           />
         ) : (
           <>

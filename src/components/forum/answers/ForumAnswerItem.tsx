@@ -11,6 +11,7 @@ import { usePassingTime } from '@/hooks/usePassingTime';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { useUpdateAnswer } from '@/lib/forum/mutations';
 import { formatPostTime } from '@/lib/forum/texts';
+import { editPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { ForumAuthorLine, UNKNOWN_AUTHOR } from '../post/ForumAuthorLine';
@@ -51,7 +52,7 @@ export function ForumAnswerItem({
   const ref = useRef<HTMLDivElement>(null);
   const isHighlighted = useAnchorHighlight(id, ref);
 
-  const draftPlace = `edit:${id}`;
+  const draftPlace = editPlace(id);
   const [isEditing, setIsEditing] = useState(() => unsavedTexts.read(draftPlace) !== undefined);
   const [menuButton, setMenuButton] = useState<HTMLElement | null>(null);
   const update = useUpdateAnswer();

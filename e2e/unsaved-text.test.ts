@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LENA } from '../backend/story';
-import { signInOnPage, signOut, startWebApp, type WebApp } from './support/webApp';
+import { answerQuestion, signInOnPage, signOut, startWebApp, type WebApp } from './support/webApp';
 
 /** What somebody typed is theirs: in a form and in an editor, whatever becomes of the page. */
 let app: WebApp;
@@ -138,6 +138,38 @@ test('signing out by choice asks, and takes the text along', async () => {
   await signInOnPage(page, LENA);
   await page.waitForURL('**/profile');
   expect(await form.read(page)).not.toBe('Lena am Meer');
+});
+
+test('unsaved text comes back from the trash with its document, and goes with it for good', async () => {
+  await editor.open(page);
+  await editor.write('Lena am Meer', page);
+  const address = page.url();
+  const name = await page.getByRole('heading', { level: 1 }).innerText();
+  const choose = async (action: string) => {
+    await page
+      .getByRole('main')
+      .getByRole('button', { name: `Mehr zu ${name}` })
+      .click();
+    await page.getByRole('menuitem', { name: action }).click();
+  };
+  const throwAway = async () => {
+    await choose('Löschen');
+    await answerQuestion(page, /löschen\?/, 'Löschen');
+    await page.waitForURL('**/personal-space?*');
+    await page.getByRole('link', { name: 'Papierkorb' }).click();
+  };
+
+  await throwAway();
+  await choose('Wiederherstellen');
+  await page.getByText('Element erfolgreich wiederhergestellt').waitFor();
+  await page.goto(address);
+  await isThere(editor, 'Lena am Meer');
+
+  await throwAway();
+  await choose('Endgültig löschen');
+  await answerQuestion(page, /löschen\?/, 'Endgültig löschen');
+  await signOut(page);
+  await page.getByText('Bis bald bei Veltrana!').waitFor();
 });
 
 test('what was saved in this window a moment ago is no newer version', async () => {

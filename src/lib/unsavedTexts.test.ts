@@ -43,14 +43,11 @@ test('what was typed last is written when the page goes', async () => {
 
 test('what was typed about a record goes with it, and with no other', async () => {
   const texts = await open();
-  for (const place of ['note:1', 'note:11', 'reply:1']) texts.keep(place, () => 'Der Anspruch');
+  const places = ['note:1', 'note:11', 'reply:1', 'set:1:choices'];
+  for (const place of places) texts.keep(place, () => 'Der Anspruch');
   vi.advanceTimersByTime(1000);
   texts.dropAbout(['1', '2']);
-  expect(['note:1', 'note:11', 'reply:1'].map((place) => texts.read(place))).toEqual([
-    undefined,
-    'Der Anspruch',
-    undefined,
-  ]);
+  expect(places.filter((place) => texts.read(place) !== undefined)).toEqual(['note:11']);
 });
 
 test('a sign-out by choice takes the texts of all windows, and a cut one is nothing', async () => {

@@ -46,7 +46,8 @@ export const unsavedTexts = {
       .keys()
       .filter((key) => key.startsWith(KEY_START))
       .map(placeOf);
-    for (const place of places) if (ids.some((id) => place.endsWith(`:${id}`))) unsavedTexts.drop(place);
+    for (const place of places)
+      if (place.split(':').some((part) => ids.includes(part))) unsavedTexts.drop(place);
   },
 
   /** For a text that is no other than the saved one. */

@@ -41,7 +41,6 @@ beforeAll(async () => {
   vi.stubGlobal('EventSource', FetchedEventSource);
   vi.stubGlobal('XMLHttpRequest', FetchedXmlHttpRequest);
   page = await openPage();
-  vi.stubGlobal('document', new EventTarget());
 });
 
 afterAll(async () => {
@@ -56,7 +55,8 @@ beforeEach(() => {
 });
 
 async function openPage() {
-  const { toast } = await import('sonner');
+  const { toast } = await import('sonner'); // which would add its styles to a document
+  vi.stubGlobal('document', new EventTarget());
   (await import('@/lib/errorHandling/toasts')).openToasts(toast);
   return {
     toast,

@@ -8,6 +8,7 @@ import {
 import { useRef } from 'react';
 
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { outdatesPage } from './apiFailure';
 import { type KnownChange, showKnownChange, waitForLists } from './listsBehind';
@@ -32,6 +33,8 @@ type MutationConfig<Input, Result> = {
   onSuccess?: (result: Result, input: Input) => Promise<void> | void;
   /** What it is known to have changed. That shows at once, and nobody waits for the lists. */
   shows?: (result: Result, input: Input) => KnownChange | undefined;
+  /** The ids of what is gone for good: what was typed about it, and never saved, goes along. */
+  deletes?: (result: Result, input: Input) => readonly string[];
   /** What it outdates, or how that is brought up to date. By default everything of its own router. */
   invalidateQueries?: readonly QueryKey[] | (() => Promise<unknown>);
   /** Outdated as well when it fails: what it was about may be gone, or changed all the same. */
@@ -115,6 +118,8 @@ export function createMutation<Input, Result>(
           const { kind = 'success', title, ...details } = typeof said === 'string' ? { title: said } : said;
           toast[kind](title, { ...details, id: toastId });
         } else if (lastFailure) toast.dismiss(lastFailure);
+        // First: a post that somebody is answering would stay on show.
+        if (config.deletes) unsavedTexts.dropAbout(config.deletes(result, input));
         const known = config.shows?.(result, input);
         if (known) showKnownChange(...known);
         await onSuccess?.(result, input, context);

@@ -3,7 +3,6 @@ import type { ContentComment } from '@veltrana/shared/comments/records';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { type KnownChange, showKnownChange } from '@/lib/api/listsBehind';
-import { unsavedTexts } from '@/lib/unsavedTexts';
 
 const { comments, notifications } = api;
 
@@ -56,6 +55,7 @@ export const useUpdateComment = createMutation(comments.updateComment, {
 export const useDeleteComment = createMutation(comments.deleteComment, {
   ...change,
   shows: (_done, { commentId }) => knownAs(commentId, { isDeleted: true }),
+  deletes: (_done, { commentId }) => [commentId],
 });
 
 // ————— Moderation —————
@@ -63,7 +63,7 @@ export const useDeleteComment = createMutation(comments.deleteComment, {
 export const useHardDeleteComment = createMutation(comments.hardDeleteComment, {
   ...change,
   shows: (_done, { commentId }) => knownAs(commentId, null),
-  onSuccess: (_done, { commentId }) => unsavedTexts.dropAbout([commentId]), // for it the comment would stay
+  deletes: (_done, { commentId }) => [commentId],
 });
 export const useResolveComment = createMutation(comments.resolveComment, {
   ...change,

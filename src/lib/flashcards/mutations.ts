@@ -17,6 +17,11 @@ const leaving = (list: { pathKey: () => QueryKey }) => ({
 const leavingCards = leaving(api.flashcards.getAllForOverview);
 const leavingSets = leaving(api.flashcards.sets.getAllForOverview);
 
+/** Where all are chosen but some, only those that stay are known. */
+const forGood = {
+  deletes: (_result: unknown, { allSelected, ids }: BulkSelectionPayload) => (allSelected ? [] : ids),
+};
+
 const errorOnly = (errorTitle: string) => ({ mode: 'error-only', errorTitle }) as const;
 
 // ————— Cards —————
@@ -46,6 +51,7 @@ export const useRestoreFlashcards = createMutation(api.flashcards.restore, {
 
 export const useDeleteFlashcardsPermanently = createMutation(api.flashcards.deletePermanent, {
   toast: errorOnly('Fehler beim Löschen der Karteikarten'),
+  ...forGood,
   ...leavingCards,
 });
 
@@ -73,6 +79,7 @@ export const useRestoreFlashcardsSets = createMutation(api.flashcards.sets.resto
 
 export const useDeleteFlashcardsSetsPermanently = createMutation(api.flashcards.sets.deletePermanent, {
   toast: errorOnly('Fehler beim Löschen der Karteikarten-Sets'),
+  ...forGood,
   ...leavingSets,
 });
 

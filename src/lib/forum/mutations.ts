@@ -3,7 +3,6 @@ import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
-import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { forumKeys, type ForumNotFoundTarget, listsShowing, questionListKeys } from './cache';
 
@@ -35,7 +34,7 @@ export const useDeleteQuestion = createMutation(forum.deleteQuestion, {
     success: 'Frage erfolgreich gelöscht',
     errorTitle: 'Frage konnte nicht gelöscht werden',
   },
-  onSuccess: (_done, { questionId }) => unsavedTexts.dropAbout([questionId]),
+  deletes: (_done, { questionId }) => [questionId],
   invalidateQueries: [...questionListKeys, forumKeys.overview],
 });
 
@@ -72,7 +71,7 @@ export const useDeleteAnswer = createMutation(forum.deleteAnswer, {
     success: 'Antwort erfolgreich gelöscht',
     errorTitle: 'Da ist leider etwas schiefgelaufen...',
   },
-  onSuccess: (_done, { answerId }) => unsavedTexts.dropAbout([answerId]), // for it the answer would stay
+  deletes: (_done, { answerId }) => [answerId],
   invalidateQueries: WITH_ANSWERS,
   ...forumNotFoundHandling(() => ({ type: 'answer' })),
 });

@@ -58,6 +58,7 @@ export const usePermanentlyDeleteCollectionItemsMutation = createMutation(
       errorTitle: 'Fehler beim Löschen der Elemente',
     },
     shows: ({ deletedItems }) => leavingLists(deletedItems),
+    deletes: ({ deletedItems }) => deletedItems.map(({ id }) => id),
   },
 );
 
@@ -93,6 +94,7 @@ export const useEmptyTrashBinMutation = createMutation(api.collections.emptyTras
         : `${countItems(length)} endgültig gelöscht`,
     errorTitle: 'Fehler beim Leeren des Papierkorbs',
   },
+  deletes: ({ deletedItems }) => deletedItems.map(({ id }) => id),
 });
 
 const LONG_TOAST_MS = 10_000; // it tells of a place that nobody expects

@@ -36,19 +36,6 @@ test('a browser that has the scripts and styles does not ask for them again', as
   expect(askedAgain).toEqual([]);
 });
 
-test('whoever begins where they have begun before gets the scripts of that page beside the entry', async () => {
-  const app = await startWebApp();
-  const page = await app.visit('/login');
-  const readKnown = () => page.evaluate(() => localStorage.getItem('veltrana:first-scripts'));
-  await expect.poll(readKnown).toContain('/login');
-
-  await page.route('**/assets/index-*.js', () => {}); // it is on its way for ever
-  const other = page.waitForRequest(/\/assets\/(?!index-)[\w-]+\.js$/);
-  await page.reload({ waitUntil: 'commit' });
-  await other;
-  await app.stop();
-});
-
 test('the font of titles is fetched before the first of them is there', async () => {
   const app = await startWebApp();
   const page = await app.visit('/favicon.svg');

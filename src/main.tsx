@@ -7,7 +7,6 @@ import { AppRoot } from '@/app/AppRoot';
 import { closeLayersOnBack } from '@/app/closeLayersOnBack';
 import { countDoubleClickOnce } from '@/app/countDoubleClickOnce';
 import { followBuilds } from '@/app/followBuilds';
-import { rememberFirstScripts } from '@/app/rememberFirstScripts';
 import { createAppRouter, loadScreenData } from '@/app/router';
 import type { LiveSession } from '@/app/session';
 import { showFocusWhole } from '@/app/showFocusWhole';
@@ -59,7 +58,6 @@ if (!isSupportView) {
   if (!isDesktop) void refreshIdentityCookies();
   startSurveyTool(useInitializationStore.getState().setInitializationState);
   startAnalyticsClient();
-  whenIdle(rememberFirstScripts);
 }
 if (hasOwnTitleBar) window.veltranaTitleBarProbe = titleBarProbe;
 

@@ -1,6 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
 
-import { FIRST_SCRIPTS_STORAGE_KEY } from '@/utils/firstScripts';
 import { LAST_PERSON_STORAGE_KEY } from '@/utils/lastPerson';
 
 import { browserStorage, tabStorage } from './webStorage';
@@ -24,7 +23,6 @@ const STORED_SETTINGS = {
   appTour: 'veltrana:app-tour',
   caseDemo: 'veltrana:case-demo',
   dismissedBadges: 'dismissedBadges',
-  firstScripts: FIRST_SCRIPTS_STORAGE_KEY,
   firstStepsHint: 'veltrana:first-steps-hint',
   firstStepsShown: 'veltrana:first-steps-shown',
   flashcardSchemaHints: 'useSchemaInstructionsStore',

@@ -16,6 +16,7 @@ import { type MouseEvent, type ReactNode, useMemo, useState } from 'react';
 import { useRichtextCapabilities } from '@/components/content/rich-text/RichtextCapabilities';
 import { LibraryBreadcrumb } from '@/components/library/frame/LibraryBreadcrumb';
 import { ProgressStatusBadge } from '@/components/library/table/ProgressStatusBadge';
+import { joinReferences } from '@/lib/content/statuteReferences';
 import { isDesktop } from '@/lib/desktop/bridge';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import { formatCaseDuration, formatChangeDate, selectTellingTags } from '@/lib/library/contentFacts';
@@ -106,7 +107,7 @@ export function ContentOverviewCard({
             className="flex-wrap"
           />
         )}
-        <DetailHeroTitle>{withSoftHyphens(target.title)}</DetailHeroTitle>
+        <DetailHeroTitle>{withSoftHyphens(joinReferences(target.title))}</DetailHeroTitle>
         {facts.length > 0 && (
           <DetailHeroDescription>
             {facts.map((fact, index) => (

@@ -7,7 +7,6 @@ import { useId, useState } from 'react';
 import { useContentViewTracking } from '@/components/detail/useContentViewTracking';
 import { Loaded } from '@/components/page/Loaded';
 import { useNavigateFrom } from '@/hooks/useNavigateFrom';
-import { joinReferences } from '@/lib/content/statuteReferences';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
@@ -81,7 +80,7 @@ function LoadedQuestion({ question }: { question: ForumQuestion }) {
     <ForumPage title={title} width="medium">
       <ForumPageHeader
         breadcrumbs={[FORUM_ROOT_CRUMB, { label: forumAreaLabel(question, taxonomy), link: areaLink }]}
-        title={joinReferences(title)}
+        title={title}
       />
       <div className="@page-lg/page:grid-cols-[minmax(0,1fr)_18rem] grid grid-cols-[minmax(0,1fr)] gap-8">
         <div className="flex flex-col gap-8">

@@ -11,7 +11,6 @@ import {
   validateDragDropGame,
 } from '@/lib/cases/dragDropGame';
 import { readGameOptions } from '@/lib/cases/gameOptions';
-import { joinReferences } from '@/lib/content/statuteReferences';
 import { reportError } from '@/lib/logger';
 import { useDragDropGameStore } from '@/stores/dragDropGame.store';
 import { shuffle } from '@/utils/shuffle';
@@ -100,7 +99,7 @@ function OrderingColumn({ items, isInProgress, onMove }: OrderingColumnProps) {
       onMove={onMove}
       renderCopy={(dragged) => (
         <DraggableCard status="default" className="shadow-lift cursor-grabbing">
-          {joinReferences(items.find(({ id }) => id === dragged)?.label ?? '')}
+          {items.find(({ id }) => id === dragged)?.label}
         </DraggableCard>
       )}
     >
@@ -125,7 +124,7 @@ function SortableOrderingItem({ item, index, isInProgress }: SortableOrderingIte
           data-index={index}
           className="group-data-dragging/row:border-dashed group-data-dragging/row:opacity-50"
         >
-          <span className="min-w-0 flex-1">{joinReferences(label)}</span>
+          <span className="min-w-0 flex-1">{label}</span>
         </DraggableCard>
       </SortableHandle>
     </SortableItem>

@@ -1,7 +1,8 @@
 import type { GameEntry, GameTypeName } from '@veltrana/shared/cases/games';
-import type { ComponentType } from 'react';
+import { type ComponentType, useMemo } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { keepReferencesTogether } from '@/lib/content/statuteReferences';
 
 import { DragDropGameV2View } from './DragDropGameV2View';
 import { DragDropGameView } from './DragDropGameView';
@@ -23,16 +24,22 @@ export const GAME_VIEWS: GameViews = {
   GutachtenstilGame: GutachtenstilGameView,
 };
 
-type EmbeddedGameProps = Omit<GameViewProps, 'contentPieceType' | 'id'> & { game: GameEntry };
+type GameProps = Omit<GameViewProps, 'id'> & { game: GameEntry };
+
+/** A game, whoever shows it. */
+export function Game({ game, ...context }: GameProps) {
+  const View = GAME_VIEWS[game.__typename] as ComponentType<GameEntry & GameViewProps> | undefined;
+  const readable = useMemo(() => keepReferencesTogether(game), [game]);
+  return View && <View {...readable} {...context} />;
+}
+
+type EmbeddedGameProps = Omit<GameProps, 'contentPieceType'>;
 
 /** A game in its text or test. One that fails leaves what stands around it alone. */
-export function EmbeddedGame({ game, ...context }: EmbeddedGameProps) {
-  const View = GAME_VIEWS[game.__typename] as ComponentType<GameEntry & GameViewProps> | undefined;
-  if (!View) return null;
+export function EmbeddedGame(context: EmbeddedGameProps) {
   return (
     <ErrorBoundary name="game" onError={context.onUnplayable}>
-      <View
-        {...game}
+      <Game
         {...context}
         contentPieceType={context.variant === 'recent-ruling-case' ? 'recentRulingCase' : 'case'}
       />

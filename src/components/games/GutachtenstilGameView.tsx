@@ -4,7 +4,6 @@ import { memo, type ReactNode, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 import { useGutachtenstilRatings } from '@/lib/cases/gutachtenstilEvaluations';
-import { joinReferences } from '@/lib/content/statuteReferences';
 import { useGutachtenstilGameStore } from '@/stores/gutachtenstilGame.store';
 
 import { EvaluationRatingDialog, type GameRatingRequest, RatingOf } from './gutachtenstil/EvaluationRating';
@@ -99,7 +98,7 @@ const Exercise = memo(function Exercise({ facts, helpNote, task, title }: Exerci
       )}
       {task ? (
         <ExerciseSection title="Aufgabe">
-          <p className="max-w-[36rem]">{joinReferences(task)}</p>
+          <p className="max-w-[36rem]">{task}</p>
           <ExerciseNote helpNote={helpNote} />
         </ExerciseSection>
       ) : (

@@ -11,7 +11,6 @@ import {
   questionTypeOf,
   selectionResult,
 } from '@/lib/cases/selectionCardGame';
-import { joinReferences } from '@/lib/content/statuteReferences';
 import { useSelectionCardGameStore } from '@/stores/selectionCardGame.store';
 
 import { CheckedGame } from './kit/CheckedGame';
@@ -103,7 +102,7 @@ function OptionRow({ id, option, isTicked, isInProgress, onToggle }: OptionRowPr
   return (
     <label htmlFor={id} className={optionRow({ look })}>
       <Checkbox id={id} checked={isTicked} disabled={!isInProgress} onCheckedChange={onToggle} />
-      <span className="min-w-0 flex-1 wrap-break-word hyphens-auto">{joinReferences(option.label)}</span>
+      <span className="min-w-0 flex-1 wrap-break-word hyphens-auto">{option.label}</span>
       {result && <ChoiceResultBadge result={result} />}
     </label>
   );

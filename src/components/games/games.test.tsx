@@ -91,6 +91,15 @@ test('one of several: another tick takes the first one’s place, and every chec
   });
 });
 
+test('references to statutes stay on one line, and results name the options as editors wrote them', async () => {
+  const label = 'Anspruch aus § 433 BGB';
+  play({ ...choice(), game: { options: [option(label, true)] } } as GameEntry);
+  expect(screen.getByText(label).textContent).toBe('Anspruch aus §\u00a0433\u00a0BGB');
+  await userEvent.click(screen.getByRole('checkbox'));
+  await press('Antwort prüfen');
+  expect(stored.mock.lastCall?.[0].gameResult).toMatchObject({ originalOptions: [{ label }] });
+});
+
 test('a game is as it was left, until its case begins anew', async () => {
   const first = play(choice('A', 'B'));
   await userEvent.click(screen.getByRole('checkbox', { name: 'C' }));

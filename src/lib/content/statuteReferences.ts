@@ -1,12 +1,23 @@
-import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+import { isPlainObject } from '@/lib/api/keepUnchanged';
 
-/** Keeps every reference to a statute on one line, and every amount, as law books do: editors type plain blanks. */
-export function keepReferencesTogether(node: CaisyRichTextNode): CaisyRichTextNode {
-  return {
-    ...node,
-    ...(node.text && { text: joinReferences(node.text) }),
-    ...(node.content && { content: node.content.map(keepReferencesTogether) }),
-  };
+/**
+ * Keeps every reference to a statute on one line, and every amount, as law books do, in all texts of a record of the
+ * CMS: editors type plain blanks.
+ */
+export const keepReferencesTogether = <Value>(record: Value) => mapTexts(record, joinReferences);
+
+/** For what is sent on of such a record: how its lines end matters to the page alone. */
+export const withPlainBlanks = <Value>(record: Value) =>
+  mapTexts(record, (text) => text.replaceAll('\u00a0', ' '));
+
+function mapTexts<Value>(value: Value, change: (text: string) => string): Value;
+function mapTexts(value: unknown, change: (text: string) => string): unknown {
+  if (typeof value === 'string') return change(value);
+  if (Array.isArray(value)) return value.map((entry: unknown) => mapTexts(entry, change));
+  if (!isPlainObject(value)) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, field]) => [key, mapTexts(field as unknown, change)]),
+  );
 }
 
 /** For what students write, too, wherever it is only read. */

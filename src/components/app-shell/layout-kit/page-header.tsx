@@ -3,6 +3,8 @@ import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, ReactNode } from 'react';
 
+import { joinReferences } from '@/lib/content/statuteReferences';
+
 export function PageHeader({
   divider = true,
   className,
@@ -54,7 +56,7 @@ export function PageHeaderTitle({
         )}
         {...props}
       >
-        {typeof children === 'string' ? withSoftHyphens(children) : children}
+        {typeof children === 'string' ? withSoftHyphens(joinReferences(children)) : children}
       </h1>
       {badge}
     </div>

@@ -10,8 +10,6 @@ import type { CategorisationItem } from '@veltrana/shared/cases/gameResults';
 import { ChevronDown } from 'lucide-react';
 import { useLayoutEffect } from 'react';
 
-import { joinReferences } from '@/lib/content/statuteReferences';
-
 import { DraggableCard } from '../kit/DraggableCard';
 
 /** Where an option may go. */
@@ -33,7 +31,7 @@ export function CategorisationOptionCard({
   targets,
   onMove,
 }: CategorisationOptionCardProps) {
-  const text = joinReferences(option.text ?? '');
+  const text = option.text ?? '';
   const cardId = `game-option-${option.id}`;
   const canDrag = isInProgress && !isPhone;
   const { attributes, isDragging, listeners, setNodeRef } = useDraggable({

@@ -3,7 +3,6 @@ import { Input } from '@veltrana/design-system/input';
 import { createContext, Fragment, use, useLayoutEffect } from 'react';
 
 import { allSolutions, answersAt, splitAtGaps } from '@/lib/cases/fillGapsGame';
-import { joinReferences } from '@/lib/content/statuteReferences';
 import { useFillGapsGameStore } from '@/stores/fillGapsGame.store';
 
 import { ItemStatusIcon } from '../kit/GameMarks';
@@ -29,7 +28,7 @@ export function RichtextOverwrite({ node, path }: Pick<RichTextNodeProps, 'node'
 
   return (
     <p className={solutions.length > 0 ? 'leading-10' : undefined}>
-      {joinReferences(text)}
+      {text}
       {gaps.map(({ before, solution, after, text }, index) => (
         <Fragment key={index}>
           <span className="whitespace-nowrap">
@@ -37,7 +36,7 @@ export function RichtextOverwrite({ node, path }: Pick<RichTextNodeProps, 'node'
             <Gap path={path} index={index} solution={solution} />
             {after}
           </span>
-          {joinReferences(text)}
+          {text}
         </Fragment>
       ))}
     </p>

@@ -12,7 +12,6 @@ import {
 import { Check, Puzzle, RotateCcw } from 'lucide-react';
 import { type ComponentProps, type KeyboardEvent, type MouseEvent, type ReactNode, useId } from 'react';
 
-import { joinReferences } from '@/lib/content/statuteReferences';
 import { isDeploymentEnvironment } from '@/lib/environment';
 
 import type { RecentRulingGameContext } from './gameContext';
@@ -49,7 +48,7 @@ export function GameCard({ title, question, position, action, footer, children }
         )}
       </CardHeader>
       <CardContent className="flex flex-col gap-5">
-        {question && <p className="max-w-[36rem] font-medium">{joinReferences(question)}</p>}
+        {question && <p className="max-w-[36rem] font-medium">{question}</p>}
         {children}
       </CardContent>
       {footer && (

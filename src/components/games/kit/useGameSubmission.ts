@@ -7,6 +7,7 @@ import {
   useInsertLearningPathUnitProgress,
   useSetRecentRulingCaseProgress,
 } from '@/lib/cases/mutations';
+import { withPlainBlanks } from '@/lib/content/statuteReferences';
 
 import type { GameViewProps } from './gameContext';
 
@@ -29,7 +30,8 @@ export function useGameSubmission({
   return function submitGame(checked?: { gameResult: GameResult; wasSolvedCorrectly: boolean }) {
     onChecked?.();
     learningPathUnitTest?.onGameSubmitted();
-    if (checked) setGameProgress.mutate({ ...checked, gameId: id, progressState: 'completed' });
+    if (checked)
+      setGameProgress.mutate({ ...withPlainBlanks(checked), gameId: id, progressState: 'completed' });
 
     if (learningPathUnitTest) {
       const { currentLearningPathId, currentLearningPathUnitTestId } = learningPathUnitTest;

@@ -1,11 +1,11 @@
 import { Button } from '@veltrana/design-system/button';
 import type { GameEntry } from '@veltrana/shared/cases/games';
-import { type ComponentType, createContext, use } from 'react';
+import { createContext, use } from 'react';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import type { ErrorFallbackProps } from '@/components/errors/WidgetErrorFallback';
-import { GAME_VIEWS } from '@/components/games/EmbeddedGame';
-import type { GameViewProps, LearningPathGameContext } from '@/components/games/kit/gameContext';
+import { Game, GAME_VIEWS } from '@/components/games/EmbeddedGame';
+import type { LearningPathGameContext } from '@/components/games/kit/gameContext';
 import { useGameSubmission } from '@/components/games/kit/useGameSubmission';
 import { Notice } from '@/components/page/Notice';
 import { useUnitTestOverlayStore } from '@/stores/unitTestOverlay.store';
@@ -14,15 +14,14 @@ type UnitTestGameProps = { game: GameEntry; context: LearningPathGameContext };
 
 /** The game of the question that is shown. It records by itself how it was played. */
 export function UnitTestGame({ game, context }: UnitTestGameProps) {
-  const View = GAME_VIEWS[game.__typename] as ComponentType<GameEntry & GameViewProps> | undefined;
   const submitGame = useGameSubmission({ id: game.id, learningPathUnitTest: context });
-  if (!View || !game.id) return null;
+  if (!(game.__typename in GAME_VIEWS) || !game.id) return null;
   return (
     <SubmitGameContext value={submitGame}>
       <ErrorBoundary name="game" resetKey={game.id} fallback={FailedGame}>
-        <View
+        <Game
           key={game.id}
-          {...game}
+          game={game}
           caseId={context.currentLearningPathUnitTestId}
           contentPieceType="case"
           learningPathUnitTest={context}

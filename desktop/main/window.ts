@@ -16,6 +16,7 @@ import { DESKTOP_APP_ORIGIN, drawsOwnTitleBar } from '@/lib/desktop/contract';
 import { isAppNavigation, isExternalUrl, toOpenableUrl } from '../shared/external-url';
 import { toWindowState, type WindowState } from '../shared/window-state';
 import { config } from './config';
+import { reloadCrashedPage } from './crashed-page';
 import { store } from './store';
 
 const WINDOW_STATE_KEY = 'window.state';
@@ -49,6 +50,7 @@ export function createMainWindow(session: Session): BrowserWindow {
   window.once('ready-to-show', () => window.show());
   keepWindowState(window);
   keepPageInWindow(window);
+  reloadCrashedPage(window.webContents);
   logPage(window);
 
   // A failed load is reported by the event above.

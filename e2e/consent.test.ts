@@ -167,8 +167,9 @@ test('whoever refuses everything meets nobody but us', async () => {
 
   expect(toOthers()).toEqual([]);
   expect(toAnalytics()).toBe('');
-  // Who goes to an area by the rail finds its sidebar open from then on.
-  expect(await traces()).toEqual(['app-sidebar-open', ...OUR_TRACES]);
+  // Who goes to an area by the rail finds its sidebar open from then on, with room for its first steps.
+  const ofLibrary = ['app-sidebar-open', 'veltrana:first-steps-shown'];
+  await expect.poll(traces).toEqual([...OUR_TRACES, ...ofLibrary].toSorted());
   expect(backend.reports.read('consent')[0]).toMatchObject({ content: { choice: 'necessary' } });
 });
 

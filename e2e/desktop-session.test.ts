@@ -68,6 +68,22 @@ test('a link that starts the program answers a question of an earlier run', asyn
   );
 });
 
+test('a page whose process has crashed is loaded again, and can be closed', async () => {
+  await launch();
+  await desktop.app.evaluate(({ BrowserWindow }) => {
+    const { webContents } = BrowserWindow.getAllWindows()[0]!;
+    const reloaded = new Promise((resolve) => webContents.once('did-finish-load', () => resolve(true)));
+    Object.assign(globalThis, { reloaded });
+  });
+  const devTools = await desktop.page.context().newCDPSession(desktop.page);
+  devTools.send('Page.crash').catch(() => {}); // nobody is left to answer
+  expect(await desktop.app.evaluate('reloaded')).toBe(true);
+
+  const ended = once(desktop.app.process(), 'exit');
+  desktop.app.evaluate(({ app }) => app.quit()).catch(() => {});
+  await ended;
+});
+
 test('unsaved changes keep the window open until somebody gives them up', async () => {
   await launch();
   await desktop.page.evaluate(() => addEventListener('beforeunload', (event) => event.preventDefault()));

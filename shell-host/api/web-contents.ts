@@ -47,6 +47,8 @@ export class WebContents extends EventEmitter {
   #url = '';
   #isOpening = false;
   #isLeaving = false;
+  /** Then there is nobody to ask. */
+  #isCrashed = false;
   #hasDevTools = false;
   #openHandler: OpenHandler | undefined;
   #allowedWindows = 0;
@@ -102,7 +104,7 @@ export class WebContents extends EventEmitter {
    * otherwise only a page that somebody has touched.
    */
   async mayLeave({ isClosing = false } = {}) {
-    if (!this.#url) return true;
+    if (!this.#url || this.#isCrashed) return true;
     const isRefused = await this.#page
       .evaluate(
         `(() => {
@@ -309,7 +311,9 @@ export class WebContents extends EventEmitter {
     devTools.on('Runtime.consoleAPICalled', (call) => this.#print(toConsoleMessage(call)));
     devTools.on('Runtime.exceptionThrown', (thrown) => this.#print(toExceptionMessage(thrown)));
     devTools.on('Log.entryAdded', ({ entry }) => this.#print(toLogMessage(entry)));
+    devTools.on('Inspector.targetReloadedAfterCrash', () => (this.#isCrashed = false));
     devTools.on('Inspector.targetCrashed', () => {
+      this.#isCrashed = true;
       this.emit('render-process-gone', shellEvent(), { reason: 'crashed', exitCode: 1 });
     });
   }

@@ -1,4 +1,7 @@
-import type { Rolldown } from 'vite';
+import { existsSync } from 'node:fs';
+import { resolve } from 'node:path';
+
+import { normalizePath, type Rolldown } from 'vite';
 
 /**
  * What always comes together travels in one file, with all that it imports. Left to itself the build makes a file of
@@ -10,101 +13,118 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     { name: 'start', tags: ['$initial'] },
     // What the sign-in page shares with the pages behind it, which must not fetch that page for it.
     group('basics', [
-      'design-system/src/(badge|field|input|input-group|segmented-nav|separator|TextField).tsx',
-      'lucide-react/dist/esm/icons/(gift|rotate-ccw-clock).mjs',
+      'node_modules/lucide-react/dist/esm/icons/{gift,rotate-ccw-clock}.mjs',
+      'packages/design-system/src/{badge,field,input,input-group,segmented-nav,separator,TextField}.tsx',
       'src/components/account/kit/PasswordField.tsx',
       'src/hooks/useUserDetails.ts',
       'src/lib/api/createMutation.ts',
       'src/stores/authEntries.store.ts',
       'src/utils/pressEnd.ts',
     ]),
-    group('sign-in', ['src/routes/_not-authed/(login|register).tsx\\?tsr-split']),
-    group('dialogs', ['design-system/src/confirm-dialog.tsx']),
+    group('sign-in', ['src/routes/_not-authed/{login,register}.tsx?tsr-split']),
+    group('dialogs', ['packages/design-system/src/confirm-dialog.tsx']),
     // The frame has no list to group or to sort, and shows no figures.
-    group('frame', [
-      'src/routes/_authed/route.tsx\\?tsr-split',
-      'src/components/page/(?!ListGroup|LoadedStat|SortSelect)',
-    ]),
+    group(
+      'frame',
+      ['src/routes/_authed/route.tsx?tsr-split', 'src/components/page'],
+      ['src/components/page/{ListGroup,LoadedStat,SortSelect}.tsx'],
+    ),
     // Pages with little of their own, such as the notifications, ask nothing of the areas below.
     group('lists', [
-      'design-system/src/item.tsx',
-      'lucide-react/dist/esm/icons/mail.mjs',
+      'node_modules/lucide-react/dist/esm/icons/mail.mjs',
+      'packages/design-system/src/item.tsx',
       'src/components/page/ListGroup.tsx',
-      'src/utils/(relativeTime|startOfDay).ts',
+      'src/utils/{relativeTime,startOfDay}.ts',
     ]),
-    { ...group('icons', ['lucide-react/']), minShareCount: 2 },
+    { ...group('icons', ['node_modules/lucide-react']), minShareCount: 2 },
     // Small things that are needed far apart, by parts that need little else.
     group('small-things', [
-      '@tanstack/react-query/build/modern/useQueries.js',
-      'design-system/src/(data-table-window|sidebar-trigger).tsx',
+      'node_modules/@tanstack/react-query/build/modern/useQueries.js',
+      'packages/design-system/src/{data-table-window,sidebar-trigger}.tsx',
       'src/components/app-shell/sidebar/sidebar-items.tsx',
       'src/hooks/useElementSize.ts',
-      'src/lib/guidance/first-steps/(firstStepsHint|progress|queries).ts',
-      'src/lib/planner/(paths|today).ts',
-      'src/utils/(isRendered|letterScale).ts',
+      'src/lib/guidance/first-steps/{firstStepsHint,progress,queries}.ts',
+      'src/lib/planner/{paths,today}.ts',
+      'src/utils/{isRendered,letterScale}.ts',
     ]),
-    group('markup-rules', ['rich-text/src/richtext-validator.ts']),
+    group('markup-rules', ['packages/rich-text/src/richtext-validator.ts']),
     group('markup', [
-      'design-system/src/SafeHtml.tsx',
-      'rich-text/src/(html|sanitizeRichtextHtml|schema).ts',
+      'packages/design-system/src/SafeHtml.tsx',
+      'packages/rich-text/src/{html,sanitizeRichtextHtml,schema}.ts',
     ]),
     // What the dashboard asks of all areas, which they ask of one another as well.
     group('queries', [
-      'design-system/src/(progress|stat-card).tsx',
-      'packages/shared/src/(library/introContents|planner/(formats|once)).ts',
+      'packages/design-system/src/{progress,stat-card}.tsx',
+      'packages/shared/src/library/introContents.ts',
+      'packages/shared/src/planner/{formats,once}.ts',
       'src/components/content/contentKindBadges.ts',
       'src/components/page/LoadedStat.tsx',
-      'src/hooks/(useFocusKeeper|useLatest|usePassingTime).ts',
+      'src/hooks/{useFocusKeeper,useLatest,usePassingTime}.ts',
       'src/lib/api/retryFailedQueries.ts',
-      'src/lib/(flashcards|learning-paths|library|personal-space)/(queries|mutations).ts',
+      'src/lib/{flashcards,learning-paths,library,personal-space}/{queries,mutations}.ts',
       'src/utils/germanOrder.ts',
     ]),
     // What the areas share, each with fewer of them than the one before.
     group('areas', [
-      'design-system/src/(collapsible|meta|SectionHeading|sidebar-(panel|rows|tree)|tone).ts',
-      'src/components/app-shell/sidebar/',
+      'packages/design-system/src/{collapsible,meta,SectionHeading,sidebar-panel,sidebar-rows,sidebar-tree}.tsx',
+      'packages/design-system/src/tone.ts',
+      'src/components/app-shell/sidebar',
     ]),
-    group('choices', ['design-system/src/(checkbox|custom-alert-dialog|popover).tsx']),
+    group('choices', ['packages/design-system/src/{checkbox,custom-alert-dialog,popover}.tsx']),
     group('filters', [
-      'design-system/src/(combobox|filter-bar|filter-sheet|page-container|radio-group|select|selection-bar).ts',
+      'packages/design-system/src/{combobox,filter-bar,filter-sheet,radio-group,select,selection-bar}.tsx',
+      'packages/design-system/src/page-container.ts',
       'src/components/page/SortSelect.tsx',
-      'src/hooks/(useDebounce|usePageWidth).ts',
+      'src/hooks/{useDebounce,usePageWidth}.ts',
     ]),
-    group('tables', ['design-system/src/data-table']),
+    group('tables', ['packages/design-system/src/data-table.tsx']),
     group('texts', [
-      'design-system/src/tabs.tsx',
+      'packages/design-system/src/tabs.tsx',
       'src/components/content/rich-text/CaisyRichtext.tsx',
       'src/lib/content/statuteReferences.ts',
     ]),
     group('card-stores', [
       'src/components/flashcards/card/FlashcardBadges.tsx',
-      'src/lib/flashcards/(cardTypes|countLabels).ts',
-      'src/stores/flashcards/',
+      'src/lib/flashcards/{cardTypes,countLabels}.ts',
+      'src/stores/flashcards',
     ]),
     group('cards-frame', [
-      'src/components/flashcards/kit/(loadCardEditor|OnceOpened).tsx?',
-      'src/components/flashcards/sidebar/',
+      'src/components/flashcards/kit/{loadCardEditor.ts,OnceOpened.tsx}',
+      'src/components/flashcards/sidebar',
     ]),
     group('cards', [
-      'src/components/flashcards/kit/',
-      'src/components/flashcards/lists/(ListTable|RowActionsMenu|SelectionDialogs).tsx',
+      'src/components/flashcards/kit',
+      'src/components/flashcards/lists/{ListTable,RowActionsMenu,SelectionDialogs}.tsx',
     ]),
-    group('card-texts', ['src/components/flashcards/card/']),
-    group('typed-texts', ['src/hooks/(useDataLossProtection|useUnsavedText|withSent).ts']),
+    group('card-texts', ['src/components/flashcards/card']),
+    group('typed-texts', ['src/hooks/{useDataLossProtection,useUnsavedText,withSent}.ts']),
     group('forms', ['src/hooks/useForm.ts']),
-    group('goals', ['src/components/content/goals/', 'src/lib/planner/queries.ts']),
-    group('plan', ['src/components/planner/(frame|kit/(?!PlannerField))']),
-    group('plan-tasks', ['src/components/planner/tasks/']),
+    group('goals', ['src/components/content/goals', 'src/lib/planner/queries.ts']),
+    group('plan', ['src/components/planner/{frame,kit}'], ['src/components/planner/kit/PlannerField.tsx']),
+    group('plan-tasks', ['src/components/planner/tasks']),
     group('library', [
       'src/components/content/Callout.tsx',
-      'src/components/library/frame/Library(Breadcrumb|MobileNav).tsx',
+      'src/components/library/frame/Library{Breadcrumb,MobileNav}.tsx',
       'src/lib/library/LibraryProvider.tsx',
     ]),
   ]),
 };
 
-function group(name: string, modules: string[]): Rolldown.CodeSplittingGroup {
-  return { name, test: new RegExp(`/(${modules.join('|')})`) };
+function group(name: string, places: string[], others: string[] = []): Rolldown.CodeSplittingGroup {
+  const [taken, left] = [places, others].map((all) => all.flatMap(expand));
+  const isIn = (id: string, all: string[] = []) => all.some((place) => id.startsWith(place));
+  return { name, test: (id) => isIn(id, taken) && !isIn(id, left) };
+}
+
+/** Files and folders of the house. Whoever moves one has to say so here. */
+function expand(place: string): string[] {
+  const [, before, names, after] = /^(.*)\{(.*)\}(.*)$/.exec(place) ?? [];
+  if (names) return names.split(',').flatMap((name) => expand(`${before}${name}${after}`));
+
+  const path = resolve(import.meta.dirname, '..', place);
+  if (!existsSync(path.replace(/\?.*/, '')))
+    throw new Error(`scripts/pageChunks.ts names ${place}, which is gone`);
+  return [normalizePath(path)];
 }
 
 function inOrder(groups: Rolldown.CodeSplittingGroup[]) {

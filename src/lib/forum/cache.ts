@@ -122,8 +122,8 @@ export function optimisticUpvoteOptions(patch: () => Promise<() => void>) {
 
 export type ForumNotFoundTarget = { type: 'question'; questionId: string } | { type: 'answer' };
 
-/** All that may still show it. */
-export function listsShowing(target: ForumNotFoundTarget) {
+/** What to ask anew: all that may still show it. */
+export function invalidateAfterNotFound(target: ForumNotFoundTarget) {
   return target.type === 'question'
     ? [api.forum.getQuestionById.queryKey({ questionId: target.questionId }), ...questionListKeys]
     : [forumKeys.question, forumKeys.answers];

@@ -4,7 +4,7 @@ import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 
-import { forumKeys, type ForumNotFoundTarget, listsShowing, questionListKeys } from './cache';
+import { forumKeys, type ForumNotFoundTarget, invalidateAfterNotFound, questionListKeys } from './cache';
 
 const { forum } = api;
 
@@ -110,6 +110,6 @@ function forumNotFoundHandling<Input>(targetOf: (input: Input) => ForumNotFoundT
       hasClientErrorIdentifier(error, 'not-found')
         ? FORUM_NOT_FOUND_MESSAGES[targetOf(input).type]
         : undefined,
-    outdatedByFailure: (input: Input) => listsShowing(targetOf(input)),
+    outdatedByFailure: (input: Input) => invalidateAfterNotFound(targetOf(input)),
   };
 }

@@ -20,7 +20,7 @@ type WeekLoadBarsProps = { data: LernplanerView; byDay: TasksByDay };
 export function WeekLoadBars({ data, byDay }: WeekLoadBarsProps) {
   const days = weekDays(data.today).map((day) => dayLoadOf(data, day, byDay));
   const largestBudget = Math.max(...days.map(({ budget }) => budget));
-  const countOf = (tasks: 'all' | 'done' | 'missed') => days.flatMap((day) => day[tasks]).length;
+  const sumOf = (count: 'doneCount' | 'taskCount') => days.reduce((sum, day) => sum + day[count], 0);
 
   return (
     <Card size="sm">
@@ -28,8 +28,8 @@ export function WeekLoadBars({ data, byDay }: WeekLoadBarsProps) {
         title="Diese Woche"
         meta={
           <Meta>
-            {`${countOf('done')} von ${countOf('all')} erledigt`}
-            {missedNote(countOf('missed'))}
+            {`${sumOf('doneCount')} von ${sumOf('taskCount')} erledigt`}
+            {missedNote(days.flatMap(({ missed }) => missed).length)}
           </Meta>
         }
       />
@@ -50,10 +50,10 @@ export function WeekLoadBars({ data, byDay }: WeekLoadBarsProps) {
 type WeekDayLoad = ReturnType<typeof dayLoadOf>;
 
 function dayLoadOf(data: LernplanerView, day: Day, byDay: TasksByDay) {
-  const summary = daySummary(data, day, byDay);
-  const { all, done } = summary;
-  const isAllDone = all.length > 0 && done.length === all.length;
-  return { ...summary, day, isAllDone, missed: missedTasksOn(data, day, byDay) };
+  const { all, done, ...summary } = daySummary(data, day, byDay);
+  const [taskCount, doneCount] = [all.length, done.length];
+  const isAllDone = taskCount > 0 && doneCount === taskCount;
+  return { ...summary, day, taskCount, doneCount, isAllDone, missed: missedTasksOn(data, day, byDay) };
 }
 
 type DayBarProps = { day: WeekDayLoad; isToday: boolean; scale: number };

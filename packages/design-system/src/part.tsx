@@ -20,8 +20,10 @@ export function part<Tag extends ElementType>(
   const Element: ElementType = Tag;
   const attributes: Record<`data-${string}`, string> =
     typeof slot === 'string' ? { 'data-slot': slot } : slot;
+  let look: string | undefined;
+  const getLook = () => (look ??= mergeClassNames(...classes)); // once, and not while the page starts
   function Part({ className, ...props }: ComponentProps<Tag>) {
-    return <Element {...attributes} className={mergeClassNames(...classes, className)} {...props} />;
+    return <Element {...attributes} className={mergeClassNames(getLook(), className)} {...props} />;
   }
   Part.displayName = attributes['data-slot'] ?? attributes['data-sidebar'];
   return Part;

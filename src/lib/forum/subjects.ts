@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { QuestionCounts } from '@veltrana/shared/forum/records';
 import { MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
 import type { LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
+import { lazily } from '@veltrana/utils/lazily';
 import { useMemo } from 'react';
 
 import { isAwaited, isMissing } from '@/lib/api/loadable';
@@ -99,11 +100,11 @@ function namesOf<Subject extends { id?: string | null }>(
   );
 }
 
-const germanOrder = new Intl.Collator('de', { numeric: true });
-
 /** As menus offer them. */
 export function subjectOptions(names: ReadonlyMap<string, string>) {
   return [...names]
     .map(([value, label]) => ({ value, label }))
-    .toSorted((a, b) => germanOrder.compare(a.label, b.label));
+    .toSorted((a, b) => numberedOrder().compare(a.label, b.label));
 }
+
+const numberedOrder = lazily(() => new Intl.Collator('de', { numeric: true }));

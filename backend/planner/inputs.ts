@@ -1,17 +1,14 @@
 import { isValidDay, minutesBetween } from '@veltrana/shared/planner/days';
-import {
-  type LernpaketDraft,
-  LONGEST_TASK_MINUTES,
-  SHORTEST_TASK_MINUTES,
-} from '@veltrana/shared/planner/drafts';
+import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
 import {
   isHoursUnit,
   MAX_MATERIAL_AMOUNT,
   MAX_MATERIAL_HOURS,
   MAX_TASKS_PER_LERNPAKET,
+  materialTaskCount,
 } from '@veltrana/shared/planner/material';
 import type { GoalFields } from '@veltrana/shared/planner/planPatches';
-import { PLANNER_CONTENT_KINDS, PLANNER_UNITS } from '@veltrana/shared/planner/records';
+import { type LernpaketDraft, PLANNER_CONTENT_KINDS, PLANNER_UNITS } from '@veltrana/shared/planner/records';
 import { isValidTimeZone } from '@veltrana/shared/planner/timeZones';
 import { z } from 'zod';
 
@@ -57,7 +54,8 @@ const material = z
     perTask: z.number().int().positive().max(MAX_MATERIAL_AMOUNT).nullable(),
     minutesPerTask: z.number().positive().max(LONGEST_TASK_MINUTES).nullable(),
   })
-  .refine((input) => !isHoursUnit(input) || input.amount <= MAX_MATERIAL_HOURS);
+  .refine((input) => !isHoursUnit(input) || input.amount <= MAX_MATERIAL_HOURS)
+  .refine((input) => materialTaskCount(input) > 0 && materialTaskCount(input) <= MAX_TASKS_PER_LERNPAKET);
 
 // The minutes of an appointment are those between its clock times, whatever it says itself.
 const hasFittingMinutes = ({ fixed, minutes }: { fixed: object | null; minutes: number }) =>
@@ -72,21 +70,21 @@ const ownTask = z
   })
   .refine(hasFittingMinutes);
 
-const draft = z.discriminatedUnion('art', [
-  z.object({
+const drafts = {
+  lernpfad: z.object({
     art: z.literal('lernpfad'),
     name: z.string().trim().min(1),
     lernpfad: z.object({ learningPathId: id, title: z.string() }),
     items: contentItems,
   }),
-  z.object({ art: z.literal('inhalte'), name: z.string().trim().min(1), items: contentItems }),
-  z.object({ art: z.literal('material'), name, note: z.string(), material }),
-  z.object({
+  inhalte: z.object({ art: z.literal('inhalte'), name: z.string().trim().min(1), items: contentItems }),
+  material: z.object({ art: z.literal('material'), name, note: z.string(), material }),
+  aufgaben: z.object({
     art: z.literal('aufgaben'),
     name,
     items: z.array(ownTask).min(1).max(MAX_TASKS_PER_LERNPAKET),
   }),
-  z
+  einzelaufgabe: z
     .object({
       art: z.literal('einzelaufgabe'),
       title,
@@ -98,7 +96,8 @@ const draft = z.discriminatedUnion('art', [
         .nullable(),
     })
     .refine(hasFittingMinutes),
-]) satisfies z.ZodType<LernpaketDraft>;
+} satisfies { [Art in LernpaketDraft['art']]: z.ZodType<Extract<LernpaketDraft, { art: Art }>> };
+const draft = z.union(Object.values(drafts));
 
 export const createLernziel = z.object({ goal, drafts: z.array(draft) });
 export const updateGoal = byGoal.extend({ patch: goal });

@@ -1,10 +1,8 @@
-import { draftToTasks, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import { materialTaskCount, MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
+import { draftToTasks, isPlatformLernpaket } from '@veltrana/shared/planner/drafts';
 import { setPackageSelected } from '@veltrana/shared/planner/planPatches';
-import type { Aufgabe, LernplanerData, Lernpaket } from '@veltrana/shared/planner/records';
+import type { Aufgabe, Lernpaket, LernpaketDraft, LernplanerData } from '@veltrana/shared/planner/records';
 import { tasksAt } from '@veltrana/shared/planner/taskPatches';
 
-import { refusal } from '../clientErrors';
 import { nextOrder, taskFrom } from './tasks';
 
 /** Adds a draft's tasks as its preview showed them, in a package unless it is a single event. */
@@ -22,10 +20,6 @@ export function addDraft(
     return { ...plan, aufgaben: [...plan.aufgaben, ...tasks] };
   }
 
-  if (draft.art === 'material') {
-    const count = materialTaskCount(draft.material);
-    if (count === 0 || count > MAX_TASKS_PER_LERNPAKET) throw refusal('bad-request');
-  }
   const lernpaket: Lernpaket = {
     id: lernpaketId,
     lernzielId,
@@ -33,9 +27,9 @@ export function addDraft(
     art: draft.art,
     order: nextOrder(plan.lernpakete.filter((sibling) => sibling.lernzielId === lernzielId)),
     deselected: false,
-    note: draft.art === 'material' ? draft.note.trim() : '',
-    lernpfad: draft.art === 'lernpfad' ? draft.lernpfad : null,
-    material: draft.art === 'material' ? draft.material : null,
+    note: 'note' in draft ? draft.note.trim() : '',
+    lernpfad: 'lernpfad' in draft ? draft.lernpfad : null,
+    material: 'material' in draft ? draft.material : null,
   };
   const tasks = draftToTasks(draft).map((preview, order) =>
     taskFrom(preview, { lernzielId, lernpaketId, order }, timeZone),
@@ -56,12 +50,12 @@ export function findSkippedTwin(plan: LernplanerData, lernzielId: string, draft:
     const { learningPathId } = draft.lernpfad;
     return skipped.find(({ lernpfad }) => lernpfad?.learningPathId === learningPathId);
   }
-  if (draft.art !== 'inhalte') return undefined;
+  if (!isPlatformLernpaket(draft)) return undefined;
 
   const wanted = keyOf(draft.items);
   return skipped.find(
     ({ art, id }) =>
-      art === 'inhalte' && keyOf(plan.aufgaben.filter(({ lernpaketId }) => lernpaketId === id)) === wanted,
+      art === draft.art && keyOf(plan.aufgaben.filter(({ lernpaketId }) => lernpaketId === id)) === wanted,
   );
 }
 

@@ -1,6 +1,6 @@
 import { addDays } from '@veltrana/shared/planner/days';
-import { draftToTasks, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import type { Aufgabe } from '@veltrana/shared/planner/records';
+import { draftToTasks } from '@veltrana/shared/planner/drafts';
+import type { Aufgabe, LernpaketDraft } from '@veltrana/shared/planner/records';
 import { zonedDay } from '@veltrana/shared/planner/timeZones';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 

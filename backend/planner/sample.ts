@@ -2,9 +2,13 @@ import { randomUUID } from 'node:crypto';
 
 import { dayCapacity } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type Day, daysInRange, isoWeekday, weekStart } from '@veltrana/shared/planner/days';
-import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { addFreeRange, PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
-import type { LernplanerData, PlannerContentKind } from '@veltrana/shared/planner/records';
+import type {
+  ContentItem,
+  LernpaketDraft,
+  LernplanerData,
+  PlannerContentKind,
+} from '@veltrana/shared/planner/records';
 import { TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
 import { contentId } from '../caisy/contentId';

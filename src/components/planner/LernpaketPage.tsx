@@ -4,11 +4,12 @@ import { Card, CardContent } from '@veltrana/design-system/card';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { Meta } from '@veltrana/design-system/meta';
 import { StatCard } from '@veltrana/design-system/stat-card';
+import { isMaterialLernpaket, LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/drafts';
 import { approxPrefix, formatDuration, formatHours, formatNumber } from '@veltrana/shared/planner/formats';
 import { lernpaketStats, lernpaketTasksBySelection, percentOf } from '@veltrana/shared/planner/goals';
 import { isHoursUnit, MATERIAL_UNIT_PLURAL, minutesPerMaterialTask } from '@veltrana/shared/planner/material';
 import type { Lernpaket, Lernziel, Material } from '@veltrana/shared/planner/records';
-import { LERNPAKET_ART_LABELS, RESELECT_LABEL } from '@veltrana/shared/planner/texts';
+import { RESELECT_LABEL } from '@veltrana/shared/planner/texts';
 import { goalById, type LernplanerView, lernpaketById } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { CircleDashed, Layers } from 'lucide-react';
@@ -51,7 +52,7 @@ export function LernpaketPage({ lernzielId, lernpaketId }: { lernzielId: string;
     );
   }
 
-  const { art, note } = lernpaket;
+  const { note } = lernpaket;
   const { deselected, selected } = lernpaketTasksBySelection(data, lernpaketId);
   return (
     <LernplanerMain width="wide">
@@ -60,7 +61,7 @@ export function LernpaketPage({ lernzielId, lernpaketId }: { lernzielId: string;
       {note.trim() && (
         <Card size="sm">
           <CardContent className="flex flex-col gap-1">
-            <Eyebrow>{art === 'material' ? 'Lernmaterial' : 'Notiz'}</Eyebrow>
+            <Eyebrow>{isMaterialLernpaket(lernpaket) ? 'Lernmaterial' : 'Notiz'}</Eyebrow>
             <LinkedText text={note} className="text-sm" />
           </CardContent>
         </Card>

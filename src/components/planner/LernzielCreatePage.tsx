@@ -1,6 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { ArrowLeft, ArrowRight, X } from 'lucide-react';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 

@@ -1,4 +1,4 @@
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { expect, test } from 'vitest';
 
 import { draftFacts, draftsSummary } from './draftFacts';

@@ -1,5 +1,6 @@
-import { draftSummary, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { draftSummary } from '@veltrana/shared/planner/drafts';
 import { approxPrefix, formatDayShort, formatDuration } from '@veltrana/shared/planner/formats';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 
 import { contentKindsSummary } from './picker/contentSelection';

@@ -1,10 +1,11 @@
 import { isDayDone, isMissed } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type ClockTime, type Day } from '@veltrana/shared/planner/days';
-import { draftName, type LernpaketDraft, toWireDraft } from '@veltrana/shared/planner/drafts';
+import { draftName, toWireDraft } from '@veltrana/shared/planner/drafts';
 import { goalTasks, lernpaketTasks } from '@veltrana/shared/planner/goals';
 import { addFreeRange, type GoalFields } from '@veltrana/shared/planner/planPatches';
 import type {
   FreeRange,
+  LernpaketDraft,
   LernplanerData,
   LernplanerEinstellungen,
   TimeWindow,

@@ -1,10 +1,6 @@
 import { type Day, isValidDay, minutesBetween } from '@veltrana/shared/planner/days';
-import {
-  type LernpaketDraft,
-  LONGEST_TASK_MINUTES,
-  type OwnTaskItem,
-  SHORTEST_TASK_MINUTES,
-} from '@veltrana/shared/planner/drafts';
+import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft, OwnTaskItem } from '@veltrana/shared/planner/records';
 import { z } from 'zod';
 
 import { type ClockTimes, clockTimeIssues, isClockTime } from './clockTimes';

@@ -1,41 +1,16 @@
-import { type ClockTime, type Day, minutesBetween } from './days';
+import { type Day, minutesBetween } from './days';
 import { sumMinutes } from './formats';
 import { splitMaterial } from './material';
 import type {
   AufgabeKind,
+  ContentItem,
   Lesson,
+  Lernpaket,
   LernpaketArt,
-  LernpfadRef,
-  Material,
-  PlannerContentKind,
+  LernpaketDraft,
+  OwnTaskItem,
   UnitRange,
 } from './records';
-
-/** A package that is being put together, or a single event. */
-export type LernpaketDraft<Item extends ContentItem = ContentItem> =
-  | { art: 'lernpfad'; name: string; lernpfad: LernpfadRef; items: Item[] }
-  | { art: 'inhalte'; name: string; items: Item[] }
-  | { art: 'material'; name: string; note: string; material: Material }
-  | { art: 'aufgaben'; name: string; items: OwnTaskItem[] }
-  | Einzelaufgabe;
-
-export type ContentItem = {
-  contentId: string;
-  kind: PlannerContentKind;
-  title: string;
-  minutes: number;
-  estimated: boolean;
-  lesson: Lesson | null;
-};
-type Clock = { from: ClockTime; to: ClockTime };
-export type OwnTaskItem = { title: string; minutes: number; day: Day | null; fixed: Clock | null };
-type Einzelaufgabe = {
-  art: 'einzelaufgabe';
-  title: string;
-  minutes: number;
-  day: Day | null;
-  fixed: (Clock & { day: Day }) | null;
-};
 
 /** The kinds whose tasks come from the platform's library. */
 export type PlatformArt = Extract<LernpaketDraft, { items: ContentItem[] }>['art'];
@@ -47,6 +22,18 @@ export function isPlatformLernpaket<Package extends Pick<LernpaketDraft, 'art'>>
   return lernpaket.art in PLATFORM_ARTS;
 }
 
+/** Whether a package is one thing of one's own, learned in parts that keep their order and go by their numbers. */
+const IS_MATERIAL: Record<LernpaketArt, boolean> = {
+  aufgaben: false,
+  inhalte: false,
+  lernpfad: false,
+  material: true,
+};
+
+export function isMaterialLernpaket({ art }: Pick<Lernpaket, 'art'>): boolean {
+  return IS_MATERIAL[art];
+}
+
 export type TaskPreview = {
   title: string;
   kind: AufgabeKind;
@@ -56,7 +43,7 @@ export type TaskPreview = {
   lesson: Lesson | null;
   day: Day | null;
   pinned: boolean;
-  timeWindow: Clock | null;
+  timeWindow: OwnTaskItem['fixed'];
   range: UnitRange | null;
 };
 
@@ -100,21 +87,7 @@ function ownTask({ day, fixed, minutes, title }: OwnTaskItem): TaskPreview {
 
 /** The draft as the backend takes it, without what pickers keep in their items. */
 export function toWireDraft(draft: LernpaketDraft): LernpaketDraft {
-  switch (draft.art) {
-    case 'inhalte':
-      return { art: draft.art, items: draft.items.map(wireItem), name: draft.name };
-    case 'lernpfad':
-      return {
-        art: draft.art,
-        items: draft.items.map(wireItem),
-        lernpfad: draft.lernpfad,
-        name: draft.name,
-      };
-    case 'aufgaben':
-    case 'einzelaufgabe':
-    case 'material':
-      return draft;
-  }
+  return isPlatformLernpaket(draft) ? { ...draft, items: draft.items.map(wireItem) } : draft;
 }
 
 function wireItem({ contentId, estimated, kind, lesson, minutes, title }: ContentItem): ContentItem {
@@ -130,7 +103,16 @@ export function draftSummary(draft: LernpaketDraft) {
   };
 }
 
-export const LERNPAKET_DRAFT_ART_LABELS: Record<LernpaketArt | 'einzelaufgabe', string> = {
+/** What a package is called. */
+export const LERNPAKET_ART_LABELS: Record<LernpaketArt, string> = {
+  aufgaben: 'Aufgabenpaket',
+  inhalte: 'Veltrana-Inhalte',
+  lernpfad: 'Lernpfad',
+  material: 'Eigenes Material',
+};
+
+/** What putting it together is called. */
+export const LERNPAKET_DRAFT_ART_LABELS: Record<LernpaketDraft['art'], string> = {
   aufgaben: 'Aufgaben zusammenstellen',
   einzelaufgabe: 'Einmaliges Ereignis',
   inhalte: 'Einzelne Lerninhalte',

@@ -33,8 +33,34 @@ export type Lernpaket = {
   lernpfad: LernpfadRef | null;
   material: Material | null;
 };
-export type LernpaketArt = 'lernpfad' | 'inhalte' | 'material' | 'aufgaben';
+export type LernpaketArt = Exclude<LernpaketDraft['art'], 'einzelaufgabe'>;
 export type LernpfadRef = { learningPathId: string; title: string };
+
+/** A package that is being put together, or a single event. */
+export type LernpaketDraft =
+  | { art: 'lernpfad'; name: string; lernpfad: LernpfadRef; items: ContentItem[] }
+  | { art: 'inhalte'; name: string; items: ContentItem[] }
+  | { art: 'material'; name: string; note: string; material: Material }
+  | { art: 'aufgaben'; name: string; items: OwnTaskItem[] }
+  | Einzelaufgabe;
+
+export type ContentItem = {
+  contentId: string;
+  kind: PlannerContentKind;
+  title: string;
+  minutes: number;
+  estimated: boolean;
+  lesson: Lesson | null;
+};
+type Clock = Omit<TimeWindow, 'timeZone'>;
+export type OwnTaskItem = { title: string; minutes: number; day: Day | null; fixed: Clock | null };
+type Einzelaufgabe = {
+  art: 'einzelaufgabe';
+  title: string;
+  minutes: number;
+  day: Day | null;
+  fixed: (Clock & { day: Day }) | null;
+};
 
 /** Material of one's own, and how it is split into tasks. */
 export type Material = {

@@ -2,7 +2,7 @@ import { pluralize } from '@veltrana/utils/pluralize';
 
 import { type Day, daysBetween } from './days';
 import { formatDayFull, formatDayShort, formatDayWithComma } from './formats';
-import type { Aufgabe, AufgabeHistoryEntry, AufgabeKind, LernpaketArt, Lernziel } from './records';
+import type { Aufgabe, AufgabeHistoryEntry, AufgabeKind, Lernziel } from './records';
 
 export const CONTENT_KIND_LABELS: Record<AufgabeKind, { label: string }> = {
   abschnitt: { label: 'Abschnitt' },
@@ -29,13 +29,6 @@ const ACCUSATIVES: Record<AufgabeKind, string | null> = {
   recentRuling: 'das Urteil',
   set: 'das Karteikarten-Set',
   test: 'die Testfragen',
-};
-
-export const LERNPAKET_ART_LABELS: Record<LernpaketArt, string> = {
-  aufgaben: 'Aufgabenpaket',
-  inhalte: 'Veltrana-Inhalte',
-  lernpfad: 'Lernpfad',
-  material: 'Eigenes Material',
 };
 
 export const DONE_LABEL = 'Erledigt';

@@ -1,11 +1,11 @@
 import type { Day } from './days';
+import { isMaterialLernpaket } from './drafts';
 import { oncePer } from './once';
 import {
   type Aufgabe,
   type LernplanerData,
   type LernplanerEinstellungen,
   type Lernpaket,
-  type LernpaketArt,
   type Lernziel,
   PLANNER_CONTENT_KINDS,
   type TimeWindow,
@@ -169,22 +169,15 @@ export function isAppointment<Task extends Pick<TaskFacts, 'timeWindow'>>(
 }
 
 export function isMaterialTask(view: LernplanerView, task: TaskFacts): boolean {
-  return lernpaketById(view, task.lernpaketId)?.art === 'material';
+  const lernpaket = lernpaketById(view, task.lernpaketId);
+  return lernpaket !== undefined && isMaterialLernpaket(lernpaket);
 }
-
-/** Whether tasks are the parts of one thing, in its order and called by their numbers. */
-export const HAS_NUMBERED_TASKS: Record<LernpaketArt, boolean> = {
-  aufgaben: false,
-  inhalte: false,
-  lernpfad: false,
-  material: true,
-};
 
 /** Sections of different scripts are all called "Seiten 1–20": this tells them apart. */
 export function materialName(view: Pick<LernplanerView, 'lernpakete'>, task: TaskFacts): string | undefined {
   const lernpaket = lernpaketById(view, task.lernpaketId);
   const isInTitle = lernpaket && task.title.startsWith(lernpaket.name);
-  return lernpaket && HAS_NUMBERED_TASKS[lernpaket.art] && !isInTitle ? lernpaket.name : undefined;
+  return lernpaket && isMaterialLernpaket(lernpaket) && !isInTitle ? lernpaket.name : undefined;
 }
 
 /** A to-do: it belongs to no goal. */

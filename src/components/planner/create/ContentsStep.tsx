@@ -2,7 +2,8 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import type { Day } from '@veltrana/shared/planner/days';
-import { draftContentIds, isPlatformLernpaket, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { draftContentIds, isPlatformLernpaket } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { useMemo, useRef } from 'react';
 
 import { useLostContents } from '@/lib/planner/picker/useLostContents';

@@ -9,7 +9,8 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { Meta } from '@veltrana/design-system/meta';
-import { draftArtLabel, draftName, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { draftArtLabel, draftName } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { CalendarClock, Trash2 } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useRef } from 'react';
 

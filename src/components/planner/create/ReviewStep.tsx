@@ -2,8 +2,8 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { formatDayShort } from '@veltrana/shared/planner/formats';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Pencil } from 'lucide-react';
 

@@ -1,5 +1,6 @@
-import { draftName, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { draftName } from '@veltrana/shared/planner/drafts';
 import { goalContentIds } from '@veltrana/shared/planner/goals';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { lernpaketAddedMessage } from '@veltrana/shared/planner/texts';
 import { goalById } from '@veltrana/shared/planner/view';
 

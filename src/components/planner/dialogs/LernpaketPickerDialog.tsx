@@ -1,5 +1,5 @@
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { deselectedContentIds, goalContentIds } from '@veltrana/shared/planner/goals';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { useRef } from 'react';
 
 import { useLernplanerView } from '@/lib/planner/queries';

@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { planOf, TODAY } from '@veltrana/shared/planner/samplePlan.testing';
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';

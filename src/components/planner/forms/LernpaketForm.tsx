@@ -3,7 +3,8 @@ import { Eyebrow } from '@veltrana/design-system/Eyebrow';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
-import { isPlatformLernpaket, type LernpaketDraft, type PlatformArt } from '@veltrana/shared/planner/drafts';
+import { isPlatformLernpaket, type PlatformArt } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { type ComponentType, useId, useState } from 'react';
 
 import { ContentPickerDialog, type PackagePickerDialogProps } from '../picker/ContentPickerDialog';

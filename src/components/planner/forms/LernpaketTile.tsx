@@ -1,6 +1,5 @@
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
-import type { LernpaketArt } from '@veltrana/shared/planner/records';
+import type { LernpaketArt, LernpaketDraft } from '@veltrana/shared/planner/records';
 import { SquareCheck } from 'lucide-react';
 
 import { LERNPAKET_ART_ICONS } from './lernpaketIcons';

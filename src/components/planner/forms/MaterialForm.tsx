@@ -8,10 +8,9 @@ import {
   SelectValue,
 } from '@veltrana/design-system/select';
 import { Textarea } from '@veltrana/design-system/textarea';
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { isHoursUnit, MATERIAL_UNIT_PLURAL, splitMaterial } from '@veltrana/shared/planner/material';
-import { PLANNER_UNITS } from '@veltrana/shared/planner/records';
+import { type LernpaketDraft, PLANNER_UNITS } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { useWatch } from 'react-hook-form';
 

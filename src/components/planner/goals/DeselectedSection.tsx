@@ -9,14 +9,9 @@ import {
   ItemTitle,
 } from '@veltrana/design-system/item';
 import { Meta } from '@veltrana/design-system/meta';
-import { isPlatformLernpaket } from '@veltrana/shared/planner/drafts';
+import { isPlatformLernpaket, LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/drafts';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
-import {
-  LERNPAKET_ART_LABELS,
-  removedTaskDescription,
-  removeLabel,
-  RESELECT_LABEL,
-} from '@veltrana/shared/planner/texts';
+import { removedTaskDescription, removeLabel, RESELECT_LABEL } from '@veltrana/shared/planner/texts';
 import { isAppointment, isContentKind, lernpaketById, type PlannerTask } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 import type { ReactNode } from 'react';

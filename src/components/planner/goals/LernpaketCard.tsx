@@ -11,10 +11,10 @@ import {
 import { DropdownMenuItem } from '@veltrana/design-system/dropdown-menu';
 import { Meta } from '@veltrana/design-system/meta';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import { LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/drafts';
 import { approxPrefix, formatDuration } from '@veltrana/shared/planner/formats';
 import { lernpaketStats, percentOf } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
-import { LERNPAKET_ART_LABELS } from '@veltrana/shared/planner/texts';
 import { goalById, type LernplanerView } from '@veltrana/shared/planner/view';
 import { pluralize } from '@veltrana/utils/pluralize';
 

@@ -7,9 +7,10 @@ import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { isDone } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
+import { isMaterialLernpaket } from '@veltrana/shared/planner/drafts';
 import { groupByLesson } from '@veltrana/shared/planner/goals';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
-import { HAS_NUMBERED_TASKS, type LernplanerView, type PlannerTask } from '@veltrana/shared/planner/view';
+import type { LernplanerView, PlannerTask } from '@veltrana/shared/planner/view';
 import { ArrowDown, ArrowUp, ListChecks } from 'lucide-react';
 import { type ComponentProps, useRef, useState } from 'react';
 
@@ -39,7 +40,9 @@ export function LernpaketTaskList({ data, lernpaket, selectedTasks }: LernpaketT
     );
   }
   if (art !== 'lernpfad') {
-    return <OrderedTaskList orderable={!HAS_NUMBERED_TASKS[art]} tasks={selectedTasks} today={data.today} />;
+    return (
+      <OrderedTaskList orderable={!isMaterialLernpaket(lernpaket)} tasks={selectedTasks} today={data.today} />
+    );
   }
 
   const lessons = groupByLesson(selectedTasks);

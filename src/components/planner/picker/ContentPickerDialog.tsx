@@ -1,4 +1,4 @@
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { useState } from 'react';
 
 import { contentPackageName } from '@/lib/planner/picker/contentSelection';

@@ -5,7 +5,7 @@ import { FilterSearch } from '@veltrana/design-system/filter-bar';
 import { Meta } from '@veltrana/design-system/meta';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
-import type { ContentItem } from '@veltrana/shared/planner/drafts';
+import type { ContentItem } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { Route } from 'lucide-react';
 import { Fragment, useMemo, useRef, useState } from 'react';

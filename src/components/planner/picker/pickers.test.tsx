@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
-import type { LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { planOf } from '@veltrana/shared/planner/samplePlan.testing';
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';

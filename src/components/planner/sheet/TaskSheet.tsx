@@ -69,7 +69,7 @@ export function TaskSheet({ task, focus, panel }: TaskSheetProps) {
       {/* Above the keyboard of a phone, a head that stays would leave a note one line. */}
       <SheetBody className="low:flex-none low:overflow-visible flex flex-col gap-6">
         {asksForDuration && <ActualDurationPrompt task={task} focus={focus === 'duration'} />}
-        {lernpaket?.art === 'material' && lernpaket.note && (
+        {lernpaket?.note && isMaterialTask(view, task) && (
           <SheetSection title="Lernmaterial">
             <LinkedText text={lernpaket.note} className="text-sm" />
             <PackageLink task={task} />

@@ -1,6 +1,6 @@
 import { type LearningPath, type LearningPathUnit, unitsOf } from '@veltrana/shared/learning-paths/records';
-import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/drafts';
 import { sumMinutes } from '@veltrana/shared/planner/formats';
+import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/records';
 
 import {
   type ContentPickerItem,

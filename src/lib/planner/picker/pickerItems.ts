@@ -1,10 +1,6 @@
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
-import {
-  type ContentItem,
-  LONGEST_TASK_MINUTES,
-  SHORTEST_TASK_MINUTES,
-} from '@veltrana/shared/planner/drafts';
-import type { PlannerContentKind } from '@veltrana/shared/planner/records';
+import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
+import type { ContentItem, PlannerContentKind } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 
 import { byTitle } from '@/utils/germanOrder';

@@ -1,4 +1,5 @@
-import { type ContentItem, isPlatformLernpaket, type LernpaketDraft } from '@veltrana/shared/planner/drafts';
+import { isPlatformLernpaket } from '@veltrana/shared/planner/drafts';
+import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/records';
 
 import { useContentPickerItems } from './usePickerItems';
 

@@ -24,6 +24,18 @@ const schema = { type: 'schema', title: 'S', steps: [{ title: '<p>1</p>' }] };
 test.each([
   ['an empty paragraph and nothing', true, { ...problem, sourceNotes: '<p></p>' }, problem],
   ['a picture and nothing', false, { ...problem, sourceNotes: '<img src="a.png">' }, problem],
+  [
+    'a title in angle brackets and another',
+    false,
+    { ...problem, problem: '<P>' },
+    { ...problem, problem: '<Q>' },
+  ],
+  [
+    'one order of its members and another',
+    true,
+    Object.fromEntries(Object.entries(problem).toReversed()),
+    problem,
+  ],
   ['an empty case and none', false, { ...problem, case: { case: '' } }, problem],
   [
     'no list of steps and an empty one',

@@ -1,7 +1,6 @@
 import { isEmptyHtml } from '@veltrana/rich-text/html.utils';
 import type {
   FlashcardContent,
-  FlashcardProblemOpinion,
   FlashcardSchemaStep,
   FlashcardType,
 } from '@veltrana/shared/flashcards/content';
@@ -41,62 +40,24 @@ export function hasTypeContent(content: FlashcardFormValues['content']) {
   return JSON.stringify(toComparableContent(content)) !== JSON.stringify(toComparableContent(emptyContent));
 }
 
-type WrittenOpinion = Omit<FlashcardProblemOpinion, 'highlight'> & { highlight?: boolean };
-
-function toComparableContent(content: FlashcardFormValues['content']) {
-  const { type } = content;
-  switch (type) {
-    case 'standard':
-      return { type, question: required(content.question), answer: required(content.answer) };
-    case 'clozeDeletion':
-      return {
-        type,
-        clozeDeletion: required(content.clozeDeletion),
-        additionalInfo: optional(content.additionalInfo),
-      };
-    case 'problem':
-      return {
-        type,
-        problem: content.problem,
-        case: content.case && {
-          case: required(content.case.case),
-          solution: optional(content.case.solution),
-        },
-        opinions: content.opinions.map(toComparableOpinion),
-        sourceNotes: optional(content.sourceNotes),
-      };
-    case 'schema':
-      return {
-        type,
-        title: content.title,
-        steps: content.steps.map(toComparableStep),
-        legalConsequence: optional(content.legalConsequence),
-        sourceNotes: optional(content.sourceNotes),
-      };
-  }
+/** Without what says nothing, and in an order of its own. An entry of a list counts even when it is empty. */
+function toComparableContent(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(toComparableContent);
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.entries(value)
+    .filter(([, entry]) => !saysNothing(entry))
+    .toSorted(([one], [other]) => (one < other ? -1 : 1))
+    .map(([name, entry]) => [name, toComparableContent(entry)]);
 }
 
-const toComparableOpinion = (opinion: WrittenOpinion) => ({
-  title: opinion.title,
-  content: required(opinion.content),
-  highlight: opinion.highlight === true,
-  proArguments: optional(opinion.proArguments),
-  conArguments: optional(opinion.conArguments),
-});
+function saysNothing(value: unknown) {
+  if (Array.isArray(value)) return value.length === 0;
+  return typeof value === 'string' ? isBlank(value) : !value;
+}
 
-type ComparableStep = { title: string; notes: readonly string[]; subSteps: ComparableStep[] };
-
-const toComparableStep = ({ title, notes = [], subSteps = [] }: FlashcardSchemaStep): ComparableStep => ({
-  title: required(title),
-  notes,
-  subSteps: subSteps.map(toComparableStep),
-});
-
-const required = (html: string) => (isVisible(html) ? html : '');
-const optional = (html: string | undefined) => (html && isVisible(html) ? html : undefined);
-
-/** Most texts begin with a word, and then nothing has to be parsed: a long schema is compared with every key. */
-const isVisible = (html: string) => />[^<>&\s]/.test(html) || !isEmptyHtml(html);
+/** A title is no HTML, even one in angle brackets. Most texts have a word in sight, and then nothing has to be parsed. */
+const isBlank = (text: string) =>
+  text.includes('</') ? !/>[^<>&\s]/.test(text) && isEmptyHtml(text) : text.trim() === '';
 
 // ————— What is saved —————
 

@@ -2,8 +2,9 @@ import { clozeHtmlUtils, isEmptyHtml } from '@veltrana/rich-text/html.utils';
 import { z } from 'zod';
 
 /** What is on a card. Each type asks in a way of its own. */
-export type FlashcardContent = z.output<typeof flashcardContentSchema>;
-export type FlashcardContentOf<Type extends FlashcardType> = Extract<FlashcardContent, { type: Type }>;
+export type FlashcardContent = FlashcardContentOf<FlashcardType>;
+export type FlashcardContentOf<Type extends CheckedContent['type']> = Extract<CheckedContent, { type: Type }>;
+type CheckedContent = z.output<typeof flashcardContentSchema>;
 export type FlashcardSchemaStep = z.output<typeof flashcardSchemaStepSchema>;
 export type FlashcardProblemOpinion = z.output<typeof flashcardProblemOpinionSchema>;
 export type FlashcardProblemCase = NonNullable<FlashcardContentOf<'problem'>['case']>;

@@ -2,24 +2,16 @@ import { FieldDescription } from '@veltrana/design-system/field';
 import type { FlashcardType } from '@veltrana/shared/flashcards/content';
 import type { ReactNode } from 'react';
 
-import { ControlledFormField, type FlashcardFormControl } from './ControlledFormField';
+import {
+  ControlledFormField,
+  type FlashcardFormControl,
+  type FlashcardTextName,
+} from './ControlledFormField';
 import { CardTextEditor } from './text/CardTextEditor';
-
-/** Every text with formats of its own; those of steps have slimmer fields. */
-type CardTextName =
-  | 'content.question'
-  | 'content.answer'
-  | 'content.clozeDeletion'
-  | 'content.additionalInfo'
-  | 'content.case.case'
-  | 'content.case.solution'
-  | 'content.legalConsequence'
-  | 'content.sourceNotes'
-  | `content.opinions.${number}.${'content' | 'proArguments' | 'conArguments'}`;
 
 type CardTextFieldProps = {
   control: FlashcardFormControl;
-  name: CardTextName;
+  name: FlashcardTextName;
   /** Of the card. */
   type: FlashcardType;
   fieldName?: 'clozeDeletion' | 'opinionContent';

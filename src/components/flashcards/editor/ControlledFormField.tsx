@@ -4,6 +4,7 @@ import {
   type Control,
   type ControllerRenderProps,
   type FieldPath,
+  type FieldPathByValue,
   type FieldPathValue,
   type FieldValues,
   get,
@@ -13,6 +14,7 @@ import {
 import type { FlashcardFormOutput, FlashcardFormValues } from '@/lib/flashcards/cardForm';
 
 export type FlashcardFormControl = Control<FlashcardFormValues, unknown, FlashcardFormOutput>;
+export type FlashcardTextName = FieldPathByValue<FlashcardFormValues, string | undefined>;
 
 type FieldBinding<Values extends FieldValues, Name extends FieldPath<Values>> = Omit<
   ControllerRenderProps<Values, Name>,

@@ -1,10 +1,14 @@
 import { Textarea } from '@veltrana/design-system/textarea';
 
-import { ControlledFormField, type FlashcardFormControl } from './ControlledFormField';
+import {
+  ControlledFormField,
+  type FlashcardFormControl,
+  type FlashcardTextName,
+} from './ControlledFormField';
 
 type PlainTextFieldProps = {
   control: FlashcardFormControl;
-  name: 'content.problem' | 'content.title' | `content.opinions.${number}.title`;
+  name: FlashcardTextName;
   label: string;
   placeholder: string;
 };

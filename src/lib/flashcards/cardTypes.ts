@@ -19,6 +19,8 @@ type CardType<Content extends FlashcardContent> = {
   emptyContent: Content;
   /** The texts that stand on the card itself; cases, opinions and steps have texts of their own. */
   fields: { [Name in Exclude<keyof Content, 'type' | 'case' | 'opinions' | 'steps'>]-?: TextField };
+  /** Whether its texts, or one kind of them, can have covered words and sections that open. */
+  hasSections: boolean | 'opinionContent';
   /** What the card is known by in lists. */
   preview: (content: Content) => FlashcardMainText;
 };
@@ -40,6 +42,7 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
         question: { label: 'Frage', placeholder: 'Frage eingeben...', isRequired: true },
         answer: { label: 'Antwort', placeholder: 'Antwort eingeben...', isRequired: true },
       },
+      hasSections: true,
       preview: ({ question }) => ({ html: question }),
     },
     clozeDeletion: {
@@ -51,6 +54,7 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
         clozeDeletion: { label: 'Lückentext', placeholder: 'Lückentext eingeben...', isRequired: true },
         additionalInfo: { label: SOURCES, placeholder: 'Zusätzliche Informationen eingeben...' },
       },
+      hasSections: false,
       preview: ({ clozeDeletion }) => ({ html: clozeDeletion }),
     },
     problem: {
@@ -66,6 +70,7 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
         problem: { label: 'Problem', placeholder: 'Problem beschreiben...', isRequired: true },
         sourceNotes: { label: SOURCES, placeholder: 'Optionale Quellen und Notizen eingeben...' },
       },
+      hasSections: 'opinionContent',
       preview: ({ problem }) => ({ text: problem }),
     },
     schema: {
@@ -78,6 +83,7 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
         legalConsequence: { label: 'Rechtsfolge', placeholder: 'Rechtsfolge beschreiben...' },
         sourceNotes: { label: SOURCES, placeholder: 'Optionale Quellen und Notizen eingeben...' },
       },
+      hasSections: false,
       preview: ({ title }) => ({ text: title }),
     },
   };

@@ -2,7 +2,7 @@ import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { previewFlashcard } from '@veltrana/rich-text/flashcardPreview';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 
-import { getFlashcardMainText } from '@/lib/flashcards/cardTypes';
+import { FLASHCARD_TYPE_TABLE, getFlashcardMainText } from '@/lib/flashcards/cardTypes';
 
 import { FlashcardPreview } from '../view/FlashcardPreview';
 
@@ -44,6 +44,6 @@ function getPreview(content: FlashcardContent, inLink: boolean) {
 
 function buildPreview(content: FlashcardContent, inLink: boolean): Preview {
   const main = getFlashcardMainText(content);
-  const covers = content.type === 'standard' ? 'marked' : undefined;
+  const covers = FLASHCARD_TYPE_TABLE[content.type].hasSections === true ? 'marked' : undefined;
   return 'html' in main ? previewFlashcard(main.html, { covers, inLink }) : main;
 }

@@ -5,6 +5,8 @@ import { BASE_RICHTEXT_EXTENSIONS, FLASHCARD_EDITOR_EXTENSIONS } from '@veltrana
 import type { FlashcardType } from '@veltrana/shared/flashcards/content';
 import { useEffect, useMemo, useRef } from 'react';
 
+import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
+
 import { ErrorBoundary } from '../../../errors/ErrorBoundary';
 import { CardEditorToolbar } from './CardEditorToolbar';
 import { clozeDelete } from './clozeDelete';
@@ -80,5 +82,6 @@ export const EDITOR_FRAME_CLASSES = mergeClassNames(
 const CLOZE_EXTENSIONS: Extensions = [...BASE_RICHTEXT_EXTENSIONS, clozeDelete, reIndexClozeDeletions];
 
 function usesFlashcardSections(type: FlashcardType, fieldName?: string) {
-  return type === 'standard' || (type === 'problem' && fieldName === 'opinionContent');
+  const { hasSections } = FLASHCARD_TYPE_TABLE[type];
+  return hasSections === true || hasSections === fieldName;
 }

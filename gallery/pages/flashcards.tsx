@@ -2,7 +2,11 @@ import { Button } from '@veltrana/design-system/button';
 import { Item, ItemGroup } from '@veltrana/design-system/item';
 import { SafeHtmlDiv } from '@veltrana/design-system/SafeHtml';
 import { previewFlashcard } from '@veltrana/rich-text/flashcardPreview';
-import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
+import type {
+  FlashcardContent,
+  FlashcardContentOf,
+  FlashcardType,
+} from '@veltrana/shared/flashcards/content';
 import { Pencil } from 'lucide-react';
 import { useState } from 'react';
 
@@ -24,88 +28,84 @@ import {
   FlashcardView,
 } from '@/components/flashcards/view/FlashcardView';
 import { ReviewCardContent } from '@/components/flashcards/view/reviewCardContent';
+import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 
 import type { GalleryPage } from '../page';
 
-const QUESTION: FlashcardContent = {
-  type: 'standard',
-  question: '<p>Wann ist die Fristsetzung vor einem Rücktritt entbehrlich?</p>',
-  answer:
-    '<p>Nach <strong>§ 323 Abs. 2 BGB</strong> in drei Fällen:</p><ol><li><p>Der Schuldner verweigert die Leistung <span data-flashcard-cover="">ernsthaft und endgültig</span>.</p></li><li><p>Ein relatives Fixgeschäft liegt vor, und der Termin ist verstrichen.</p></li><li><p>Besondere Umstände rechtfertigen den sofortigen Rücktritt.</p></li></ol>',
-};
-
-const CLOZE: FlashcardContent = {
-  type: 'clozeDeletion',
-  clozeDeletion:
-    '<p>Nach dem Rücktritt sind die Leistungen <span data-cloze-id="1">Zug um Zug</span> zurückzugewähren.</p>',
-  additionalInfo: '<p>§§ 346 Abs. 1, 348 BGB</p>',
-};
-
-const PROBLEM: FlashcardContent = {
-  type: 'problem',
-  problem: 'Kommt eine Sache abhanden, wenn der Besitzdiener sie eigenmächtig weggibt?',
-  case: {
-    case: '<p>Die Angestellte verschenkt ein Rad aus dem Laden.</p>',
-    solution: '<p>Es kommt darauf an.</p>',
+const CARDS: { readonly [Type in FlashcardType]: FlashcardContentOf<Type> } = {
+  standard: {
+    type: 'standard',
+    question: '<p>Wann ist die Fristsetzung vor einem Rücktritt entbehrlich?</p>',
+    answer:
+      '<p>Nach <strong>§ 323 Abs. 2 BGB</strong> in drei Fällen:</p><ol><li><p>Der Schuldner verweigert die Leistung <span data-flashcard-cover="">ernsthaft und endgültig</span>.</p></li><li><p>Ein relatives Fixgeschäft liegt vor, und der Termin ist verstrichen.</p></li><li><p>Besondere Umstände rechtfertigen den sofortigen Rücktritt.</p></li></ol>',
   },
-  opinions: [
-    {
-      title: 'Herrschende Meinung: ja',
-      content: '<p>Der Besitzer verliert den Besitz ohne seinen Willen.</p>',
-      highlight: true,
-      proArguments: '<p>§ 935 Abs. 1 BGB fragt nach dem Willen des Besitzers.</p>',
+  clozeDeletion: {
+    type: 'clozeDeletion',
+    clozeDeletion:
+      '<p>Nach dem Rücktritt sind die Leistungen <span data-cloze-id="1">Zug um Zug</span> zurückzugewähren.</p>',
+    additionalInfo: '<p>§§ 346 Abs. 1, 348 BGB</p>',
+  },
+  problem: {
+    type: 'problem',
+    problem: 'Kommt eine Sache abhanden, wenn der Besitzdiener sie eigenmächtig weggibt?',
+    case: {
+      case: '<p>Die Angestellte verschenkt ein Rad aus dem Laden.</p>',
+      solution: '<p>Es kommt darauf an.</p>',
     },
-    {
-      title: 'Andere Ansicht: nicht immer',
-      content: '<p>Tritt er nach außen wie ein Besitzer auf, ist der Erwerber zu schützen.</p>',
-      highlight: false,
-    },
-  ],
-};
-
-const SCHEMA: FlashcardContent = {
-  type: 'schema',
-  title: 'Gutgläubiger Erwerb nach §§ 929 S. 1, 932 BGB',
-  steps: [
-    { title: '<p>Einigung und Übergabe</p>' },
-    {
-      title: '<p>Überwindung der fehlenden Berechtigung</p>',
-      subSteps: [
-        { title: '<p>Verkehrsgeschäft</p>' },
-        { title: '<p>Guter Glaube, § 932 Abs. 2 BGB</p>', notes: ['<p>Grobe Fahrlässigkeit schadet.</p>'] },
-        {
-          title: '<p>Kein Abhandenkommen, § 935 BGB</p>',
-          subSteps: [{ title: '<p>Ausnahme: Geld und Inhaberpapiere</p>' }],
-        },
-      ],
-    },
-  ],
-  legalConsequence: '<p>Der Erwerber wird Eigentümer.</p>',
+    opinions: [
+      {
+        title: 'Herrschende Meinung: ja',
+        content: '<p>Der Besitzer verliert den Besitz ohne seinen Willen.</p>',
+        highlight: true,
+        proArguments: '<p>§ 935 Abs. 1 BGB fragt nach dem Willen des Besitzers.</p>',
+      },
+      {
+        title: 'Andere Ansicht: nicht immer',
+        content: '<p>Tritt er nach außen wie ein Besitzer auf, ist der Erwerber zu schützen.</p>',
+        highlight: false,
+      },
+    ],
+  },
+  schema: {
+    type: 'schema',
+    title: 'Gutgläubiger Erwerb nach §§ 929 S. 1, 932 BGB',
+    steps: [
+      { title: '<p>Einigung und Übergabe</p>' },
+      {
+        title: '<p>Überwindung der fehlenden Berechtigung</p>',
+        subSteps: [
+          { title: '<p>Verkehrsgeschäft</p>' },
+          { title: '<p>Guter Glaube, § 932 Abs. 2 BGB</p>', notes: ['<p>Grobe Fahrlässigkeit schadet.</p>'] },
+          {
+            title: '<p>Kein Abhandenkommen, § 935 BGB</p>',
+            subSteps: [{ title: '<p>Ausnahme: Geld und Inhaberpapiere</p>' }],
+          },
+        ],
+      },
+    ],
+    legalConsequence: '<p>Der Erwerber wird Eigentümer.</p>',
+  },
 };
 
 const LIST = [
-  QUESTION.question,
-  CLOZE.clozeDeletion,
+  CARDS.standard.question,
+  CARDS.clozeDeletion.clozeDeletion,
   '<p>Der Weg der Hypothek</p><p>Wer die Forderung erwirbt, erwirbt auch sie.</p><img src="/logo.svg">',
 ];
 
 const page: GalleryPage = {
   title: 'Karteikarten',
   sections: [
-    {
-      title: 'Frage',
-      note: '„Antwort zeigen“ deckt die Karte auf. Verdeckte Stellen öffnet ein Klick.',
-      Example: () => <Review content={QUESTION} />,
-    },
-    { title: 'Lückentext', Example: () => <Review content={CLOZE} /> },
-    { title: 'Problem', Example: () => <Review content={PROBLEM} isRevealed /> },
-    { title: 'Schema', Example: () => <Review content={SCHEMA} isRevealed /> },
+    ...Object.values(CARDS).map((content: FlashcardContent) => ({
+      title: FLASHCARD_TYPE_TABLE[content.type].label,
+      Example: () => <Review content={content} isRevealed />,
+    })),
     {
       title: 'Auf dem Handy',
-      note: 'Die Karte füllt den Bildschirm, und ihr Inhalt rollt für sich.',
+      note: 'Die Karte füllt den Bildschirm, und ihr Inhalt rollt für sich. „Antwort zeigen“ deckt sie auf.',
       Example: () => (
         <div className="h-[640px] w-[360px] overflow-hidden rounded-xl border">
-          <Review content={QUESTION} layout="screen" />
+          <Review content={CARDS.standard} layout="screen" />
         </div>
       ),
     },

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { JONAS } from '../backend/story';
+import { FLASHCARD_TYPE_TABLE } from '../src/lib/flashcards/cardTypes';
 import { HOSTILE_HTML } from './support/hostileHtml';
 import { signInElsewhere, startWebApp, type WebApp } from './support/webApp';
 
@@ -67,7 +68,7 @@ async function beginCard() {
 const expectFocus = (name: string) => expect.poll(readFocused).toBe(name);
 
 async function chooseType(type: string, firstField: string) {
-  const types = ['Standard', 'Lückentext', 'Problem', 'Schema'];
+  const types = Object.values(FLASHCARD_TYPE_TABLE).map(({ optionLabel }) => optionLabel);
   do await press('Shift+Tab');
   while (!types.includes((await readFocused()) ?? ''));
   while ((await readFocused()) !== type) {
@@ -94,7 +95,7 @@ const readCards = () =>
     .pluck()
     .all();
 
-test('ten cards of all types in a row, without a mouse, each as it was written', async () => {
+test('cards of all types in a row, without a mouse, each as it was written', async () => {
   await page.getByRole('button', { name: 'Karte erstellen' }).first().focus();
   await press('Enter');
   await expectFocus('Manuell erstellen');
@@ -246,6 +247,8 @@ test('ten cards of all types in a row, without a mouse, each as it was written',
     },
     standard('<p>Letzte?</p>', '<p>Ja</p>'),
   ]);
+  const written = app.backend.db.prepare(`select distinct content ->> 'type' from flashcard`).pluck().all();
+  expect(new Set(written)).toEqual(new Set(Object.keys(FLASHCARD_TYPE_TABLE)));
 });
 
 const TITLE = 'Prüfungsschritt Titel eingeben...';

@@ -1,9 +1,10 @@
-import { flashcardContentSchema } from '@veltrana/shared/flashcards/content';
+import { FLASHCARD_TYPES, flashcardContentSchema } from '@veltrana/shared/flashcards/content';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { articles, cases } from '../caisy/library';
 import { FLASHCARDS, LENA } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+import { OWN_CARDS } from './sampleCards';
 
 let backend: TestBackend;
 let api: Browser['api'];
@@ -21,6 +22,11 @@ test('she has as many cards as the story tells', async () => {
   });
   const trashed = await api.flashcards.getTotalCount.query({ deletionState: 'deleted' });
   expect(trashed.totalCount).toBe(FLASHCARDS.trashed);
+});
+
+test('she has written cards of every type', () => {
+  const types = new Set(OWN_CARDS.map(({ content }) => content.type));
+  expect(Object.values(FLASHCARD_TYPES).filter((type) => !types.has(type))).toEqual([]);
 });
 
 test('each of them could have been written and learned in the program', async () => {

@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
+import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
 import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { type FlashcardEditorCard, useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
@@ -98,6 +99,15 @@ const saved: FlashcardEditorCard = {
   sets: [{ id: 'bgb', name: 'BGB' }],
   tags: [],
 };
+
+test.each(Object.values(FLASHCARD_TYPE_TABLE))(
+  'whoever chooses „$optionLabel“ writes in the first field at once',
+  async ({ optionLabel }) => {
+    open();
+    choose(optionLabel);
+    await waitFor(() => expect(document.activeElement).toBe(screen.getAllByRole('textbox')[0]));
+  },
+);
 
 test('a card changes its type without a question only while nothing is written', async () => {
   open();

@@ -1,4 +1,5 @@
 import { askToConfirm } from '@/lib/askToConfirm';
+import { isDesktop } from '@/lib/desktop/bridge';
 import { toast } from '@/lib/errorHandling/toast';
 import { logger, reportError } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
@@ -10,17 +11,28 @@ import { webAuthClient } from './webAuthClient';
 
 const operation = 'auth.signOut';
 
-/** For whoever chose to: text that wasn't saved goes with the session. */
+/** For whoever chose to: text that wasn't saved goes with the session, and they hear of it when it takes long or fails. */
 export async function signOutByChoice() {
-  const isLosingText = (hasUnsavedChanges() || isTextKept()) && !getSupportViewGrantId();
+  if (getSupportViewGrantId()) {
+    await performSignOut();
+    return;
+  }
+  const isLosingText = hasUnsavedChanges() || isTextKept();
   if (isLosingText && !(await askToConfirm(LOSING_TEXT))) return;
+
   setLeaving(true);
+  const waiting = setTimeout(tellProgress, LONG_WAIT_MS);
   try {
     if (await performSignOut()) forgetUnsavedText();
+    else if (isDesktop) toast.dismiss(toastId); // the program has forgotten its session all the same
+    else tellFailure();
   } finally {
+    clearTimeout(waiting);
     setLeaving(false);
   }
 }
+
+const LONG_WAIT_MS = 1000;
 
 const LOSING_TEXT = {
   title: 'Ohne Speichern abmelden?',
@@ -45,15 +57,26 @@ export async function performSignOut() {
   try {
     const { error } = await webAuthClient.signOut();
     if (error) logger.warn({ httpStatus: error.status, operation }, 'Sign out refused');
-    else toast.dismiss(operation); // what an attempt before this one said no longer holds
+    else toast.dismiss(toastId); // what an attempt before this one said no longer holds
     return !error;
   } catch (error) {
     reportError(error, { operation });
-    toast.error('Ups, da ist etwas schiefgelaufen!', {
-      description: 'Du konntest nicht abgemeldet werden.',
-      duration: Number.POSITIVE_INFINITY,
-      id: operation, // another attempt that fails says it once more, not twice
-    });
+    tellFailure();
     throw error;
   }
+}
+
+/** Each attempt speaks in the place of the last one: a failure is told once. */
+let toastId: string | number = operation;
+
+function tellProgress() {
+  toastId = toast.loading('Du wirst abgemeldet...', { id: toastId });
+}
+
+function tellFailure() {
+  toastId = toast.error('Ups, da ist etwas schiefgelaufen!', {
+    description: 'Du konntest nicht abgemeldet werden.',
+    duration: Number.POSITIVE_INFINITY,
+    id: toastId,
+  });
 }

@@ -29,23 +29,21 @@ test.each([
   expect(presses).toBe(expected);
 });
 
-test('the second of two quick taps at one place does not reach the row that has moved up, a third one does', () => {
-  document.body.innerHTML = '<button>Entfernen</button><button>Entfernen</button><button>Entfernen</button>';
-  for (const button of document.querySelectorAll('button')) button.onclick = () => button.remove();
-
-  tapFirst();
-  tapFirst();
-  expect(document.querySelectorAll('button')).toHaveLength(2);
-  tapFirst();
-  expect(document.querySelectorAll('button')).toHaveLength(1);
-});
-
-/** Some browsers count every tap as the first. */
-function tapFirst() {
-  const button = document.querySelector('button')!;
-  button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' }));
-  click(button, 1);
-}
+test.each(['touch', 'mouse'])(
+  'quick presses by %s reach no row that has moved up, one after a pause does',
+  (by) => {
+    document.body.innerHTML = '<button>Entfernen</button>'.repeat(4);
+    for (const button of document.querySelectorAll('button')) button.onclick = () => button.remove();
+    const left = [1000, 1200, 1400, 1600, 2000].map((at, index) => {
+      const button = document.querySelector('button')!;
+      const down = new PointerEvent('pointerdown', { bubbles: true, pointerType: by });
+      button.dispatchEvent(Object.defineProperty(down, 'timeStamp', { value: at }));
+      click(button, by === 'touch' ? 1 : index + 1); // some browsers count every tap as the first
+      return document.querySelectorAll('button').length;
+    });
+    expect(left).toEqual([3, 3, 3, 3, 2]);
+  },
+);
 
 function click(element: Element, detail: number) {
   element.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail }));

@@ -3,15 +3,15 @@ const ACTS_ONCE =
   '[aria-pressed], [aria-checked], [aria-expanded], [aria-selected], [type=checkbox], [type=radio], [type=submit], summary';
 const CONTROLS = `a, button, input, label, textarea, [role], ${ACTS_ONCE}`;
 
-const DOUBLE_TAP = { milliseconds: 300, pixels: 24 };
+const QUICK = { milliseconds: 300, pixels: 24 };
 
 /**
- * Many people double-click whatever they press. The second half reaches only what is made to be pressed again and
- * again, such as a calendar's arrow: the same control with the same words, which turns nothing on or off. Everything
- * else has done by then what was wanted, or has just moved up under the pointer.
+ * Many people double-click whatever they press, or hammer on it. What follows the first press reaches only what is made
+ * to be pressed again and again, such as a calendar's arrow: the same control with the same words, which turns nothing
+ * on or off. Everything else has done by then what was wanted, or has just moved up under the pointer.
  *
- * A button whose words stay while it goes on to another thing names that thing as its `value`. One that wants both
- * halves all the same says `data-every-press`.
+ * A button whose words stay while it goes on to another thing names that thing as its `value`. One that wants
+ * every press all the same says `data-every-press`.
  */
 export function countDoubleClickOnce() {
   let down: PointerEvent | undefined;
@@ -21,13 +21,15 @@ export function countDoubleClickOnce() {
     if (event.detail === 0 || !(event.target instanceof Element)) return; // a key, or a script
     const control = controlAt(event.target);
     const words = wordsOf(control);
-    const isSecondHalf = down?.pointerType === 'touch' ? isDoubleTap(first?.down, down) : event.detail === 2;
-    if (!first || !isSecondHalf) {
+    const isQuick = followsQuickly(first?.down, down);
+    const isFollowing =
+      down?.pointerType === 'touch' ? isQuick : event.detail === 2 || (event.detail > 2 && isQuick);
+    if (!first || !isFollowing) {
       first = { control, words, down };
       return;
     }
     const isSame = control === first.control && words === first.words;
-    first = null;
+    first.down = down;
     if ((isSame && !control?.matches(ACTS_ONCE)) || control?.matches('[data-every-press]')) return;
     event.preventDefault();
     event.stopPropagation();
@@ -44,10 +46,10 @@ export function countDoubleClickOnce() {
 }
 
 /** Some browsers count no taps; others count together also those that follow half a second later. */
-function isDoubleTap(first: PointerEvent | undefined, second: PointerEvent) {
-  if (!first || first === second) return false;
+function followsQuickly(first: PointerEvent | undefined, second: PointerEvent | undefined) {
+  if (!first || !second || first === second) return false;
   const distance = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
-  return second.timeStamp - first.timeStamp < DOUBLE_TAP.milliseconds && distance < DOUBLE_TAP.pixels;
+  return second.timeStamp - first.timeStamp < QUICK.milliseconds && distance < QUICK.pixels;
 }
 
 function controlAt(target: Element) {

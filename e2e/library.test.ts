@@ -173,16 +173,10 @@ test('without its contents the library says so and tries again; nothing reads as
   await rows('Gemerkte Inhalte').first().waitFor();
 });
 
-const PAGES = [
-  '/library',
-  '/library/zivilrecht',
+const DEEPER_PAGES = [
   '/library/zivilrecht/schuldrecht-at/ruecktritt',
   '/library/zivilrecht/definitionen',
   '/library/definitionen/fahrlaessigkeit',
-  '/library/methodenschule',
-  '/library/recht-aktuell',
-  '/library/favorites',
-  '/library/history',
 ];
 
 test.each([
@@ -190,8 +184,15 @@ test.each([
   ['dark', 360],
 ] as const)('every page can be used by everybody, %s and %i px wide', async (colorScheme, width) => {
   await page.evaluate((scheme) => localStorage.setItem('veltrana-color-scheme', scheme), colorScheme);
+  await page.goto('/library');
+  await sidebar().getByRole('button', { name: 'Alle aufklappen' }).waitFor();
+  const sections = await sidebar()
+    .getByRole('link')
+    .evaluateAll((links) => links.map((link) => link.getAttribute('href')!));
+  expect(sections).toContain('/library/recht-aktuell');
+
   await page.setViewportSize({ width, height: 800 });
-  for (const path of PAGES) {
+  for (const path of [...sections, ...DEEPER_PAGES]) {
     await page.goto(path);
     await page.getByRole('heading', { level: 1 }).waitFor();
     await page.locator('main [aria-busy=true]').waitFor({ state: 'detached' });

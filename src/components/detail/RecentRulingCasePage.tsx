@@ -7,6 +7,7 @@ import { ErrorPanel } from '@/components/status/ErrorPage';
 import { useCaseFlow } from '@/lib/cases/useCaseFlow';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import { formatRulingDate } from '@/lib/library/contentFacts';
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { libraryQueries } from '@/lib/library/queries';
 import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
@@ -36,7 +37,7 @@ type RulingProps = Pick<RecentRulingCasePageProps, 'referringLearningPath'> & {
 
 function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
   const kind = ruling.type === 'methodSchool' ? 'methodSchool' : 'recentRuling';
-  const { label, segment } = LIBRARY_SHELVES[kind];
+  const { label, shelf } = LIBRARY_KINDS[kind];
   const { image } = ruling;
   const title = ruling.title || label;
   const facts = ruling.facts ?? null;
@@ -67,7 +68,7 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
     >
       <ContentOverviewCard
         target={{ id, kind, title }}
-        trail={trail.length > 0 ? trail : [{ id: segment, label }]}
+        trail={trail.length === 0 && shelf ? [{ id: shelf, label: LIBRARY_SHELVES[shelf].title }] : trail}
         meta={[label, kind === 'recentRuling' && formatRulingDate(ruling._meta?.createdAt)]}
         image={
           image?.src && (

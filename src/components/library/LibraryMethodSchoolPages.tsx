@@ -5,11 +5,9 @@ import { GraduationCap } from 'lucide-react';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import type { LibraryMethodArea } from '@/lib/library/catalog';
-import { libraryPath } from '@/lib/library/libraryPaths';
-import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
 
-import { withLibraryCrumb } from './frame/LibraryBreadcrumb';
+import { withShelfCrumbs } from './frame/LibraryBreadcrumb';
 import { LibraryPageHeader } from './frame/LibraryPageHeader';
 import { LibraryNotFound, LibraryScreen } from './frame/LibraryScreen';
 import { LibrarySection } from './frame/LibrarySection';
@@ -65,18 +63,14 @@ export function MethodAreaPage({ areaSlug }: { areaSlug: string }) {
 }
 
 function MethodArea({ area }: { area: LibraryMethodArea }) {
-  const { items, name, slug } = area;
-  const { label, segment } = LIBRARY_SHELVES.methodSchool;
+  const { items, name } = area;
   usePageTitleUpdate(`${name} - Bibliothek`);
   const { action, badge } = useContinueLearningAction(items);
   return (
     <>
       <LibraryPageHeader
         title={name}
-        trail={withLibraryCrumb([
-          { label, href: libraryPath(segment) },
-          { label: name, href: libraryPath(`${segment}/${slug}`) },
-        ])}
+        trail={withShelfCrumbs('methodenschule', area)}
         actions={action}
         badge={badge}
       >

@@ -4,7 +4,8 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { Scale } from 'lucide-react';
 import { useMemo } from 'react';
 
-import { type LibraryCatalog, summarizeItemKinds } from '@/lib/library/catalog';
+import { countByKind, type LibraryCatalog, summarizeItemKinds } from '@/lib/library/catalog';
+import type { ShelfSegment } from '@/lib/library/kinds';
 import { getAreaPath, libraryPath } from '@/lib/library/libraryPaths';
 import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 import { LIBRARY_TABLE_KEYS } from '@/lib/library/tableFilters';
@@ -67,7 +68,7 @@ function LibraryOverview({ catalog }: { catalog: LibraryCatalog }) {
   );
 }
 
-const SHELVES = Object.keys(LIBRARY_SHELVES) as (keyof typeof LIBRARY_SHELVES)[];
+const SHELVES = Object.keys(LIBRARY_SHELVES) as ShelfSegment[];
 
 function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
   const { areas } = catalog;
@@ -89,17 +90,17 @@ function LibraryAreasSection({ catalog }: { catalog: LibraryCatalog }) {
             ]}
           />
         ))}
-        {SHELVES.map((kind) => {
-          const { label, icon, segment, placesIn, placeWords } = LIBRARY_SHELVES[kind];
+        {SHELVES.map((segment) => {
+          const { title, icon, placesIn, placeWords } = LIBRARY_SHELVES[segment];
           const places = placesIn(catalog);
           return (
             <LibraryLinkCard
-              key={kind}
-              title={label}
+              key={segment}
+              title={title}
               icon={icon}
               link={{ to: `/library/${segment}` }}
               description={pluralize(places.length, ...placeWords)}
-              counts={[{ kind, count: places.flatMap(({ items }) => items).length }]}
+              counts={countByKind(places.flatMap(({ items }) => items))}
             />
           );
         })}

@@ -4,12 +4,10 @@ import { Newspaper } from 'lucide-react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import type { LibraryRulingYear } from '@/lib/library/catalog';
-import { libraryPath } from '@/lib/library/libraryPaths';
-import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
 import { AUTO_FILL_GRID_LAYOUT, AutoFillCardGrid, LibraryCardGrid } from './cards/LibraryCardGrid';
 import { RulingCard } from './cards/LibraryCards';
-import { withLibraryCrumb } from './frame/LibraryBreadcrumb';
+import { withShelfCrumbs } from './frame/LibraryBreadcrumb';
 import { LibraryPageHeader } from './frame/LibraryPageHeader';
 import { LibraryNotFound, LibraryScreen } from './frame/LibraryScreen';
 import { LibrarySection } from './frame/LibrarySection';
@@ -74,15 +72,11 @@ export function RulingYearPage({ year }: { year: string }) {
 function RulingYear({ year, items }: LibraryRulingYear) {
   const { action, badge } = useContinueLearningAction(items);
   const title = `Urteile ${year}`;
-  const { label, segment } = LIBRARY_SHELVES.recentRuling;
   return (
     <>
       <LibraryPageHeader
         title={title}
-        trail={withLibraryCrumb([
-          { label, href: libraryPath(segment) },
-          { label: title, href: libraryPath(`${segment}/${year}`) },
-        ])}
+        trail={withShelfCrumbs('recht-aktuell', { slug: String(year), name: title })}
         actions={action}
         badge={badge}
       >

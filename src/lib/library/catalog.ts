@@ -110,15 +110,16 @@ export function buildLibraryCatalog(source: CatalogSource): LibraryCatalog {
     rulings.flatMap((ruling) =>
       ruling.id ? rulingToLibraryItem(ruling, kind, progressOf.get(ruling.id)?.progressState) : [],
     );
-  const rulings = toRulings(source.recentRulingCases, 'recentRuling');
-  const methodSchoolItems = toRulings(source.methodSchoolCases, 'methodSchool');
+  const itemsOf = {
+    case: source.cases.map(caseToLibraryItem),
+    article: source.articles.filter(({ id }) => id).map(articleToLibraryItem),
+    recentRuling: toRulings(source.recentRulingCases, 'recentRuling'),
+    methodSchool: toRulings(source.methodSchoolCases, 'methodSchool'),
+  } satisfies Record<ContentKind, LibraryItem[]>;
   const itemsById = new Map(
-    [
-      ...source.cases.map(caseToLibraryItem),
-      ...source.articles.filter(({ id }) => id).map(articleToLibraryItem),
-      ...rulings,
-      ...methodSchoolItems,
-    ].map((item) => [item.id, item]),
+    Object.values(itemsOf)
+      .flat()
+      .map((item) => [item.id, item]),
   );
 
   const areas = buildMainCategoryTree(source).map((entry): LibraryArea => {
@@ -136,13 +137,20 @@ export function buildLibraryCatalog(source: CatalogSource): LibraryCatalog {
       subAreas,
     };
   });
-  const rulingYears = groupByYear(rulings);
-  const methodAreas = groupByMethodArea(source.methodSchoolCases, methodSchoolItems);
+  const places = {
+    areas,
+    rulingYears: groupByYear(itemsOf.recentRuling),
+    methodAreas: groupByMethodArea(source.methodSchoolCases, itemsOf.methodSchool),
+  };
 
-  const placed = onceEach([...areas, ...rulingYears, ...methodAreas].flatMap(({ items }) => items));
+  const placed = onceEach(
+    Object.values(places)
+      .flat()
+      .flatMap(({ items }) => items),
+  );
   const placedIds = new Set(placed.map(({ id }) => id));
   const others = [...itemsById.values()].filter(({ id }) => !placedIds.has(id)).sort(byTitle);
-  return { areas, rulingYears, methodAreas, items: [...placed, ...others], itemsById };
+  return { ...places, items: [...placed, ...others], itemsById };
 }
 
 export function caseToLibraryItem(lawCase: CaseWithProgress): LibraryItem {
@@ -307,12 +315,17 @@ export const KIND_WORDS: Readonly<Record<ContentKind, readonly [one: string, man
   methodSchool: ['Methodenschule', 'Methodenschule'],
 };
 
+/** In the order in which kinds are counted, without those that are missing. */
+export function countByKind(items: readonly LibraryItem[]) {
+  return LIBRARY_KIND_ORDER.map((kind) => ({
+    kind,
+    count: items.filter((item) => item.kind === kind).length,
+  })).filter(({ count }) => count > 0);
+}
+
 /** "2 Fälle · 1 Artikel", for the line below a page's title. */
 export function summarizeItemKinds(items: readonly LibraryItem[]) {
-  const parts = LIBRARY_KIND_ORDER.flatMap((kind) => {
-    const count = items.filter((item) => item.kind === kind).length;
-    return count > 0 ? pluralize(count, ...KIND_WORDS[kind]) : [];
-  });
+  const parts = countByKind(items).map(({ count, kind }) => pluralize(count, ...KIND_WORDS[kind]));
   return parts.join(' · ') || 'Bald verfügbar';
 }
 

@@ -1,3 +1,4 @@
+import type { LinkProps } from '@tanstack/react-router';
 import type { Tone } from '@veltrana/design-system/tone';
 import type { BookmarkResourceType, ContentKind } from '@veltrana/shared/library/kinds';
 import type { Article } from '@veltrana/shared/library/records';
@@ -18,18 +19,36 @@ type LibraryKind = {
   label: string;
   /** The word of the kind's filter. */
   pill: string;
+  /** Where its contents stand; null where the legal fields hold them. */
+  shelf: ShelfSegment | null;
   tone: Tone;
 };
 
+/** Of the addresses below `/library/` that have a page, and a page for each of their places below themselves. */
+export type ShelfSegment = Exclude<SegmentIn<LinkProps['to']>, `$${string}`>;
+type SegmentIn<Address, Known = Address> = Address extends `/library/${infer Segment}/$${string}`
+  ? `/library/${Segment}` extends Known
+    ? Segment
+    : never
+  : never;
+
 /** In the order in which they are offered and counted. */
 export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
-  case: { bookmarkType: 'case', icon: Scale, label: 'Fall', pill: 'Fälle', tone: 'slate' },
-  article: { bookmarkType: 'article', icon: BookOpen, label: 'Artikel', pill: 'Artikel', tone: 'pine' },
+  case: { bookmarkType: 'case', icon: Scale, label: 'Fall', pill: 'Fälle', shelf: null, tone: 'slate' },
+  article: {
+    bookmarkType: 'article',
+    icon: BookOpen,
+    label: 'Artikel',
+    pill: 'Artikel',
+    shelf: null,
+    tone: 'pine',
+  },
   recentRuling: {
     bookmarkType: 'recentRulingCase',
     icon: Newspaper,
     label: 'Recht Aktuell',
     pill: 'Recht Aktuell',
+    shelf: 'recht-aktuell',
     tone: 'lagoon',
   },
   methodSchool: {
@@ -37,6 +56,7 @@ export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
     icon: GraduationCap,
     label: 'Methodenschule',
     pill: 'Methodenschule',
+    shelf: 'methodenschule',
     tone: 'iris',
   },
 };

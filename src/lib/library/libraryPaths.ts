@@ -78,11 +78,11 @@ export function getItemTrails(catalog: LibraryCatalog, contentId: string): Libra
         ];
       }),
     ),
-    ...Object.values(LIBRARY_SHELVES).flatMap(({ label, placesIn, segment }) =>
+    ...Object.entries(LIBRARY_SHELVES).flatMap(([segment, { placesIn, title }]) =>
       placesIn(catalog)
         .filter(holds)
         .map(({ slug, name }) => [
-          { id: segment, label },
+          { id: segment, label: title },
           { id: `${segment}/${slug}`, label: name },
         ]),
     ),

@@ -1,32 +1,31 @@
-import type { LinkProps } from '@tanstack/react-router';
-import type { ContentKind } from '@veltrana/shared/library/kinds';
+import type { LucideIcon } from 'lucide-react';
 
 import type { LibraryCatalog, LibraryItem } from './catalog';
-import { LIBRARY_KINDS } from './kinds';
+import { LIBRARY_KINDS, type ShelfSegment } from './kinds';
 
 type Shelf = {
-  /** Of its address, which has a page. */
-  segment: SegmentOf<LinkProps['to']>;
+  title: string;
+  icon: LucideIcon;
   /** What its places are called. */
   placeWords: readonly [one: string, many: string];
   placesIn: (catalog: LibraryCatalog) => { slug: string; name: string; items: readonly LibraryItem[] }[];
 };
 
-type SegmentOf<Address> = Address extends `/library/${infer Segment}` ? Segment : never;
+const { methodSchool, recentRuling } = LIBRARY_KINDS;
 
 /** What stands in the library beside the legal fields, in the order of its navigation. */
-export const LIBRARY_SHELVES = {
-  recentRuling: {
-    ...LIBRARY_KINDS.recentRuling,
-    segment: 'recht-aktuell',
+export const LIBRARY_SHELVES: Readonly<Record<ShelfSegment, Shelf>> = {
+  'recht-aktuell': {
+    title: recentRuling.pill,
+    icon: recentRuling.icon,
     placeWords: ['Jahrgang', 'Jahrgänge'],
     placesIn: ({ rulingYears }) =>
       rulingYears.map(({ year, items }) => ({ slug: String(year), name: `Urteile ${year}`, items })),
   },
-  methodSchool: {
-    ...LIBRARY_KINDS.methodSchool,
-    segment: 'methodenschule',
+  methodenschule: {
+    title: methodSchool.pill,
+    icon: methodSchool.icon,
     placeWords: ['Bereich', 'Bereiche'],
     placesIn: ({ methodAreas }) => methodAreas,
   },
-} satisfies Record<Exclude<ContentKind, 'article' | 'case'>, Shelf>;
+};

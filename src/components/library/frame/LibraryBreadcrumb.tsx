@@ -2,6 +2,9 @@ import { Link, type LinkProps } from '@tanstack/react-router';
 import type { ComponentProps } from 'react';
 
 import { Trail } from '@/components/page/Trail';
+import type { ShelfSegment } from '@/lib/library/kinds';
+import { libraryPath } from '@/lib/library/libraryPaths';
+import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
 export type LibraryCrumb = {
   label: string;
@@ -13,6 +16,14 @@ export type LibraryCrumb = {
 /** The way to a place, from the library's first page. */
 export function withLibraryCrumb(crumbs: readonly LibraryCrumb[]): LibraryCrumb[] {
   return [{ href: '/library', label: 'Bibliothek' }, ...crumbs];
+}
+
+/** The way to a place of a shelf. */
+export function withShelfCrumbs(segment: ShelfSegment, { name, slug }: { name: string; slug: string }) {
+  return withLibraryCrumb([
+    { label: LIBRARY_SHELVES[segment].title, href: libraryPath(segment) },
+    { label: name, href: libraryPath(`${segment}/${slug}`) },
+  ]);
 }
 
 type LibraryBreadcrumbProps = Omit<

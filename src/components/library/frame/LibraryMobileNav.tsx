@@ -14,7 +14,7 @@ const LIBRARY_SECTIONS = [
   { label: 'Gemerkt', subPath: 'favorites' },
   { label: 'Verlauf', subPath: 'history' },
   ...MAIN_CATEGORY_SLUGS.map((slug) => ({ label: MAIN_CATEGORY_SHORT_NAMES[slug], subPath: slug })),
-  ...Object.values(LIBRARY_SHELVES).map(({ label, segment }) => ({ label, subPath: segment })),
+  ...Object.entries(LIBRARY_SHELVES).map(([segment, { title }]) => ({ label: title, subPath: segment })),
 ];
 
 /** The library's navigation at the top of each of its pages, where the sidebar has no room. */

@@ -48,9 +48,9 @@ export function buildLibraryTree(
         ...area.subAreas.map((subArea) => subAreaNode(area.slug, subArea)),
       ],
     })),
-    ...Object.values(LIBRARY_SHELVES).map(({ icon, label, placesIn, segment }) => ({
+    ...Object.entries(LIBRARY_SHELVES).map(([segment, { icon, placesIn, title }]) => ({
       id: segment,
-      label,
+      label: title,
       icon,
       children: placesIn(catalog).map(({ slug, name, items }) =>
         placeNode(`${segment}/${slug}`, name, items),

@@ -26,15 +26,18 @@ export function openForReading({ name: file }: Database): Database {
 
 type Into = `${'' | 'or ignore ' | 'or replace '}into ${string}`;
 
+/** What SQLite takes; lists and records go in as JSON. */
+export type Columns = Readonly<Record<string, string | number | bigint | Buffer | null>>;
+
 /** Adds a row, whose fields are its columns. Answers whether anything has changed. */
-export function insert(db: Database, into: Into, row: object) {
+export function insert(db: Database, into: Into, row: Columns) {
   const columns = columnsOf(row);
   const statement = `insert ${into} (${columns.join()}) values (@${columns.join(', @')})`;
   return db.prepare(statement).run(row).changes > 0;
 }
 
 /** Changes the row with this id. */
-export function update(db: Database, table: string, id: number | bigint | string, changes: object) {
+export function update(db: Database, table: string, id: number | bigint | string, changes: Columns) {
   const assignments = columnsOf(changes).map((column) => `${column} = @${column}`);
   db.prepare(`update ${table} set ${assignments.join()} where id = @id`).run({ ...changes, id });
 }

@@ -9,7 +9,7 @@ import type { RichTextDocument } from '@veltrana/shared/personal-space/records';
 import type { z } from 'zod';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert, update } from '../database';
+import { type Columns, type Database, insert, update } from '../database';
 import { type ItemRow, readItems, withoutExtension } from './items';
 
 type NewItem = Pick<ItemRow, 'itemType' | 'name' | 'parentId'> &
@@ -94,7 +94,7 @@ export function holdsLink(db: Database, userId: string, link: Link, folderId: st
 export function updateItem(db: Database, userId: string, change: z.infer<typeof collectionItemUpdateSchema>) {
   const item = readItems(db, userId).find(({ id }) => id === change.id);
   if (!item || item.isTrashed || item.itemType !== change.itemType) throw refusal('not-found');
-  const changed =
+  const changed: Columns =
     'name' in change
       ? { name: item.itemType === 'file' ? withoutExtension(change.name) : change.name }
       : {

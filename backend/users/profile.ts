@@ -56,7 +56,7 @@ export function createProfile(
 ) {
   const isHandle = usernameSchema.safeParse(name).success;
   const names = isHandle ? [] : name.trim().split(/\s+/);
-  const lastName = names.length > 1 ? names.pop() : null;
+  const lastName = names.length > 1 ? names.pop()! : null;
   insert(db, 'into profile', {
     userId: id,
     handle: freeHandle(db, isHandle ? name : handleFromEmail(email)),

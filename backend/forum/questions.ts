@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
-import type { AskedQuestion, QuestionBasics } from '@veltrana/shared/forum/askQuestion';
-import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
+import type { AskedQuestion } from '@veltrana/shared/forum/askQuestion';
+import { type QuestionFields, questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 import type { ForumQuestion, ForumQuestionStatus } from '@veltrana/shared/forum/records';
 
 import { type Database, insert, update } from '../database';
@@ -35,12 +35,6 @@ export const questionTables = [
     primary key (questionId, userId)
   )`,
 ];
-
-type QuestionFields = QuestionBasics & {
-  legalFieldId: string | null;
-  subfieldsIds: readonly string[];
-  topicsIds: readonly string[];
-};
 
 export type NewQuestion = QuestionFields & {
   id: string;

@@ -1,9 +1,17 @@
 import type { z } from 'zod';
 
-import type { askQuestionSchema } from './askQuestion';
+import type { askQuestionSchema, QuestionBasics } from './askQuestion';
 
 /** What a question keeps of what its form has sent. */
-export function questionFieldsOf(asked: z.input<typeof askQuestionSchema>) {
+export type QuestionFields = QuestionBasics & {
+  /** A main category of the library. */
+  legalFieldId: string | null;
+  /** Its legal areas. */
+  subfieldsIds: string[];
+  topicsIds: string[];
+};
+
+export function questionFieldsOf(asked: z.input<typeof askQuestionSchema>): QuestionFields {
   if (asked.audience === 'university') {
     return { ...asked, legalFieldId: null, subfieldsIds: [], topicsIds: [] };
   }

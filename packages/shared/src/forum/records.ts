@@ -1,3 +1,5 @@
+import type { QuestionFields } from './questionFields';
+
 /** Whom a question is for: everybody, in the forum of a legal field, or the students of one university. */
 export const FORUM_AUDIENCES = ['legal_field', 'university'] as const;
 export type ForumAudience = (typeof FORUM_AUDIENCES)[number];
@@ -6,22 +8,16 @@ export const FORUM_QUESTION_STATUSES = ['open', 'answered', 'correct'] as const;
 export type ForumQuestionStatus = (typeof FORUM_QUESTION_STATUSES)[number];
 
 /** The same record alone and in lists, so that a list can show a question before it has come. */
-export type ForumQuestion = Post & {
-  title: string;
-  audience: ForumAudience;
-  /** A main category of the library. */
-  legalFieldId: string | null;
-  /** Its legal areas. */
-  subfieldsIds: string[];
-  topicsIds: string[];
-  /** By its full name. */
-  university: string | null;
-  status: ForumQuestionStatus;
-  answersCount: number;
-  lastAnswerAt: Date | null;
-  /** Whether the reader may take part; staff only look on in the forums of universities. */
-  canWrite: boolean;
-};
+export type ForumQuestion = Post &
+  QuestionFields & {
+    /** By its full name. */
+    university: string | null;
+    status: ForumQuestionStatus;
+    answersCount: number;
+    lastAnswerAt: Date | null;
+    /** Whether the reader may take part; staff only look on in the forums of universities. */
+    canWrite: boolean;
+  };
 
 /** An answer to a question, or a reply to such an answer. */
 export type ForumAnswer = Post & {

@@ -1,10 +1,12 @@
 import type { AskedQuestion } from '@veltrana/shared/forum/askQuestion';
+import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample.ts';
 import { findTopic, legalAreas, mainCategoryOf } from '../backend/caisy/subjects.ts';
 import { addAnswer } from '../backend/forum/answers.ts';
+import { multiSearch } from '../backend/search/multiSearch.ts';
 import { JONAS, LENA } from '../backend/story.ts';
 import { signIn } from '../backend/testing.ts';
 import { findAccessibilityFaults } from './support/accessibility.ts';
@@ -230,50 +232,74 @@ test.each([1440, 390])(
   },
 );
 
-test('all that a question was asked with can be read on its page and in its form, also after an edit', async () => {
+test('all that a question was asked with can be read, changed and searched, also on a phone', async () => {
   const legalArea = legalAreas.find(({ legalAreaName }) => legalAreaName === 'Sachenrecht')!;
   const asked = {
+    ...sampleQuestion,
     audience: 'legal_field',
-    title: 'Wem gehört der gefundene Ring?',
-    text: '<p>Er lag vor dem Hörsaal.</p>',
     legalFieldId: mainCategoryOf(legalArea).id,
     subfieldId: legalArea.id,
     topicsIds: [findTopic(legalArea.id, 'Besitz').id],
   } satisfies Required<Extract<AskedQuestion, { audience: 'legal_field' }>>;
-  const words: Record<keyof typeof asked, string> = {
-    audience: 'Fachforum',
-    title: 'gefundene Ring?',
-    text: 'Er lag vor dem Hörsaal.',
+  const words: Record<Exclude<keyof typeof asked, 'audience'>, string> = {
+    ...sampleQuestion,
+    text: 'Das kommt darauf an.',
     legalFieldId: 'Zivilrecht',
     subfieldId: 'Sachenrecht',
     topicsIds: 'Besitz',
   };
-  const expectAllIn = (place: Locator) =>
-    expect
-      .poll(async () => {
-        const inputs = await place
-          .getByRole('textbox')
-          .evaluateAll((all) => all.map((input) => (input as HTMLInputElement).value));
-        const text = [await place.innerText(), ...inputs].join();
-        return Object.entries(words).filter(([, word]) => !text.includes(word));
-      })
-      .toEqual([]);
 
   const lena = await signIn(app.backend, LENA);
   await lena.api.forum.postQuestion.mutate(asked);
-  const page = await open(`/forum/${(await newestQuestion()).id}`);
-  await page.setViewportSize({ width: 1440, height: 900 });
-  await expectAllIn(page.getByRole('main'));
-
-  await page.getByRole('button', { name: 'Frage: weitere Aktionen' }).click();
-  await page.getByRole('menuitem', { name: 'Bearbeiten' }).click();
+  const { id } = await newestQuestion();
+  const page = await open(`/forum/${id}`);
+  await page.setViewportSize({ width: 390, height: 900 });
   const form = page.getByRole('dialog', { name: 'Frage bearbeiten' });
-  await expectAllIn(form);
-  await form.getByLabel('Titel').fill('Und wem der gefundene Ring?');
+  const edit = async () => {
+    await page.getByRole('button', { name: 'Frage: weitere Aktionen' }).click();
+    await page.getByRole('menuitem', { name: 'Bearbeiten' }).click();
+    await form.getByText('Fachforum').waitFor();
+  };
+
+  const isFound = (word: string) => {
+    const search = { indexUid: 'forum-questions', q: word, limit: 300 };
+    const { results = [] } = multiSearch(app.backend, sampleUserId(app.backend, LENA), { queries: [search] });
+    return results[0]!.hits.some((hit) => 'id' in hit && hit.id === id);
+  };
+  const isIn = async (place: Locator) => {
+    const inputs = await place
+      .getByRole('textbox', { includeHidden: true })
+      .evaluateAll((all) => all.map((input) => (input as HTMLInputElement).value));
+    const text = [await place.innerText(), ...inputs].join();
+    return (word: string) => text.includes(word);
+  };
+  const expectAllToBeThere = () =>
+    expect
+      .poll(async () => {
+        const places = {
+          'ForumQuestionView.tsx': await isIn(page.locator('main')),
+          'AskQuestionDialog.tsx': await isIn(form),
+          'searchDocuments.ts': isFound,
+        };
+        return Object.entries(words).flatMap(([field, word]) =>
+          Object.entries(places).flatMap(([file, isThere]) =>
+            isThere(word) ? [] : `${file} lacks the ${field} "${word}"`,
+          ),
+        );
+      })
+      .toEqual([]);
+
+  await edit();
+  await expectAllToBeThere();
+  words.title = 'Und wann der gefundene Ring?';
+  await form.getByLabel('Titel').fill(words.title);
   await form.getByRole('button', { name: 'Speichern' }).click();
-  await page.getByRole('heading', { level: 1, name: 'Und wem' }).waitFor();
+  await page.getByRole('heading', { level: 1, name: words.title }).waitFor();
   await page.reload();
-  await expectAllIn(page.getByRole('main'));
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await page.getByRole('complementary').getByText('Fachforum · Zivilrecht').waitFor();
+  await edit();
+  await expectAllToBeThere();
 });
 
 test('an edit that was left unfinished replaces no newer question without asking', async () => {

@@ -1,8 +1,9 @@
 import type { ForumListView, ForumQuestionsCursor } from '@veltrana/shared/forum/inputs';
+import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { legalAreas, mainCategories } from '../caisy/subjects';
-import { AYLIN, EDITOR, JONAS, LENA, MIRIAM, NEWCOMER, QUESTION } from '../story';
+import { AYLIN, EDITOR, JONAS, LENA, MIRIAM, NEWCOMER } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { searchDocuments } from './searchDocuments';
 
@@ -29,16 +30,15 @@ async function list(
 }
 
 /** A question of Lena's among the students of Münster. */
-async function askInMuenster(title = 'Wer geht heute noch in die Bibliothek?') {
-  await as(LENA).postQuestion.mutate({ audience: 'university', title, text: TEXT });
+async function askInMuenster() {
+  await as(LENA).postQuestion.mutate({ ...sampleQuestion, audience: 'university' });
   return (await list(LENA, { type: 'mine' }))[0]!;
 }
 
 async function askLena() {
   await as(LENA).postQuestion.mutate({
+    ...sampleQuestion,
     audience: 'legal_field',
-    title: 'Wann verjährt der Anspruch?',
-    text: TEXT,
     legalFieldId: mainCategories[0]!.id,
     topicsIds: [],
   });
@@ -170,16 +170,16 @@ test('a changed title leaves the subfields that its form does not show', async (
   const [first, second] = legalAreas.map((area) => area.id);
   const subfieldsIds = JSON.stringify([first, second]);
   backend.db.prepare('update forumQuestion set subfieldsIds = ? where id = ?').run(subfieldsIds, id);
+  const question = { ...sampleQuestion, title: 'Wann verjährt der Anspruch denn nun?' };
+  const subjects = { legalFieldId: mainCategories[0]!.id, topicsIds: [] };
   const change = async (subfieldId: string | undefined) => {
-    const title = 'Wann verjährt der Anspruch denn nun?';
-    const legalFieldId = mainCategories[0]!.id;
-    const updatedValues = { audience: 'legal_field', title, text: TEXT, legalFieldId, subfieldId } as const;
-    await as(LENA).updateQuestion.mutate({ id, updatedValues: { ...updatedValues, topicsIds: [] } });
+    const updatedValues = { ...question, ...subjects, audience: 'legal_field', subfieldId } as const;
+    await as(LENA).updateQuestion.mutate({ id, updatedValues });
     return as(JONAS).getQuestionById.query({ questionId: id });
   };
   expect((await change(first))?.subfieldsIds).toEqual([first, second]);
   expect((await change(second))?.subfieldsIds).toEqual([second]);
-  const moved = { audience: 'university', title: QUESTION.title, text: TEXT } as const;
+  const moved = { ...question, audience: 'university' } as const;
   await expect(as(LENA).updateQuestion.mutate({ id, updatedValues: moved })).rejects.toMatchObject({
     data: { code: 'BAD_REQUEST' },
   });
@@ -205,7 +205,7 @@ test.each(['newest', 'upvotes', 'relevance'] as const)(
 );
 
 test('whoever has told no university asks in the legal fields', async () => {
-  const question = { audience: 'university', title: QUESTION.title, text: TEXT } as const;
+  const question = { ...sampleQuestion, audience: 'university' } as const;
   const refused = { data: { code: 'BAD_REQUEST' } };
   await expect(as(NEWCOMER).postQuestion.mutate(question)).rejects.toMatchObject(refused);
   expect((await as(NEWCOMER).getOverview.query()).university).toBeNull();

@@ -1,7 +1,9 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
+import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 import type { ForumAudience, ForumQuestion } from '@veltrana/shared/forum/records';
+import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
@@ -12,14 +14,10 @@ import { useAskQuestionDialogStore } from '@/stores/askQuestionDialog.store';
 import { AskQuestionDialogHost } from './AskQuestionDialogHost';
 
 const question = {
+  ...questionFieldsOf({ ...sampleQuestion, audience: 'university' }),
   id: 'b1f6dd11-4d39-4b2c-9b2c-6d4f0f4b8a01',
-  audience: 'university',
   university: 'Universität Münster',
-  title: 'Wo lernt ihr am Sonntag?',
-  text: '<p>Die Bibliothek ist zu.</p>',
-  subfieldsIds: [],
-  topicsIds: [],
-} as unknown as ForumQuestion;
+} as ForumQuestion;
 
 beforeEach(() => {
   queryClient.clear();
@@ -81,7 +79,7 @@ test('what somebody has begun outlives a look at another page, until it is disca
   press('Abbrechen');
   press('Verwerfen');
   edit();
-  expect(title().value).toBe('Wo lernt ihr am Sonntag?');
+  expect(title().value).toBe('Wann verjährt der Anspruch?');
   await vi.waitFor(() => expect(queryClient.isFetching()).toBe(0));
 });
 

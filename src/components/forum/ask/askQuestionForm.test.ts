@@ -1,3 +1,4 @@
+import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import { expect, test } from 'vitest';
 
 import {
@@ -10,12 +11,12 @@ import {
 const idOf = (number: number) => `b1f6dd11-4d39-4b2c-9b2c-${String(number).padStart(12, '0')}`;
 const topicsIds = [1, 2, 3, 4].map(idOf);
 const values: AskQuestionValues = {
+  ...sampleQuestion,
   audience: 'legal_field',
   legalFieldId: idOf(9),
   subfieldId: null,
   topicsIds: [],
   title: '  Zehn Worte  ',
-  text: '<p>Zehn Worte?</p>',
 };
 
 function messageFor(changes: Partial<AskQuestionValues>, known = topicsIds) {

@@ -114,6 +114,11 @@ test('on phones nothing moves under a thumb when the first steps of a section co
   await page.route(/getFirstStepsState/, () => {}); // stays without an answer
   await page.reload();
   expect(await placeOfFirst()).toBe(place);
+
+  await page.unroute(/getFirstStepsState/);
+  await page.route(/getFirstStepsState/, (route) => route.abort());
+  await page.reload();
+  await expect.poll(placeOfFirst).toBe(16); // what can't be had needs no place
 });
 
 test('whoever closes the panel is left alone, on other devices too', async () => {

@@ -43,7 +43,7 @@ export function LevelTwoSidebar({
   children,
 }: LevelTwoSidebarProps) {
   const slot = useSlot();
-  const { section: firstSteps } = useFirstStepsSection(firstStepsSection);
+  const { section: firstSteps } = useFirstStepsSection(slot ? firstStepsSection : undefined);
   if (!slot) return null;
 
   return createPortal(

@@ -5,6 +5,7 @@ import type { FirstStepsSectionId } from '@veltrana/shared/guidance/firstSteps';
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { useIsMobile } from '@/hooks/use-mobile';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
 import { lazyPart } from '@/utils/lazyPart';
 
@@ -54,7 +55,7 @@ export function MobileSectionNav({
   children,
 }: MobileSectionNavProps) {
   const isFullscreenMode = useFullscreenModeStore((state) => state.isFullscreenMode);
-  const firstSteps = useFirstStepsSection(firstStepsSection);
+  const firstSteps = useFirstStepsSection(useIsMobile() ? firstStepsSection : undefined);
   if (isFullscreenMode) return null;
 
   return (

@@ -9,13 +9,16 @@ import { browserStorage } from '@/lib/webStorage';
 
 /** How far the user is in a section's first steps, if it has any to show. The page comes before them. */
 export function useFirstStepsSection(sectionId: FirstStepsSectionId | undefined) {
-  const { data: state } = useFirstStepsStateQuery({ enabled: usePageSettled() });
+  const isPageSettled = usePageSettled();
+  const { data: state, isFetched } = useFirstStepsStateQuery({
+    enabled: isPageSettled && sectionId !== undefined,
+  });
   const section = getVisibleFirstStepsSection(sectionId, state);
 
   // Until they are known, they have their place where they stood the last time: then nothing moves when they come.
   const shownNow =
     state && FIRST_STEPS_SECTION_IDS.filter((id) => getVisibleFirstStepsSection(id, state)).join(' ');
-  const shown = shownNow ?? browserStorage.getItem(USER_STORAGE_KEYS.firstStepsShown);
+  const shown = isFetched ? shownNow : browserStorage.getItem(USER_STORAGE_KEYS.firstStepsShown);
   useEffect(() => {
     if (shownNow !== undefined) browserStorage.setItem(USER_STORAGE_KEYS.firstStepsShown, shownNow);
   }, [shownNow]);

@@ -4,7 +4,9 @@ import type { FirstStepsState } from '@veltrana/shared/guidance/firstStepsState'
 import { api, queryClient } from '@/lib/api';
 
 export const firstStepsQueries = {
-  state: () => api.users.getFirstStepsState.queryOptions(undefined, { staleTime: 60_000 }),
+  /** Several parts of the page ask, one after the other: after a failure, the next attempt is the query's own. */
+  state: () =>
+    api.users.getFirstStepsState.queryOptions(undefined, { staleTime: 60_000, retryOnMount: false }),
 };
 
 /** Until it has an answer, nothing of the first steps shows. */

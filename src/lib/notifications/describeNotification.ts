@@ -30,88 +30,89 @@ type NotificationPresentation = {
   target: NotificationTarget | null;
 };
 
-type ForumNotificationType = Exclude<UserNotification['typeIdentifier'], 'comment-reply'>;
+type NotificationKind = { title: (sender: string) => string } & (
+  | { about: 'question' | 'answer'; icon: LucideIcon; tone: Tone }
+  /** Looks like the content that it stands below. */
+  | { about: 'comment' }
+);
 
-const FORUM_KINDS: Readonly<
-  Record<
-    ForumNotificationType,
-    { icon: LucideIcon; tone: Tone; leadsToAnswer: boolean; title: (sender: string) => string }
-  >
-> = {
+export const NOTIFICATION_KINDS: Readonly<Record<UserNotification['typeIdentifier'], NotificationKind>> = {
   answerToForumQuestionPosted: {
+    about: 'answer',
     icon: MessagesSquare,
     tone: 'mustard',
-    leadsToAnswer: true,
     title: (sender) => `${sender} hat auf deine Frage geantwortet`,
   },
   replyToForumAnswerPosted: {
+    about: 'answer',
     icon: MessageSquareReply,
     tone: 'mustard',
-    leadsToAnswer: true,
     title: (sender) => `${sender} hat auf deine Antwort geantwortet`,
   },
   forumAnswerAccepted: {
+    about: 'answer',
     icon: CircleCheck,
     tone: 'clover',
-    leadsToAnswer: true,
     title: () => 'Deine Antwort wurde als richtig markiert',
   },
   forumQuestionPosted: {
+    about: 'question',
     icon: MessagesSquare,
     tone: 'mustard',
-    leadsToAnswer: false,
     title: (sender) => `${sender} hat eine neue Frage gestellt`,
   },
   forumQuestionUpvoted: {
+    about: 'question',
     icon: ThumbsUp,
     tone: 'mustard',
-    leadsToAnswer: false,
     title: (sender) => `${sender} hat deine Frage hochgewertet`,
   },
   forumAnswerUpvoted: {
+    about: 'answer',
     icon: ThumbsUp,
     tone: 'mustard',
-    leadsToAnswer: true,
     title: (sender) => `${sender} hat deine Antwort hochgewertet`,
+  },
+  'comment-reply': {
+    about: 'comment',
+    title: (sender) => `${sender} hat auf deinen Kommentar geantwortet`,
   },
 };
 
 /** A newer backend may tell of things that this page has no words for. */
 export function isKnownNotification({ typeIdentifier }: UserNotification) {
-  return typeIdentifier === 'comment-reply' || Object.hasOwn(FORUM_KINDS, typeIdentifier);
+  return Object.hasOwn(NOTIFICATION_KINDS, typeIdentifier);
 }
 
 /** What a notification says, how it looks and where it leads. */
 export function describeNotification(notification: UserNotification): NotificationPresentation {
   const { typeIdentifier, resourceId, sender } = notification;
-  if (typeIdentifier === 'comment-reply') {
-    const { kind, target } = getCommentNotificationTarget(notification);
-    const { icon, label, tone } = LIBRARY_KINDS[kind];
-    return {
-      icon,
-      kind: label,
-      tone,
-      title: `${sender.displayName} hat auf deinen Kommentar geantwortet`,
-      link: resourceId ? getContentRoute(kind, resourceId) : null,
-      target,
-    };
+  const told = NOTIFICATION_KINDS[typeIdentifier];
+  const title = told.title(sender.displayName);
+  switch (told.about) {
+    case 'comment': {
+      const { kind, target } = getCommentNotificationTarget(notification);
+      const { icon, label, tone } = LIBRARY_KINDS[kind];
+      const link = resourceId ? getContentRoute(kind, resourceId) : null;
+      return { icon, kind: label, tone, title, link, target };
+    }
+    case 'question':
+    case 'answer':
+      return {
+        icon: told.icon,
+        kind: 'Forum',
+        tone: told.tone,
+        title,
+        link: buildForumQuestionLink(notification),
+        target: resourceId ? { type: 'forumQuestion', questionId: resourceId } : null,
+      };
   }
-
-  const { icon, tone, title } = FORUM_KINDS[typeIdentifier];
-  return {
-    icon,
-    kind: 'Forum',
-    tone,
-    title: title(sender.displayName),
-    link: buildForumQuestionLink(notification),
-    target: resourceId ? { type: 'forumQuestion', questionId: resourceId } : null,
-  };
 }
 
 function buildForumQuestionLink({ typeIdentifier, resourceId, forumAnswer }: UserNotification) {
-  if (!resourceId || typeIdentifier === 'comment-reply') return null;
-  const hash =
-    FORUM_KINDS[typeIdentifier].leadsToAnswer && forumAnswer ? toAnswerAnchor(forumAnswer.id) : undefined;
+  if (!resourceId) return null;
+  const leadsToAnswer = NOTIFICATION_KINDS[typeIdentifier].about === 'answer';
+  const hash = leadsToAnswer && forumAnswer ? toAnswerAnchor(forumAnswer.id) : undefined;
   return { to: '/forum/$questionId', params: { questionId: resourceId }, hash } as const;
 }
 

@@ -4,7 +4,12 @@ import { useMemo } from 'react';
 import { api } from '@/lib/api';
 import { isAwaited } from '@/lib/api/loadable';
 
-import { isKnownNotification, type NotificationTarget, type UserNotification } from './describeNotification';
+import {
+  isKnownNotification,
+  NOTIFICATION_KINDS,
+  type NotificationTarget,
+  type UserNotification,
+} from './describeNotification';
 
 const NOTIFICATIONS_PAGE_SIZE = 10;
 
@@ -92,7 +97,7 @@ export async function refreshNotificationTarget(
           api.forum.getQuestionById.queryKey({ questionId: target.questionId }),
           api.forum.getAnswers.pathKey(),
         ]
-      : typeIdentifier === 'comment-reply'
+      : NOTIFICATION_KINDS[typeIdentifier].about === 'comment'
         ? [api.comments.getComments.pathKey()]
         : [];
   await Promise.all(outdated.map((queryKey) => queryClient.invalidateQueries({ queryKey })));

@@ -50,7 +50,9 @@ async function pass(page: Page, minutes: number) {
 }
 
 describe('live events', () => {
-  const badgesOn = (page: Page) => page.getByText('Badges freigeschaltet').innerText();
+  const countBadges = async (page: Page) =>
+    parseInt(await page.getByText('Badges freigeschaltet').innerText());
+  const show = (page: Page, badges: number) => expect.poll(() => countBadges(page)).toBe(badges);
   const waitForStream = (page: Page) => page.waitForResponse('**/sse.onEvent*');
 
   async function letHappen(what: string) {
@@ -61,9 +63,9 @@ describe('live events', () => {
   test('show what has happened, and what happened while the backend was away', async () => {
     const page = await open(LENA);
     await waitForStream(page);
-    await expect.poll(() => badgesOn(page)).toMatch(/^9 /);
+    const count = await countBadges(page);
     await letHappen('Another badge');
-    await expect.poll(() => badgesOn(page)).toMatch(/^10 /);
+    await show(page, count + 1);
 
     const { backendUrl, builtPageUrl, pageUrl } = backend.addresses;
     await backend.stop();
@@ -78,10 +80,10 @@ describe('live events', () => {
     earnNextBadge(backend, sampleUserId(backend, LENA));
     await page.clock.runFor(60_000); // the longest pause before another attempt
     await stream;
-    await expect.poll(() => badgesOn(page)).toMatch(/^11 /);
+    await show(page, count + 2);
 
     await letHappen('Another badge');
-    await expect.poll(() => badgesOn(page)).toMatch(/^12 /);
+    await show(page, count + 3);
   });
 
   test('reach seven windows over one stream, which another one follows when its own is closed', async () => {
@@ -96,12 +98,10 @@ describe('live events', () => {
     await first.goto('/profile/badges');
     await isFollowed;
     const others = await Promise.all(Array.from({ length: 6 }, () => context.newPage()));
-    await Promise.all(others.map((page) => page.goto('/profile/badges').then(() => badgesOn(page))));
+    await Promise.all(others.map((page) => page.goto('/profile/badges').then(() => countBadges(page))));
     const countListeners = () => navigator.locks.query().then(({ pending }) => pending?.length);
     await expect.poll(() => first.evaluate(countListeners)).toBe(others.length);
-    const count = parseInt(await badgesOn(first));
-    const show = (page: Page, badges: number) =>
-      expect.poll(async () => parseInt(await badgesOn(page))).toBe(badges);
+    const count = await countBadges(first);
 
     await letHappen('Another badge');
     await Promise.all([first, ...others].map((page) => show(page, count + 1)));

@@ -2,25 +2,37 @@ import { readdirSync, readFileSync } from 'node:fs';
 
 import { expect, test } from 'vitest';
 
+import { sampleUserId } from '../authentication/sample';
 import { contentId } from '../caisy/contentId';
 import { JONAS, LENA, NEWCOMER } from '../story';
 import { signIn, startTestBackend } from '../testing';
-import { BADGES, earnBadge } from './badges';
-import { COUNTS } from './earning';
+import { BADGES, earnBadge, earnedBadges } from './badges';
+import { countForBadge, COUNTS } from './earning';
 
 test('every badge has its picture in the page', () => {
-  const pictures = readdirSync('src/components/content/badges');
-  expect(BADGES.map(({ imageFilename }) => imageFilename).toSorted()).toEqual(pictures.toSorted());
+  const folder = 'src/components/content/badges';
+  expect(readdirSync(folder).map((name) => `${folder}/${name}`)).toEqual(
+    BADGES.map(({ imageFilename }) => `${folder}/${imageFilename}`).toSorted(),
+  );
 });
 
 test('whatever earns a badge is counted by the procedure that does it', () => {
   const files = readdirSync('backend', { recursive: true, encoding: 'utf8' });
   const backend = files
     .filter((file) => file.endsWith('.ts'))
-    .map((file) => readFileSync(`backend/${file}`, 'utf8'));
-  expect(Object.keys(COUNTS).filter((thing) => !backend.join().includes(`countForBadge('${thing}'`))).toEqual(
-    [],
-  );
+    .map((file) => readFileSync(`backend/${file}`, 'utf8'))
+    .join();
+  const calls = Object.keys(COUNTS).map((thing) => `countForBadge('${thing}', `);
+  expect(calls.filter((call) => !backend.includes(call))).toEqual([]);
+});
+
+test('the sample student has the badges for what she has done', async () => {
+  const backend = await startTestBackend({ withSamples: true });
+  const id = sampleUserId(backend, LENA);
+  const given = [...earnedBadges(backend.db, id).keys()];
+  for (const thing of Object.keys(COUNTS)) countForBadge(thing as keyof typeof COUNTS, backend, id);
+  expect(given.toSorted()).toEqual([...earnedBadges(backend.db, id).keys()].toSorted());
+  await backend.stop();
 });
 
 test('a new badge is news until its owner has seen it', async () => {

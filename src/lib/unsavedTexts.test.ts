@@ -15,9 +15,9 @@ afterEach(() => {
 async function open(userId = 'lena') {
   vi.advanceTimersByTime(1000); // what others have typed is written
   vi.resetModules();
-  const { claimUnsavedText, forgetUnsavedText } = await import('./userData');
+  const { claimUnsavedText, forgetUnsavedText, isTextKept } = await import('./userData');
   claimUnsavedText(userId);
-  return { forgetUnsavedText, ...(await import('./unsavedTexts')).unsavedTexts };
+  return { forgetUnsavedText, isTextKept, ...(await import('./unsavedTexts')).unsavedTexts };
 }
 
 function type(texts: Window, text: string) {
@@ -32,6 +32,15 @@ test.each([
   type(await open(), 'Der Anspruch');
   expect((await open(nextPerson)).read('a')).toBe(text);
   expect((await open()).read('a')).toBe(text);
+});
+
+test('signing out asks about a text for as long as it is there', async () => {
+  type(await open(), 'Der Anspruch');
+  for (let month = 0; month < 12; month++) {
+    vi.setSystemTime(Date.now() + 30 * 24 * 60 * 60 * 1000);
+    const texts = await open();
+    expect(texts.isTextKept()).toBe(texts.read('a') !== undefined);
+  }
 });
 
 test('what was typed last is written when the page goes', async () => {

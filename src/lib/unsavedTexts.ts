@@ -1,4 +1,12 @@
-import { onClearUserData, onForgetUnsavedText, readTextWriter, USER_STORAGE_KEYS } from './userData';
+import {
+  onClearUserData,
+  onForgetUnsavedText,
+  readStoredText,
+  readTextWriter,
+  type StoredText,
+  type TextVersion,
+  USER_STORAGE_KEYS,
+} from './userData';
 import { browserStorage, tabStorage } from './webStorage';
 
 /**
@@ -90,20 +98,11 @@ export const unsavedTexts = {
   },
 };
 
-type Version = { key: string; at: number };
-type TextRecord = {
-  at: number;
-  text: unknown;
-  writer: string | null;
-  /** Those of other windows that this text goes on from. */
-  origins: readonly Version[];
-};
-
 const WRITE_DELAY_MS = 300; // long texts would hold up every key
-const own = new Map<string, TextRecord>();
-const taken = new Map<string, { text: string; versions: readonly Version[] }>();
+const own = new Map<string, StoredText>();
+const taken = new Map<string, { text: string; versions: readonly TextVersion[] }>();
 const waiting = new Map<string, () => unknown>();
-const sending = new Map<string, TextRecord | undefined>();
+const sending = new Map<string, StoredText | undefined>();
 /** When a text was sent or dropped here. Only what was left behind after that comes in from then on. */
 const passedAt = new Map<string, number>();
 const followers = new Set<() => void>();
@@ -168,18 +167,11 @@ function forget(place: string) {
   browserStorage.removeItem(keyOf(place));
 }
 
-function removeStored(versions: readonly Version[]) {
+function removeStored(versions: readonly TextVersion[]) {
   for (const { key, at } of versions) if (readStored(key)?.at === at) browserStorage.removeItem(key);
 }
 
-function readStored(key: string): TextRecord | undefined {
-  try {
-    const record = JSON.parse(browserStorage.getItem(key) ?? '{}') as Partial<TextRecord>;
-    return record.writer === readTextWriter() ? (record as TextRecord) : undefined;
-  } catch {
-    return undefined; // cut off, or not ours
-  }
-}
+const readStored = (key: string) => readStoredText(key, readTextWriter());
 
 // ————— Windows —————
 

@@ -91,8 +91,30 @@ export function forgetUnsavedText() {
 export const isTextKept = () =>
   Object.values(STORED_TEXTS).some((key) => browserStorage.keys().filter(isPartOf(key)).some(holdsText));
 
-/** A store stays where it is when its last text has gone. */
-const holdsText = (key: string) => /:"[^"]/.test(browserStorage.getItem(key) ?? '');
+function holdsText(key: string) {
+  const isStore = !key.startsWith(STORED_TEXTS.unsavedTexts);
+  // A store stays where it is when its last text has gone.
+  return isStore ? /:"[^"]/.test(browserStorage.getItem(key) ?? '') : readStoredText(key) !== undefined;
+}
+
+export type TextVersion = { key: string; at: number };
+export type StoredText = {
+  at: number;
+  text: unknown;
+  writer: string | null;
+  /** Those of other windows that this text goes on from. */
+  origins: readonly TextVersion[];
+};
+
+/** One of the unsaved texts, as long as it is there for its writer. */
+export function readStoredText(key: string, reader = writer ?? readStoredWriter()): StoredText | undefined {
+  try {
+    const stored = JSON.parse(browserStorage.getItem(key) ?? '{}') as Partial<StoredText>;
+    return stored.writer === reader ? (stored as StoredText) : undefined;
+  } catch {
+    return undefined; // cut off, or not ours
+  }
+}
 
 let writer: string | null | undefined; // null: signed out by choice
 const readStoredWriter = () => browserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);

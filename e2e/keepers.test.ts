@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
-import { earnNextBadge } from '../backend/badges/badges';
+import { earnNextBadge } from '../backend/badges/earning';
 import { LENA, NEWCOMER } from '../backend/story';
 import { startTestBackend } from '../backend/testing';
 import { addUsage } from '../backend/user-activity/usage';

@@ -2,7 +2,8 @@ import { z } from 'zod';
 
 import type { Area } from '../area';
 import { router, userProcedure } from '../trpc';
-import { BADGES, badgeTables, earnedBadges, earnNextBadge, markBadgeAsSeen } from './badges';
+import { BADGES, badgeTables, earnedBadges, markBadgeAsSeen } from './badges';
+import { earnNextBadge, publicationStateOf } from './earning';
 import { fillBadges } from './sample';
 
 export const badges = {
@@ -15,6 +16,7 @@ export const badges = {
       return {
         badges: BADGES.map((badge) => ({
           ...badge,
+          publicationState: publicationStateOf(badge.id),
           isCompleted: earned.has(badge.id),
           wasSeen: earned.get(badge.id) ?? false,
         })),

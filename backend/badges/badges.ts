@@ -7,7 +7,6 @@ type Badge<Id extends string = string> = {
   name: string;
   description: string;
   imageFilename: string;
-  publicationState: 'available' | 'coming-soon';
 };
 
 /** Every badge that can be earned, or soon will be. */
@@ -15,7 +14,7 @@ export const BADGES = [
   badge('general-3-days', 'Drei Tage dran', 'Du hast an drei Tagen hintereinander gelernt.'),
   badge('general-perfect-week', 'Perfekte Woche', 'Du hast an allen sieben Tagen einer Woche gelernt.'),
   badge('general-dedication', 'Ausdauer', 'Du hast insgesamt 100 Stunden gelernt.'),
-  badge('general-longevity', 'Treu geblieben', 'Du lernst seit einem Jahr mit Veltrana.', 'coming-soon'),
+  badge('general-longevity', 'Treu geblieben', 'Du lernst seit einem Jahr mit Veltrana.'),
   badge('cases-great-job-1', 'Erster Fall', 'Du hast deinen ersten Fall gelöst.'),
   badge('cases-smart-guy-5', 'Fallkenner', 'Du hast 5 Fälle gelöst.'),
   badge('cases-smart-guy-10', 'Falllöser', 'Du hast 10 Fälle gelöst.'),
@@ -32,13 +31,13 @@ export const BADGES = [
   badge('forum-active-member-1', 'Erste Antwort', 'Du hast im Forum zum ersten Mal geantwortet.'),
   badge('forum-active-member-5', 'Hilfsbereit', 'Du hast im Forum 5 Antworten geschrieben.'),
   badge('forum-active-member-10', 'Stütze des Forums', 'Du hast im Forum 10 Antworten geschrieben.'),
-  badge('forum-pro', 'Gefragter Rat', 'Fünf deiner Antworten haben geholfen.', 'coming-soon'),
-  badge('forum-power-user', 'Stimme des Forums', 'Du hast 50 Beiträge geschrieben.', 'coming-soon'),
+  badge('forum-pro', 'Gefragter Rat', 'Fünf deiner Antworten haben geholfen.'),
+  badge('forum-power-user', 'Stimme des Forums', 'Du hast 50 Beiträge geschrieben.'),
   badge('general-feedback-1', 'Danke für deinen Hinweis', 'Du hast uns zum ersten Mal Feedback gegeben.'),
   badge('general-feedback-5', 'Aufmerksam', 'Du hast uns 5 Mal Feedback gegeben.'),
   badge('general-feedback-10', 'Mitgestaltet', 'Du hast uns 10 Mal Feedback gegeben.'),
   badge('general-1-of-100', 'Früh dabei', 'Du gehörst zu den ersten 100 Mitgliedern.'),
-  badge('general-power-user', 'Voller Energie', 'Du hast 30 Tage in Folge gelernt.', 'coming-soon'),
+  badge('general-power-user', 'Voller Energie', 'Du hast 30 Tage in Folge gelernt.'),
 ];
 export type BadgeId = (typeof BADGES)[number]['id'];
 
@@ -60,13 +59,6 @@ export function earnBadge({ db, events }: Pick<Backend, 'db' | 'events'>, userId
   return isNew;
 }
 
-/** The next one in the list that can be earned and was not yet. */
-export function earnNextBadge(backend: Pick<Backend, 'db' | 'events'>, userId: string) {
-  BADGES.some(
-    ({ id, publicationState }) => publicationState === 'available' && earnBadge(backend, userId, id),
-  );
-}
-
 /** Whether the user has seen each badge that they earned. */
 export function earnedBadges(db: Database, userId: string) {
   return new Map(
@@ -86,11 +78,6 @@ export function markBadgeAsSeen(db: Database, userId: string, badgeId: string) {
   if (changes === 0) throw refusal('not-found');
 }
 
-function badge<Id extends string>(
-  id: Id,
-  name: string,
-  description: string,
-  publicationState: Badge['publicationState'] = 'available',
-): Badge<Id> {
-  return { id, name, description, imageFilename: `${id}.svg`, publicationState };
+function badge<Id extends string>(id: Id, name: string, description: string): Badge<Id> {
+  return { id, name, description, imageFilename: `${id}.svg` };
 }

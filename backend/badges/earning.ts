@@ -21,9 +21,18 @@ export function countForBadge(thing: Thing, backend: Pick<Backend, 'db' | 'event
   }
 }
 
+/** The next one in the list that can be earned and was not yet. */
+export function earnNextBadge(backend: Pick<Backend, 'db' | 'events'>, userId: string) {
+  BADGES.some(({ id }) => EARNED_WITH[id] && earnBadge(backend, userId, id));
+}
+
+export function publicationStateOf(id: BadgeId) {
+  return EARNED_WITH[id] ? 'available' : 'coming-soon';
+}
+
 type Thing = keyof typeof COUNTS;
 
-/** Null: not by anything that happens here. */
+/** Empty: with what happens elsewhere. Null: nobody can earn it yet. */
 const EARNED_WITH: Record<BadgeId, Partial<Record<Thing, number>> | null> = {
   'general-3-days': { daysInARow: 3 },
   'general-perfect-week': { daysThisWeek: 7 },
@@ -47,10 +56,10 @@ const EARNED_WITH: Record<BadgeId, Partial<Record<Thing, number>> | null> = {
   'forum-active-member-10': { answers: 10 },
   'forum-pro': null,
   'forum-power-user': null,
-  'general-feedback-1': null,
-  'general-feedback-5': null,
-  'general-feedback-10': null,
-  'general-1-of-100': null,
+  'general-feedback-1': {},
+  'general-feedback-5': {},
+  'general-feedback-10': {},
+  'general-1-of-100': {},
   'general-power-user': null,
 };
 

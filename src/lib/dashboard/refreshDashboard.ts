@@ -5,7 +5,7 @@ import { accountQueries } from '@/lib/account/queries';
 import { CHANGES_ELSEWHERE } from '@/lib/api';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 import { learningPathQueries } from '@/lib/learning-paths/queries';
-import { libraryQueries } from '@/lib/library/queries';
+import { contentQueries, libraryQueries } from '@/lib/library/queries';
 import { waitAtMost } from '@/utils/waitAtMost';
 
 import { favoriteQuestions } from './favorites';
@@ -37,10 +37,7 @@ export async function refreshDashboard(client: QueryClient) {
 
 const contents = () => [
   learningPathQueries.all(),
-  libraryQueries.articles(),
-  libraryQueries.cases(),
-  libraryQueries.methodSchool(),
-  libraryQueries.recentRulings(),
+  ...Object.values(contentQueries).map((ofKind) => ofKind()),
 ];
 
 const own = () => [

@@ -1,7 +1,7 @@
 import { hashKey, useMutationState, useQuery } from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
-import type { Bookmark, BookmarkResourceType } from '@veltrana/shared/library/kinds';
+import type { Bookmark, BookmarkResourceType, ContentKind } from '@veltrana/shared/library/kinds';
 import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 import { lazily } from '@veltrana/utils/lazily';
 import { useMemo } from 'react';
@@ -64,6 +64,14 @@ export const libraryQueries = {
       { getNextPageParam: ({ nextCursor }) => nextCursor, refetchOnMount: 'always' },
     ),
 };
+
+/** All contents of each kind. */
+export const contentQueries = {
+  article: libraryQueries.articles,
+  case: libraryQueries.cases,
+  methodSchool: libraryQueries.methodSchool,
+  recentRuling: libraryQueries.recentRulings,
+} satisfies Record<ContentKind, () => unknown>;
 
 type QueryOptions = { enabled?: boolean; refetchOnMount?: boolean | 'always'; staleTime?: number };
 

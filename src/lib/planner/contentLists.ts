@@ -1,15 +1,13 @@
 import { api, queryClient } from '@/lib/api';
+import { contentQueries } from '@/lib/library/queries';
 
 /** Everything from which people pick contents for their plan. */
 const CONTENT_LISTS = [
-  api.caisy.app.getAllArticles,
-  api.caisy.app.getAllCases,
-  api.caisy.app.getAllRecentRulingCasesMethodSchool,
-  api.caisy.app.getAllRecentRulingCasesRechtAktuell,
-  api.caisy.app.getAllLearningPaths,
-  api.flashcards.sets,
+  ...Object.values(contentQueries).map((ofKind) => ofKind().queryKey),
+  api.caisy.app.getAllLearningPaths.pathKey(),
+  api.flashcards.sets.pathKey(),
 ];
 
 export async function invalidateCmsContentLists() {
-  await Promise.all(CONTENT_LISTS.map((list) => queryClient.invalidateQueries({ queryKey: list.pathKey() })));
+  await Promise.all(CONTENT_LISTS.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }

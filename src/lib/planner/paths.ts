@@ -44,15 +44,12 @@ export function taskContentRoute(
   }
   if (!contentId) return null;
   switch (kind) {
-    case 'article':
-    case 'case':
-    case 'methodSchool':
-    case 'recentRuling':
-      return getContentRoute(kind, contentId);
     case 'set':
       return { to: '/flashcards/sets/$setId', params: { setId: contentId } } as const;
     case 'abschnitt':
     case 'eigen':
       return null;
+    default:
+      return getContentRoute(kind, contentId);
   }
 }

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
-import { LIBRARY_HISTORY_ITEM_TYPES } from './contentPieces';
+import { type CONTENT_KINDS, LIBRARY_HISTORY_ITEM_TYPES } from './contentPieces';
 
-export type ContentKind = 'article' | 'case' | 'methodSchool' | 'recentRuling';
+export type ContentKind = (typeof CONTENT_KINDS)[number];
 
 /** What people look at, and can keep for later. */
 export const RESOURCE_TYPES = [...LIBRARY_HISTORY_ITEM_TYPES, 'forumQuestion'] as const;

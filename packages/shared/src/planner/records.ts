@@ -1,4 +1,4 @@
-import type { ContentKind } from '../library/kinds';
+import { CONTENT_KINDS } from '../library/contentPieces';
 import type { ClockTime, Day } from './days';
 
 /** All that the planner knows of a user. It is replaced as a whole and never changed in place. */
@@ -104,17 +104,9 @@ export type UnitRange = { from: number; to: number };
 /** The clock times hold in the window's own zone, wherever the plan moves later. */
 export type TimeWindow = { from: ClockTime; to: ClockTime; timeZone: string };
 
-/** Whatever the library holds can be planned. */
-export type PlannerContentKind = 'set' | 'test' | ContentKind;
-/** Tasks of these kinds open content of the platform. */
-export const PLANNER_CONTENT_KINDS = [
-  'case',
-  'article',
-  'test',
-  'set',
-  'methodSchool',
-  'recentRuling',
-] as const satisfies readonly PlannerContentKind[];
+/** Tasks of these kinds open content of the platform. Whatever the library holds can be planned. */
+export const PLANNER_CONTENT_KINDS = [...CONTENT_KINDS, 'set', 'test'] as const;
+export type PlannerContentKind = (typeof PLANNER_CONTENT_KINDS)[number];
 
 export type AufgabeHistoryEntry = AufgabeEvent & { on: Day };
 export type AufgabeEvent = {

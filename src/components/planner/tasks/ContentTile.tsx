@@ -9,12 +9,9 @@ type KindLook = { icon: LucideIcon; tone: Tone };
 
 /** Contents look as they do in the library. */
 export const TASK_KIND_LOOKS: Record<AufgabeKind, KindLook> = {
+  ...LIBRARY_KINDS,
   abschnitt: { icon: Book, tone: 'neutral' },
-  article: LIBRARY_KINDS.article,
-  case: LIBRARY_KINDS.case,
   eigen: { icon: Circle, tone: 'neutral' },
-  methodSchool: LIBRARY_KINDS.methodSchool,
-  recentRuling: LIBRARY_KINDS.recentRuling,
   set: { icon: GalleryVerticalEnd, tone: 'neutral' },
   test: { icon: ListChecks, tone: 'mustard' },
 };

@@ -49,11 +49,11 @@ export function useLibraryPickerItems() {
     [cases.data, articles.data],
   );
   const { contentById, items } = useMemo(() => {
-    const all = [
-      ...legalContents,
-      ...recentRulingItems(rulings.data ?? []),
-      ...methodSchoolItems(methodSchool.data ?? []),
-    ];
+    const others = {
+      recentRuling: recentRulingItems(rulings.data ?? []),
+      methodSchool: methodSchoolItems(methodSchool.data ?? []),
+    } satisfies Record<Exclude<LibraryPickerKind, 'article' | 'case'>, ContentPickerItem[]>;
+    const all = [...legalContents, ...Object.values(others).flat()];
     return {
       // Learning paths also hold cases and articles that belong to no legal area.
       contentById: new Map(all.map((item) => [item.id, item])),

@@ -7,6 +7,7 @@ import { AppRoot } from '@/app/AppRoot';
 import { closeLayersOnBack } from '@/app/closeLayersOnBack';
 import { countDoubleClickOnce } from '@/app/countDoubleClickOnce';
 import { followBuilds } from '@/app/followBuilds';
+import { offerReload } from '@/app/offerReload';
 import { createAppRouter, loadScreenData } from '@/app/router';
 import type { LiveSession } from '@/app/session';
 import { showFocusWhole } from '@/app/showFocusWhole';
@@ -65,6 +66,7 @@ const router = createAppRouter();
 traceRouter(router);
 if (!isSupportView) initProductAnalytics(router);
 followBuilds(router);
+offerReload(router);
 closeLayersOnBack(router);
 whenIdle(() => window.answersAhead?.clear()); // they are about the first page, and somebody else may sign in later
 

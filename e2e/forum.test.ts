@@ -1,4 +1,4 @@
-import type { AskedQuestion } from '@veltrana/shared/forum/askQuestion';
+import type { AskedInLegalField } from '@veltrana/shared/forum/askQuestion';
 import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -240,7 +240,7 @@ test('all that a question was asked with can be read, changed and searched, also
     legalFieldId: mainCategoryOf(legalArea).id,
     subfieldId: legalArea.id,
     topicsIds: [findTopic(legalArea.id, 'Besitz').id],
-  } satisfies Required<Extract<AskedQuestion, { audience: 'legal_field' }>>;
+  } satisfies Required<AskedInLegalField>;
   const words: Record<Exclude<keyof typeof asked, 'audience'>, string> = {
     ...sampleQuestion,
     text: 'Das kommt darauf an.',

@@ -41,5 +41,5 @@ export const askQuestionSchema = z.discriminatedUnion('audience', [
   z.object({ audience: z.literal('university'), ...words }),
 ]);
 export type AskedQuestion = z.output<typeof askQuestionSchema>;
-/** What each question has, whomever it is for. */
-export type QuestionBasics = Pick<AskedQuestion, keyof AskedQuestion>;
+/** It has all that a question can have. */
+export type AskedInLegalField = Extract<AskedQuestion, { audience: 'legal_field' }>;

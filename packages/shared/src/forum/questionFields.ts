@@ -1,14 +1,14 @@
 import type { z } from 'zod';
 
-import type { askQuestionSchema, QuestionBasics } from './askQuestion';
+import type { AskedInLegalField, AskedQuestion, askQuestionSchema } from './askQuestion';
 
 /** What a question keeps of what its form has sent. */
-export type QuestionFields = QuestionBasics & {
+export type QuestionFields = Required<Omit<AskedInLegalField, 'audience' | 'legalFieldId' | 'subfieldId'>> & {
+  audience: AskedQuestion['audience'];
   /** A main category of the library. */
   legalFieldId: string | null;
   /** Its legal areas. */
   subfieldsIds: string[];
-  topicsIds: string[];
 };
 
 export function questionFieldsOf(asked: z.input<typeof askQuestionSchema>): QuestionFields {

@@ -1,7 +1,7 @@
-import type { QuestionBasics } from './askQuestion';
+import type { QuestionFields } from './questionFields';
 
-/** What each question is asked with, whomever it is for. */
+/** What a question is asked with, beside its subjects. */
 export const sampleQuestion = {
   title: 'Wann verjährt der Anspruch?',
   text: '<p>Das kommt darauf an.</p>',
-} satisfies Required<Omit<QuestionBasics, 'audience'>>;
+} satisfies Omit<QuestionFields, 'audience' | 'legalFieldId' | 'subfieldsIds' | 'topicsIds'>;

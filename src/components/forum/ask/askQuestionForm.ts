@@ -1,19 +1,11 @@
-import {
-  type AskedQuestion,
-  askQuestionSchema,
-  MAX_TOPICS,
-  type QuestionBasics,
-} from '@veltrana/shared/forum/askQuestion';
+import { type AskedQuestion, askQuestionSchema, MAX_TOPICS } from '@veltrana/shared/forum/askQuestion';
+import type { QuestionFields } from '@veltrana/shared/forum/questionFields';
 import { z } from 'zod';
 
 import type { AskQuestionRequest } from '@/stores/askQuestionDialog.store';
 
 /** What the form holds, also for the forum that isn't chosen. */
-export type AskQuestionValues = Required<QuestionBasics> & {
-  legalFieldId: string | null;
-  subfieldId: string | null;
-  topicsIds: string[];
-};
+export type AskQuestionValues = Omit<QuestionFields, 'subfieldsIds'> & { subfieldId: string | null };
 
 /** Leaves out topics that the library no longer has. */
 export type KeepKnownTopics = (topicsIds: readonly string[]) => string[];

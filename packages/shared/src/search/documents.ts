@@ -36,6 +36,7 @@ export type ForumQuestionDocument = {
   searchResultType: 'forum-question';
   id: string;
   title: string;
+  /** All that its author wrote below the title. */
   text: string;
   /** The asker. */
   userId: string;

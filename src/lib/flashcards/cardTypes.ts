@@ -17,14 +17,17 @@ type CardType<Content extends FlashcardContent> = {
   optionLabel: string;
   icon: LucideIcon;
   emptyContent: Content;
-  /** The texts that stand on the card itself; cases, opinions and steps have texts of their own. */
-  fields: { [Name in Exclude<keyof Content, 'type' | 'case' | 'opinions' | 'steps'>]-?: TextField };
+  /** The texts that stand on the card itself, not on one of its parts. */
+  fields: Record<Exclude<TextName<Content>, 'type'>, TextField>;
   /** Whether its texts, or one kind of them, can have covered words and sections that open. */
   hasSections: boolean | 'opinionContent';
   /** What the card is known by in lists. */
   preview: (content: Content) => FlashcardMainText;
 };
 
+type TextName<Content> = {
+  [Name in keyof Content]-?: Content[Name] extends string | undefined ? Name : never;
+}[keyof Content];
 type TextField = { label: string; placeholder: string; isRequired?: boolean };
 export type FlashcardMainText = { html: string } | { text: string };
 

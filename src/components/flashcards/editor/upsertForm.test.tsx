@@ -101,11 +101,11 @@ const saved: FlashcardEditorCard = {
 };
 
 test.each(Object.values(FLASHCARD_TYPE_TABLE))(
-  'whoever chooses „$optionLabel“ writes in the first field at once',
+  'whoever chooses $optionLabel writes in the first field at once',
   async ({ optionLabel }) => {
     open();
     choose(optionLabel);
-    await waitFor(() => expect(document.activeElement).toBe(screen.getAllByRole('textbox')[0]));
+    await waitFor(() => expect(screen.getAllByRole('textbox')[0]!.matches(':focus')).toBe(true));
   },
 );
 

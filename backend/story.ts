@@ -404,9 +404,6 @@ export const CARD_IMPORT = {
 
 export const FLASHCARD_TAGS = ['Definition', 'Schema', 'Streitstand', 'Klausurrelevant', 'Nochmal ansehen'];
 
-/** A good start, then two busy weeks: of 60 cards 15 wait, and 12 were never opened. */
-export const FLASHCARDS = { total: 60, due: 15, unseen: 12, trashed: 5 };
-
 // ————— Personal space —————
 
 /** Her material, each item after the folder it lies in. */

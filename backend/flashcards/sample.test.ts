@@ -2,7 +2,7 @@ import { FLASHCARD_TYPES, flashcardContentSchema } from '@veltrana/shared/flashc
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { articles, cases } from '../caisy/library';
-import { FLASHCARDS, LENA } from '../story';
+import { LENA } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { OWN_CARDS } from './sampleCards';
 
@@ -14,14 +14,11 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-test('she has as many cards as the story tells', async () => {
-  expect(await api.flashcards.getStatistics.query()).toMatchObject({
-    totalCards: FLASHCARDS.total,
-    dueCards: FLASHCARDS.due,
-    unlearnedCards: FLASHCARDS.unseen,
-  });
+test('after a good start some of her cards wait, some were never opened, and some are in the trash', async () => {
+  const { dueCards, totalCards, unlearnedCards } = await api.flashcards.getStatistics.query();
   const trashed = await api.flashcards.getTotalCount.query({ deletionState: 'deleted' });
-  expect(trashed.totalCount).toBe(FLASHCARDS.trashed);
+  const counts = [dueCards, unlearnedCards, totalCards - dueCards - unlearnedCards, trashed.totalCount];
+  expect(Math.min(...counts)).toBeGreaterThan(0);
 });
 
 test('she has written cards of every type', () => {

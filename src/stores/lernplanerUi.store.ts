@@ -1,4 +1,5 @@
 import type { Day } from '@veltrana/shared/planner/days';
+import type { PlatformArt } from '@veltrana/shared/planner/drafts';
 import { z } from 'zod';
 
 import { USER_STORAGE_KEYS } from '@/lib/userData';
@@ -10,8 +11,6 @@ type DialogPayloads = {
   aufgabeLoeschen: { aufgabeId: string };
   aufgabeUeberspringen: { aufgabeId: string };
   inLernzielVerschieben: { aufgabeId: string };
-  inhaltePicker: { lernzielId: string };
-  lernpfadPicker: { lernzielId: string };
   lernfreieTage: { from?: Day; to?: Day };
   lernpaketHinzufuegen: { lernzielId: string; appointment?: boolean };
   lernpaketLoeschen: { lernpaketId: string };
@@ -21,7 +20,7 @@ type DialogPayloads = {
   lernzielBearbeiten: { lernzielId: string };
   lernzielLoeschen: { lernzielId: string };
   tagLernzeit: { day: Day };
-};
+} & Record<`${PlatformArt}Picker`, { lernzielId: string }>;
 export type LernplanerDialogName = keyof DialogPayloads;
 export type LernplanerDialog = {
   [Name in LernplanerDialogName]: { name: Name; payload: DialogPayloads[Name] };

@@ -18,7 +18,7 @@ import { Notice } from '@/components/page/Notice';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
 
-import { LERNPAKET_ART_ICONS } from './forms/lernpaketIcons';
+import { LERNPAKET_ART_ICONS } from './forms/packageKinds';
 import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';

@@ -1,3 +1,4 @@
+import type { PlatformArt } from '@veltrana/shared/planner/drafts';
 import { deselectedContentIds, goalContentIds } from '@veltrana/shared/planner/goals';
 import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { useRef } from 'react';
@@ -5,13 +6,12 @@ import { useRef } from 'react';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { ContentPickerDialog } from '../picker/ContentPickerDialog';
-import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
+import { PACKAGE_PICKERS } from '../picker/packagePickers';
 import { useAddLernpaket } from './AddLernpaketDialog';
 import type { PlannerDialogState } from './PlannerDialog';
 
 type LernpaketPickerDialogProps = PlannerDialogState & {
-  kind: 'inhalte' | 'lernpfad';
+  kind: PlatformArt;
   lernzielId: string;
 };
 
@@ -25,6 +25,7 @@ export function LernpaketPickerDialog({ kind, lernzielId, open, onOpenChange }: 
   const picker = {
     open,
     existingContentIds: goalContentIds(view, lernzielId),
+    deselectedContentIds: deselectedContentIds(view, lernzielId),
     submitLabel: 'Lernpaket hinzufügen',
     async onSubmit(draft: LernpaketDraft) {
       const isAdded = await addLernpaket(draft);
@@ -36,9 +37,6 @@ export function LernpaketPickerDialog({ kind, lernzielId, open, onOpenChange }: 
       else openDialog('lernpaketHinzufuegen', { lernzielId });
     },
   };
-  return kind === 'lernpfad' ? (
-    <LernpfadPickerDialog {...picker} />
-  ) : (
-    <ContentPickerDialog {...picker} deselectedContentIds={deselectedContentIds(view, lernzielId)} />
-  );
+  const Picker = PACKAGE_PICKERS[kind];
+  return <Picker {...picker} />;
 }

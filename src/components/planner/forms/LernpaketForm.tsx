@@ -5,23 +5,16 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { Day } from '@veltrana/shared/planner/days';
 import { isPlatformLernpaket, type PlatformArt } from '@veltrana/shared/planner/drafts';
 import type { LernpaketDraft } from '@veltrana/shared/planner/records';
-import { type ComponentType, useId, useState } from 'react';
+import { useId, useState } from 'react';
 
-import { ContentPickerDialog, type PackagePickerDialogProps } from '../picker/ContentPickerDialog';
-import { LernpfadPickerDialog } from '../picker/LernpfadPickerDialog';
+import { PACKAGE_PICKERS } from '../picker/packagePickers';
 import { PackageKindIcon } from './LernpaketTile';
 import { MaterialForm } from './MaterialForm';
-import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt } from './packageKinds';
+import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, placeOfKind } from './packageKinds';
 import { SingleTaskForm } from './SingleTaskForm';
 import { TaskListForm } from './TaskListForm';
 
 const KINDS = Object.keys(LERNPAKET_KIND_OPTIONS) as LernpaketDraftArt[];
-
-/** Contents of the platform are picked, everything else is described in a form. */
-const PICKERS: Record<PlatformArt, ComponentType<PackagePickerDialogProps>> = {
-  lernpfad: LernpfadPickerDialog,
-  inhalte: ContentPickerDialog,
-};
 
 export type LernpaketFormProps = {
   /** The kind whose form is open; null while a kind is being chosen. */
@@ -66,7 +59,7 @@ export function LernpaketForm(props: LernpaketFormProps) {
     return (
       <>
         <KindChoice onChoose={(chosen) => choose({ art: chosen })} />
-        {Object.entries(PICKERS).map(([kind, Picker]) => (
+        {Object.entries(PACKAGE_PICKERS).map(([kind, Picker]) => (
           <Picker key={kind} open={openPicker === kind} {...picker} />
         ))}
       </>
@@ -88,7 +81,7 @@ function KindForm({
   pending,
   today,
 }: LernpaketFormProps & { art: LernpaketDraftArt }) {
-  const form = { onSubmit: onAdd, onCancel: () => onArtChange(null), pending };
+  const form = { place: placeOfKind(art), onSubmit: onAdd, onCancel: () => onArtChange(null), pending };
   switch (art) {
     case 'material':
       return <MaterialForm {...form} />;

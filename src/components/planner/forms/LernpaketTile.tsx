@@ -2,7 +2,7 @@ import { IconChip } from '@veltrana/design-system/icon-chip';
 import type { LernpaketArt, LernpaketDraft } from '@veltrana/shared/planner/records';
 import { SquareCheck } from 'lucide-react';
 
-import { LERNPAKET_ART_ICONS } from './lernpaketIcons';
+import { LERNPAKET_ART_ICONS } from './packageKinds';
 
 type LernpaketTileProps = { art: LernpaketArt; size?: 'lg' | 'md' | 'sm'; className?: string };
 

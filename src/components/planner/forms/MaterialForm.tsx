@@ -30,6 +30,8 @@ import { PlannerField } from '../kit/PlannerField';
 import { PackageFormFooter } from './PackageFormFooter';
 
 export type PackageFormProps = {
+  /** Where its entries are kept. */
+  place: string;
   /** Answers false when it wasn't saved. */
   onSubmit: (draft: LernpaketDraft) => unknown;
   onCancel: () => void;
@@ -41,10 +43,10 @@ const NUMBERS = ['amount', 'perTask', 'minutesPerTask'] as const;
 const deps = [...NUMBERS];
 
 /** Splits a book, a script or plain hours into tasks, and shows them coming. */
-export function MaterialForm({ onSubmit, onCancel, pending }: PackageFormProps) {
+export function MaterialForm({ place, onSubmit, onCancel, pending }: PackageFormProps) {
   const { control, submit } = useForm({
     schema: materialSchema,
-    place: 'lernpaket-material',
+    place,
     mode: 'onSubmit',
     defaultValues: MATERIAL_FORM_DEFAULTS,
     isProtected: true,

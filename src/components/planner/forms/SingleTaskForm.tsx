@@ -22,6 +22,7 @@ import { TimeSlotEditor } from './TimeSlotEditor';
 type SingleTaskFormProps = PackageFormProps & { today: Day; initialZeitModus?: TimeSlot['mode'] };
 
 export function SingleTaskForm({
+  place,
   onSubmit,
   onCancel,
   pending,
@@ -30,7 +31,7 @@ export function SingleTaskForm({
 }: SingleTaskFormProps) {
   const { control, submit } = useForm({
     schema: singleTaskSchema(today, usePlanTimeZone()),
-    place: 'lernpaket-einzelaufgabe',
+    place,
     mode: 'onSubmit',
     defaultValues: { title: '', zeit: { ...defaultTimeSlot(60), mode: initialZeitModus } },
     isProtected: true,

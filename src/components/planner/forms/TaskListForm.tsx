@@ -31,12 +31,12 @@ const newTask = () => ({ title: '', zeit: defaultTimeSlot(TASK_LIST_DEFAULT_MINU
 
 type TaskListFormProps = PackageFormProps & { today: Day };
 
-export function TaskListForm({ onSubmit, onCancel, pending, today }: TaskListFormProps) {
+export function TaskListForm({ place, onSubmit, onCancel, pending, today }: TaskListFormProps) {
   const timeZone = usePlanTimeZone();
   const { control, submit } = useForm({
     schema: useMemo(() => taskListSchema(today, timeZone), [today, timeZone]),
     mode: 'onSubmit',
-    place: 'lernpaket-aufgaben',
+    place,
     defaultValues: { name: '', items: [newTask()] },
     isProtected: true,
   });

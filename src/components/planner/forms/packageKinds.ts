@@ -1,6 +1,15 @@
 import { LERNPAKET_DRAFT_ART_LABELS } from '@veltrana/shared/planner/drafts';
+import type { LernpaketArt, LernpaketDraft } from '@veltrana/shared/planner/records';
+import { Book, Layers, ListChecks, type LucideIcon, Route } from 'lucide-react';
 
-export type LernpaketDraftArt = keyof typeof LERNPAKET_DRAFT_ART_LABELS;
+export type LernpaketDraftArt = LernpaketDraft['art'];
+
+export const LERNPAKET_ART_ICONS: Record<LernpaketArt, LucideIcon> = {
+  aufgaben: ListChecks,
+  inhalte: Layers,
+  lernpfad: Route,
+  material: Book,
+};
 
 type PackageKindOption = {
   group: 'eigen' | 'veltrana';
@@ -43,3 +52,8 @@ export const LERNPAKET_KIND_OPTIONS: Record<LernpaketDraftArt, PackageKindOption
       'Plane eine einzelne Aufgabe, zum Beispiel eine Probeklausur oder einen festen Lerntermin.',
   },
 };
+
+/** Where the form of a kind keeps what was entered. */
+export function placeOfKind(art: LernpaketDraftArt): string {
+  return `lernpaket-${art}`;
+}

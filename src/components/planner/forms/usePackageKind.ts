@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
-import type { LernpaketDraftArt } from './packageKinds';
+import { type LernpaketDraftArt, placeOfKind } from './packageKinds';
 
 /** Which kind of package is being described, and whether something of it was entered yet. */
 export function usePackageKind(firstArt: LernpaketDraftArt | null = null) {
   const [art, setArt] = useState(firstArt);
   const [hasEntries, setHasEntries] = useState(false);
-  const discard = () => art && unsavedTexts.drop(`lernpaket-${art}`);
+  const discard = () => art && unsavedTexts.drop(placeOfKind(art));
 
   return {
     art,

@@ -13,22 +13,19 @@ export type PackagePickerDialogProps = {
   onOpenChange: (open: boolean) => void;
   /** Contents that the goal has already. */
   existingContentIds: readonly string[];
+  /** Those of them that are skipped. */
+  deselectedContentIds?: readonly string[];
   /** Answers whether the package was taken: only then the dialog closes. */
   onSubmit: (draft: LernpaketDraft) => Promise<boolean> | boolean;
   submitLabel?: string;
 };
 
-type ContentPickerDialogProps = PackagePickerDialogProps & {
-  /** Those of them that are skipped. */
-  deselectedContentIds?: readonly string[];
-};
-
 /** Puts a package together from single contents of the library and one's own flashcard sets. */
-export function ContentPickerDialog(props: ContentPickerDialogProps) {
+export function ContentPickerDialog(props: PackagePickerDialogProps) {
   return <OneContentPickerDialog key={useOpeningCount(props.open)} {...props} />;
 }
 
-function OneContentPickerDialog({ open, onOpenChange, onSubmit, ...picker }: ContentPickerDialogProps) {
+function OneContentPickerDialog({ open, onOpenChange, onSubmit, ...picker }: PackagePickerDialogProps) {
   const [selected, setSelected] = useState<readonly ContentPickerItem[]>([]);
   const close = () => onOpenChange(false);
   const { isSubmitting, submit } = useSubmission(open, close);

@@ -97,7 +97,7 @@ const drafts = {
     })
     .refine(hasFittingMinutes),
 } satisfies { [Art in LernpaketDraft['art']]: z.ZodType<Extract<LernpaketDraft, { art: Art }>> };
-const draft = z.union(Object.values(drafts));
+const draft: z.ZodType<LernpaketDraft, LernpaketDraft> = z.union(Object.values(drafts));
 
 export const createLernziel = z.object({ goal, drafts: z.array(draft) });
 export const updateGoal = byGoal.extend({ patch: goal });

@@ -1,3 +1,5 @@
+import { readdirSync } from 'node:fs';
+
 import { expect, test } from 'vitest';
 
 import { getProfileMenuSections } from './profileMenu';
@@ -14,4 +16,11 @@ test('only affiliates see their page, and only developers the sample data', () =
   ];
   expect(labels(false)).toEqual(others);
   expect(labels(true)).toEqual(others.with(2, ['Mehr', 3]));
+});
+
+test('every page of the profile has its place in the menu, but for the sample data', () => {
+  const inMenu = getProfileMenuSections(true).flatMap(({ entries }) => entries.map(({ to }) => `${to}.tsx`));
+  const pages = readdirSync('src/routes/_authed/_onboarded/_free/profile').map((file) => `/profile/${file}`);
+  const missing = pages.filter((page) => !inMenu.includes(page.replace('/index', '')));
+  expect(missing).toEqual(['/profile/demo-data.tsx', '/profile/route.tsx']);
 });

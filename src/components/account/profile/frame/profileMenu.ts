@@ -1,3 +1,4 @@
+import type { LinkProps } from '@tanstack/react-router';
 import {
   Award,
   Coins,
@@ -15,9 +16,12 @@ import {
 
 import { isDeploymentEnvironment } from '@/lib/environment';
 
-type ProfileMenuSection = {
+type ProfileMenuSection = { label: string; entries: readonly ProfileMenuEntry[] };
+type ProfileMenuEntry = {
+  icon: LucideIcon;
   label: string;
-  entries: readonly { icon: LucideIcon; label: string; to: string; isAffiliateOnly?: boolean }[];
+  to: Extract<LinkProps['to'], `/profile${string}`>;
+  isAffiliateOnly?: boolean;
 };
 
 export function getProfileMenuSections(isAffiliate: boolean): ProfileMenuSection[] {

@@ -1,6 +1,5 @@
 import type { Backend } from '../area';
 import { notify } from '../notifications/notifications';
-import { usernameOf } from '../users/profile';
 import { addComment, type CommentRow } from './comments';
 
 /** All replies of a thread stand below its comment; who answers one of them says whom. */
@@ -18,11 +17,11 @@ export function reply(
     replyToUserId: parentId === null ? null : answered.userId,
     text,
   });
-  if (answered.userId === null || answered.userId === userId) return;
+  if (answered.userId === null) return;
   notify(backend, {
     userId: answered.userId,
+    by: userId,
     typeIdentifier: 'comment-reply',
-    senderName: usernameOf(backend.db, userId),
     resourceId: contentPieceId,
     contentPieceType,
   });

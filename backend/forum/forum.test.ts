@@ -1,6 +1,6 @@
 import type { ForumListView, ForumQuestionsCursor } from '@veltrana/shared/forum/inputs';
 import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { legalAreas, mainCategories } from '../caisy/subjects';
 import { AYLIN, EDITOR, JONAS, LENA, MIRIAM, NEWCOMER } from '../story';
@@ -123,6 +123,7 @@ test('an upvote counts once, and is for what others wrote', async () => {
   const vote = { questionId };
   const { getAmountOfUnreadNotifications } = people[LENA]!.notifications;
   const { count } = await getAmountOfUnreadNotifications.query();
+  const tellPages = vi.spyOn(backend.events, 'publish');
 
   for (let time = 0; time < 2; time++) await as(AYLIN).upvoteQuestion.mutate(vote);
   expect(await as(AYLIN).getQuestionById.query(vote)).toMatchObject({ upvotesCount: 1, isUpvoted: true });
@@ -132,6 +133,7 @@ test('an upvote counts once, and is for what others wrote', async () => {
   for (let time = 0; time < 2; time++) await as(AYLIN).removeQuestionUpvote.mutate(vote);
   expect(await as(AYLIN).getQuestionById.query(vote)).toMatchObject({ upvotesCount: 0, isUpvoted: false });
   expect(await getAmountOfUnreadNotifications.query()).toEqual({ count });
+  expect(tellPages).toHaveBeenCalledTimes(2);
   const refused = { data: { code: 'FORBIDDEN' } };
   await expect(as(LENA).upvoteQuestion.mutate(vote)).rejects.toMatchObject(refused);
   await expect(as(LENA).removeQuestionUpvote.mutate(vote)).rejects.toMatchObject(refused);

@@ -1,7 +1,7 @@
 import type { Backend } from '../area';
 import { refusal } from '../clientErrors';
 import { type Database, insert } from '../database';
-import { type Happened, tellAuthor, untellAuthor } from './news';
+import { type News, notify, takeBackNotification } from '../notifications/notifications';
 import type { Viewer } from './viewer';
 
 export type PostKind = 'question' | 'answer';
@@ -13,7 +13,7 @@ const TABLES: Record<PostKind, string> = { question: 'forumQuestionUpvote', answ
 /** A second click changes nothing. */
 export function upvote(ctx: VoterContext, kind: PostKind, post: Post) {
   const userId = voterFor(post, ctx);
-  if (saveUpvote(ctx.db, kind, post.id, userId)) tellAuthor(ctx, toNews(kind, post, userId));
+  if (saveUpvote(ctx.db, kind, post.id, userId)) notify(ctx, toNews(kind, post, userId));
 }
 
 /** Answers whether it is a new one. */
@@ -24,7 +24,7 @@ export function saveUpvote(db: Database, kind: PostKind, postId: string, userId:
 export function withdrawUpvote(ctx: VoterContext, kind: PostKind, post: Post) {
   const userId = voterFor(post, ctx);
   ctx.db.prepare(`delete from ${TABLES[kind]} where ${kind}Id = ? and userId = ?`).run(post.id, userId);
-  untellAuthor(ctx, toNews(kind, post, userId));
+  takeBackNotification(ctx, toNews(kind, post, userId));
 }
 
 /** People vote on what others wrote. */
@@ -33,9 +33,9 @@ function voterFor(post: Post, { viewer: { userId } }: VoterContext) {
   return userId;
 }
 
-function toNews(kind: PostKind, post: Post, by: string): Happened {
-  const { id, userId: author, questionId = id } = post;
+function toNews(kind: PostKind, post: Post, by: string): News {
+  const { id, userId, questionId: resourceId = id } = post;
   return kind === 'question'
-    ? { typeIdentifier: 'forumQuestionUpvoted', by, author, questionId }
-    : { typeIdentifier: 'forumAnswerUpvoted', by, author, questionId, answerId: id };
+    ? { typeIdentifier: 'forumQuestionUpvoted', by, userId, resourceId }
+    : { typeIdentifier: 'forumAnswerUpvoted', by, userId, resourceId, forumAnswerId: id };
 }

@@ -4,6 +4,7 @@ import type { CONTENT_PIECE_TYPES } from '@veltrana/shared/library/contentPieces
 
 import type { Backend } from '../area';
 import { type Database, insert } from '../database';
+import { usernameOf } from '../users/profile';
 
 export type NotificationType =
   | 'answerToForumQuestionPosted'
@@ -43,13 +44,17 @@ export const notificationTables = [
   'alter table notification add column contentPieceType text',
 ];
 
+export type News = Omit<Notification, 'createdAt' | 'readAt' | 'senderName'> & {
+  /** Who did it. Their own doing is no news to anybody. */
+  by: string;
+};
+
 /** For the procedure that did it. Open pages hear of it at once. */
-export function notify(
-  { db, events }: Pick<Backend, 'db' | 'events'>,
-  notification: Omit<Notification, 'createdAt' | 'readAt'>,
-) {
-  addNotification(db, { ...notification, createdAt: new Date().toISOString(), readAt: null });
-  events.publish(notification.userId, 'new-notification');
+export function notify({ db, events }: Pick<Backend, 'db' | 'events'>, { by, ...news }: News) {
+  if (by === news.userId) return;
+  const createdAt = new Date().toISOString();
+  addNotification(db, { ...news, senderName: usernameOf(db, by), createdAt, readAt: null });
+  events.publish(news.userId, 'new-notification');
 }
 
 export function addNotification(db: Database, notification: Notification) {
@@ -57,12 +62,15 @@ export function addNotification(db: Database, notification: Notification) {
 }
 
 /** For what is undone before anybody read of it. */
-export function takeBackNotification(db: Database, notification: Omit<Notification, 'createdAt' | 'readAt'>) {
-  db.prepare(
-    `delete from notification
-     where userId = @userId and typeIdentifier = @typeIdentifier and senderName = @senderName
-       and resourceId = @resourceId and forumAnswerId is @forumAnswerId and readAt is null`,
-  ).run({ forumAnswerId: null, ...notification });
+export function takeBackNotification({ db, events }: Pick<Backend, 'db' | 'events'>, { by, ...news }: News) {
+  const { changes } = db
+    .prepare(
+      `delete from notification
+       where userId = @userId and typeIdentifier = @typeIdentifier and senderName = @senderName
+         and resourceId = @resourceId and forumAnswerId is @forumAnswerId and readAt is null`,
+    )
+    .run({ forumAnswerId: null, ...news, senderName: usernameOf(db, by) });
+  if (changes > 0) events.publish(news.userId, 'new-notification');
 }
 
 /** When a question or content is gone, nobody needs to hear of it any more. */

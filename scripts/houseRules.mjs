@@ -79,5 +79,21 @@ export default {
         return { VariableDeclarator: check };
       },
     },
+
+    'no-lost-text': {
+      create(context) {
+        let hasEditor = false;
+        return {
+          ImportDeclaration({ source }) {
+            hasEditor ||= /\/(textarea|RichtextEditor)$/.test(source.value);
+          },
+          CallExpression(node) {
+            if (!hasEditor || node.callee.name !== 'useState' || node.arguments[0]?.value !== '') return;
+            const message = 'What is typed here goes with the page: keep it by useForm or useUnsavedText.';
+            context.report({ node, message });
+          },
+        };
+      },
+    },
   },
 };

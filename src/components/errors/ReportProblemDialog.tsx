@@ -23,6 +23,7 @@ type ReportProblemDialogProps = { reference: ErrorReference; source: string };
 /** Lets a user tell in their own words what led to an error, once. */
 export function ReportProblemDialog({ reference, source }: ReportProblemDialogProps) {
   const [isSent, setIsSent] = useState(false);
+  // oxlint-disable-next-line house/no-lost-text -- it is about one error, which goes with the page
   const [message, setMessage] = useState(''); // outlives the dialog that it is typed into
   const thanksRef = useRef<HTMLParagraphElement>(null);
   if (!errorFeedbackChannel.isAvailable) return null;

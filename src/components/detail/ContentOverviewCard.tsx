@@ -20,7 +20,7 @@ import { joinReferences } from '@/lib/content/statuteReferences';
 import { isDesktop } from '@/lib/desktop/bridge';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
 import { formatCaseDuration, formatChangeDate, selectTellingTags } from '@/lib/library/contentFacts';
-import { KNOWLEDGE_LEVEL_LABELS, type LibraryStatus } from '@/lib/library/kinds';
+import { KNOWLEDGE_LEVEL_LABELS, LIBRARY_KINDS, type LibraryStatus } from '@/lib/library/kinds';
 import { type LibraryIdCrumb, libraryPath } from '@/lib/library/libraryPaths';
 
 import { ArticleReadToggle } from './hero/ArticleReadToggle';
@@ -124,7 +124,7 @@ export function ContentOverviewCard({
           overview={overview}
           tags={tags}
           statusAction={
-            target.kind === 'article' ? (
+            LIBRARY_KINDS[target.kind].doneBy === 'reading' ? (
               // Either of its labels fits beside the badge, or below it on phones, so that a press moves nothing.
               <ArticleReadToggle
                 articleId={target.id}

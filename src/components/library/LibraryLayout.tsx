@@ -8,7 +8,8 @@ import { LibrarySidebar } from './frame/LibrarySidebar';
 export function LibraryLayout() {
   const activeContentId = useParams({
     strict: false,
-    select: ({ articleId, caseId, recentRulingCaseId }) => caseId ?? articleId ?? recentRulingCaseId,
+    // Addresses name contents by their ids, and places by their slugs.
+    select: (params) => Object.entries(params).find(([name]) => name.endsWith('Id'))?.[1],
   });
   return (
     <LibraryProvider>

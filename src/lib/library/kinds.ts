@@ -2,6 +2,7 @@ import type { LinkProps } from '@tanstack/react-router';
 import type { Tone } from '@veltrana/design-system/tone';
 import type { BookmarkResourceType, ContentKind } from '@veltrana/shared/library/kinds';
 import type { Article } from '@veltrana/shared/library/records';
+import type { ContentPieceInCollections } from '@veltrana/shared/personal-space/inputs';
 import {
   BookOpen,
   Check,
@@ -15,8 +16,12 @@ import {
 
 type LibraryKind = {
   bookmarkType: BookmarkResourceType;
+  /** What is read can be marked as read. */
+  doneBy: 'reading' | 'solving';
   icon: LucideIcon;
   label: string;
+  /** What collections call it; null where they hold none. */
+  linkType: ContentPieceInCollections['contentPieceType'] | null;
   /** The word of the kind's filter. */
   pill: string;
   /** Where its contents stand; null where the legal fields hold them. */
@@ -34,27 +39,42 @@ type SegmentIn<Address, Known = Address> = Address extends `/library/${infer Seg
 
 /** In the order in which they are offered and counted. */
 export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
-  case: { bookmarkType: 'case', icon: Scale, label: 'Fall', pill: 'Fälle', shelf: null, tone: 'slate' },
+  case: {
+    bookmarkType: 'case',
+    doneBy: 'solving',
+    icon: Scale,
+    label: 'Fall',
+    linkType: 'case',
+    pill: 'Fälle',
+    shelf: null,
+    tone: 'slate',
+  },
   article: {
     bookmarkType: 'article',
+    doneBy: 'reading',
     icon: BookOpen,
     label: 'Artikel',
+    linkType: 'article',
     pill: 'Artikel',
     shelf: null,
     tone: 'pine',
   },
   recentRuling: {
     bookmarkType: 'recentRulingCase',
+    doneBy: 'solving',
     icon: Newspaper,
     label: 'Recht Aktuell',
+    linkType: null,
     pill: 'Recht Aktuell',
     shelf: 'recht-aktuell',
     tone: 'lagoon',
   },
   methodSchool: {
     bookmarkType: 'methodSchool',
+    doneBy: 'solving',
     icon: GraduationCap,
     label: 'Methodenschule',
+    linkType: null,
     pill: 'Methodenschule',
     shelf: 'methodenschule',
     tone: 'iris',

@@ -2,7 +2,7 @@ import type { ContentKind } from '@veltrana/shared/library/kinds';
 import { MAIN_CATEGORY_NAMES, MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
 
 import type { LibraryItem } from './catalog';
-import { LIBRARY_KIND_ORDER, LIBRARY_STATUSES, PROGRESS_STATUS_BADGES } from './kinds';
+import { LIBRARY_KIND_ORDER, LIBRARY_KINDS, LIBRARY_STATUSES, PROGRESS_STATUS_BADGES } from './kinds';
 import {
   EMPTY_LIBRARY_FILTER,
   facetOptions,
@@ -39,6 +39,7 @@ export function offerFacets(
   { areaFilter = false, subAreas = [], topics = [] }: FacetSources,
 ): LibraryFacetField[] {
   const kinds = presentKinds(items).filter((present) => kind === 'all' || kind === present);
+  const doneBy = kinds.map((present) => LIBRARY_KINDS[present].doneBy);
   const tags = [...new Set(items.flatMap((item) => item.tags))];
   const facets: (LibraryFacetField | false)[] = [
     areaFilter && {
@@ -64,17 +65,17 @@ export function offerFacets(
       options: tags.map((tag) => ({ value: tag, label: tag })).sort(sortFacetLabels),
       searchPlaceholder: 'Suche nach Tags',
     },
-    kinds.some((present) => present !== 'article') && {
+    doneBy.includes('solving') && {
       key: 'status',
       label: 'Bearbeitungsstatus (Fälle)',
       options: LIBRARY_STATUSES.map((value) => ({ value, label: PROGRESS_STATUS_BADGES[value].label })),
     },
-    kinds.includes('article') && {
+    doneBy.includes('reading') && {
       key: 'read',
       label: 'Lesestatus (Artikel)',
       options: LIBRARY_READ_OPTIONS,
     },
-    kinds.includes('article') && {
+    doneBy.includes('reading') && {
       key: 'seen',
       label: 'Gesehenstatus (Artikel)',
       options: LIBRARY_SEEN_OPTIONS,

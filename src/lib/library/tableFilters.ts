@@ -3,7 +3,7 @@ import { MAIN_CATEGORY_NAMES, MAIN_CATEGORY_SLUGS } from '@veltrana/shared/libra
 import { z } from 'zod';
 
 import type { LibraryItem } from './catalog';
-import { LIBRARY_KIND_ORDER, LIBRARY_STATUSES } from './kinds';
+import { LIBRARY_KIND_ORDER, LIBRARY_KINDS, LIBRARY_STATUSES } from './kinds';
 
 const FACETS = ['area', 'read', 'seen', 'status', 'subArea', 'tag', 'topic'] as const;
 export type LibraryFacet = (typeof FACETS)[number];
@@ -58,7 +58,7 @@ export const LIBRARY_SEEN_OPTIONS = [
 
 /** The values that an item offers for a facet; nothing where the facet says nothing about its kind. */
 export function facetValues(item: LibraryItem, facet: LibraryFacet): readonly string[] | undefined {
-  const isArticle = item.kind === 'article';
+  const isForReading = LIBRARY_KINDS[item.kind].doneBy === 'reading';
   switch (facet) {
     case 'area':
       return item.mainCategorySlug ? [item.mainCategorySlug] : [];
@@ -69,11 +69,11 @@ export function facetValues(item: LibraryItem, facet: LibraryFacet): readonly st
     case 'tag':
       return item.tags;
     case 'status':
-      return isArticle ? undefined : [item.status];
+      return isForReading ? undefined : [item.status];
     case 'read':
-      return isArticle ? [item.status === 'completed' ? 'read' : 'unread'] : undefined;
+      return isForReading ? [item.status === 'completed' ? 'read' : 'unread'] : undefined;
     case 'seen':
-      return isArticle ? [item.seen ? 'seen' : 'not-seen'] : undefined;
+      return isForReading ? [item.seen ? 'seen' : 'not-seen'] : undefined;
   }
 }
 

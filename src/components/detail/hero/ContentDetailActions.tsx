@@ -9,6 +9,7 @@ import type { ReactNode } from 'react';
 import { useAddToCollectionDialog } from '@/components/content/collecting/useAddToCollectionDialog';
 import { type FirstStepsHintAnchor, firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 import { type ReferringLearningPath, referringLessonLink } from '@/lib/learning-paths/contentPieces';
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 
 import { DetailHeroActions, DetailHeroSidebarButton } from './DetailHero';
@@ -34,6 +35,7 @@ export function ContentDetailActions({
   const isBookmarked = bookmarks.has(target);
   const addToCollection = useAddToCollectionDialog();
   const { id, kind, title } = target;
+  const { linkType } = LIBRARY_KINDS[kind];
 
   return (
     <TooltipProvider>
@@ -61,10 +63,10 @@ export function ContentDetailActions({
             <RotateCcw />
           </DetailActionButton>
         )}
-        {(kind === 'case' || kind === 'article') && (
+        {linkType && (
           <DetailActionButton
             label="Zu Collection hinzufügen"
-            onClick={() => addToCollection.open({ id, title, type: kind })}
+            onClick={() => addToCollection.open({ id, title, type: linkType })}
           >
             <ListPlus />
           </DetailActionButton>

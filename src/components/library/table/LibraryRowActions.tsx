@@ -6,10 +6,12 @@ import { RowActions } from '@/components/page/RowActions';
 import { copyText } from '@/lib/copyText';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { getItemAddress } from '@/lib/library/itemAddress';
+import { LIBRARY_KINDS } from '@/lib/library/kinds';
 
 export function LibraryRowActions({ item }: { item: LibraryItem }) {
   const address = getItemAddress(item);
   const { id, kind, title } = item;
+  const { linkType } = LIBRARY_KINDS[kind];
   const addToCollection = useAddToCollectionDialog();
 
   return (
@@ -31,8 +33,8 @@ export function LibraryRowActions({ item }: { item: LibraryItem }) {
               <Link2 />
               Link kopieren
             </DropdownMenuItem>
-            {(kind === 'case' || kind === 'article') && (
-              <DropdownMenuItem onSelect={() => addToCollection.open({ id, title, type: kind })}>
+            {linkType && (
+              <DropdownMenuItem onSelect={() => addToCollection.open({ id, title, type: linkType })}>
                 <ListPlus />
                 Zu Collection hinzufügen
               </DropdownMenuItem>

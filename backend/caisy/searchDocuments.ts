@@ -1,4 +1,5 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+import type { ContentKind } from '@veltrana/shared/library/kinds';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import type {
   ArticleDocument,
@@ -6,44 +7,46 @@ import type {
   DefinitionDocument,
   SearchDocument,
 } from '@veltrana/shared/search/documents';
+import { lazily } from '@veltrana/utils/lazily';
 
 import { definitionEntries } from './definitions';
 import { articles, cases, readArticle, readCase } from './library';
 import { richText } from './richText';
 import { methodSchoolItems, readRuling, recentRulings } from './rulings';
 
-let documents: readonly SearchDocument[] | undefined;
-
 /** The whole library, which is the same for everybody. */
-export function searchDocuments() {
-  return (documents ??= [
-    ...articles.map((article): ArticleDocument => {
+export const searchDocuments = lazily((): SearchDocument[] => {
+  const byKind = {
+    article: articles.map((article): ArticleDocument => {
       const { fullTextTasks } = readArticle(article.id)!;
       return { ...contentOf(article), searchResultType: 'article', content: textOf(fullTextTasks) };
     }),
-    ...cases.map((lawCase): CaseDocument => {
+    case: cases.map((lawCase): CaseDocument => {
       const { facts, fullTextTasks, resolution } = readCase(lawCase.id)!;
       const content = [facts, fullTextTasks, resolution].map(textOf).join(' ');
       return { ...contentOf(lawCase), searchResultType: 'case', content };
     }),
-    ...recentRulings.map(({ id, title }) => rulingDocument(id, title, 'recht-aktuell')),
-    ...methodSchoolItems.map(({ id, title }) => rulingDocument(id, title, 'method-school')),
-    ...definitionEntries.map(({ id, legalArea, mainCategory, slug, text, title }): DefinitionDocument => {
-      const { json } = richText(slug, text);
-      return {
-        searchResultType: 'definition',
-        id,
-        title,
-        slug,
-        content: textOf({ json, connections: [] }),
-        ...(legalArea && { legalArea: [{ id: legalArea.id, legalAreaName: legalArea.legalAreaName }] }),
-        ...(mainCategory && {
-          mainCategory: { id: mainCategory.id, mainCategory: mainCategory.mainCategory },
-        }),
-      };
-    }),
-  ]);
-}
+    recentRuling: recentRulings.map(({ id, title }) => rulingDocument(id, title, 'recht-aktuell')),
+    methodSchool: methodSchoolItems.map(({ id, title }) => rulingDocument(id, title, 'method-school')),
+    definition: definitionEntries.map(
+      ({ id, legalArea, mainCategory, slug, text, title }): DefinitionDocument => {
+        const { json } = richText(slug, text);
+        return {
+          searchResultType: 'definition',
+          id,
+          title,
+          slug,
+          content: textOf({ json, connections: [] }),
+          ...(legalArea && { legalArea: [{ id: legalArea.id, legalAreaName: legalArea.legalAreaName }] }),
+          ...(mainCategory && {
+            mainCategory: { id: mainCategory.id, mainCategory: mainCategory.mainCategory },
+          }),
+        };
+      },
+    ),
+  } satisfies Record<'definition' | ContentKind, SearchDocument[]>;
+  return Object.values(byKind).flat();
+});
 
 function contentOf(content: (typeof articles)[number] | (typeof cases)[number]) {
   const { id, legalArea, mainCategoryField, tags, title, topic } = content;

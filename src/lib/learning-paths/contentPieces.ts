@@ -1,6 +1,7 @@
 import { linkOptions } from '@tanstack/react-router';
 import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/records';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
+import type { Article } from '@veltrana/shared/library/records';
 
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getContentRoute } from '@/lib/library/libraryPaths';
@@ -12,6 +13,7 @@ function libraryKindOf(piece: LearningPathContentPiece): ContentKind {
     case 'RecentRulingCase':
       return piece.type === 'methodSchool' ? 'methodSchool' : 'recentRuling';
     default:
+      piece satisfies Article;
       return 'article';
   }
 }

@@ -175,6 +175,7 @@ function stateOf(
     case 'RecentRulingCase':
       return toPieceState(rulings.get(id)?.progressState);
     default:
+      __typename satisfies 'Article';
       return read.has(id) ? 'completed' : 'upcoming';
   }
 }

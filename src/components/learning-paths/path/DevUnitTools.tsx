@@ -34,6 +34,7 @@ export function DevUnitTools({ unit, learningPathId, isContentOpen }: DevUnitToo
       case 'RecentRulingCase':
         return setRulingProgress.mutateAsync({ recentRulingCaseId: contentId, progressState: 'completed' });
       default:
+        __typename satisfies 'Article';
         return setArticleHasRead.mutateAsync({ articleId: contentId, hasRead: true });
     }
   }

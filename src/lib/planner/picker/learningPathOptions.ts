@@ -1,4 +1,9 @@
-import { type LearningPath, type LearningPathUnit, unitsOf } from '@veltrana/shared/learning-paths/records';
+import {
+  type LearningPath,
+  type LearningPathContentPiece,
+  type LearningPathUnit,
+  unitsOf,
+} from '@veltrana/shared/learning-paths/records';
 import { sumMinutes } from '@veltrana/shared/planner/formats';
 import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/records';
 
@@ -93,11 +98,11 @@ function toLesson(
 
 /** Null for what the plan has no kind for. */
 function contentFacts(
-  type: string,
+  typename: LearningPathContentPiece['__typename'],
   known: ContentPickerItem | undefined,
 ): Omit<ContentItem, 'contentId' | 'lesson'> | null {
   const { estimated = true, minutes, title } = known ?? {};
-  switch (type) {
+  switch (typename) {
     case 'Article':
       return {
         kind: 'article',
@@ -111,6 +116,7 @@ function contentFacts(
       // Only the library's lists tell current law from the Methodenschule.
       return known ? { kind: known.kind, estimated, minutes: known.minutes, title: known.title } : null;
     default:
+      typename satisfies never;
       return null;
   }
 }

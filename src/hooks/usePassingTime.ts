@@ -1,5 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
+import { startOfDay } from '@/utils/startOfDay';
+
 const MINUTE_MS = 60_000;
 
 /**
@@ -10,7 +12,13 @@ export function usePassingTime() {
   useSyncExternalStore(subscribe, readMinute);
 }
 
+/** The midnight before, in milliseconds. A page may stay open past the next one. */
+export function useToday() {
+  return useSyncExternalStore(subscribe, readToday);
+}
+
 const readMinute = () => Math.floor(Date.now() / MINUTE_MS);
+const readToday = () => startOfDay(new Date()).getTime();
 
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;

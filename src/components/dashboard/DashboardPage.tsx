@@ -17,6 +17,7 @@ import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { PageError } from '@/components/page/PageError';
 import { useFocusKeeper } from '@/hooks/useFocusKeeper';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useToday } from '@/hooks/usePassingTime';
 import { accountQueries } from '@/lib/account/queries';
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
@@ -50,6 +51,7 @@ export function DashboardPage() {
   const learningPaths = useDashboardLearningPaths();
   const webinars = useActiveWebinars();
   const isArranged = useIsArranged(learningPaths.isPending || webinars.isPending);
+  const today = useToday();
   const isWelcomedByVideo = useIsWalkthroughVideoVisible();
   const name = user.data?.firstName || user.data?.displayName || undefined;
 
@@ -72,7 +74,8 @@ export function DashboardPage() {
         ) : (
           <>
             {isWelcomedByVideo && <WalkthroughVideoCard name={name} />}
-            <DashboardStats />
+            {/* On a new day, all of its figures begin anew. */}
+            <DashboardStats key={today} />
             {!isArranged && <DashboardSkeleton withStats={false} />}
             {/* Hidden, they load all the same. */}
             <div className={isArranged ? 'contents' : 'hidden'}>
@@ -136,7 +139,7 @@ type DashboardHeaderProps = {
 };
 
 function DashboardHeader({ name, isUserLoading, lastViewed: { isLoading, items } }: DashboardHeaderProps) {
-  const [today] = useState(() => new Date());
+  const today = useToday();
   const { data: streak } = useWeeklyStreak();
   const mostRecent = items[0];
 
@@ -148,7 +151,9 @@ function DashboardHeader({ name, isUserLoading, lastViewed: { isLoading, items }
         <PageHeaderTitle className={isLoading ? '@max-page-sm/page:min-h-[2lh]' : undefined}>
           {formatGreeting({ name, hasViewedContent: items.length > 0, isLoading: isUserLoading })}
         </PageHeaderTitle>
-        <PageHeaderDescription>{formatToday(today, streak?.daysInStreak ?? 0)}</PageHeaderDescription>
+        <PageHeaderDescription>
+          {formatToday(new Date(today), streak?.daysInStreak ?? 0)}
+        </PageHeaderDescription>
       </PageHeaderContent>
       {(mostRecent || isLoading) && (
         <PageHeaderActions phone="below">

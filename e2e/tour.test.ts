@@ -33,6 +33,16 @@ test('a newcomer walks through the sections, whatever becomes of the window', as
   await step().waitFor();
   expect([await title(), await pointsAt()]).toEqual(['Deine Startseite', 'home']);
   expect(await findAccessibilityFaults(page)).toEqual([]);
+  const otherWindow = await page.context().newPage();
+  await otherWindow.goto('/library');
+  const showsTourOnDashboard = async () => {
+    await otherWindow.getByRole('link', { name: 'Home', exact: true }).click();
+    await otherWindow.waitForTimeout(2000); // by then it would have begun
+    return otherWindow.locator('[data-app-tour-step]').isVisible();
+  };
+  expect(await showsTourOnDashboard()).toBe(false);
+  await otherWindow.goto('/library');
+  await page.bringToFront();
 
   // A slip ends nothing.
   await page.keyboard.press('Escape');
@@ -58,6 +68,7 @@ test('a newcomer walks through the sections, whatever becomes of the window', as
   await expect
     .poll(() => page.evaluate(() => document.activeElement?.hasAttribute('data-app-content')))
     .toBe(true);
+  expect(await showsTourOnDashboard()).toBe(false);
 });
 
 test('whoever asks for the tour gets it from any page, and leaves it by going where it points', async () => {

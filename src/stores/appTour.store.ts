@@ -28,10 +28,11 @@ export const useAppTourStore = createUserStore<AppTour>(
     name: USER_STORAGE_KEYS.appTour,
     keep: { postponedUntilByUser: z.record(z.string(), z.number()) },
     version: 3,
+    isShared: true,
   },
 );
 
-const { getState, reset, setState } = useAppTourStore;
+const { getState, reset, setState, subscribe } = useAppTourStore;
 
 const POSTPONED_FOR_MS = 24 * 60 * 60 * 1_000;
 
@@ -56,6 +57,27 @@ export const useIsAppTourRunning = () => useAppTourStore(({ stepIndex }) => step
 
 export const isAppTourPostponed = (userId: string) =>
   (getState().postponedUntilByUser[userId] ?? 0) > Date.now();
+
+/** One window shows the first run. The others leave it to that one, until they are loaded anew. */
+export function beginFirstAppTour(begin: () => void) {
+  if (!('locks' in navigator)) return begin(); // the page comes from an insecure address
+  navigator.locks
+    .request('veltrana:app-tour', { ifAvailable: true }, (lock) => {
+      if (!lock) return setState({ hasStarted: true });
+      begin();
+      return untilOver();
+    })
+    .catch(begin); // the browser keeps nothing for this page, locks neither
+}
+
+const untilOver = () =>
+  new Promise<void>((resolve) => {
+    const stop = subscribe(({ stepIndex }) => {
+      if (stepIndex !== null) return;
+      stop();
+      resolve();
+    });
+  });
 
 type StartPreparer = () => Promise<boolean>;
 let prepareStart: StartPreparer | undefined;

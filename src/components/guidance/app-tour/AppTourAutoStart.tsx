@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { usePathname } from '@/hooks/usePathname';
 import { isAppTourHomePath, shouldAutoStartAppTour } from '@/lib/guidance/appTour';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
-import { isAppTourPostponed, useAppTourStore } from '@/stores/appTour.store';
+import { beginFirstAppTour, isAppTourPostponed, useAppTourStore } from '@/stores/appTour.store';
 import { deliverAttention, useAttentionGrant } from '@/stores/attentionArbiter.store';
 import { getFirstStepsPanelActions } from '@/stores/firstStepsPanel.store';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
@@ -24,7 +24,8 @@ export function AppTourAutoStart({ hasSeenAppTour, isWelcomedByVideo, userId }: 
   const isGranted = useAttentionGrant('app-tour', isWanted);
 
   useEffect(() => {
-    if (isGranted && deliverAttention('app-tour')) getFirstStepsPanelActions().autoStartTour();
+    if (isGranted && deliverAttention('app-tour'))
+      beginFirstAppTour(getFirstStepsPanelActions().autoStartTour);
   }, [isGranted]);
 
   return null;

@@ -22,7 +22,7 @@ export function AppTourStepController({ userId, ...position }: AppTourPosition &
   const { mutate: markAsSeen } = useMarkAppTourAsSeen();
 
   function finish(reason: 'completed' | 'dismissed') {
-    end();
+    postpone(userId); // in other windows, which don't hear that it has been seen
     markAsSeen();
     trackAppTourFinished(position, reason);
   }

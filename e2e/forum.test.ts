@@ -1,5 +1,6 @@
 import type { AskedInLegalField } from '@veltrana/shared/forum/askQuestion';
 import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
+import type { WrittenAnswer } from '@veltrana/shared/forum/writtenAnswer';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
@@ -205,15 +206,12 @@ test.each([1440, 390])(
   async (width) => {
     const lena = await signIn(app.backend, LENA);
     const { id: questionId } = await newestQuestion();
-    await lena.api.forum.postAnswer.mutate({
-      parent: { parentType: 'question', questionId },
-      text: `<p>Nachtrag ${width}</p>`,
-    });
+    const written: Required<WrittenAnswer> = { text: `Nachtrag ${width}` };
+    await lena.api.forum.postAnswer.mutate({ ...written, parent: { parentType: 'question', questionId } });
     const page = await open(`/forum/${questionId}`);
     await page.setViewportSize({ width, height: 900 });
-    const answer = page
-      .getByRole('article', { name: 'Antwort von' })
-      .filter({ hasText: `Nachtrag ${width}` });
+    const answer = page.getByRole('article', { name: 'Antwort von' }).filter({ hasText: written.text });
+    for (const words of Object.values(written)) await answer.getByText(words).waitFor();
     const menu = answer.getByRole('button', { name: 'Antwort: weitere Aktionen' });
     const choose = async (name: string) => {
       await menu.press('Enter');

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { ForumAnswerParent, ForumAnswerSort } from '@veltrana/shared/forum/inputs';
 import type { ForumAnswer } from '@veltrana/shared/forum/records';
+import type { WrittenAnswer } from '@veltrana/shared/forum/writtenAnswer';
 
 import { type Database, insert, update } from '../database';
 import type { Context } from '../trpc';
@@ -9,13 +10,12 @@ import { authorOf } from '../users/author';
 import type { Viewer } from './viewer';
 
 /** An answer to a question, or a reply to such an answer. */
-export type AnswerRow = {
+export type AnswerRow = WrittenAnswer & {
   id: string;
   userId: string;
   questionId: string;
   /** What it replies to. */
   answerId: string | null;
-  text: string;
   isCorrect: 0 | 1;
   createdAt: string;
   updatedAt: string;
@@ -91,7 +91,7 @@ export function findAnswer(db: Database, id: string) {
   return db.prepare<[string], AnswerRow>('select * from forumAnswer where id = ?').get(id);
 }
 
-export type NewAnswer = Pick<AnswerRow, 'userId' | 'questionId' | 'answerId' | 'text'>;
+export type NewAnswer = WrittenAnswer & Pick<AnswerRow, 'userId' | 'questionId' | 'answerId'>;
 
 export function addAnswer(db: Database, answer: NewAnswer & { id?: string; createdAt?: Date }) {
   const id = answer.id ?? randomUUID();
@@ -100,8 +100,8 @@ export function addAnswer(db: Database, answer: NewAnswer & { id?: string; creat
   return id;
 }
 
-export function updateAnswer(db: Database, id: string, text: string) {
-  update(db, 'forumAnswer', id, { text, updatedAt: new Date().toISOString() });
+export function updateAnswer(db: Database, id: string, written: WrittenAnswer) {
+  update(db, 'forumAnswer', id, { ...written, updatedAt: new Date().toISOString() });
 }
 
 /** Its replies go with it. Answers the ids of all that is gone. */

@@ -8,6 +8,7 @@ import {
   MAX_LISTED_IDS,
 } from '@veltrana/shared/forum/inputs';
 import type { ForumQuestion } from '@veltrana/shared/forum/records';
+import { writtenAnswerSchema } from '@veltrana/shared/forum/writtenAnswer';
 import { z } from 'zod';
 
 import type { Area } from '../area';
@@ -41,7 +42,6 @@ import { viewerOf } from './viewer';
 
 const byQuestion = z.object({ questionId: idSchema });
 const byAnswer = z.object({ answerId: idSchema });
-const text = z.string();
 
 const forumProcedure = userProcedure.use(({ ctx, next }) =>
   next({ ctx: { ...ctx, viewer: viewerOf(ctx.db, ctx.user.id) } }),
@@ -116,31 +116,31 @@ export const forum = {
     // ————— Answers —————
 
     postAnswer: forumProcedure
-      .input(z.object({ parent: forumAnswerParentSchema, text }))
-      .mutation(({ ctx, input: { parent, text: html } }) => {
+      .input(writtenAnswerSchema.extend({ parent: forumAnswerParentSchema }))
+      .mutation(({ ctx, input: { parent, ...written } }) => {
         const { db, viewer } = ctx;
         const above =
           parent.parentType === 'answer' ? readableAnswer(db, viewer, parent.answerId) : undefined;
         const questionId = parent.parentType === 'answer' ? above!.questionId : parent.questionId;
         const question = writableQuestion(db, viewer, questionId);
         if (above?.answerId) throw refusal('bad-request'); // nobody replies to replies
-        refuseUnfitText(html);
+        refuseUnfitText(written.text);
         answer(ctx, {
+          ...written,
           userId: viewer.userId,
           questionId,
           questionAuthor: question.userId,
           answerId: above?.id ?? null,
-          text: html,
         });
         countForBadge('answers', ctx, viewer.userId);
       }),
 
     updateAnswer: forumProcedure
-      .input(byAnswer.extend({ text }))
-      .mutation(({ ctx: { db, viewer }, input }) => {
-        refuseForeign(viewer, writableAnswer(db, viewer, input.answerId));
-        refuseUnfitText(input.text);
-        updateAnswer(db, input.answerId, input.text);
+      .input(byAnswer.extend(writtenAnswerSchema.shape))
+      .mutation(({ ctx: { db, viewer }, input: { answerId, ...written } }) => {
+        refuseForeign(viewer, writableAnswer(db, viewer, answerId));
+        refuseUnfitText(written.text);
+        updateAnswer(db, answerId, written);
       }),
 
     deleteAnswer: forumProcedure.input(byAnswer).mutation(({ ctx: { db, viewer }, input: { answerId } }) => {

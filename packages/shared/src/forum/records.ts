@@ -1,4 +1,5 @@
 import type { QuestionFields } from './questionFields';
+import type { WrittenAnswer } from './writtenAnswer';
 
 /** Whom a question is for: everybody, in the forum of a legal field, or the students of one university. */
 export const FORUM_AUDIENCES = ['legal_field', 'university'] as const;
@@ -20,11 +21,12 @@ export type ForumQuestion = Post &
   };
 
 /** An answer to a question, or a reply to such an answer. */
-export type ForumAnswer = Post & {
-  /** As the moderation says. */
-  isCorrectAnswer: boolean;
-  replyCount: number;
-};
+export type ForumAnswer = Post &
+  WrittenAnswer & {
+    /** As the moderation says. */
+    isCorrectAnswer: boolean;
+    replyCount: number;
+  };
 
 type Post = {
   id: string;

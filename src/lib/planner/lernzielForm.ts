@@ -1,4 +1,5 @@
 import { type Day, daysBetween, isValidDay } from '@veltrana/shared/planner/days';
+import type { GoalFields } from '@veltrana/shared/planner/planPatches';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { z } from 'zod';
 
@@ -17,7 +18,7 @@ export const lernzielSchema = z.object({
     .refine(Number.isInteger, 'Bitte ganze Tage eingeben.')
     .min(0, 'Der Puffer kann nicht negativ sein.')
     .max(MAX_BUFFER_DAYS, `Höchstens ${MAX_BUFFER_DAYS} Tage.`),
-});
+}) satisfies z.ZodType<GoalFields>;
 
 /** For a goal that begins today or later. */
 export function lernzielCreateSchema(today: Day) {

@@ -65,18 +65,13 @@ export function createLernplanerActions(ui: PlannerUi) {
   return {
     // Goals
 
-    createLernziel: async (
-      { bufferDays, name, startFrom, targetDate }: GoalFields,
-      drafts: LernpaketDraft[],
-    ) => {
-      const goal = { bufferDays, name, startFrom, targetDate };
+    createLernziel: async (goal: GoalFields, drafts: LernpaketDraft[]) => {
       const input = { drafts: drafts.map(toWireDraft), goal };
       const { lernzielId } = await writePlanner('createLernziel', input);
       return untilListed(lernzielId, ({ lernziele }) => lernziele);
     },
 
-    updateGoal: (lernzielId: string, { bufferDays, name, startFrom, targetDate }: GoalFields) => {
-      const patch = { bufferDays, name, startFrom, targetDate };
+    updateGoal: (lernzielId: string, patch: GoalFields) => {
       const view = readLernplanerData();
       const goal = goalById(view, lernzielId);
       const ends = goal && isGoalActive(view, goal) && !isGoalActive(view, { ...goal, ...patch });

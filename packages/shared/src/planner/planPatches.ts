@@ -6,7 +6,8 @@ import { changed, changeTask, changeTasks, type PlannerPatch } from './taskPatch
 type GoalInput = { lernzielId: string };
 type PackageInput = { lernpaketId: string };
 type TaskInput = { taskId: string };
-export type GoalFields = Pick<Lernziel, 'bufferDays' | 'name' | 'startFrom' | 'targetDate'>;
+/** What its owner says of a goal. */
+export type GoalFields = Omit<Lernziel, 'color' | 'completedOn' | 'id' | 'status'>;
 
 /** The writes whose effect the page shows once they are stored, before it has read the plan again. */
 export const PLAN_PATCHES = {

@@ -52,7 +52,6 @@ export const areas = {
   authentication, // these two first: its people are those of the other areas' sample data
   affiliate,
   attribution,
-  badges,
   caisy,
   ai,
   bookmarks,
@@ -93,6 +92,7 @@ export const areas = {
   userActivity,
   views, // after the contents that its sample data is about
   webinar,
+  badges, // last: the sample student has those that all the other sample data earns
 } satisfies Record<string, Area>;
 
 export const appRouter = router(proceduresOf(areas));

@@ -8,7 +8,7 @@ import { fillBadges } from './sample';
 
 export const badges = {
   tables: badgeTables,
-  fillStudent: (userId, { db }) => fillBadges(db, userId),
+  fillStudent: (userId, backend) => fillBadges(backend, userId),
   happenings: { 'Another badge': (userId, backend) => earnNextBadge(backend, userId) },
   procedures: router({
     getBadges: userProcedure.query(({ ctx: { db, user } }) => {

@@ -2,12 +2,11 @@ import { readdirSync, readFileSync } from 'node:fs';
 
 import { expect, test } from 'vitest';
 
-import { sampleUserId } from '../authentication/sample';
 import { contentId } from '../caisy/contentId';
 import { JONAS, LENA, NEWCOMER } from '../story';
 import { signIn, startTestBackend } from '../testing';
-import { BADGES, earnBadge, earnedBadges } from './badges';
-import { countForBadge, COUNTS } from './earning';
+import { BADGES, earnBadge } from './badges';
+import { COUNTS } from './earning';
 
 test('every badge has its picture in the page', () => {
   const folder = 'src/components/content/badges';
@@ -24,15 +23,6 @@ test('whatever earns a badge is counted by the procedure that does it', () => {
     .join();
   const calls = Object.keys(COUNTS).map((thing) => `countForBadge('${thing}', `);
   expect(calls.filter((call) => !backend.includes(call))).toEqual([]);
-});
-
-test('the sample student has the badges for what she has done', async () => {
-  const backend = await startTestBackend({ withSamples: true });
-  const id = sampleUserId(backend, LENA);
-  const given = [...earnedBadges(backend.db, id).keys()];
-  for (const thing of Object.keys(COUNTS)) countForBadge(thing as keyof typeof COUNTS, backend, id);
-  expect(given.toSorted()).toEqual([...earnedBadges(backend.db, id).keys()].toSorted());
-  await backend.stop();
 });
 
 test('a new badge is news until its owner has seen it', async () => {

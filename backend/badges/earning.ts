@@ -30,7 +30,7 @@ export function publicationStateOf(id: BadgeId) {
   return EARNED_WITH[id] ? 'available' : 'coming-soon';
 }
 
-type Thing = keyof typeof COUNTS;
+export type Thing = keyof typeof COUNTS;
 
 /** Empty: with what happens elsewhere. Null: nobody can earn it yet. */
 const EARNED_WITH: Record<BadgeId, Partial<Record<Thing, number>> | null> = {

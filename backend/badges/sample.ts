@@ -1,21 +1,10 @@
-import { type Database, insert } from '../database';
-import type { BadgeId } from './badges';
+import type { Backend } from '../area';
+import { earnBadge } from './badges';
+import { COUNTS, countForBadge, type Thing } from './earning';
 
-// Somebody who reads, plays and collects a lot, and rests on two days a week.
-const SAMPLES: readonly BadgeId[] = [
-  'cases-great-job-1',
-  'forum-active-member-1',
-  'forum-active-member-5',
-  'general-3-days',
-  'general-favourites-1',
-  'general-play-and-learn-3',
-  'ugc-upload-1',
-  'ugc-upload-5',
-  'ugc-upload-10',
-];
-
-export function fillBadges(db: Database, userId: string) {
-  const earnedAt = new Date().toISOString();
-  for (const badgeId of SAMPLES) insert(db, 'into earnedBadge', { userId, badgeId, earnedAt, wasSeen: 1 });
-  return SAMPLES.length;
+/** The badges for all that the sample data has her do. */
+export function fillBadges(backend: Backend, userId: string) {
+  earnBadge(backend, userId, 'general-3-days'); // earlier: today she may have begun to count anew
+  for (const thing of Object.keys(COUNTS)) countForBadge(thing as Thing, backend, userId);
+  return backend.db.prepare('update earnedBadge set wasSeen = 1 where userId = ?').run(userId).changes;
 }

@@ -40,5 +40,10 @@ export function refuseForeignSets(db: Database, userId: string, setIds: readonly
       `select 1 from json_each(@setIds) where value not in (select id from flashcardSet where userId = @userId)`,
     )
     .get({ userId, setIds: JSON.stringify(setIds) });
-  if (foreign) throw refusal('bad-request');
+  if (foreign) {
+    throw refusal('bad-request', {
+      title: 'Set nicht gefunden',
+      text: 'Eines der gewählten Sets gibt es nicht mehr. Wähle deine Sets neu aus und versuche es erneut.',
+    });
+  }
 }

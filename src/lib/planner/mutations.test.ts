@@ -187,20 +187,37 @@ test('a stored change shows, and keeps nobody waiting, while the plan is slowly 
   gate.open();
 });
 
-test('a step whose answer got lost is taken once, until the plan shows it', async () => {
-  const { id } = tasks[0]!;
+function loseNextAnswer() {
   const send = vi.mocked(fetch).getMockImplementation()!;
-  const loseAnswer: typeof fetch = async (...request) => {
+  return vi.mocked(fetch).mockImplementationOnce(async (...request) => {
     await send(...request);
     throw new TypeError('Failed to fetch');
-  };
+  });
+}
+
+test('a change whose answer got lost counts as failed only until the plan shows it', async () => {
+  const { actions, dismiss, say } = page;
+  const changes = [
+    () => actions.setTaskDay(tasks[0]!.id, '2026-05-01'),
+    () => actions.addTask({ minutes: 0, title: 'Drucken' }).catch(() => {}),
+  ];
+  for (const change of changes) {
+    loseNextAnswer();
+    await change();
+    await vi.waitFor(() => expect(dismiss).toHaveBeenLastCalledWith(say.mock.lastCall?.[1].id), PATIENCE_MS);
+  }
+  expect(dismiss).toHaveBeenCalledTimes(2);
+});
+
+test('a step whose answer got lost is taken once, until the plan shows it', async () => {
+  const { id } = tasks[0]!;
   await page.actions.setTaskDay(id, '2026-05-01');
-  vi.mocked(fetch).mockImplementationOnce(loseAnswer).mockRejectedValueOnce(new TypeError('Failed to fetch')); // nor can the plan be read
+  loseNextAnswer().mockRejectedValueOnce(new TypeError('Failed to fetch')); // nor can the plan be read
   expect(await page.actions.shiftTaskDays(id, 1)).toBe(false);
   expect(await page.actions.shiftTaskDays(id, 1)).toBe(true);
   expect(readTask(id).day).toBe('2026-05-02');
 
-  vi.mocked(fetch).mockImplementationOnce(loseAnswer);
+  loseNextAnswer();
   await page.actions.shiftTaskDays(id, 1);
   await vi.waitFor(() => expect(readTask(id).day).toBe('2026-05-03'), PATIENCE_MS);
   expect(await page.actions.shiftTaskDays(id, 1)).toBe(true);

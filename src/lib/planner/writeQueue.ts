@@ -1,13 +1,13 @@
 import { MutationObserver, notifyManager } from '@tanstack/react-query';
 import type { inferRouterInputs, inferRouterOutputs } from '@trpc/server';
 import type { AppRouter } from '@veltrana/backend/router';
-import { apiErrorFactsOf } from '@veltrana/client-logger';
 import type { Day } from '@veltrana/shared/planner/days';
 import { PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
-import type { Aufgabe } from '@veltrana/shared/planner/records';
+import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 
 import { api, apiClient, queryClient } from '@/lib/api';
+import { mayBeDone } from '@/lib/api/apiFailure';
 import { callOffReadings, waitForLists } from '@/lib/api/listsBehind';
 import { unansweredWrites } from '@/lib/api/unansweredWrites';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
@@ -34,7 +34,8 @@ export async function writePlanner<Name extends PlannerWrite>(
   // What still waits for its turn shows already, and would be lost with the page.
   const releasePage = holdUnsavedChangesGuard();
   try {
-    const write = { name, input, releasePage, requestId, today: readPlanToday() };
+    const before = queryClient.getQueryData(queryKey);
+    const write = { name, input, before, releasePage, requestId, today: readPlanToday() };
     return (await writes.mutate(write)) as Outputs[Name];
   } finally {
     await untilNoneIsPending();
@@ -47,6 +48,7 @@ type Write = {
   name: PlannerWrite;
   input: unknown;
   requestId?: string;
+  before: LernplanerData | undefined;
   today: Day;
   releasePage: () => void;
 };
@@ -76,7 +78,7 @@ const writes = new MutationObserver<unknown, Error, Write, Snapshot>(queryClient
     if (!isLast) return;
     const reading = readAgain().then((isRead) => isRead || error || offerToReadAgain());
     // Where the backend can't be reached, reading takes several tries as well, and nobody has to wait for them.
-    const isUnreachable = error && !apiErrorFactsOf(error);
+    const isUnreachable = error && mayBeDone(error);
     if (!isUnreachable) await waitForLists(reading);
   },
 });
@@ -123,7 +125,9 @@ async function readAgain() {
   // A next change may have called the reading off.
   if (!plan?.isInvalidated)
     unansweredWrites.settleAll(['lernplaner.moveTaskOrder', 'lernplaner.shiftTaskDays']);
-  return plan?.status === 'success';
+  if (plan?.status !== 'success') return false;
+  for (const { lost } of failures.values()) if (lost && isShown(lost)) forgetFailure(lost);
+  return true;
 }
 
 /** What doesn't show although it is stored would be entered a second time. */
@@ -140,23 +144,34 @@ function offerToReadAgain() {
 /** The lists are read again by themselves: reloading the page would only cost what was entered. */
 const CONTENT_LOST = 'Einen der Inhalte gibt es nicht mehr. Prüfe deine Auswahl und versuche es erneut.';
 
-/** What the user was told, by the write that failed. */
-const failureToasts = new Map<string, string | number>();
+/** What the user was told, by the write that failed, or that is done and only its answer got `lost`. */
+const failures = new Map<string, { toastId: string | number; lost?: Write }>();
 const keyOf = ({ input, name }: Write) => JSON.stringify([name, input]);
 
 function tellFailure(error: Error, write: Write) {
   const isContentLost = hasClientErrorIdentifier(error, 'lernplaner-content-changed');
   if (isContentLost) void invalidateCmsContentLists();
   const toastId = showErrorToast(error, isContentLost ? { text: CONTENT_LOST } : {});
-  if (toastId !== undefined) failureToasts.set(keyOf(write), toastId);
+  if (toastId === undefined) return;
+  failures.set(keyOf(write), { toastId, lost: mayBeDone(error) ? write : undefined });
 }
 
 /** That the last attempt failed is no news once this one goes well. Equal failures share one toast. */
 function forgetFailure(write: Write) {
-  const toastId = failureToasts.get(keyOf(write));
-  failureToasts.delete(keyOf(write));
-  const isShared = [...failureToasts.values()].some((other) => other === toastId);
+  const toastId = failures.get(keyOf(write))?.toastId;
+  failures.delete(keyOf(write));
+  const isShared = [...failures.values()].some((other) => other.toastId === toastId);
   if (toastId !== undefined && !isShared) toast.dismiss(toastId);
+}
+
+/** Whether the plan is by now as the write was to make it. */
+function isShown({ before, input, name, today }: Write) {
+  const plan = queryClient.getQueryData(queryKey);
+  if (!plan || !before) return false;
+  if (name !== 'addTask') return patchOf(TASK_PATCHES, name)?.(plan, input, today) === plan;
+  const { title } = input as Inputs['addTask'];
+  const countIn = ({ aufgaben }: LernplanerData) => aufgaben.filter((task) => task.title === title).length;
+  return countIn(plan) > countIn(before);
 }
 
 function untilNoneIsPending() {

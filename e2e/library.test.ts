@@ -173,6 +173,29 @@ test('without its contents the library says so and tries again; nothing reads as
   await rows('Gemerkte Inhalte').first().waitFor();
 });
 
+const unfoldAll = () => sidebar().getByRole('button', { name: 'Alle aufklappen' });
+const readSidebarPaths = () =>
+  sidebar()
+    .getByRole('link')
+    .evaluateAll((links) => links.map((link) => link.getAttribute('href')!));
+
+test('what the tree sorts contents into has a page in every section', async () => {
+  await page.goto('/library');
+  await unfoldAll().waitFor();
+  const sections = await readSidebarPaths();
+  await unfoldAll().click();
+  await sidebar().getByRole('link', { name: 'Rücktritt' }).first().waitFor();
+  const paths = await readSidebarPaths();
+  const places = sections.flatMap((section) => paths.find((path) => path.startsWith(`${section}/`)) ?? []);
+  expect(places).toContain('/library/zivilrecht/definitionen');
+
+  for (const path of places) {
+    await page.goto(path);
+    await page.locator('main [aria-busy=true]').waitFor({ state: 'detached' });
+    expect(await page.getByRole('heading', { level: 1 }).textContent(), path).not.toContain('nicht gefunden');
+  }
+});
+
 const DEEPER_PAGES = [
   '/library/zivilrecht/schuldrecht-at/ruecktritt',
   '/library/zivilrecht/definitionen',
@@ -185,10 +208,8 @@ test.each([
 ] as const)('every page can be used by everybody, %s and %i px wide', async (colorScheme, width) => {
   await page.evaluate((scheme) => localStorage.setItem('veltrana-color-scheme', scheme), colorScheme);
   await page.goto('/library');
-  await sidebar().getByRole('button', { name: 'Alle aufklappen' }).waitFor();
-  const sections = await sidebar()
-    .getByRole('link')
-    .evaluateAll((links) => links.map((link) => link.getAttribute('href')!));
+  await unfoldAll().waitFor();
+  const sections = await readSidebarPaths();
   expect(sections).toContain('/library/recht-aktuell');
 
   await page.setViewportSize({ width, height: 800 });

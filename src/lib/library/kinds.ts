@@ -29,13 +29,12 @@ type LibraryKind = {
   tone: Tone;
 };
 
-/** Of the addresses below `/library/` that have a page, and a page for each of their places below themselves. */
-export type ShelfSegment = Exclude<SegmentIn<LinkProps['to']>, `$${string}`>;
-type SegmentIn<Address, Known = Address> = Address extends `/library/${infer Segment}/$${string}`
-  ? `/library/${Segment}` extends Known
-    ? Segment
-    : never
-  : never;
+/** Each page right below `/library/` is a shelf, but for the user's own. */
+export type ShelfSegment = Exclude<
+  SegmentOf<LinkProps['to']>,
+  'favorites' | 'history' | `$${string}` | `${string}/${string}`
+>;
+type SegmentOf<Address> = Address extends `/library/${infer Segment}` ? Segment : never;
 
 /** In the order in which they are offered and counted. */
 export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {

@@ -8,6 +8,7 @@ type Shelf = {
   icon: LucideIcon;
   /** What its places are called. */
   placeWords: readonly [one: string, many: string];
+  /** Each has a page below the shelf's. */
   placesIn: (catalog: LibraryCatalog) => { slug: string; name: string; items: readonly LibraryItem[] }[];
 };
 

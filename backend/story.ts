@@ -307,11 +307,10 @@ export const GOALS = [
   },
 ] as const;
 
-/** Of the exam's packages there is one of each kind. */
+/** What she learns for the exam. */
 export const EXAM_PACKAGES = {
   /** She knew the last two lessons before she planned. */
   lernpfad: {
-    key: 'package-path',
     name: 'Lernpfad BGB AT',
     learningPath: 'bgb-at',
     title: 'BGB AT',
@@ -323,13 +322,11 @@ export const EXAM_PACKAGES = {
     ],
   },
   inhalte: {
-    key: 'package-contents',
     name: 'Schuldrecht in Fällen und Artikeln',
     cases: ['wintergarten', 'rennrad'],
     articles: ['ruecktritt', 'interessen', 'bauvertrag'],
   },
   material: {
-    key: 'package-script',
     name: 'Skript Schuldrecht',
     amount: 30,
     unit: 'seiten',
@@ -337,7 +334,6 @@ export const EXAM_PACKAGES = {
     minutesPerTask: 45,
   },
   aufgaben: {
-    key: 'package-own',
     name: 'Probeklausuren',
     tasks: ['Probeklausur Schuldrecht', 'Probeklausur Sachenrecht', 'Probeklausuren nachbereiten'],
   },

@@ -5,6 +5,7 @@ import { addDays, type Day, daysInRange, isoWeekday, weekStart } from '@veltrana
 import { addFreeRange, PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
 import type {
   ContentItem,
+  LernpaketArt,
   LernpaketDraft,
   LernplanerData,
   PlannerContentKind,
@@ -72,46 +73,40 @@ function withPackages(plan: LernplanerData, start: Day, idOf: IdOf) {
   const { aufgaben, inhalte, lernpfad, material } = EXAM_PACKAGES;
   const { amount, minutesPerTask, perTask, unit } = material;
   const learningPathId = contentId('learning-path', lernpfad.learningPath);
-  const note = 'Liegt in meinem Bereich unter „Schuldrecht“.';
   const basics = { cases: [], articles: ['gesellschaftsformen', 'handelsregister'] };
 
-  const packages: [goal: { key: string }, id: string, draft: LernpaketDraft][] = [
-    [
-      EXAM,
-      idOf(lernpfad),
-      {
-        art: 'lernpfad',
-        name: lernpfad.name,
-        lernpfad: { learningPathId, title: lernpfad.title },
-        items: lernpfad.lessons.flatMap((lesson, index) =>
-          itemsOf(lesson).map((item) => ({ ...item, lesson: { index, title: lesson.title } })),
-        ),
-      },
-    ],
-    [EXAM, idOf(inhalte), { art: 'inhalte', name: inhalte.name, items: itemsOf(inhalte) }],
-    [
-      EXAM,
-      idOf(material),
-      { art: 'material', name: material.name, note, material: { amount, unit, perTask, minutesPerTask } },
-    ],
-    [
-      EXAM,
-      idOf(aufgaben),
-      {
-        art: 'aufgaben',
-        name: aufgaben.name,
-        items: aufgaben.tasks.map((title) => ({ title, minutes: 180, day: null, fixed: null })),
-      },
-    ],
-    [FOCUS, randomUUID(), { art: 'inhalte', name: 'Grundlagen', items: itemsOf(basics) }],
-  ];
-  const filled = packages.reduce(
-    (before, [goal, id, draft]) => addDraft(before, idOf(goal), draft, id),
-    plan,
-  );
+  const ofEachKind: { [Art in LernpaketArt]: Extract<LernpaketDraft, { art: Art }> } = {
+    lernpfad: {
+      art: 'lernpfad',
+      name: lernpfad.name,
+      lernpfad: { learningPathId, title: lernpfad.title },
+      items: lernpfad.lessons.flatMap((lesson, index) =>
+        itemsOf(lesson).map((item) => ({ ...item, lesson: { index, title: lesson.title } })),
+      ),
+    },
+    inhalte: { art: 'inhalte', name: inhalte.name, items: itemsOf(inhalte) },
+    material: {
+      art: 'material',
+      name: material.name,
+      note: 'Liegt in meinem Bereich unter „Schuldrecht“.',
+      material: { amount, unit, perTask, minutesPerTask },
+    },
+    aufgaben: {
+      art: 'aufgaben',
+      name: aufgaben.name,
+      items: aufgaben.tasks.map((title) => ({ title, minutes: 180, day: null, fixed: null })),
+    },
+  };
+  const packageId = (art: LernpaketArt) => idOf({ key: `package-${art}` });
+  let filled = plan;
+  for (const draft of Object.values(ofEachKind)) {
+    filled = addDraft(filled, idOf(EXAM), draft, packageId(draft.art));
+  }
+  const grundlagen = { art: 'inhalte', name: 'Grundlagen', items: itemsOf(basics) } as const;
+  filled = addDraft(filled, idOf(FOCUS), grundlagen, randomUUID());
   return [2, 3].reduce(
     (before, lessonIndex) =>
-      PLAN_PATCHES.markLessonDone(before, { lernpaketId: idOf(lernpfad), lessonIndex }, start),
+      PLAN_PATCHES.markLessonDone(before, { lernpaketId: packageId('lernpfad'), lessonIndex }, start),
     filled,
   );
 }

@@ -283,6 +283,7 @@ test('a text that few cards need comes into sight for those who ask for it', asy
   const sources = page.getByRole('textbox', { name: 'Quellen oder weitere Hinweise' });
   await expect.poll(() => sources.evaluate(canBeSeen)).toBe(true);
   await press('Escape');
+  await expectFocus('Gilt das Abstraktionsprinzip?');
 });
 
 test('a part that was added and left empty says why the card cannot be saved', async () => {

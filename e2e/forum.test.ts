@@ -423,6 +423,8 @@ test('what somebody is answering stays while they write, though its author delet
   await page.getByText('Diese Antwort gibt es nicht mehr').waitFor();
   await page.waitForTimeout(1000); // by then it is asked for anew
   expect(await reply.textContent()).toBe('Auch nicht, wenn er es geliehen hat?');
+  await answer.getByRole('button', { name: 'Abbrechen' }).click();
+  await answer.waitFor({ state: 'detached' });
 
   const own = page.getByRole('textbox', { name: 'Deine Antwort' });
   await own.fill('Dann frage ich hier.');

@@ -4,7 +4,7 @@ import { editPlace, keepForWriter, replyPlace } from './replies';
 import { unsavedTexts } from './unsavedTexts';
 
 test('of the posts that are deleted, those stay in their place at which somebody is writing', () => {
-  const keep = keepForWriter();
+  const { keep } = keepForWriter();
   const [a, b, c, d] = [{ id: 'a' }, { id: 'b' }, { id: 'c', replies: [{ id: 'c1' }] }, { id: 'd' }];
   expect(keep([a, b, c, d])).toEqual([a, b, c, d]);
 

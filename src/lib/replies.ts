@@ -1,3 +1,5 @@
+import { useState, useSyncExternalStore } from 'react';
+
 import { unsavedTexts } from './unsavedTexts';
 
 /** Where a reply to a post is kept while somebody writes it. */
@@ -9,20 +11,31 @@ type Post = { id: string; replies?: readonly { id: string }[] };
 
 /**
  * Goes through a list of posts each time it arrives. One that was deleted meanwhile stays, in its place, for whoever is
- * changing it or a reply to it, or answering there: their text would go with it.
+ * changing it or a reply to it, or answering there: their text would go with it. It goes when they stop.
  */
+export function useKeepForWriter<Shown extends Post>() {
+  const [{ keep, readKept }] = useState(() => keepForWriter<Shown>());
+  useSyncExternalStore(unsavedTexts.follow, readKept);
+  return (posts: readonly Shown[]) => keep(posts);
+}
+
 export function keepForWriter<Shown extends Post>() {
-  let shown: Shown[] = [];
-  return (posts: Shown[]) => {
+  let shown: readonly Shown[] = [];
+  let deleted: readonly Shown[] = [];
+
+  function keep(posts: readonly Shown[]) {
     const ids = new Set(posts.map(({ id }) => id));
     const list = [...posts];
-    shown.forEach((post, index) => {
-      if (ids.has(post.id) || !isWrittenAt(post)) return;
-      const idsBefore = new Set(shown.slice(0, index).map(({ id }) => id));
+    deleted = shown.filter((post) => !ids.has(post.id) && isWrittenAt(post));
+    for (const post of deleted) {
+      const idsBefore = new Set(shown.slice(0, shown.indexOf(post)).map(({ id }) => id));
       list.splice(list.findLastIndex(({ id }) => idsBefore.has(id)) + 1, 0, post);
-    });
-    return (shown = list);
-  };
+    }
+    shown = list;
+    return list;
+  }
+
+  return { keep, readKept: () => deleted.filter(isWrittenAt).length };
 }
 
 function isWrittenAt({ id, replies = [] }: Post) {

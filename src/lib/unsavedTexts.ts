@@ -64,9 +64,10 @@ export const unsavedTexts = {
     const origins = originsOf(place);
     forget(place);
     // The writer of a window that is open must find it there after a reload, whatever was dropped in this one.
-    void findOpenWindows().then((open) =>
-      removeStored(origins.filter(({ key }) => !open.has(windowOf(key)))),
-    );
+    void findOpenWindows().then((open) => {
+      removeStored(origins.filter(({ key }) => !open.has(windowOf(key))));
+      void tellFollowers();
+    });
   },
 
   /** Drops it once it has arrived; false is no arrival. What was typed meanwhile stays. */
@@ -88,8 +89,8 @@ export const unsavedTexts = {
     }
   },
 
-  /** Tells when there may be another text, as somebody writes in another window. The returned function ends it. */
-  follow(listener: () => void) {
+  /** Tells when there may be another text, from another window, or none any more. The returned function ends it. */
+  follow: (listener: () => void) => {
     followers.add(listener);
     return () => {
       followers.delete(listener);

@@ -6,7 +6,6 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { CommentedContent } from '@veltrana/shared/comments/inputs';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { MessageCircle } from 'lucide-react';
-import { useState } from 'react';
 
 import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
 import { useErrorReference } from '@/components/errors/useErrorReference';
@@ -16,7 +15,7 @@ import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
 import { retryOf } from '@/lib/api/loadable';
 import { useContentComments } from '@/lib/comments/queries';
 import { getErrorText } from '@/lib/errorHandling/clientError';
-import { keepForWriter } from '@/lib/replies';
+import { useKeepForWriter } from '@/lib/replies';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 
 import { ContentCommentThread } from './ContentCommentThread';
@@ -27,7 +26,7 @@ export function ContentCommentList(content: CommentedContent) {
   const list = useContentComments(content, sortBy);
   const { ref } = useInfiniteScroll(list);
   const { data, error, isFetchingNextPage, isPlaceholderData } = list;
-  const [keep] = useState(() => keepForWriter<ContentComment>());
+  const keep = useKeepForWriter<ContentComment>();
   const { lastHeight } = useLastHeight(content.contentPieceId);
 
   if (!data && !error) {

@@ -18,7 +18,7 @@ import type { ForumAnswer, ForumQuestion } from '@veltrana/shared/forum/records'
 import { useCallback, useState, useSyncExternalStore } from 'react';
 
 import { api, IF_MISSING } from '@/lib/api';
-import { keepForWriter } from '@/lib/replies';
+import { useKeepForWriter } from '@/lib/replies';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
 
 import { findListedQuestion } from './cache';
@@ -125,7 +125,7 @@ export function useForumAnswers(
   input: { parent: ForumAnswerParent; sortBy: ForumAnswerSort },
   { enabled = true, keepPreviousSort = false }: AnswersOptions = {},
 ) {
-  const [select] = useState(() => keepForWriter<ForumAnswer>());
+  const select = useKeepForWriter<ForumAnswer>();
   return useQuery({
     ...forumQueries.answers(input),
     enabled,

@@ -206,7 +206,7 @@ test.each([1440, 390])(
   async (width) => {
     const lena = await signIn(app.backend, LENA);
     const { id: questionId } = await newestQuestion();
-    const written: Required<WrittenAnswer> = { text: `Nachtrag ${width}` };
+    const written: WrittenAnswer = { text: `Nachtrag ${width}` };
     await lena.api.forum.postAnswer.mutate({ ...written, parent: { parentType: 'question', questionId } });
     const page = await open(`/forum/${questionId}`);
     await page.setViewportSize({ width, height: 900 });

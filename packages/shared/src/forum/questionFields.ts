@@ -2,7 +2,7 @@ import type { z } from 'zod';
 
 import type { AskedInLegalField, AskedQuestion, askQuestionSchema } from './askQuestion';
 
-/** What a question keeps of what its form has sent. */
+/** What a question keeps of what its form has sent: all of it, as an edit would keep what is left out. */
 export type QuestionFields = Required<Omit<AskedInLegalField, 'audience' | 'legalFieldId' | 'subfieldId'>> & {
   audience: AskedQuestion['audience'];
   /** A main category of the library. */

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
+import type { GoalFields } from '@veltrana/shared/planner/planPatches';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import {
   appointmentOf,
@@ -15,6 +16,7 @@ import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { lernplanerQueryOptions } from '@/lib/planner/queries';
 
+import { EditLernzielDialog } from './dialogs/EditLernzielDialog';
 import { LernzielPage } from './LernzielPage';
 import { providePlanner } from './planner.testing';
 
@@ -51,6 +53,31 @@ test.each<[string, Partial<Lernziel>, { says?: string; value: string; button: st
   screen.getByRole('button', { name: button });
   if (says) screen.getByText(says);
   else expect(screen.queryByRole('alert')).toBeNull();
+});
+
+test('all that its owner says of a goal can be read and changed', async () => {
+  const words: Record<keyof GoalFields, RegExp> = {
+    name: /Klausur Zivilrecht/,
+    startFrom: /Beginn Mo 5\.1\./,
+    targetDate: /9\. März|9\.3\./,
+    bufferDays: /7 Tage/,
+  };
+  show(planOf([]), () => (
+    <>
+      <Page />
+      <EditLernzielDialog lernzielId="zivilrecht" open onOpenChange={() => {}} />
+    </>
+  ));
+  const form = await screen.findByRole('dialog');
+  const inputs = form.querySelectorAll<HTMLInputElement>('input, textarea');
+  const texts = {
+    'GoalHeader.tsx': document.querySelector('main')?.textContent ?? '',
+    'LernzielForm.tsx': [form.textContent, ...Array.from(inputs, ({ value }) => value)].join(),
+  };
+  const missing = Object.entries(texts).flatMap(([file, text]) =>
+    Object.entries(words).flatMap(([field, word]) => (word.test(text) ? [] : `${file} lacks ${field}`)),
+  );
+  expect(missing).toEqual([]);
 });
 
 test('a goal that is deleted stays on its page until that is left; one that never was is not found', async () => {

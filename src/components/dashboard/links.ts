@@ -3,6 +3,7 @@ import { linkOptions } from '@tanstack/react-router';
 import type { DashboardFavorite } from '@/lib/dashboard/favorites';
 import type { LastViewedItem } from '@/lib/dashboard/lastViewed';
 import { getContentRoute } from '@/lib/library/libraryPaths';
+import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
 export function getContentLink({ id, kind }: Pick<LastViewedItem, 'id' | 'kind'>) {
   return getContentRoute(kind, id);
@@ -14,7 +15,7 @@ export const FAVORITE_KIND_BADGE_KEYS = {
   methodSchool: 'methodSchool',
   question: 'question',
   recentRulingCase: 'recentRuling',
-} as const;
+} as const satisfies Record<DashboardFavorite['favoriteType'], ViewsHistoryEntry['kind']>;
 
 export function getFavoriteLink({ favoriteType, resourceId }: DashboardFavorite) {
   const kind = FAVORITE_KIND_BADGE_KEYS[favoriteType];

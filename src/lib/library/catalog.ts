@@ -23,7 +23,7 @@ import {
   firstByKey,
   toLibraryStatus,
 } from './contentProgress';
-import { KNOWLEDGE_LEVEL_LABELS, LIBRARY_KIND_ORDER, type LibraryStatus } from './kinds';
+import { KIND_WORDS, KNOWLEDGE_LEVEL_LABELS, LIBRARY_KIND_ORDER, type LibraryStatus } from './kinds';
 
 /** All that the library holds, and where. Every content is in `items` once, in the order of the places. */
 export type LibraryCatalog = {
@@ -307,13 +307,6 @@ function countKinds(items: readonly LibraryItem[]): ItemCounts {
 export function findSubAreaById({ areas }: LibraryCatalog, legalAreaId: string) {
   return areas.flatMap(({ subAreas }) => subAreas).find(({ id }) => id === legalAreaId) ?? null;
 }
-
-export const KIND_WORDS: Readonly<Record<ContentKind, readonly [one: string, many: string]>> = {
-  case: ['Fall', 'Fälle'],
-  article: ['Artikel', 'Artikel'],
-  recentRuling: ['Urteil', 'Urteile'],
-  methodSchool: ['Methodenschule', 'Methodenschule'],
-};
 
 /** In the order in which kinds are counted, without those that are missing. */
 export function countByKind(items: readonly LibraryItem[]) {

@@ -80,6 +80,13 @@ export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
   },
 };
 
+export const KIND_WORDS: Readonly<Record<ContentKind, readonly [one: string, many: string]>> = {
+  case: ['Fall', 'Fälle'],
+  article: ['Artikel', 'Artikel'],
+  recentRuling: ['Urteil', 'Urteile'],
+  methodSchool: ['Methodenschule', 'Methodenschule'],
+};
+
 export const LIBRARY_KIND_ORDER = Object.keys(LIBRARY_KINDS) as ContentKind[];
 
 export const LIBRARY_STATUSES = ['open', 'in-progress', 'completed'] as const;

@@ -18,14 +18,13 @@ import type { LucideIcon } from 'lucide-react';
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import {
   formatTopicCount,
-  KIND_WORDS,
   type LibraryItem,
   type LibrarySubArea,
   type LibraryTopic,
 } from '@/lib/library/catalog';
 import { formatChangeDate } from '@/lib/library/contentFacts';
 import { factsExcerpt } from '@/lib/library/factsExcerpt';
-import { LIBRARY_KINDS } from '@/lib/library/kinds';
+import { KIND_WORDS, LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getItemRoute } from '@/lib/library/libraryPaths';
 
 import { BookmarkToggle } from '../table/BookmarkToggle';

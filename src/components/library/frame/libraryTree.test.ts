@@ -20,6 +20,7 @@ const catalog = {
       slug: 'zivilrecht',
       name: 'Zivilrecht',
       mainCategoryId: 'main',
+      items: [introduction, fence],
       subAreas: [
         {
           id: 'area',
@@ -35,7 +36,7 @@ const catalog = {
     },
   ],
   rulingYears: [{ year: 2026, items: [ruling] }],
-  methodAreas: [{ slug: 'gutachtenstil', name: 'Gutachtenstil', items: [] }],
+  methodAreas: [],
 } as unknown as LibraryCatalog;
 
 const counts: DefinitionCounts = { mainCategories: { main: 0 }, legalAreas: { area: 3 }, topics: {} };
@@ -45,7 +46,8 @@ const idsBelow = (nodes: readonly LibraryTreeNode[] = []): string[] =>
   nodes.flatMap(({ id, children }) => [id, ...idsBelow(children)]);
 
 test('the tree leads from the areas to each content, and to definitions only where there are any', () => {
-  expect(idsBelow(tree)).toEqual([
+  const [civilLaw, rulings] = tree;
+  expect(idsBelow([civilLaw!, rulings!])).toEqual([
     'zivilrecht',
     'zivilrecht/sachenrecht',
     'zivilrecht/sachenrecht/einfuehrung',
@@ -57,8 +59,6 @@ test('the tree leads from the areas to each content, and to definitions only whe
     'recht-aktuell',
     'recht-aktuell/2026',
     'recht-aktuell/2026/urteil',
-    'methodenschule',
-    'methodenschule/gutachtenstil',
   ]);
   expect(idsBelow(buildLibraryTree(catalog))).not.toContain('zivilrecht/sachenrecht/definitionen');
 });

@@ -53,6 +53,8 @@ test('what somebody does for the first time earns a badge, once', async () => {
     (await api.badges.getBadges.query()).badges.filter(({ isCompleted }) => isCompleted).map(({ id }) => id);
   const caseId = contentId('case', 'rennrad');
 
+  await api.bookmarks.addBookmark.mutate({ resourceId: 'frage', resourceType: 'forumQuestion' });
+  expect(await earned()).toEqual([]); // questions are no contents
   await api.bookmarks.addBookmark.mutate({ resourceId: caseId, resourceType: 'case' });
   expect(await earned()).toEqual(['general-favourites-1']);
   await api.casesProgress.setProgressState.mutate({ caseId, progressState: 'solving-case' });

@@ -47,7 +47,7 @@ const EARNED_WITH: Record<BadgeId, Partial<Record<Thing, number>> | null> = {
   'general-play-and-learn-3': { playedGames: 3 },
   'general-play-and-learn-25': { playedGames: 25 },
   'general-play-and-learn-50': { playedGames: 50 },
-  'general-favourites-1': { bookmarks: 1 },
+  'general-favourites-1': { bookmarkedContents: 1 },
   'ugc-upload-1': { uploads: 1 },
   'ugc-upload-5': { uploads: 5 },
   'ugc-upload-10': { uploads: 10 },
@@ -65,7 +65,8 @@ const EARNED_WITH: Record<BadgeId, Partial<Record<Thing, number>> | null> = {
 
 export const COUNTS = {
   answers: countAnswers,
-  bookmarks: (db, userId) => readBookmarks(db, userId).length,
+  bookmarkedContents: (db, userId) =>
+    readBookmarks(db, userId).filter(({ resourceType }) => resourceType !== 'forumQuestion').length,
   daysInARow: (db, userId) => daysInARow(streakDays(db, userId)),
   daysThisWeek: (db, userId) => daysThisWeek(streakDays(db, userId)),
   fieldsOfReadArticles: (db, userId) => countFinishedFields(articles, readArticleIds(db, userId)),

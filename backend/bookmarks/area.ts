@@ -17,7 +17,7 @@ export const bookmarks = {
       .query(({ ctx: { db, user }, input }) => readBookmarks(db, user.id, input?.resourceType)),
     addBookmark: userProcedure.input(bookmarkSchema).mutation(({ ctx, input }) => {
       addBookmark(ctx.db, ctx.user.id, input);
-      countForBadge('bookmarks', ctx, ctx.user.id);
+      countForBadge('bookmarkedContents', ctx, ctx.user.id);
       const isQuestion = input.resourceType === 'forumQuestion';
       completeFirstStep(ctx, ctx.user.id, isQuestion ? 'bookmark-first-forum-question' : 'add-favorite');
     }),

@@ -111,6 +111,18 @@ test('a table keeps its filters over a reload, and says how to get rid of them',
 
   await page.getByRole('button', { name: '20 weitere anzeigen' }).press('Enter');
   expect(await hasFocus(rows('Alle Inhalte').nth(20).getByRole('link'))).toBe(true);
+
+  // On the way back from a content, everything is as it was left. Who comes anew begins anew.
+  await page.getByRole('button', { name: 'Titel' }).press('Enter');
+  const there = rows('Alle Inhalte').nth(30).getByRole('link');
+  const title = await there.textContent();
+  await there.press('Enter');
+  await heading(title!).waitFor();
+  await page.goBack();
+  await expect.poll(() => there.textContent()).toBe(title);
+  await page.getByRole('link', { name: 'Home', exact: true }).click();
+  await page.getByRole('link', { name: 'Bibliothek', exact: true }).click();
+  await expect.poll(() => rows('Alle Inhalte').count()).toBe(20);
 });
 
 test('links that name a legal area by its id still arrive', async () => {

@@ -12,7 +12,7 @@ import {
 } from '@veltrana/design-system/item';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { DefinitionSummary } from '@veltrana/shared/library/records';
-import { memo, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useRef } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { CALLOUT_TYPES } from '@/components/content/Callout';
@@ -20,6 +20,7 @@ import { Loaded } from '@/components/page/Loaded';
 import { NoHits } from '@/components/page/NoHits';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { useStateOfVisit } from '@/hooks/useStateOfVisit';
 import {
   DEFINITION_LEVEL_NAMES,
   type DefinitionsLevel,
@@ -87,7 +88,7 @@ function DefinitionsList({ level }: { level: DefinitionsLevel }) {
 
 function DefinitionTermsSection({ terms }: { terms: readonly DefinitionSummary[] }) {
   const ref = useRef<HTMLElement>(null);
-  const [searchText, setSearchText] = useState('');
+  const [searchText, setSearchText] = useStateOfVisit('definitions:search', '');
   const soughtText = useDeferredValue(searchText); // the field answers first, then the terms
   const found = useMemo(
     () => terms.filter(({ title }) => matchesDefinitionQuery(title, soughtText)),

@@ -1,8 +1,9 @@
-import { type ReactNode, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useDeferredValue, useMemo, useRef } from 'react';
 
 import { FoundCount } from '@/components/page/FoundCount';
 import { NoHits } from '@/components/page/NoHits';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
+import { useStateOfVisit } from '@/hooks/useStateOfVisit';
 import type { LibraryItem } from '@/lib/library/catalog';
 import { applyStoredFilter, type FacetSources, presentKinds } from '@/lib/library/tableFacets';
 import {
@@ -49,9 +50,9 @@ export function LibraryTable({
   const isCompact = useIsNarrowPage(ref);
   const stored = useLibraryTableFilter(filterKey);
   const { set, reset } = useLibraryFilterActions();
-  const [searchText, setSearchText] = useState('');
-  const [sorting, setSorting] = useState<LibrarySort[]>([]);
-  const [shownCount, setShownCount] = useState(LIBRARY_TABLE_PAGE_SIZE);
+  const [searchText, setSearchText] = useStateOfVisit(`${filterKey}:search`, '');
+  const [sorting, setSorting] = useStateOfVisit<LibrarySort[]>(`${filterKey}:sorting`, []);
+  const [shownCount, setShownCount] = useStateOfVisit(`${filterKey}:shown`, LIBRARY_TABLE_PAGE_SIZE);
 
   // What takes long goes by the filter alone, so that typing in the search field is never slowed down by it.
   const { filter, facets } = useMemo(
@@ -66,7 +67,10 @@ export function LibraryTable({
   );
   const shownRows = useMemo(() => rows.slice(0, shownCount), [rows, shownCount]);
   const hiddenCount = rows.length - shownRows.length;
-  const showMore = useCallback(() => setShownCount((count) => count + LIBRARY_TABLE_PAGE_SIZE), []);
+  const showMore = useCallback(
+    () => setShownCount((count) => count + LIBRARY_TABLE_PAGE_SIZE),
+    [setShownCount],
+  );
   const hasLevels = useMemo(() => items.some(({ level }) => level !== null), [items]);
 
   const change = (next: LibraryTableFilter) => set(filterKey, pruneLibraryFilters(items, next));

@@ -12,6 +12,7 @@ import { flushSync } from 'react-dom';
 import { create } from 'zustand';
 
 import { findScrollableAncestor } from './scroll';
+import { useIsPrinting } from './useIsPrinting';
 
 /** Up to here all rows stand in the document, where a browser’s own search finds them too. */
 export const MOST_ROWS_AT_ONCE = 100;
@@ -57,8 +58,10 @@ export function WindowedBody<Row extends { id: string }>({
   const body = useRef<BodyElement>(null);
   const heights = useRef<number[]>([]);
   const isPageSearched = useIsPageSearched();
+  const isPrinting = useIsPrinting();
   const isFirstPaint = useIsFirstPaint();
-  const isLong = rows.length > (isFirstPaint ? FIRST_ROWS : MOST_ROWS_AT_ONCE) && !isPageSearched;
+  const most = isFirstPaint ? FIRST_ROWS : MOST_ROWS_AT_ONCE;
+  const isLong = rows.length > most && !isPageSearched && !isPrinting;
   const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 0) : null));
   if (!isLong && longView) setView(null); // the next time it grows, it begins with the rows that are there
   const view = longView ?? ALL_ROWS;

@@ -206,14 +206,19 @@ test('a table that grows long leaves the focus where it is', () => {
   expect(screen.getAllByRole('row').length).toBeLessThan(100);
 });
 
-test('a long table holds all of its rows while the page is searched', () => {
+const announce = (event: string) => () => void window.dispatchEvent(new Event(event));
+
+test.each([
+  ['searched', holdAllRows, releaseRows],
+  ['printed', announce('beforeprint'), announce('afterprint')],
+])('a long table holds all of its rows while the page is %s', (_how, begin, end) => {
   render(<CardTable cards={Array.from({ length: 150 }, (_, due) => ({ id: String(due + 1), due }))} />);
   const rowCount = () => screen.getAllByRole('row').length;
   expect(rowCount()).toBeLessThan(100);
 
-  act(holdAllRows);
+  act(begin);
   expect(rowCount()).toBe(1 + 150);
-  act(releaseRows);
+  act(end);
   expect(rowCount()).toBeLessThan(100);
 });
 

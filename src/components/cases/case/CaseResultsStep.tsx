@@ -1,4 +1,5 @@
 import { Skeleton } from '@veltrana/design-system/skeleton';
+import { useIsPrinting } from '@veltrana/design-system/useIsPrinting';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { LLM_FEEDBACK_MIN_CHARACTERS } from '@veltrana/shared/cases/proofreading';
@@ -7,7 +8,6 @@ import type { Case } from '@veltrana/shared/library/records';
 import { type CSSProperties, useMemo, useRef, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
-import { useIsPrinting } from '@/hooks/useIsPrinting';
 import { useHasPageWidth } from '@/hooks/usePageWidth';
 import { useCaseProgressSource } from '@/lib/cases/CaseProgressSource';
 import type { CaseFlow } from '@/lib/cases/useCaseFlow';

@@ -1,12 +1,12 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardAction, CardContent, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
+import { useIsPrinting } from '@veltrana/design-system/useIsPrinting';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 
 import { LinkedText } from '@/components/detail/text/LinkedText';
-import { useIsPrinting } from '@/hooks/useIsPrinting';
 
 type CaseFactsCardProps = { facts: ContentRichText | null | undefined; defaultOpen?: boolean };
 

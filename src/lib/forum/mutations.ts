@@ -1,3 +1,4 @@
+import { askQuestionSchema } from '@veltrana/shared/forum/askQuestion';
 import { questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 
 import { api } from '@/lib/api';
@@ -23,7 +24,11 @@ export const usePostQuestion = createMutation(forum.postQuestion, {
 
 export const useUpdateQuestion = createMutation(forum.updateQuestion, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Aktualisieren der Frage' },
-  shows: (_done, { id, updatedValues }) => [forum.pathKey(), [id], questionFieldsOf(updatedValues)],
+  shows: (_done, { id, updatedValues }) => [
+    forum.pathKey(),
+    [id],
+    questionFieldsOf(askQuestionSchema.parse(updatedValues)),
+  ],
   invalidateQueries: [forumKeys.question, forumKeys.searchHits, forumKeys.questions, forumKeys.overview],
 });
 

@@ -1,6 +1,4 @@
-import type { z } from 'zod';
-
-import type { AskedInLegalField, AskedQuestion, askQuestionSchema } from './askQuestion';
+import type { AskedInLegalField, AskedQuestion } from './askQuestion';
 
 /** What a question keeps of what its form has sent: all of it, as an edit would keep what is left out. */
 export type QuestionFields = Required<Omit<AskedInLegalField, 'audience' | 'legalFieldId' | 'subfieldId'>> & {
@@ -11,7 +9,7 @@ export type QuestionFields = Required<Omit<AskedInLegalField, 'audience' | 'lega
   subfieldsIds: string[];
 };
 
-export function questionFieldsOf(asked: z.input<typeof askQuestionSchema>): QuestionFields {
+export function questionFieldsOf(asked: AskedQuestion): QuestionFields {
   if (asked.audience === 'university') {
     return { ...asked, legalFieldId: null, subfieldsIds: [], topicsIds: [] };
   }

@@ -239,6 +239,7 @@ test('all that a question was asked with can be read, changed and searched, also
     subfieldId: legalArea.id,
     topicsIds: [findTopic(legalArea.id, 'Besitz').id],
   } satisfies Required<AskedInLegalField>;
+  // As people read them and search for them, which for a choice or an id is another word.
   const words: Record<Exclude<keyof typeof asked, 'audience'>, string> = {
     ...sampleQuestion,
     text: 'Das kommt darauf an.',

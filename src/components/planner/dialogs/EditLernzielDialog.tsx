@@ -1,4 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
+import type { GoalFields } from '@veltrana/shared/planner/planPatches';
 import type { Lernziel } from '@veltrana/shared/planner/records';
 import { goalById } from '@veltrana/shared/planner/view';
 
@@ -72,7 +73,7 @@ function GoalForm({ goal, ...state }: PlannerDialogState & { goal: Lernziel }) {
   );
 }
 
-const fieldsOf = ({ bufferDays, name, startFrom, targetDate }: Lernziel) => ({
+const fieldsOf = ({ bufferDays, name, startFrom, targetDate }: Lernziel): GoalFields => ({
   bufferDays,
   name,
   startFrom,

@@ -211,7 +211,10 @@ test.each([1440, 390])(
     const page = await open(`/forum/${questionId}`);
     await page.setViewportSize({ width, height: 900 });
     const answer = page.getByRole('article', { name: 'Antwort von' }).filter({ hasText: written.text });
-    for (const words of Object.values(written)) await answer.getByText(words).waitFor();
+    const expectAllThatWasWritten = async () => {
+      for (const words of Object.values(written)) await answer.getByText(words).waitFor();
+    };
+    await expectAllThatWasWritten();
     const menu = answer.getByRole('button', { name: 'Antwort: weitere Aktionen' });
     const choose = async (name: string) => {
       await menu.press('Enter');
@@ -223,6 +226,13 @@ test.each([1440, 390])(
     await expect.poll(() => hasFocus(editor)).toBe(true);
     await page.getByRole('button', { name: 'Abbrechen' }).press('Enter');
     await expect.poll(() => hasFocus(menu)).toBe(true);
+
+    await choose('Bearbeiten');
+    await editor.fill(`${written.text}, verbessert`);
+    await page.getByRole('button', { name: 'Speichern' }).press('Enter');
+    await answer.getByText('verbessert').waitFor();
+    await editor.waitFor({ state: 'detached' });
+    await expectAllThatWasWritten();
 
     await choose('Löschen');
     await page.getByRole('alertdialog').getByRole('button', { name: 'Abbrechen' }).press('Enter');

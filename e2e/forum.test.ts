@@ -61,6 +61,14 @@ test('a question is found by a word of its text, kept, and there again among wha
   await expect.poll(() => titles(page).count()).toBe(1);
 });
 
+test('whoever reads the answers to a question has read what tells of them', async () => {
+  const page = await open('/forum/meine-fragen');
+  const unread = page.getByText('ungelesene Antworten');
+  await unread.first().waitFor({ state: 'attached' });
+  await page.getByRole('link', { name: /^Verdrängt § 816 BGB/ }).click();
+  await unread.first().waitFor({ state: 'detached' });
+});
+
 test.each([1440, 390])('the forum can be used by everybody on a page of %i px', async (width) => {
   const page = await open('/forum');
   await page.setViewportSize({ width, height: 900 });

@@ -12,6 +12,7 @@ import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
 import { isValidQuestionId, useForumAnswers, useForumQuestion } from '@/lib/forum/queries';
 import { forumAreaLabel, forumAreaLink, useQuestionTaxonomy } from '@/lib/forum/taxonomy';
+import { useReadNotificationsAbout } from '@/lib/notifications/useReadNotificationsAbout';
 
 import { ForumAnswersList } from './answers/ForumAnswersList';
 import { ForumComposer } from './answers/ForumComposer';
@@ -72,7 +73,8 @@ function LoadedQuestion({ question }: { question: ForumQuestion }) {
 
   const parent: ForumAnswerParent = { parentType: 'question', questionId };
   const [sortBy, setSortBy] = useState<ForumAnswerSort>('newest');
-  const { data: answers } = useForumAnswers({ parent, sortBy }, { keepPreviousSort: true });
+  const { data: answers, dataUpdatedAt } = useForumAnswers({ parent, sortBy }, { keepPreviousSort: true });
+  useReadNotificationsAbout(questionId, dataUpdatedAt);
   const correctAnswer = answers?.find(({ isCorrectAnswer }) => isCorrectAnswer);
   const postAnswer = usePostAnswer();
 

@@ -13,8 +13,12 @@ import {
 
 const NOTIFICATIONS_PAGE_SIZE = 10;
 
+/** Whoever has more unread ones than that doesn't read them one by one. */
+const NEWEST_COUNT = 50;
+
 export const notificationQueries = {
   unreadCount: () => api.notifications.getAmountOfUnreadNotifications.queryOptions(),
+  newest: () => api.notifications.getNotifications.queryOptions({ pageSize: NEWEST_COUNT }),
   changelog: () => api.caisy.app.getAllChangelogPosts.queryOptions(),
   list: () =>
     api.notifications.getNotifications.infiniteQueryOptions(

@@ -7,7 +7,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { queryClient } from '@/lib/api';
 import { flashcardQueries } from '@/lib/flashcards/queries';
 import { learningPathQueries } from '@/lib/learning-paths/queries';
-import { libraryQueries } from '@/lib/library/queries';
+import { contentQueries, libraryQueries } from '@/lib/library/queries';
 
 import { providePlanner } from '../planner.testing';
 import { ContentPickerDialog } from './ContentPickerDialog';
@@ -26,12 +26,11 @@ const cases = Array.from({ length: 151 }, (_, index) => ({
 
 beforeEach(() => {
   onSubmit.mockReset().mockReturnValue(true);
+  for (const ofKind of Object.values(contentQueries)) queryClient.setQueryData(ofKind().queryKey, []);
   queryClient.setQueryData(libraryQueries.cases().queryKey, cases);
   queryClient.setQueryData(libraryQueries.articles().queryKey, [
     { __typename: 'Article', id: 'article', title: 'Willenserklärung', legalArea },
   ]);
-  queryClient.setQueryData(libraryQueries.recentRulings().queryKey, []);
-  queryClient.setQueryData(libraryQueries.methodSchool().queryKey, []);
   queryClient.setQueryData(flashcardQueries.allSets().queryKey, []);
   queryClient.setQueryData(learningPathQueries.all().queryKey, [
     {

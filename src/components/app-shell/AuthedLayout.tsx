@@ -17,10 +17,7 @@ import { AppShellProvider } from './AppShellProvider';
 import { SidebarToggleRegistrar } from './desktop/SidebarToggleRegistrar';
 import { FeedbackTab } from './edge-tabs/FeedbackTab';
 import { ScrollToTopButton } from './edge-tabs/ScrollToTopButton';
-import { ActiveUserMarker } from './keepers/ActiveUserMarker';
-import { ActivityPing } from './keepers/ActivityPing';
 import { MeilisearchProvider } from './keepers/MeilisearchProvider';
-import { SseEventsKeeper } from './keepers/SseEventsKeeper';
 import { StrayFileGuard } from './keepers/StrayFileGuard';
 import { BottomTabBar } from './phone/BottomTabBar';
 import { MobileTopBar } from './phone/MobileTopBar';
@@ -28,6 +25,10 @@ import { AppRailNav } from './rail/AppRailNav';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './sidebar/LevelTwoSidebarSlot';
 import { SkipToContent } from './SkipToContent';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
+
+const UserKeepers = lazyPart(() =>
+  import('./keepers/UserKeepers').then(({ UserKeepers: keepers }) => keepers),
+);
 
 const DesktopParts = lazyPart(() => import('./desktop/DesktopParts').then(({ DesktopParts: part }) => part));
 
@@ -57,7 +58,7 @@ function PersonsLayout({ userId }: { userId: string }) {
       <MeilisearchProvider>
         <Lightbox />
         <StrayFileGuard />
-        {isSupportView ? <SupportViewBanner /> : <UserKeepers userId={userId} />}
+        {isSupportView ? <SupportViewBanner /> : <LateKeepers userId={userId} />}
         {isDesktop && (
           <OptionalPart name="desktop-parts">
             <DesktopParts />
@@ -70,15 +71,13 @@ function PersonsLayout({ userId }: { userId: string }) {
 }
 
 /** Nobody waits for these: the first page comes before them. */
-function UserKeepers({ userId }: { userId: string }) {
+function LateKeepers({ userId }: { userId: string }) {
   const isPageSettled = usePageSettled();
   if (!isPageSettled) return null;
   return (
-    <>
-      <ActivityPing />
-      <SseEventsKeeper userId={userId} />
-      <ActiveUserMarker />
-    </>
+    <OptionalPart name="user-keepers">
+      <UserKeepers userId={userId} />
+    </OptionalPart>
   );
 }
 

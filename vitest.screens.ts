@@ -1,5 +1,5 @@
 import { cleanup, configure } from '@testing-library/react';
-import { afterEach } from 'vitest';
+import { afterEach, beforeAll } from 'vitest';
 
 import { countDoubleClickOnce } from './src/app/countDoubleClickOnce';
 
@@ -7,6 +7,9 @@ import { countDoubleClickOnce } from './src/app/countDoubleClickOnce';
 configure({ asyncUtilTimeout: 20_000 });
 
 countDoubleClickOnce();
+
+// As for everybody who is signed in: calls leave at once.
+beforeAll(() => import('./src/lib/api/links'));
 
 // Nothing is laid out here.
 Element.prototype.scrollIntoView = () => {};

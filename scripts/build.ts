@@ -14,6 +14,7 @@ const sources = [
   'desktop',
   'public',
   'scripts/compiledAhead.ts',
+  'scripts/linksApart.ts',
   'scripts/pageChunks.ts',
   'scripts/pageDocument.ts',
   'scripts/schaubildFingerprints.ts',

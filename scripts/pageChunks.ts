@@ -10,7 +10,9 @@ import { normalizePath, type Rolldown } from 'vite';
  */
 export const pageChunks: Rolldown.CodeSplittingOptions = {
   groups: inOrder([
-    { name: 'start', tags: ['$initial'] },
+    // Without what its modules import but don't use, as far as others do.
+    { name: 'start', tags: ['$initial'], includeDependenciesRecursively: false },
+    group('calls', ['src/lib/api/links.ts']),
     // What the sign-in page shares with the pages behind it, which must not fetch that page for it.
     group('basics', [
       'node_modules/lucide-react/dist/esm/icons/{gift,rotate-ccw-clock}.mjs',
@@ -18,6 +20,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/components/account/kit/PasswordField.tsx',
       'src/hooks/useUserDetails.ts',
       'src/lib/api/createMutation.ts',
+      'src/lib/tagManager.ts',
       'src/stores/authEntries.store.ts',
       'src/utils/pressEnd.ts',
     ]),

@@ -2,7 +2,8 @@ import { createFileRoute, redirect } from '@tanstack/react-router';
 
 import { AuthCallbackErrorPage } from '@/components/account/AuthCallbackErrorPage';
 import { AuthCallbackPage } from '@/components/account/AuthCallbackPage';
-import { finishSocialSignIn, reportSocialSignInError } from '@/lib/auth/finishSocialSignIn';
+import { finishSocialSignIn } from '@/lib/auth/finishSocialSignIn';
+import { reportSocialSignInError } from '@/lib/auth/reportSocialSignInError';
 import { authCallbackSearchSchema } from '@/lib/auth/searchSchemas';
 
 export const Route = createFileRoute('/auth-callback')({

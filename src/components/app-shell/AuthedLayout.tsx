@@ -1,4 +1,6 @@
 import './screens.css';
+// The first call of a screen would have to wait for it.
+import '@/lib/api/links';
 import { getRouteApi, Outlet, useMatches } from '@tanstack/react-router';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';

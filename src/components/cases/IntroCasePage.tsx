@@ -1,4 +1,5 @@
 import '@/components/app-shell/screens.css';
+import '@/lib/api/links';
 import { useSuspenseQuery } from '@tanstack/react-query';
 import type { Case } from '@veltrana/shared/library/records';
 import { type CSSProperties, useMemo, useRef } from 'react';

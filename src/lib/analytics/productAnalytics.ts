@@ -1,16 +1,11 @@
 /** Product events of the page's own: they go to the platform, for signed-in users, and to nobody else. */
 
-import { createTRPCClient, httpLink } from '@trpc/client';
-import type { AppRouter } from '@veltrana/backend/router';
 import { IDENTITY_SESSION_COOKIE } from '@veltrana/identity';
 import type { SignupStepEvent } from '@veltrana/shared/events';
-import superjson from 'superjson';
 
-import { PROCEDURE_ENDPOINT } from '@/lib/api/address';
-import { backendFetch } from '@/lib/api/backendFetch';
+import { apiClient } from '@/lib/api';
 import { readCookie } from '@/lib/cookies';
 import { getCurrentAppClient } from '@/lib/currentAppClient';
-import { isDesktop } from '@/lib/desktop/bridge';
 import { logger } from '@/lib/logger';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
 
@@ -33,7 +28,7 @@ const queue = createEventQueue({
     logger.debug({ operation: 'productAnalytics.track' }, `Invalid product event dropped: ${eventName}`),
   send: (events) =>
     ignoreFailure(
-      client.productAnalytics.captureEvents.mutate({
+      apiClient.productAnalytics.captureEvents.mutate({
         client: getCurrentAppClient(),
         events,
         sentAt: new Date().toISOString(),
@@ -115,24 +110,12 @@ export function trackSignupStep(step: SignupStep) {
 
   const now = new Date().toISOString();
   const event = { ...step, client: getCurrentAppClient(), occurredAt: now, sentAt: now };
-  ignoreFailure(client.productAnalytics.captureSignupStep.mutate(event));
+  ignoreFailure(apiClient.productAnalytics.captureSignupStep.mutate(event));
 }
 
 function readAuth() {
   return router?.options.context.auth;
 }
-
-const client = createTRPCClient<AppRouter>({
-  links: [
-    httpLink({
-      url: PROCEDURE_ENDPOINT,
-      transformer: superjson,
-      // The last batch is on its way while the page closes; the browser sees it through.
-      fetch: (address, options) =>
-        backendFetch(address as string, { ...(options as RequestInit), keepalive: !isDesktop }),
-    }),
-  ],
-});
 
 /** A missing event is no reason to trouble anybody. */
 function ignoreFailure(sending: Promise<unknown>) {

@@ -2,7 +2,7 @@ import { createTRPCClient } from '@trpc/client';
 import { createTRPCContext, createTRPCOptionsProxy } from '@trpc/tanstack-react-query';
 import type { AppRouter } from '@veltrana/backend/router';
 
-import { apiLinks } from './links';
+import { apiLinks } from './apiLinks';
 import { CHANGES_ELSEWHERE, IF_MISSING, queryClient } from './queryClient';
 
 export { apiLinks, CHANGES_ELSEWHERE, IF_MISSING, queryClient };

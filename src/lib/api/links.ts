@@ -12,11 +12,13 @@ import type { AppRouter } from '@veltrana/backend/router';
 import { REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import superjson from 'superjson';
 
+import { isDesktop } from '@/lib/desktop/bridge';
 import { isLocalhost } from '@/lib/environment';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
 import { PROCEDURE_ENDPOINT } from './address';
 import { isAskedAhead } from './answersAhead';
+import { provideBackendLink } from './apiLinks';
 import { askBackend, backendFetch } from './backendFetch';
 import { eventSourceObserver } from './eventSourceObserver';
 import { sendWrite } from './sendWrite';
@@ -32,7 +34,7 @@ const POST_PROCEDURES: ReadonlySet<string> = new Set([
 const AI_PROCEDURES: ReadonlySet<string> = new Set(['ai.generateAiFlashcards', 'contentChat.ask']);
 const AI_PATIENCE_MS = 180_000;
 
-type Road = 'ai' | 'batch' | 'events' | 'post' | 'refused' | 'single' | 'write';
+type Road = 'ai' | 'batch' | 'beacon' | 'events' | 'post' | 'refused' | 'single' | 'write';
 
 /** How a call travels to the backend. */
 export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal' | 'type'>): Road {
@@ -40,6 +42,7 @@ export function roadOf({ path, signal, type }: Pick<Operation, 'path' | 'signal'
   if (type === 'subscription') return getSupportViewGrantId() ? 'refused' : 'events';
   if (AI_PROCEDURES.has(path)) return 'ai';
   if (POST_PROCEDURES.has(path)) return 'post';
+  if (path.startsWith('productAnalytics.')) return 'beacon';
   // A call that can be aborted must not wait for others, and a write may set cookies, which a stream cannot.
   if (type === 'mutation') return 'write';
   return signal || isAskedAhead(path) ? 'single' : 'batch';
@@ -63,6 +66,12 @@ const roads: Record<Road, TRPCLink<AppRouter>> = {
   }),
   // Servers refuse longer addresses.
   batch: httpBatchStreamLink({ ...backend, maxURLLength: 12_000 }),
+  // The last events are on their way while the page closes; the browser sees them through.
+  beacon: httpLink({
+    ...backend,
+    fetch: (address, options) =>
+      backendFetch(address as string, { ...(options as RequestInit), keepalive: !isDesktop }),
+  }),
   events: httpSubscriptionLink({
     url: PROCEDURE_ENDPOINT,
     transformer: superjson,
@@ -83,16 +92,13 @@ const roads: Record<Road, TRPCLink<AppRouter>> = {
   }),
 };
 
-const backendLink: TRPCLink<AppRouter> = (runtime) => {
+/** Without colours it is one line a call in the terminal, too, which shows the desktop page's console. */
+const log = loggerLink<AppRouter>({ colorMode: 'none', enabled: () => isLocalhost });
+
+provideBackendLink((runtime) => {
+  const pass = log(runtime);
   const open = Object.fromEntries(
     Object.entries(roads).map(([road, link]) => [road, link(runtime)]),
   ) as Record<Road, ReturnType<TRPCLink<AppRouter>>>;
-  return (call) => open[roadOf(call.op)](call);
-};
-
-/** The way of every call from the page to the backend. */
-export const apiLinks: TRPCLink<AppRouter>[] = [
-  // Without colours it is one line a call in the terminal, too, which shows the desktop page's console.
-  loggerLink({ colorMode: 'none', enabled: () => isLocalhost }),
-  backendLink,
-];
+  return ({ next, op }) => pass({ op, next: (logged) => open[roadOf(logged)]({ next, op: logged }) });
+});

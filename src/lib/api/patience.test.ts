@@ -85,6 +85,7 @@ test('of calls that travel together, only the one that hangs fails', async () =>
 
   vi.stubGlobal('window', Object.assign(new EventTarget(), { location: { pathname: '/' } }));
   vi.stubGlobal('document', new EventTarget());
+  await import('./links'); // calls leave at once
   const { apiClient } = await import('.');
   const badges = apiClient.badges.getBadges.query();
   const streak = apiClient.streak.getWeeklyStreak.query().catch((error: Error) => error.cause);

@@ -15,6 +15,7 @@ test.each([
   ['query', 'contentChat.ask', 'ai'],
   ['query', 'ai.generateAiFlashcards', 'ai'],
   ['mutation', 'forum.postAnswer', 'write'],
+  ['mutation', 'productAnalytics.captureEvents', 'beacon'],
   ['subscription', 'sse.onEvent', 'events'],
 ] as const)('the %s %s travels by %s', (type, path, road) => {
   expect(roadOf({ type, path, signal: null })).toBe(road);

@@ -29,6 +29,7 @@ afterEach(() => {
 async function load(type: 'navigate' | 'reload' = 'navigate') {
   vi.resetModules();
   vi.spyOn(performance, 'getEntriesByType').mockReturnValue([{ type } as PerformanceNavigationTiming]);
+  await import('@/lib/api/links'); // as for everybody who is signed in
   const { captureAuthenticatedAttributionTouch } = await import('./captureAuthenticatedTouch');
   return async (userId: string) => {
     sent = [];

@@ -1,25 +1,18 @@
+// The one call of this page would have to wait for it.
+import '@/lib/api/links';
 import type { z } from 'zod';
 
 import { apiClient } from '@/lib/api';
 import { APP_PATHS } from '@/lib/appPaths';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { normalizeUnknownError } from '@/lib/errorHandling/normalizeUnknownError';
-import { logger, reportError } from '@/lib/logger';
-import { getErrorReference, markErrorHandled, setErrorReference } from '@/lib/monitoring';
+import { logger } from '@/lib/logger';
 import { sendTagManagerEvent, sendTagManagerEventOnce, signupCompletedEventKey } from '@/lib/tagManager';
 
 import { oncePerPageLoad } from './oncePerPageLoad';
+import { isSocialAuthError } from './reportSocialSignInError';
 import type { authCallbackSearchSchema } from './searchSchemas';
-import {
-  isSocialAuthError,
-  SOCIAL_AUTH_REFUSAL_REASONS,
-  SOCIAL_PROVIDER_ERROR_CODES,
-  SocialAuthFailure,
-  socialProviderError,
-  socialSignUpError,
-} from './socialAuthErrors';
-
-const operation = 'auth.socialCallback';
+import { SOCIAL_PROVIDER_ERROR_CODES, socialProviderError, socialSignUpError } from './socialAuthErrors';
 
 /** Completes the account of somebody whom Google or Apple sent back. The answer is where they wanted to go. */
 export async function finishSocialSignIn(search: z.output<typeof authCallbackSearchSchema>): Promise<string> {
@@ -30,7 +23,7 @@ export async function finishSocialSignIn(search: z.output<typeof authCallbackSea
     captureAttributionOnNavigation();
     const answer = await finishSignUp(search);
     if (!answer.success) throw socialSignUpError(answer.error, describeSignUpError(answer.error));
-    logger.info({ operation, route: target }, 'Social login done');
+    logger.info({ operation: 'auth.socialCallback', route: target }, 'Social login done');
     return target;
   } catch (error) {
     throw normalizeUnknownError(error);
@@ -57,26 +50,6 @@ function reportSignIn({ event, provider, user }: Extract<SignUpAnswer, { success
   } as const;
   if (event === 'login') return sendTagManagerEvent({ name: 'login', params }, userData);
   sendTagManagerEventOnce({ name: 'sign_up', params }, userData, signupCompletedEventKey(user.id));
-}
-
-/** Sorts out what is worth a report. The error page then quotes it. */
-export function reportSocialSignInError(error: unknown) {
-  const fields = { operation: 'router.catch', origin: 'router', route: '/auth-callback' } as const;
-  if (!isSocialAuthError(error)) {
-    reportError(error, { ...fields, procedure: 'authentication.finishSocialSignUp' });
-    return;
-  }
-
-  markErrorHandled(error);
-  const { code, reason } = error;
-  if (SOCIAL_AUTH_REFUSAL_REASONS.includes(reason)) {
-    logger.info({ operation, refusalReason: reason }, 'Social login refused');
-    return;
-  }
-  const failure = new SocialAuthFailure(reason, code);
-  reportError(failure, { ...fields, socialAuthError: code });
-  const reference = getErrorReference(failure);
-  if (reference) setErrorReference(error, reference);
 }
 
 const TRY_AGAIN = 'Bitte versuche es erneut oder nutze eine andere Anmeldemethode.';

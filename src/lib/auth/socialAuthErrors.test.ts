@@ -1,11 +1,7 @@
 import { expect, test } from 'vitest';
 
-import {
-  isSocialAuthError,
-  SocialAuthFailure,
-  socialProviderError,
-  socialSignUpError,
-} from './socialAuthErrors';
+import { isSocialAuthError, SocialAuthFailure } from './reportSocialSignInError';
+import { socialProviderError, socialSignUpError } from './socialAuthErrors';
 
 test.each([
   [socialProviderError, 'access_denied', 'provider-cancelled', 'access_denied'],

@@ -1,11 +1,9 @@
 /** Why a sign-in with Google or Apple came to nothing. */
-type SocialAuthReason = 'account-not-found' | 'provider-cancelled' | 'provider-error' | 'sign-up-failed';
-
-/** These are the visitor's own doing: there is nothing to report. */
-export const SOCIAL_AUTH_REFUSAL_REASONS: readonly SocialAuthReason[] = [
-  'account-not-found',
-  'provider-cancelled',
-];
+export type SocialAuthReason =
+  | 'account-not-found'
+  | 'provider-cancelled'
+  | 'provider-error'
+  | 'sign-up-failed';
 
 /** What the provider may answer in the address that leads back. Any other word counts as "other". */
 export const SOCIAL_PROVIDER_ERROR_CODES: readonly string[] = [
@@ -67,20 +65,6 @@ export function socialProviderError(code: string, message: string) {
 export function socialSignUpError(text: string | undefined, message: string) {
   const reason = text === 'Account not found' ? 'account-not-found' : 'sign-up-failed';
   return new SocialAuthError(message, reason, knownCode(text, SOCIAL_SIGN_UP_ERROR_MESSAGES));
-}
-
-/** By name, as chunks that were loaded apart may each hold a class of their own. */
-export function isSocialAuthError(error: unknown): error is SocialAuthError {
-  return error instanceof Error && error.name === 'SocialAuthError';
-}
-
-/** What monitoring gets to see in place of a `SocialAuthError`, whose message speaks German to the visitor. */
-export class SocialAuthFailure extends Error {
-  override readonly name = 'SocialAuthFailure';
-
-  constructor(reason: SocialAuthReason, code: string) {
-    super(`Social sign-in failed (${reason}: ${code})`);
-  }
 }
 
 function knownCode(code: string | undefined, known: readonly string[]) {

@@ -11,6 +11,7 @@ export function FileInput({
   ...props
 }: Omit<ComponentProps<'input'>, 'multiple' | 'type' | 'value'>) {
   const [chosen, setChosen] = useState<string>();
+  const text = chosen ?? 'Keine Datei ausgewählt';
 
   return (
     <InputGroup className={mergeClassNames('relative', disabled && 'text-disabled', className)}>
@@ -18,11 +19,12 @@ export function FileInput({
         Datei auswählen
       </span>
       <span aria-hidden className={mergeClassNames('min-w-0 flex-1 truncate', !chosen && 'text-placeholder')}>
-        {chosen ?? 'Keine Datei ausgewählt'}
+        {text}
       </span>
       {/* Unseen above the words, so that presses, drops and keys are the browser's affair. */}
       <InputGroupInput
         type="file"
+        title={text} // or the pointer would meet the browser's words
         disabled={disabled}
         className="absolute inset-0 cursor-pointer opacity-0"
         onChange={(event) => {

@@ -59,18 +59,23 @@ describe('failures that no procedure answered', () => {
   });
 });
 
-test('an answer that got lost is asked for once more, and a late one is not kept waiting', async () => {
+test.each([
+  ['got lost', 20_000, 500, 'again', [true, false]],
+  ['is only late', 6000, 20_000, 'first', [false, true]],
+])('an answer that %s is asked for twice, and the later one called off', async (...story) => {
+  const [, firstMs, againMs, heard, isCalledOff] = story;
   vi.useFakeTimers();
-  const late = new Response('zu spät');
-  const send = answerWith(200, 'Lena');
-  send.mockImplementationOnce(() => new Promise((arrive) => setTimeout(arrive, 8000, late)));
+  const send = answerWith(200, '');
+  const answerIn = (ms: number, text: string) => () =>
+    new Promise<Response>((arrive) => setTimeout(arrive, ms, new Response(text)));
+  send.mockImplementationOnce(answerIn(firstMs, 'first')).mockImplementationOnce(answerIn(againMs, 'again'));
   const { askBackend } = await import('./backendFetch');
   const answer = askBackend(`${BACKEND}/api/trpc/users.getUserDetails`);
 
   await vi.advanceTimersByTimeAsync(6000);
-  expect(await (await answer).text()).toBe('Lena');
-  await vi.advanceTimersByTimeAsync(6000);
-  expect(send).toHaveBeenCalledTimes(2);
+  expect(await (await answer).text()).toBe(heard);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(send.mock.calls.map(([, options]) => options?.signal?.aborted)).toEqual(isCalledOff);
   vi.useRealTimers();
 });
 

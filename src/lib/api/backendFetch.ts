@@ -44,7 +44,7 @@ export async function backendFetch(address: string | URL, options: PatientReques
 
 /** Asks the backend for something. */
 export function askBackend(address: string | URL, options: PatientRequest = {}): Promise<Response> {
-  return askAgainInTime(() => backendFetch(address, options));
+  return askAgainInTime((signal) => backendFetch(address, { ...options, signal }), options.signal);
 }
 
 export class BackendFetchError extends Error {

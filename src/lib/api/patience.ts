@@ -62,18 +62,31 @@ export async function fetchWithPatience(
 
 const ASK_AGAIN_MS = 5000;
 
-/** An answer can get lost: then it is asked for once more, long before patience ends. Only for questions. */
-export function askAgainInTime(ask: () => Promise<Response>): Promise<Response> {
+/**
+ * An answer can get lost: then it is asked for once more, long before patience ends. Only for questions. Whichever is
+ * late is called off, as it may bring cookies: an old "nobody is signed in" would sign out whoever has come since.
+ */
+export function askAgainInTime(
+  ask: (signal: AbortSignal) => Promise<Response>,
+  signal?: AbortSignal | null,
+): Promise<Response> {
+  const attempts: AbortController[] = [];
+  signal?.addEventListener('abort', () => attempts.forEach((attempt) => attempt.abort(signal.reason)));
+
+  async function attempt() {
+    const own = new AbortController();
+    if (signal?.aborted) own.abort(signal.reason);
+    attempts.push(own);
+    const answer = await ask(own.signal);
+    own.signal.throwIfAborted();
+    attempts.filter((other) => other !== own).forEach((other) => other.abort());
+    return answer;
+  }
+
   return new Promise((resolve, reject) => {
-    let isAnswered = false;
-    function take(answer: Response) {
-      if (isAnswered) void answer.body?.cancel();
-      isAnswered = true;
-      resolve(answer);
-    }
-    const asking = setTimeout(() => void ask().then(take, () => {}), ASK_AGAIN_MS);
-    ask()
-      .then(take, reject)
+    const asking = setTimeout(() => void attempt().then(resolve, () => {}), ASK_AGAIN_MS);
+    attempt()
+      .then(resolve, reject)
       .finally(() => clearTimeout(asking));
   });
 }

@@ -54,7 +54,7 @@ async function save(name: string) {
   return { goal, packages: lernpakete.filter(ofGoal), tasks: aufgaben.filter(ofGoal) };
 }
 
-test('a goal with packages of all five kinds becomes just what its preview promised', async () => {
+test('a goal with packages of many kinds becomes just what its preview promised', async () => {
   await describeGoal('Examen im Zivilrecht');
   await addMaterial('Medicus');
 
@@ -182,7 +182,9 @@ test.each([360, 2560])('every step can be read by everybody at %i px', async (wi
   await page.setViewportSize({ width: 1280, height: 800 });
   await describeGoal('Klausur');
   await page.setViewportSize({ width, height: 1200 });
-  for (const kind of ['Lernstoff aufteilen', 'Aufgaben zusammenstellen', 'Einmaliges Ereignis']) {
+  const kinds = page.getByRole('region', { name: 'Eigene Lerninhalte' }).getByRole('button');
+  await kinds.first().waitFor();
+  for (const kind of await kinds.allTextContents()) {
     await button(kind).click();
     await button('Hinzufügen').click(); // with what it says of empty fields
     await page.getByRole('alert').first().waitFor();

@@ -22,7 +22,10 @@ export function isPlatformLernpaket<Package extends Pick<LernpaketDraft, 'art'>>
   return lernpaket.art in PLATFORM_ARTS;
 }
 
-/** Whether a package is one thing of one's own, learned in parts that keep their order and go by their numbers. */
+/**
+ * Whether a package is one thing of one's own, learned in parts. They keep their order, are shown with its name, and
+ * whoever ticks one off is asked how long it took.
+ */
 const IS_MATERIAL: Record<LernpaketArt, boolean> = {
   aufgaben: false,
   inhalte: false,

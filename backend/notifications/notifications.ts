@@ -49,7 +49,7 @@ export type News = Omit<Notification, 'createdAt' | 'readAt' | 'senderName'> & {
   by: string;
 };
 
-/** For the procedure that did it. Open pages hear of it at once. */
+/** For the procedure that did it, as `takeBackNotification` is for the one that undoes it. Open pages hear at once. */
 export function notify({ db, events }: Pick<Backend, 'db' | 'events'>, { by, ...news }: News) {
   if (by === news.userId) return;
   const createdAt = new Date().toISOString();

@@ -10,6 +10,7 @@ import {
   PageHeaderTitle,
 } from '@/components/app-shell/layout-kit/page-header';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
+import { NOTIFICATION_SUMMARY } from '@/lib/notifications/describeNotification';
 import { useMarkAllNotificationsAsRead } from '@/lib/notifications/mutations';
 import { useAmountOfUnreadNotification, useNotificationsQuery } from '@/lib/notifications/queries';
 
@@ -27,9 +28,7 @@ export function NotificationsPage() {
         <PageHeaderContent>
           <PageHeaderEyebrow>Forum und Kommentare</PageHeaderEyebrow>
           <PageHeaderTitle>Benachrichtigungen</PageHeaderTitle>
-          <PageHeaderDescription>
-            Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.
-          </PageHeaderDescription>
+          <PageHeaderDescription>{NOTIFICATION_SUMMARY.head}</PageHeaderDescription>
         </PageHeaderContent>
         {(list.isPending || list.notifications.length > 0) && (
           <PageHeaderActions phone="below">

@@ -36,6 +36,13 @@ type NotificationKind = { title: (sender: string) => string } & (
   | { about: 'comment' }
 );
 
+/** What the kinds below tell of: in the page's head, and while there is nothing yet. */
+export const NOTIFICATION_SUMMARY = {
+  head: 'Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.',
+  empty:
+    'Hier erscheinen Antworten und Upvotes zu deinen Fragen im Forum und Antworten auf deine Kommentare.',
+};
+
 export const NOTIFICATION_KINDS: Readonly<Record<UserNotification['typeIdentifier'], NotificationKind>> = {
   answerToForumQuestionPosted: {
     about: 'answer',

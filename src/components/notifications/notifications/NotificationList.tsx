@@ -7,6 +7,7 @@ import { ListGroup, ListGroupSkeleton } from '@/components/page/ListGroup';
 import { Loaded } from '@/components/page/Loaded';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
+import { NOTIFICATION_SUMMARY } from '@/lib/notifications/describeNotification';
 import { groupNotificationsByAge } from '@/lib/notifications/notificationAge';
 import type { useNotificationsQuery } from '@/lib/notifications/queries';
 
@@ -57,7 +58,7 @@ function NotificationsEmptyState() {
         </Button>
       }
     >
-      Hier erscheinen Antworten und Upvotes zu deinen Fragen im Forum und Antworten auf deine Kommentare.
+      {NOTIFICATION_SUMMARY.empty}
     </PageEmpty>
   );
 }

@@ -93,6 +93,19 @@ test('the focus follows a task that is drawn anew, as long as its write is pendi
   expect(document.activeElement).toBe(document.body);
 });
 
+test('the focus goes where the last of two quick presses leads it', async () => {
+  const pending = new Promise(() => {});
+  for (const [pressed, next] of [
+    ['a', 'elsewhere'],
+    ['b', 'c'],
+  ] as const) {
+    find(pressed).focus();
+    restoreFocusAfterRemoval(find(pressed), () => find(next), pending);
+    remove(find(pressed));
+    expect(await focused()).toBe(next);
+  }
+});
+
 test('the next id is one that is left', () => {
   const ids = ['a', 'b', 'c'];
   expect(nextRemainingId(ids, 'a', new Set(['a', 'c']))).toBe('c');

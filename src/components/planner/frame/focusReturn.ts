@@ -57,10 +57,14 @@ export function restoreFocusAfterRemoval(
   };
 
   watchRemoval(element, restore);
+  stopFollowing(); // whoever pressed last knows where they are
   if (!pending) return;
   const stop = observePage(() => isFocusLost() && restore());
+  stopFollowing = stop;
   pending.then(stop, stop);
 }
+
+let stopFollowing = () => {};
 
 /** Called by a control of a row right before what removes the row: the focus then goes to a neighbour. */
 export function keepTaskListFocus(element: Element, removedId: string) {

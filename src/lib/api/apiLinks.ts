@@ -2,6 +2,8 @@ import { TRPCClientError, type TRPCLink } from '@trpc/client';
 import { observable, type Unsubscribable } from '@trpc/server/observable';
 import type { AppRouter } from '@veltrana/backend/router';
 
+import { inTime } from './patience';
+
 type Link = TRPCLink<AppRouter>;
 
 let backendLink: Link | undefined;
@@ -21,7 +23,7 @@ const lateLink: Link = (runtime) => {
     return observable((caller) => {
       let answer: Unsubscribable | undefined;
       let isCalledOff = false;
-      import('./links').then(
+      inTime(import('./links')).then(
         () => {
           if (!isCalledOff) answer = pass(call).subscribe(caller);
         },

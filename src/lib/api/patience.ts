@@ -29,15 +29,12 @@ export async function fetchWithPatience(
   signal?.addEventListener('abort', end, { once: true });
 
   async function hear<Sign>(sign: Promise<Sign>, limitMs = patienceMs): Promise<Sign> {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const silence = new Promise<never>((_resolve, reject) => {
-      timer = setTimeout(() => {
-        const error = new SilenceError();
-        reject(error);
-        ending.abort(error);
-      }, limitMs);
-    });
-    return Promise.race([sign, silence]).finally(() => clearTimeout(timer));
+    try {
+      return await inTime(sign, limitMs);
+    } catch (error) {
+      if (error instanceof SilenceError) ending.abort(error);
+      throw error;
+    }
   }
 
   const sendingMs = sizeOf(options.body) / SLOWEST_LINE_BYTES_PER_MS;
@@ -58,6 +55,15 @@ export async function fetchWithPatience(
     { highWaterMark: 0 }, // nobody listens before somebody reads
   );
   return new Response(body, answer);
+}
+
+/** Fails when nothing comes in time. */
+export async function inTime<Sign>(sign: Promise<Sign>, limitMs = PATIENCE_MS): Promise<Sign> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new SilenceError()), limitMs);
+  });
+  return Promise.race([sign, silence]).finally(() => clearTimeout(timer));
 }
 
 const ASK_AGAIN_MS = 5000;

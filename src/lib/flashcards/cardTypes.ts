@@ -28,7 +28,7 @@ type CardType<Content extends FlashcardContent> = {
 type TextName<Content> = {
   [Name in keyof Content]-?: Content[Name] extends string | undefined ? Name : never;
 }[keyof Content];
-type TextField = { label: string; placeholder: string; isRequired?: boolean };
+type TextField = { label: string; placeholder: string }; // rich text editors show a placeholder of their own
 export type FlashcardMainText = { html: string } | { text: string };
 
 const SOURCES = 'Quellen oder weitere Hinweise';
@@ -42,8 +42,8 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
       icon: MessageCircleQuestionMark,
       emptyContent: { type: 'standard', question: '', answer: '' },
       fields: {
-        question: { label: 'Frage', placeholder: 'Frage eingeben...', isRequired: true },
-        answer: { label: 'Antwort', placeholder: 'Antwort eingeben...', isRequired: true },
+        question: { label: 'Frage', placeholder: 'Frage eingeben...' },
+        answer: { label: 'Antwort', placeholder: 'Antwort eingeben...' },
       },
       hasSections: true,
       preview: ({ question }) => ({ html: question }),
@@ -54,7 +54,7 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
       icon: TextCursorInput,
       emptyContent: { type: 'clozeDeletion', clozeDeletion: '', additionalInfo: '' },
       fields: {
-        clozeDeletion: { label: 'Lückentext', placeholder: 'Lückentext eingeben...', isRequired: true },
+        clozeDeletion: { label: 'Lückentext', placeholder: 'Lückentext eingeben...' },
         additionalInfo: { label: SOURCES, placeholder: 'Zusätzliche Informationen eingeben...' },
       },
       hasSections: false,
@@ -70,7 +70,7 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
         opinions: [{ title: '', content: '', highlight: false }],
       },
       fields: {
-        problem: { label: 'Problem', placeholder: 'Problem beschreiben...', isRequired: true },
+        problem: { label: 'Problem', placeholder: 'Problem beschreiben...' },
         sourceNotes: { label: SOURCES, placeholder: 'Optionale Quellen und Notizen eingeben...' },
       },
       hasSections: 'opinionContent',
@@ -82,7 +82,7 @@ export const FLASHCARD_TYPE_TABLE: { readonly [Type in FlashcardType]: CardType<
       icon: ListTree,
       emptyContent: { type: 'schema', title: '', steps: [{ title: '' }] },
       fields: {
-        title: { label: 'Schema', placeholder: 'Schema Titel eingeben...', isRequired: true },
+        title: { label: 'Schema', placeholder: 'Schema Titel eingeben...' },
         legalConsequence: { label: 'Rechtsfolge', placeholder: 'Rechtsfolge beschreiben...' },
         sourceNotes: { label: SOURCES, placeholder: 'Optionale Quellen und Notizen eingeben...' },
       },

@@ -4,6 +4,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { articles, cases } from '../caisy/library';
 import { LENA } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+import { readableText } from './cardWrites';
+import { exportSets } from './exportSets';
 import { OWN_CARDS } from './sampleCards';
 
 let backend: TestBackend;
@@ -24,6 +26,15 @@ test('after a good start some of her cards wait, some were never opened, and som
 test('she has written cards of every type', () => {
   const types = new Set(OWN_CARDS.map(({ content }) => content.type));
   expect(Object.values(FLASHCARD_TYPES).filter((type) => !types.has(type))).toEqual([]);
+});
+
+test('every word on them is in her export', async () => {
+  const { id: userId } = await api.users.getUserDetails.query();
+  const files = await exportSets(userId, backend);
+  const wordsOf = (texts: unknown) => readableText(texts).split(/\s+/);
+  const exported = new Set(wordsOf(files.map(({ content }) => content.toString())));
+  const written = OWN_CARDS.flatMap(({ content: { type: _type, ...texts } }) => wordsOf(texts));
+  expect(written.filter((word) => !exported.has(word))).toEqual([]);
 });
 
 test('each of them could have been written and learned in the program', async () => {

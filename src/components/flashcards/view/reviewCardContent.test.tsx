@@ -2,6 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import { expect, test } from 'vitest';
 
+import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
+
 import { FlashcardRatingButton } from './FlashcardRatingBar';
 import { FlashcardProgress } from './FlashcardView';
 import { ReviewCardContent } from './reviewCardContent';
@@ -52,6 +54,20 @@ test('the gaps of a cloze text open with the answer', () => {
   screen.getByRole('button', { name: 'Quellen und Hinweise' });
 });
 
+const coverStateOf = (words: string) =>
+  screen.queryByText(words)?.closest<HTMLElement>('[data-state]')?.dataset.state;
+
+const TYPES_WITH_COVERS = Object.values(FLASHCARD_TYPE_TABLE).filter(
+  ({ hasSections }) => hasSections === true,
+);
+
+test.each(TYPES_WITH_COVERS)('words can be covered in every text of $label', ({ emptyContent, fields }) => {
+  const names = Object.keys(fields);
+  const texts = names.map((name) => [name, `<p><span data-flashcard-cover="">${name}</span></p>`]);
+  render(<Card content={{ ...emptyContent, ...Object.fromEntries(texts) }} />);
+  expect(names.filter((name) => coverStateOf(name) !== 'covered')).toEqual([]);
+});
+
 test('what was uncovered stays so until the text changes', () => {
   const card = (answer: string): FlashcardContent => ({
     type: 'standard',
@@ -60,12 +76,10 @@ test('what was uncovered stays so until the text changes', () => {
   });
   const answer = '<p>Die <span data-flashcard-cover="">Sachherrschaft</span></p>';
   const { rerender } = render(<Card content={card(answer)} />);
-  const coverState = () =>
-    screen.getByText('Sachherrschaft').closest<HTMLElement>('[data-state]')?.dataset.state;
-  expect(coverState()).toBe('covered');
+  expect(coverStateOf('Sachherrschaft')).toBe('covered');
   fireEvent.click(screen.getByText('Sachherrschaft'));
   rerender(<Card content={card(answer)} />);
-  expect(coverState()).toBe('revealed');
+  expect(coverStateOf('Sachherrschaft')).toBe('revealed');
 
   rerender(<Card content={card('<p>Die tatsächliche Gewalt</p>')} />);
   screen.getByText('Die tatsächliche Gewalt');

@@ -1,4 +1,4 @@
-import type { DefinitionUsage } from '@veltrana/shared/library/records';
+import type { Article, Case, DefinitionUsage } from '@veltrana/shared/library/records';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
 import { anspruchsgrundlagen } from './articles/anspruchsgrundlagen';
@@ -56,19 +56,19 @@ const ARTICLES: readonly ArticleText[] = [
 ];
 const CASES: readonly CaseText[] = [wintergarten, rennrad, mahnwache, kiosk, weinversteigerung, fluegel];
 
-/** The lists of the library leave the texts out: the page asks for each when it shows it. */
+/** The lists of the library leave only the texts out: the page asks for each when it shows it. */
 export const articles = ARTICLES.map((article, index) => ({
   __typename: 'Article' as const,
   ...recordOf(contentId('article', article.key), article, index),
   knowledgeLevel: article.knowledgeLevel,
-}));
+})) satisfies Required<Omit<Article, 'fullTextTasks'>>[];
 
 export const cases = CASES.map((lawCase, index) => ({
   __typename: 'Case' as const,
   ...recordOf(contentId('case', lawCase.key), lawCase, index),
   durationToCompleteInMinutes: lawCase.durationToCompleteInMinutes,
   isLearningPathTest: false,
-}));
+})) satisfies Required<Omit<Case, 'facts' | 'fullTextTasks' | 'resolution'>>[];
 
 /** An article with its text; images come from the given address. */
 export function readArticle(id: string, imageService?: string) {

@@ -56,6 +56,7 @@ export const recentRulings = RULINGS.map((ruling, index) => ({
 export const methodSchoolItems = METHOD_TEXTS.map((item, index) => ({
   ...recordOf(item, index),
   type: 'methodSchool',
+  date: null,
   methodSchoolArea: METHOD_AREAS.flatMap((name, sorting) =>
     name === item.area ? { id: uuidFromKey(`method-area:${name}`), name, sorting } : [],
   ),
@@ -94,11 +95,13 @@ export function readRuling(id: string, imageService = ''): RecentRulingCase | nu
     : null;
 }
 
+type ListedRuling = Required<Omit<RecentRulingCase, 'fullTextTasks'>>;
+
 function withIntroduction(
-  record: RecentRulingCase,
+  record: Omit<ListedRuling, 'facts' | 'image'>,
   source: MethodText | RulingText,
   imageService: string,
-): RecentRulingCase {
+): ListedRuling {
   return {
     ...record,
     image: 'image' in source ? readImage(IMAGES[source.image].id, imageService) : null,

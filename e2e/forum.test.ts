@@ -67,6 +67,18 @@ test('whoever reads the answers to a question has read what tells of them', asyn
   await unread.first().waitFor({ state: 'attached' });
   await page.getByRole('link', { name: /^Verdrängt § 816 BGB/ }).click();
   await unread.first().waitFor({ state: 'detached' });
+
+  // One that comes now isn't on the page yet.
+  const questionId = page.url().split('/').at(-1)!;
+  const jonas = await signIn(app.backend, JONAS);
+  await jonas.api.forum.postAnswer.mutate({
+    parent: { parentType: 'question', questionId },
+    text: '<p>Nein.</p>',
+  });
+  await unread.first().waitFor({ state: 'attached' });
+  await page.getByRole('button', { name: 'Beitrag upvoten' }).last().click();
+  await page.waitForTimeout(1000); // what isn't to happen would have happened by then
+  expect(await unread.count()).toBeGreaterThan(0);
 });
 
 test.each([1440, 390])('the forum can be used by everybody on a page of %i px', async (width) => {

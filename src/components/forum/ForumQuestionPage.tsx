@@ -73,9 +73,9 @@ function LoadedQuestion({ question }: { question: ForumQuestion }) {
 
   const parent: ForumAnswerParent = { parentType: 'question', questionId };
   const [sortBy, setSortBy] = useState<ForumAnswerSort>('newest');
-  const { data: answers, dataUpdatedAt } = useForumAnswers({ parent, sortBy }, { keepPreviousSort: true });
-  useReadNotificationsAbout(questionId, dataUpdatedAt);
-  const correctAnswer = answers?.find(({ isCorrectAnswer }) => isCorrectAnswer);
+  const answers = useForumAnswers({ parent, sortBy }, { keepPreviousSort: true });
+  useReadNotificationsAbout(questionId, answers.isSuccess && !answers.isFetching);
+  const correctAnswer = answers.data?.find(({ isCorrectAnswer }) => isCorrectAnswer);
   const postAnswer = usePostAnswer();
 
   return (

@@ -5,10 +5,10 @@ import { useSetNotificationReadStatus } from './mutations';
 import { notificationQueries } from './queries';
 
 /**
- * Whoever sees what notifications speak of has read them. Goes by the time at which a question's answers were loaded, or
- * 0: one that comes later isn't on the page yet.
+ * Whoever sees what notifications speak of has read them. One that comes later isn't on the page before its answers are
+ * loaded again, and waits for that.
  */
-export function useReadNotificationsAbout(questionId: string, loadedAt: number) {
+export function useReadNotificationsAbout(questionId: string, areAnswersLoaded: boolean) {
   const client = useQueryClient();
   const { mutate: setStatus } = useSetNotificationReadStatus({ hideToast: true });
 
@@ -21,6 +21,6 @@ export function useReadNotificationsAbout(questionId: string, loadedAt: number) 
       .forEach(({ id }) => setStatus({ notificationId: id, newStatus: 'read' }));
   });
   useEffect(() => {
-    if (loadedAt > 0) readAll().catch(() => {}); // nobody has asked for it: they wait for the next visit
-  }, [questionId, loadedAt]);
+    if (areAnswersLoaded) readAll().catch(() => {}); // nobody has asked for it: they wait for the next visit
+  }, [questionId, areAnswersLoaded]);
 }

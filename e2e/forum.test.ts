@@ -299,7 +299,8 @@ test('all that a question was asked with can be read, changed and searched, also
     const inputs = await place
       .getByRole('textbox', { includeHidden: true })
       .evaluateAll((all) => all.map((input) => (input as HTMLInputElement).value));
-    const text = [await place.innerText(), ...inputs].join();
+    // Where people read "§ 433 BGB", its blanks keep it on one line.
+    const text = [await place.innerText(), ...inputs].join().replaceAll('\u00a0', ' ');
     return (word: string) => text.includes(word);
   };
   const expectAllToBeThere = () =>

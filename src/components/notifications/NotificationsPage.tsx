@@ -26,9 +26,9 @@ export function NotificationsPage() {
     <AppShellPage width="narrow">
       <PageHeader>
         <PageHeaderContent>
-          <PageHeaderEyebrow>Forum und Kommentare</PageHeaderEyebrow>
+          <PageHeaderEyebrow>{NOTIFICATION_SUMMARY.eyebrow}</PageHeaderEyebrow>
           <PageHeaderTitle>Benachrichtigungen</PageHeaderTitle>
-          <PageHeaderDescription>{NOTIFICATION_SUMMARY.head}</PageHeaderDescription>
+          <PageHeaderDescription>{NOTIFICATION_SUMMARY.description}</PageHeaderDescription>
         </PageHeaderContent>
         {(list.isPending || list.notifications.length > 0) && (
           <PageHeaderActions phone="below">

@@ -36,9 +36,10 @@ type NotificationKind = { title: (sender: string) => string } & (
   | { about: 'comment' }
 );
 
-/** What the kinds below tell of: in the page's head, and while there is nothing yet. */
+/** What the kinds below tell of: above and below the page's title, and while there is nothing yet. */
 export const NOTIFICATION_SUMMARY = {
-  head: 'Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.',
+  eyebrow: 'Forum und Kommentare',
+  description: 'Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.',
   empty:
     'Hier erscheinen Antworten und Upvotes zu deinen Fragen im Forum und Antworten auf deine Kommentare.',
 };

@@ -45,7 +45,7 @@ export function giveFirstSemesterSets(db: Database, userId: string) {
         content: { type: 'standard', question: `<p>${question}</p>`, answer: `<p>${answer}</p>` },
         contentPieceId: null,
         contentPieceType: null,
-        createdBy: { type: 'user' },
+        createdBy: { type: 'platform' },
         creationLocation: { type: 'flashcards' },
         setIds: [id],
       });

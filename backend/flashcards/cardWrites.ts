@@ -2,7 +2,11 @@ import { randomUUID } from 'node:crypto';
 
 import { stripHtml } from '@veltrana/rich-text/html.utils';
 import type { FlashcardContent, FlashcardContentOf } from '@veltrana/shared/flashcards/content';
-import type { FlashcardsCreateManyInput, FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
+import type {
+  FlashcardCreatedBy,
+  FlashcardsCreateManyInput,
+  FlashcardUpsertInput,
+} from '@veltrana/shared/flashcards/inputs';
 
 import { refusal } from '../clientErrors';
 import { type Database, insert, update } from '../database';
@@ -10,7 +14,10 @@ import { clozeTextOfCard, followGaps, gapsOf } from './clozeTexts';
 import { addToSets, findSetIdsOf, refuseForeignSets, removeFromSets } from './setMembers';
 import { refuseUnknownTags } from './tags';
 
-export type NewCard = Omit<FlashcardsCreateManyInput, 'cards'> & FlashcardsCreateManyInput['cards'][number];
+export type NewCard = Omit<FlashcardsCreateManyInput, 'cards'> & {
+  content: FlashcardContent;
+  createdBy: FlashcardCreatedBy | { type: 'platform' };
+};
 
 /** Answers the ids of its cards: a cloze text has one for each of its gaps. */
 export function createCards(db: Database, userId: string, card: NewCard, createdAt = new Date()): string[] {

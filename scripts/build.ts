@@ -26,6 +26,10 @@ const sources = [
   '.env.localhost',
 ];
 
+export default async function build() {
+  if (!(await buildProgram())) process.exitCode = 1;
+}
+
 /** Builds page, main process and bridge for this machine, unless they are up to date. Answers whether they are now. */
 export async function buildProgram() {
   const env = buildSettings();

@@ -6,7 +6,7 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 
 const root = resolve(import.meta.dirname, '..');
-const commands = ['start', 'dev', 'test', 'bench', 'gallery', 'package'];
+const commands = ['start', 'dev', 'test', 'bench', 'gallery', 'build', 'package'];
 
 const [command = '', ...args] = process.argv.slice(2);
 if (!commands.includes(command)) {

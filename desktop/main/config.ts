@@ -11,7 +11,7 @@ import { readDevServerUrl } from '../shared/dev-server-url';
 if (!import.meta.env.BACKEND_URL || !import.meta.env.WEBAPP_URL) {
   throw new Error(
     'Desktop build is missing NEXT_PUBLIC_WEBAPP_BACKEND_DIRECT_URL or NEXT_PUBLIC_SHARED_WEBAPP_URL. ' +
-      'For this machine, build with "npx vite build --mode localhost".',
+      'For this machine, build with "npm run build".',
   );
 }
 

@@ -45,7 +45,7 @@ test('cards lead down to a topic, tree and path say where that is, and the brows
   expect(await marked().textContent()).toBe('Rücktritt');
 });
 
-test('cards below the first row wait until somebody asks for all', async () => {
+test('cards below the first row wait until somebody asks for all, and still show on the way back', async () => {
   await page.goto('/library');
   const criminalLaw = main().getByRole('link', { name: 'Strafrecht', exact: true });
   const unfold = page.getByRole('button', { name: 'Alle Rechtsgebiete anzeigen' });
@@ -55,6 +55,8 @@ test('cards below the first row wait until somebody asks for all', async () => {
   await unfold.press('Enter');
   await criminalLaw.press('Enter');
   await heading('Strafrecht').waitFor();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Weniger anzeigen' }).waitFor(); // as it was left
 });
 
 test('folding cards away leaves their button, and its reader, in the same place', async () => {

@@ -3,6 +3,7 @@ import { ChevronDown, ChevronUp } from 'lucide-react';
 import { Children, type ReactNode, type RefObject, useId, useLayoutEffect, useRef, useState } from 'react';
 
 import { UnfoldButton } from '@/components/page/UnfoldButton';
+import { useStateOfVisit } from '@/hooks/useStateOfVisit';
 
 import { type GridFoldMeasure, measureGridFold } from './gridFold';
 
@@ -40,7 +41,7 @@ export function LibraryCardGrid({
   const gridId = `${useId()}-grid`;
   const gridRef = useRef<HTMLDivElement>(null);
   const fold = useGridFold(gridRef, peek);
-  const [isExpanded, setIsExpanded] = useState(defaultExpanded);
+  const [isExpanded, setIsExpanded] = useStateOfVisit(expandLabel, defaultExpanded);
   const isFolded = fold !== undefined && !isExpanded;
 
   return (

@@ -143,7 +143,13 @@ export function useUnsavedText<Text>(
   function drop() {
     lastTyped.current = undefined;
     unsavedTexts.drop(place);
-    setState((last) => ({ ...last, base: last.saved, typed: undefined, arrival: last.arrival + 1 }));
+    setState((last) => ({
+      ...last,
+      base: last.saved,
+      typed: undefined,
+      isTypedHere: false,
+      arrival: last.arrival + 1,
+    }));
   }
 
   return {

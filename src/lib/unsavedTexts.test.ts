@@ -43,6 +43,22 @@ test('signing out asks about a text for as long as it is there', async () => {
   }
 });
 
+test('texts that an earlier release kept elsewhere are where their screens look', async () => {
+  await open();
+  const store = (name: string, state: unknown) =>
+    localStorage.setItem(`veltrana:${name}`, JSON.stringify({ state, version: 0 }));
+  store('chat-drafts', { drafts: { besitz: 'Warum?', eigentum: '' } });
+  store('solution-drafts', { drafts: { fall: '<p>eine Stunde</p>' } });
+  store('unsent-to-dos', { toDos: [{ id: '1', title: 'Ordner kaufen' }] });
+
+  const texts = await open();
+  const { questionPlace } = await import('@/stores/contentChat.store');
+  const { unsentToDos } = await import('@/stores/unsentToDos.store');
+  expect(texts.read(questionPlace('besitz'))).toMatchObject({ text: 'Warum?' });
+  expect(texts.read('solution:fall')).toMatchObject({ text: '<p>eine Stunde</p>' });
+  expect(unsentToDos.read()).toEqual([{ id: '1', title: 'Ordner kaufen' }]);
+});
+
 test('what was typed last is written when the page goes', async () => {
   (await open()).keep('a', () => 'Der Anspruch');
   window.dispatchEvent(new Event('pagehide'));
@@ -84,6 +100,7 @@ test('two windows with a text each keep both, and a reload finds its own', async
   type(other, 'dort');
   window.dispatchEvent(new Event('pagehide'));
   const afterReload = await open();
+  type(afterReload, afterReload.read<string>('a')!); // by a screen that merely shows it, which makes it no newer
   expect([afterReload.read('a'), (await open()).read('a')]).toEqual(['hier', 'dort']);
 
   other.drop('a');

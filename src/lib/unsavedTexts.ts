@@ -1,4 +1,5 @@
 import {
+  isThereFor,
   onClearUserData,
   onForgetUnsavedText,
   readStoredText,
@@ -21,6 +22,18 @@ export const unsavedTexts = {
     if (isOnItsWay(place)) return undefined; // whoever comes back before it has arrived must not send it again
     write(place);
     return (ownRecord(place) ?? takeOver(place))?.text as Text | undefined;
+  },
+
+  /** What lies at all places that begin so, the newest first, also while it is on its way. */
+  readAll<Text>(start: string) {
+    const places = [...waiting.keys(), ...own.keys(), ...storedPlaces()];
+    return [...new Set(places.filter((place) => place.startsWith(start)).toReversed())]
+      .flatMap((place) => {
+        write(place);
+        return ownRecord(place) ?? takeOver(place) ?? [];
+      })
+      .toSorted((a, b) => b.at - a.at)
+      .map(({ text }) => text as Text);
   },
 
   /** Whether this window holds a text there, be it on its way. */
@@ -50,11 +63,7 @@ export const unsavedTexts = {
 
   /** For records that are gone for good: nobody would find again what was typed about them. */
   dropAbout(ids: readonly string[]) {
-    const places = browserStorage
-      .keys()
-      .filter((key) => key.startsWith(KEY_START))
-      .map(placeOf);
-    for (const place of places)
+    for (const place of storedPlaces())
       if (place.split(':').some((part) => ids.includes(part))) unsavedTexts.drop(place);
   },
 
@@ -122,8 +131,9 @@ function write(place: string) {
   const text = waiting.get(place)?.();
   if (!waiting.delete(place)) return;
   if (text === undefined) return unsavedTexts.drop(place);
-  // What was merely taken over stays with the window that writes it.
-  if (!own.has(place) && taken.get(place)?.text === JSON.stringify(text)) return;
+  // A text that merely shows is no newer for it, and one that was taken over stays with the window that writes it.
+  const known = own.has(place) ? JSON.stringify(readStored(keyOf(place))?.text) : taken.get(place)?.text;
+  if (known === JSON.stringify(text)) return;
 
   const record = { at: Date.now(), text, writer: readTextWriter(), origins: originsOf(place) };
   own.set(place, record);
@@ -133,7 +143,7 @@ function write(place: string) {
 
 const ownRecord = (place: string) => {
   const record = own.get(place);
-  return record?.writer === readTextWriter() ? record : undefined;
+  return record && isThereFor(readTextWriter(), record) ? record : undefined;
 };
 const originsOf = (place: string) => own.get(place)?.origins ?? taken.get(place)?.versions ?? [];
 
@@ -200,7 +210,11 @@ const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);
 
 const KEY_START = `${USER_STORAGE_KEYS.unsavedTexts}:`;
 const keyOf = (place: string, writtenIn = ownWindow) => `${KEY_START}${place}#${writtenIn}`;
-const placeOf = (key: string) => key.slice(KEY_START.length, key.lastIndexOf('#'));
+const storedPlaces = () =>
+  browserStorage
+    .keys()
+    .filter((key) => key.startsWith(KEY_START))
+    .map((key) => key.slice(KEY_START.length, key.lastIndexOf('#')));
 
 async function tellFollowers() {
   lastOpenWindows = await findOpenWindows();

@@ -2,23 +2,19 @@ import type { QueryClient } from '@tanstack/react-query';
 
 import { LAST_PERSON_STORAGE_KEY } from '@/utils/lastPerson';
 
+import { OLD_TEXTS, takeOldTexts } from './oldTexts';
 import { browserStorage, tabStorage } from './webStorage';
 
-/** Text that was typed and not saved yet. Where a session ends by itself, it stays for whoever wrote it. */
+/** Typed text that was not saved yet, and what belongs to it. It stays for its writer where a session ends by itself. */
 const STORED_TEXTS = {
-  chatDrafts: 'veltrana:chat-drafts',
-  solutionDraftsOfOldRelease: 'veltrana:solution-drafts',
+  ...OLD_TEXTS,
+  unansweredWrites: 'veltrana:unanswered-writes',
   /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',
-  unsentToDos: 'veltrana:unsent-to-dos',
-} as const;
-
-/** Comes and goes with the texts. */
-const STORED_ABOUT_TEXTS = {
-  unansweredWrites: 'veltrana:unanswered-writes',
   unsavedTextWriter: LAST_PERSON_STORAGE_KEY,
 } as const;
 
+/** No typed text: `unsavedTexts` keeps all of that, and knows for whom. */
 const STORED_SETTINGS = {
   appTour: 'veltrana:app-tour',
   caseDemo: 'veltrana:case-demo',
@@ -38,11 +34,9 @@ const STORED_SETTINGS = {
 } as const;
 
 /** Everything that the page keeps in the browser about one person. Signing out removes it, whichever storage it is in. */
-export const USER_STORAGE_KEYS = { ...STORED_TEXTS, ...STORED_ABOUT_TEXTS, ...STORED_SETTINGS };
+export const USER_STORAGE_KEYS = { ...STORED_TEXTS, ...STORED_SETTINGS };
 
-export type UserStorageKey = (typeof USER_STORAGE_KEYS)[keyof typeof USER_STORAGE_KEYS];
-
-export const isKeyOfText = (key: UserStorageKey) => Object.values<UserStorageKey>(STORED_TEXTS).includes(key);
+export type SettingsKey = (typeof STORED_SETTINGS)[keyof typeof STORED_SETTINGS];
 
 const resets = new Set<() => void>();
 const textResets = new Set<() => void>();
@@ -83,22 +77,20 @@ export function forgetUnsavedText() {
   textResets.forEach((reset) => reset());
   // Whoever has signed in meanwhile, in another tab, may have written there.
   const isOwn = !writer || writer === (readStoredWriter() ?? writer);
-  if (isOwn) forgetStored(Object.values({ ...STORED_TEXTS, ...STORED_ABOUT_TEXTS }));
+  if (isOwn) forgetStored(Object.values(STORED_TEXTS));
   writer = null;
 }
 
 /** In any window, and from whatever page. */
 export const isTextKept = () =>
-  Object.values(STORED_TEXTS).some((key) => browserStorage.keys().filter(isPartOf(key)).some(holdsText));
-
-function holdsText(key: string) {
-  const isStore = !key.startsWith(STORED_TEXTS.unsavedTexts);
-  // A store stays where it is when its last text has gone.
-  return isStore ? /:"[^"]/.test(browserStorage.getItem(key) ?? '') : readStoredText(key) !== undefined;
-}
+  browserStorage
+    .keys()
+    .filter(isPartOf(STORED_TEXTS.unsavedTexts))
+    .some((key) => readStoredText(key) !== undefined);
 
 export type TextVersion = { key: string; at: number };
 export type StoredText = {
+  /** When it was typed. */
   at: number;
   text: unknown;
   writer: string | null;
@@ -109,12 +101,15 @@ export type StoredText = {
 /** One of the unsaved texts, as long as it is there for its writer. */
 export function readStoredText(key: string, reader = writer ?? readStoredWriter()): StoredText | undefined {
   try {
-    const stored = JSON.parse(browserStorage.getItem(key) ?? '{}') as Partial<StoredText>;
-    return stored.writer === reader ? (stored as StoredText) : undefined;
+    const stored = JSON.parse(browserStorage.getItem(key) ?? 'null') as StoredText | null;
+    return stored && isThereFor(reader, stored) ? stored : undefined;
   } catch {
     return undefined; // cut off, or not ours
   }
 }
+
+/** Of the texts in the browser and of those that an open window has in memory. */
+export const isThereFor = (reader: string | null, text: StoredText) => text.writer === reader;
 
 let writer: string | null | undefined; // null: signed out by choice
 const readStoredWriter = () => browserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);
@@ -147,10 +142,19 @@ window.addEventListener('storage', ({ key, newValue }) => {
   if (key === USER_STORAGE_KEYS.unsavedTextWriter && newValue === null) forgetUnsavedText();
 });
 
-function forgetStored(keys: readonly UserStorageKey[]) {
+function forgetStored(keys: readonly string[]) {
   for (const storage of [browserStorage, tabStorage]) {
     for (const key of keys) storage.keys().filter(isPartOf(key)).forEach(storage.removeItem);
   }
 }
 
-const isPartOf = (key: UserStorageKey) => (stored: string) => stored === key || stored.startsWith(`${key}:`);
+const isPartOf = (key: string) => (stored: string) => stored === key || stored.startsWith(`${key}:`);
+
+// What an earlier release has kept apart from the other texts joins them.
+const lastWriter = readStoredWriter();
+if (lastWriter) {
+  for (const [place, text] of takeOldTexts()) {
+    const record: StoredText = { at: Date.now(), text, writer: lastWriter, origins: [] };
+    browserStorage.setItem(`${STORED_TEXTS.unsavedTexts}:${place}#`, JSON.stringify(record));
+  }
+}

@@ -2,9 +2,11 @@ import type { ContentChatChunk } from '@veltrana/shared/content-chat/contentChat
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { stubBackend } from '@/lib/api/stubBackend.testing';
+import { unsavedTexts } from '@/lib/unsavedTexts';
+import { forgetUnsavedText } from '@/lib/userData';
 
 import { resetContentDetailState } from './caseDetail.store';
-import { useContentChatStore } from './contentChat.store';
+import { questionPlace, useContentChatStore } from './contentChat.store';
 
 const ARTICLE = '8f0ac1f4-6d6c-4a35-8f38-0f6a4c1d2b3e';
 const OTHER = '0d9a3f7e-2b1c-4c5d-9e8f-7a6b5c4d3e2f';
@@ -15,9 +17,11 @@ const answers: Record<string, unknown> = {};
 const called = stubBackend(answers);
 const { actions } = useContentChatStore.getState();
 const lastTurn = () => useContentChatStore.getState().turns.at(-1);
+const waitingQuestion = () => unsavedTexts.read<{ text: string }>(questionPlace(ARTICLE))?.text;
 
 afterEach(() => {
   useContentChatStore.reset();
+  forgetUnsavedText();
   called.mockClear();
 });
 
@@ -55,7 +59,7 @@ test('the backend hears the last three answers that came to their end', async ()
 test('an answer that breaks off keeps its text, and the question goes back to whoever asked', async () => {
   await ask('Warum?', [text('Weil')]);
   expect(lastTurn()).toMatchObject({ status: 'error', error: 'failed', answer: 'Weil' });
-  expect(useContentChatStore.getState().drafts[ARTICLE]).toBe('Warum?');
+  expect(waitingQuestion()).toBe('Warum?');
 });
 
 test('an answer that is whole stays so when the connection breaks after it', async () => {
@@ -94,9 +98,12 @@ test('what comes after the conversation was left changes nothing', async () => {
 });
 
 test('whoever leaves the content before the answer is there finds the question again', async () => {
-  answers['contentChat.ask'] = streamOf([text('Anfang')], new Promise(() => {}));
+  let abort = (_reason: Error) => {};
+  answers['contentChat.ask'] = streamOf([text('Anfang')], new Promise((_, reject) => (abort = reject)));
   actions.ask({ contentPieceId: ARTICLE, contentPieceType: 'article', question: 'Warum?' });
   await vi.waitFor(() => expect(lastTurn()?.status).toBe('streaming'));
   resetContentDetailState();
-  expect(useContentChatStore.getState()).toMatchObject({ turns: [], drafts: { [ARTICLE]: 'Warum?' } });
+  abort(new DOMException('Aborted', 'AbortError'));
+  expect(useContentChatStore.getState().turns).toEqual([]);
+  await vi.waitFor(() => expect(waitingQuestion()).toBe('Warum?'));
 });

@@ -9,12 +9,12 @@ import {
   type ContentChatSource,
 } from '@veltrana/shared/content-chat/contentChat';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
-import { z } from 'zod';
 
 import { apiClient } from '@/lib/api';
 import { isDeploymentEnvironment } from '@/lib/environment';
 import { reportError } from '@/lib/logger';
-import { onClearUserData, USER_STORAGE_KEYS } from '@/lib/userData';
+import { unsavedTexts } from '@/lib/unsavedTexts';
+import { onClearUserData } from '@/lib/userData';
 
 import { onLeaveContent } from './caseDetail.store';
 import { createUserStore } from './userStore';
@@ -43,56 +43,61 @@ type ContentChat = {
   /** The one that the conversation is about. */
   contentPieceId: string | null;
   turns: readonly ContentChatTurn[];
-  /** Questions that were not sent yet, or failed, by content. They outlive the page. */
-  drafts: Readonly<Record<string, string>>;
   actions: {
     /** Ends the answer before it. One about another content begins a new conversation. */
     ask: (question: Question) => void;
     reset: () => void;
     stop: () => void;
-    write: (contentPieceId: string, draft: string) => void;
   };
 };
+
+/** Where a question waits that was not sent yet, or not answered. */
+export const questionPlace = (contentPieceId: string) => `chat-question:${contentPieceId}`;
 
 /** Of the answer that is on its way. There is one at a time. */
 let running: AbortController | null = null;
 
-export const useContentChatStore = createUserStore<ContentChat>(
-  (set, get) => ({
-    contentPieceId: null,
-    turns: [],
-    drafts: {},
-    actions: {
-      ask({ contentPieceId, contentPieceType, question }) {
-        running?.abort();
-        const request = (running = new AbortController());
-        const earlier = get().contentPieceId === contentPieceId ? get().turns : [];
-        const turn: ContentChatTurn = {
-          id: generateUuid(),
-          question,
-          answer: '',
-          sources: {},
-          status: 'pending',
-          error: null,
-          isNotCovered: false,
-        };
-        set({ contentPieceId, turns: [...earlier, turn] });
-        const input = { contentPieceId, contentPieceType, history: historyOf(earlier), question };
-        void receiveAnswer(turn.id, input, request.signal).finally(() => {
+export const useContentChatStore = createUserStore<ContentChat>((set, get) => ({
+  contentPieceId: null,
+  turns: [],
+  actions: {
+    ask({ contentPieceId, contentPieceType, question }) {
+      running?.abort();
+      const request = (running = new AbortController());
+      const earlier = get().contentPieceId === contentPieceId ? get().turns : [];
+      const turn: ContentChatTurn = {
+        id: generateUuid(),
+        question,
+        answer: '',
+        sources: {},
+        status: 'pending',
+        error: null,
+        isNotCovered: false,
+      };
+      set({ contentPieceId, turns: [...earlier, turn] });
+      const input = { contentPieceId, contentPieceType, history: historyOf(earlier), question };
+      void keepUntilAnswered(input, () =>
+        receiveAnswer(turn.id, input, request.signal).finally(() => {
           if (running === request) running = null;
-        });
-      },
-      reset() {
-        running?.abort();
-        running = null;
-        set({ contentPieceId: null, turns: [] });
-      },
-      stop: () => running?.abort(),
-      write: (contentPieceId, draft) => set({ drafts: { ...get().drafts, [contentPieceId]: draft } }),
+        }),
+      );
     },
-  }),
-  { name: USER_STORAGE_KEYS.chatDrafts, keep: { drafts: z.record(z.string(), z.string()) } },
-);
+    reset() {
+      running?.abort();
+      running = null;
+      set({ contentPieceId: null, turns: [] });
+    },
+    stop: () => running?.abort(),
+  },
+}));
+
+/** Nobody should have to type a question twice. What is being written there comes first. */
+function keepUntilAnswered({ contentPieceId, question }: Question, ask: () => Promise<boolean>) {
+  const place = questionPlace(contentPieceId);
+  if (unsavedTexts.read(place) !== undefined) return ask();
+  unsavedTexts.keep(place, () => ({ text: question, known: [''] }));
+  return unsavedTexts.send(place, ask);
+}
 
 /** What was answered to the end, as far as the backend listens. */
 function historyOf(turns: readonly ContentChatTurn[]) {
@@ -105,6 +110,7 @@ function historyOf(turns: readonly ContentChatTurn[]) {
     .slice(-CONTENT_CHAT_HISTORY_MAX_MESSAGES);
 }
 
+/** False: whoever asked still waits for an answer. */
 async function receiveAnswer(id: string, request: ContentChatRequest, signal: AbortSignal) {
   let isWhole = false;
   try {
@@ -114,13 +120,14 @@ async function receiveAnswer(id: string, request: ContentChatRequest, signal: Ab
     }
     // A connection that closes early ends the stream without an error.
     if (!isWhole) throw new Error('The answer broke off');
+    return true;
   } catch (error) {
-    if (isWhole) return; // the next question, or a lost connection, takes nothing from it
+    if (isWhole) return true; // the next question, or a lost connection, takes nothing from it
     if (signal.aborted) return changeTurn(id, () => ({ status: 'stopped' }));
     const isRateLimited = hasCode(error, 'TOO_MANY_REQUESTS');
     if (!isRateLimited) reportError(error, { operation: 'contentChat.ask' });
     changeTurn(id, () => ({ status: 'error', error: isRateLimited ? 'rate-limited' : 'failed' }));
-    giveBackQuestion();
+    return false;
   }
 }
 
@@ -135,27 +142,15 @@ function withChunk(turn: ContentChatTurn, chunk: ContentChatChunk): Partial<Cont
   }
 }
 
-/** Late news of a forgotten conversation change nothing. */
+/** Late news of a forgotten conversation change nothing. Answers whether they still concern anybody. */
 function changeTurn(id: string, change: (turn: ContentChatTurn) => Partial<ContentChatTurn>) {
-  useContentChatStore.setState(({ turns }) =>
-    turns.some((turn) => turn.id === id)
-      ? { turns: turns.map((turn) => (turn.id === id ? { ...turn, ...change(turn) } : turn)) }
-      : {},
-  );
+  const { turns } = useContentChatStore.getState();
+  if (!turns.some((turn) => turn.id === id)) return false;
+  useContentChatStore.setState({
+    turns: turns.map((turn) => (turn.id === id ? { ...turn, ...change(turn) } : turn)),
+  });
+  return true;
 }
-
-/** Nobody should have to type a question twice. What they have begun to write since comes first. */
-function giveBackQuestion() {
-  const { actions, contentPieceId, drafts, turns } = useContentChatStore.getState();
-  const question = turns.at(-1)?.question;
-  if (contentPieceId && question && !drafts[contentPieceId]) actions.write(contentPieceId, question);
-}
-
-/** For whoever goes while the answer is on its way. */
-function giveBackUnanswered() {
-  if (running) giveBackQuestion();
-}
-window.addEventListener('pagehide', giveBackUnanswered);
 
 function hasCode(error: unknown, code: string) {
   return error instanceof TRPCClientError && (error as TRPCClientError<AppRouter>).data?.code === code;
@@ -179,8 +174,5 @@ export function useContentChatActions() {
 export function resetContentChat() {
   useContentChatStore.getState().actions.reset();
 }
-onLeaveContent(() => {
-  giveBackUnanswered();
-  resetContentChat();
-});
+onLeaveContent(resetContentChat);
 onClearUserData(resetContentChat);

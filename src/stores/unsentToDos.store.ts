@@ -1,47 +1,48 @@
-import { z } from 'zod';
+import { useSyncExternalStore } from 'react';
 
-import { USER_STORAGE_KEYS } from '@/lib/userData';
+import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { createUserStore } from './userStore';
 
-const toDoSchema = z.object({
-  id: z.string(),
-  title: z.string(),
+export type UnsentToDo = {
+  id: string;
+  title: string;
   /** How many were called the same before it: by one more it is found in the plan, whatever id it has there. */
-  namesakes: z.number().optional(),
-});
-export type UnsentToDo = z.infer<typeof toDoSchema>;
-
-type UnsentToDos = {
-  toDos: UnsentToDo[]; // the newest first
-  onTheirWay: string[]; // ids; the others have failed, or were left behind by an earlier page
+  namesakes?: number;
 };
+
+const PLACES = 'unsent-to-do:';
+
+/** The others have failed, or were left behind by an earlier page. */
+export const useToDosOnTheirWay = createUserStore<{ ids: readonly string[] }>(() => ({ ids: [] }));
+
+const { setState } = useToDosOnTheirWay;
 
 /** To-dos that somebody has entered and the backend has not stored yet. */
-export const useUnsentToDosStore = createUserStore<UnsentToDos>(() => ({ toDos: [], onTheirWay: [] }), {
-  name: USER_STORAGE_KEYS.unsentToDos,
-  keep: { toDos: z.array(toDoSchema) },
-  isShared: true,
-});
-
-const { setState } = useUnsentToDosStore;
-
 export const unsentToDos = {
+  /** The newest first. */
+  read: () => unsavedTexts.readAll<UnsentToDo>(PLACES),
+
   /** Keeps it until it is stored; `store` tells of a failure. */
   async send(toDo: UnsentToDo, store: () => Promise<unknown>) {
-    setState(({ onTheirWay, toDos }) => ({
-      toDos: toDos.some(({ id }) => id === toDo.id) ? toDos : [toDo, ...toDos],
-      onTheirWay: [...onTheirWay, toDo.id],
-    }));
-    const isStored = await store().then(
-      () => true,
-      () => false,
+    const place = PLACES + toDo.id;
+    unsavedTexts.keep(place, () => toDo);
+    setState(({ ids }) => ({ ids: [...ids, toDo.id] }));
+    await unsavedTexts.send(place, () =>
+      store().then(
+        () => true,
+        () => false,
+      ),
     );
-    setState(({ onTheirWay }) => ({ onTheirWay: onTheirWay.filter((id) => id !== toDo.id) }));
-    if (isStored) unsentToDos.drop(toDo.id);
+    setState(({ ids }) => ({ ids: ids.filter((id) => id !== toDo.id) }));
   },
 
-  drop(toDoId: string) {
-    setState(({ toDos }) => ({ toDos: toDos.filter(({ id }) => id !== toDoId) }));
-  },
+  /** In all windows, as if it had been stored. */
+  drop: (toDoId: string) => unsavedTexts.send(PLACES + toDoId, () => Promise.resolve()),
 };
+
+export function useUnsentToDos() {
+  useToDosOnTheirWay(); // the next one shows at once
+  const toDos = useSyncExternalStore(unsavedTexts.follow, () => JSON.stringify(unsentToDos.read()));
+  return JSON.parse(toDos) as UnsentToDo[];
+}

@@ -59,20 +59,14 @@ test('signing out clears memory and storage, and nothing of it comes back', () =
   expect([stored(), sessionStorage.getItem(USER_STORAGE_KEYS.firstStepsHint)]).toEqual([null, null]);
 });
 
-test('text that was typed outlives a session that ends by itself, and no signing out', () => {
-  const chat = createUserStore(() => ({ draft: '' }), {
-    name: USER_STORAGE_KEYS.chatDrafts,
-    keep: { draft: z.string() },
-  });
+test('what a store holds of typed text outlives a session that ends by itself, and no signing out', () => {
   const editor = createUserStore(() => ({ draft: '' }));
   onForgetUnsavedText(editor.reset);
-  const drafts = () => [chat, editor].map((store) => store.getState().draft);
-  chat.setState({ draft: 'Der Anspruch' });
   editor.setState({ draft: 'Was ist Besitz?' });
   clearUserData(new QueryClient(), { keepsUnsavedText: true });
-  expect([...drafts(), localStorage.length]).toEqual(['Der Anspruch', 'Was ist Besitz?', 1]);
+  expect(editor.getState().draft).toBe('Was ist Besitz?');
   clearUserData(new QueryClient());
-  expect([...drafts(), localStorage.length]).toEqual(['', '', 0]);
+  expect(editor.getState().draft).toBe('');
 });
 
 test('a full storage keeps nothing and stops nobody', () => {

@@ -3,13 +3,13 @@ import type { z } from 'zod';
 import { create, type StateCreator } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
-import { isKeyOfText, onClearUserData, onForgetUnsavedText, type UserStorageKey } from '@/lib/userData';
+import { onClearUserData, type SettingsKey } from '@/lib/userData';
 import { browserStorage, type WebStorage } from '@/lib/webStorage';
 import { isSameJson } from '@/utils/isSameJson';
 
 type Keeping<State> = {
-  /** From `USER_STORAGE_KEYS`: whatever isn't listed there would outlive a sign-out. */
-  name: UserStorageKey;
+  /** From `USER_STORAGE_KEYS`: whatever isn't listed there would outlive a sign-out. Typed text takes `unsavedTexts`. */
+  name: SettingsKey;
   /** What outlives the page. A stored value that doesn't fit its schema is passed over. */
   keep: { [Key in keyof State]?: z.ZodType<State[Key]> };
   version?: number;
@@ -46,8 +46,7 @@ export function createUserStore<State extends object>(begin: StateCreator<State>
     store.setState(store.getInitialState(), true);
     if (keeping) (keeping.storage ?? browserStorage).removeItem(keeping.name);
   }
-  if (keeping && isKeyOfText(keeping.name)) onForgetUnsavedText(reset);
-  else onClearUserData(reset);
+  onClearUserData(reset);
 
   if (keeping?.isShared) {
     const { rehydrate } = (store as unknown as { persist: { rehydrate: () => void } }).persist;

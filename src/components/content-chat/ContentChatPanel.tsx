@@ -9,9 +9,10 @@ import { Sparkles } from 'lucide-react';
 import { Fragment, useRef, useState } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
+import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { useMarkContentChatNoticeAsAccepted } from '@/lib/content-chat/mutations';
-import { useContentChatActions, useContentChatStore, useContentChatTurns } from '@/stores/contentChat.store';
+import { questionPlace, useContentChatActions, useContentChatTurns } from '@/stores/contentChat.store';
 
 import { ContentChatAnswer } from './answer/ContentChatAnswer';
 import { ContentChatNoticeDialog } from './ContentChatNoticeDialog';
@@ -51,8 +52,8 @@ export function ContentChatPanel({
   surface,
 }: ContentChatPanelProps) {
   const turns = useContentChatTurns(contentPieceId);
-  const draft = useContentChatStore((state) => state.drafts[contentPieceId] ?? '');
-  const { ask, stop, write } = useContentChatActions();
+  const draft = useUnsavedText(questionPlace(contentPieceId), '', { isProtected: false });
+  const { ask, stop } = useContentChatActions();
   const isBusy = turns.some(({ status }) => status === 'pending' || status === 'streaming');
   const fieldRef = useRef<HTMLTextAreaElement>(null);
   const noun = NOUNS[contentPieceType];
@@ -79,7 +80,7 @@ export function ContentChatPanel({
   }
 
   function send(question: string) {
-    if (question === draft.trim()) write(contentPieceId, ''); // a suggestion leaves what is being written
+    if (question === draft.text.trim()) draft.drop(); // a suggestion leaves what is being written
     ask({ contentPieceId, contentPieceType, question });
     goOnWriting();
   }
@@ -111,9 +112,9 @@ export function ContentChatPanel({
       <div className={mergeClassNames(turns.length > 0 && ['sticky mt-auto pt-2', GROUNDS[surface]])}>
         <ChatComposer
           ref={fieldRef}
-          value={draft}
-          onValueChange={(value) => write(contentPieceId, value)}
-          onSubmit={() => askOrExplain(draft)}
+          value={draft.text}
+          onValueChange={draft.write}
+          onSubmit={() => askOrExplain(draft.text)}
           onStop={() => {
             stop();
             goOnWriting();

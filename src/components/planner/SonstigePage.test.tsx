@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/lib/api';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
-import { useUnsentToDosStore } from '@/stores/unsentToDos.store';
+import { unsentToDos } from '@/stores/unsentToDos.store';
 
 import { providePlanner } from './planner.testing';
 import { SonstigePage } from './SonstigePage';
@@ -54,7 +54,7 @@ test.each([
     fireEvent.keyDown(field, { key: 'Enter' });
     await screen.findByRole('checkbox', { name: 'Abhaken: Drucken' });
     expect(screen.getAllByText('Drucken')).toHaveLength(1);
-    expect(useUnsentToDosStore.getState().toDos).toEqual([]);
+    expect(unsentToDos.read()).toEqual([]);
   },
 );
 

@@ -9,7 +9,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useLernplanerView } from '@/lib/planner/queries';
-import { type UnsentToDo, unsentToDos, useUnsentToDosStore } from '@/stores/unsentToDos.store';
+import { type UnsentToDo, unsentToDos, useUnsentToDos } from '@/stores/unsentToDos.store';
 
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
@@ -27,11 +27,11 @@ export function SonstigePage() {
   const quickAdd = useRef<HTMLInputElement>(null);
 
   // The plan may know a to-do whose own answer is late, or lost.
-  const toDos = useUnsentToDosStore((state) => state.toDos);
+  const toDos = useUnsentToDos();
   const isStored = ({ id, namesakes = Infinity, title }: UnsentToDo) =>
     taskById(data, id) !== undefined || tasks.filter((task) => task.title === title).length > namesakes;
   const unsent = toDos.filter((toDo) => !isStored(toDo));
-  useEffect(() => toDos.filter(isStored).forEach(({ id }) => unsentToDos.drop(id)));
+  useEffect(() => toDos.filter(isStored).forEach(({ id }) => void unsentToDos.drop(id)));
 
   const listOf = (listed: readonly PlannerTask[], children?: ReactNode) => (
     <ItemGroup data-task-list tabIndex={-1}>

@@ -83,12 +83,3 @@ test('a case that begins anew forgets what was written on it, also on an earlier
   resetCaseGames('fall');
   expect(write().solution().text).toBe('');
 });
-
-test('a draft of an earlier release is there again, and only once', () => {
-  const drafts = { fall: '<p>eine Stunde</p>', anderer: '<p>kurz</p>' };
-  localStorage.setItem('veltrana:solution-drafts', JSON.stringify({ state: { drafts }, version: 0 }));
-  expect(write().solution()).toMatchObject({ text: '<p>eine Stunde</p>', canSave: true });
-  cleanup();
-  resetCaseGames('fall');
-  expect(write().solution().text).toBe('');
-});

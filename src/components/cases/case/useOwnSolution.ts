@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { z } from 'zod';
 
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
@@ -8,8 +7,6 @@ import { useSubmitCaseSolution } from '@/lib/cases/mutations';
 import { onResetCaseGames } from '@/lib/cases/resetCaseGames';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { unsavedTexts } from '@/lib/unsavedTexts';
-import { USER_STORAGE_KEYS } from '@/lib/userData';
-import { browserStorage } from '@/lib/webStorage';
 
 const placeOf = (caseId: string) => `solution:${caseId}`;
 
@@ -25,7 +22,6 @@ type OwnSolutionOptions = {
 
 /** Somebody's own solution while they write it. */
 export function useOwnSolution({ caseId, savedText, isSolved }: OwnSolutionOptions) {
-  useState(() => adoptOldDraft(caseId, savedText));
   const { arrival, isUnsaved, save, text, write } = useUnsavedText(placeOf(caseId), savedText);
   const { mutateAsync: submit } = useSubmitCaseSolution();
   const { mutateAsync: setProgress } = useSetCaseProgress();
@@ -74,23 +70,4 @@ export function useOwnSolution({ caseId, savedText, isSolved }: OwnSolutionOptio
     /** Answers whether the case is solved now. */
     handIn: () => run('hand-in', complete),
   };
-}
-
-const OLD_DRAFTS = USER_STORAGE_KEYS.solutionDraftsOfOldRelease;
-
-/** An hour of work may lie where an earlier release kept the drafts of all cases. */
-function adoptOldDraft(caseId: string, savedText: string) {
-  const { [caseId]: draft, ...others } = readOldDrafts();
-  if (draft === undefined) return;
-  browserStorage.setItem(OLD_DRAFTS, JSON.stringify({ state: { drafts: others } }));
-  unsavedTexts.keep(placeOf(caseId), () => ({ text: draft, known: [savedText] }));
-}
-
-function readOldDrafts() {
-  try {
-    const { state } = JSON.parse(browserStorage.getItem(OLD_DRAFTS) ?? '') as { state: { drafts: unknown } };
-    return z.record(z.string(), z.string()).parse(state.drafts);
-  } catch {
-    return {}; // there is none
-  }
 }

@@ -7,7 +7,7 @@ import type { KeyboardEvent, RefObject } from 'react';
 
 import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { readLernplanerData } from '@/lib/planner/queries';
-import { useUnsentToDosStore } from '@/stores/unsentToDos.store';
+import { unsentToDos } from '@/stores/unsentToDos.store';
 
 import { useSendToDo } from './useSendToDo';
 
@@ -21,7 +21,7 @@ export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null>
     ref.current?.focus();
     if (!title) return;
     drop();
-    const known = [...sonstigeTasks(readLernplanerData()), ...useUnsentToDosStore.getState().toDos];
+    const known = [...sonstigeTasks(readLernplanerData()), ...unsentToDos.read()];
     const namesakes = known.filter((toDo) => toDo.title === title).length;
     sendToDo({ id: crypto.randomUUID(), title, namesakes });
   }

@@ -4,7 +4,7 @@ import { Spinner } from '@veltrana/design-system/spinner';
 import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { CircleAlert, X } from 'lucide-react';
 
-import { unsentToDos, type UnsentToDo, useUnsentToDosStore } from '@/stores/unsentToDos.store';
+import { unsentToDos, type UnsentToDo, useToDosOnTheirWay } from '@/stores/unsentToDos.store';
 
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { useSendToDo } from './useSendToDo';
@@ -13,7 +13,7 @@ import { useSendToDo } from './useSendToDo';
 export function UnsentToDoRow({ toDo }: { toDo: UnsentToDo }) {
   const { id, title } = toDo;
   const sendToDo = useSendToDo();
-  const isOnItsWay = useUnsentToDosStore(({ onTheirWay }) => onTheirWay.includes(id));
+  const isOnItsWay = useToDosOnTheirWay(({ ids }) => ids.includes(id));
 
   return (
     // As high as the row that takes its place.
@@ -51,7 +51,7 @@ export function UnsentToDoRow({ toDo }: { toDo: UnsentToDo }) {
             className="text-icon hover:text-foreground"
             onClick={({ currentTarget }) => {
               keepTaskListFocus(currentTarget, id);
-              unsentToDos.drop(id);
+              void unsentToDos.drop(id);
             }}
           />
         </ItemActions>

@@ -1,4 +1,4 @@
-import type { Article, Case, DefinitionUsage } from '@veltrana/shared/library/records';
+import type { DefinitionUsage, ListedArticle, ListedCase } from '@veltrana/shared/library/records';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
 import { anspruchsgrundlagen } from './articles/anspruchsgrundlagen';
@@ -61,14 +61,14 @@ export const articles = ARTICLES.map((article, index) => ({
   __typename: 'Article' as const,
   ...recordOf(contentId('article', article.key), article, index),
   knowledgeLevel: article.knowledgeLevel,
-})) satisfies Required<Omit<Article, 'fullTextTasks'>>[];
+})) satisfies Required<ListedArticle>[];
 
 export const cases = CASES.map((lawCase, index) => ({
   __typename: 'Case' as const,
   ...recordOf(contentId('case', lawCase.key), lawCase, index),
   durationToCompleteInMinutes: lawCase.durationToCompleteInMinutes,
   isLearningPathTest: false,
-})) satisfies Required<Omit<Case, 'facts' | 'fullTextTasks' | 'resolution'>>[];
+})) satisfies Required<ListedCase>[];
 
 /** An article with its text; images come from the given address. */
 export function readArticle(id: string, imageService?: string) {

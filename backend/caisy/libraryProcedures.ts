@@ -1,7 +1,15 @@
 import type { LearningPath } from '@veltrana/shared/learning-paths/records';
 import { definitionScopeSchema } from '@veltrana/shared/library/definitionScope';
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
-import type { Article, Case, LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
+import type {
+  Article,
+  Case,
+  LegalArea,
+  ListedArticle,
+  ListedCase,
+  MainCategory,
+  Topic,
+} from '@veltrana/shared/library/records';
 import { z } from 'zod';
 
 import { refusal } from '../clientErrors';
@@ -20,8 +28,8 @@ export const libraryProcedures = {
   getAllMainCategories: userProcedure.query((): MainCategory[] => mainCategories),
   getAllLegalAreas: userProcedure.query((): LegalArea[] => legalAreas),
   getAllTopics: userProcedure.query((): Topic[] => topics),
-  getAllArticles: userProcedure.query((): Article[] => articles),
-  getAllCases: userProcedure.query((): Case[] => cases),
+  getAllArticles: userProcedure.query((): ListedArticle[] => articles),
+  getAllCases: userProcedure.query((): ListedCase[] => cases),
   getAllLearningPaths: userProcedure.query((): LearningPath[] => learningPaths),
   getAllRecentRulingCasesMethodSchool: userProcedure.query(({ ctx }) =>
     listMethodSchool(imageServiceOf(ctx)),

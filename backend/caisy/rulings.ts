@@ -1,4 +1,4 @@
-import type { DefinitionUsage, RecentRulingCase } from '@veltrana/shared/library/records';
+import type { DefinitionUsage, ListedRuling, RecentRulingCase } from '@veltrana/shared/library/records';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
 import { contentId } from './contentId';
@@ -76,11 +76,11 @@ function recordOf({ key, text, title, ...source }: RulingText | MethodText, sort
 }
 
 /** The lists show image and introduction; the page asks for a text when it shows it. */
-export function listRulings(imageService: string): RecentRulingCase[] {
+export function listRulings(imageService: string): ListedRuling[] {
   return recentRulings.map((ruling, index) => withIntroduction(ruling, RULINGS[index]!, imageService));
 }
 
-export function listMethodSchool(imageService: string): RecentRulingCase[] {
+export function listMethodSchool(imageService: string): ListedRuling[] {
   return methodSchoolItems.map((item, index) => withIntroduction(item, METHOD_TEXTS[index]!, imageService));
 }
 
@@ -95,13 +95,11 @@ export function readRuling(id: string, imageService = ''): RecentRulingCase | nu
     : null;
 }
 
-type ListedRuling = Required<Omit<RecentRulingCase, 'fullTextTasks'>>;
-
 function withIntroduction(
-  record: Omit<ListedRuling, 'facts' | 'image'>,
+  record: Omit<Required<ListedRuling>, 'facts' | 'image'>,
   source: MethodText | RulingText,
   imageService: string,
-): ListedRuling {
+): Required<ListedRuling> {
   return {
     ...record,
     image: 'image' in source ? readImage(IMAGES[source.image].id, imageService) : null,

@@ -10,7 +10,7 @@ import {
   type MainCategorySlug,
   uniqueSlug,
 } from '@veltrana/shared/library/mainCategory';
-import type { CaisyAsset, MainCategory, RecentRulingCase } from '@veltrana/shared/library/records';
+import type { CaisyAsset, ListedRuling, MainCategory } from '@veltrana/shared/library/records';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { HeartHandshake, Landmark, type LucideIcon, Shield } from 'lucide-react';
 
@@ -93,8 +93,8 @@ type CatalogSource = {
   cases: readonly CaseWithProgress[];
   legalAreasWithTopics: readonly LegalAreaWithTopics[];
   mainCategories: readonly MainCategory[];
-  methodSchoolCases: readonly RecentRulingCase[];
-  recentRulingCases: readonly RecentRulingCase[];
+  methodSchoolCases: readonly ListedRuling[];
+  recentRulingCases: readonly ListedRuling[];
   rulingProgress: readonly RulingProgressEntry[];
 };
 
@@ -106,7 +106,7 @@ const MAIN_CATEGORY_ICONS: Readonly<Record<MainCategorySlug, LucideIcon>> = {
 
 export function buildLibraryCatalog(source: CatalogSource): LibraryCatalog {
   const progressOf = firstByKey(source.rulingProgress, ({ recentRulingCaseId }) => recentRulingCaseId);
-  const toRulings = (rulings: readonly RecentRulingCase[], kind: RulingKind) =>
+  const toRulings = (rulings: readonly ListedRuling[], kind: RulingKind) =>
     rulings.flatMap((ruling) =>
       ruling.id ? rulingToLibraryItem(ruling, kind, progressOf.get(ruling.id)?.progressState) : [],
     );
@@ -198,7 +198,7 @@ function contentToItem(
 type RulingKind = 'methodSchool' | 'recentRuling';
 
 export function rulingToLibraryItem(
-  ruling: RecentRulingCase,
+  ruling: ListedRuling,
   kind: RulingKind,
   progressState?: CaseProgressState,
 ): LibraryItem {
@@ -270,7 +270,7 @@ function groupByYear(rulings: readonly LibraryItem[]): LibraryRulingYear[] {
 }
 
 function groupByMethodArea(
-  entries: readonly RecentRulingCase[],
+  entries: readonly ListedRuling[],
   items: readonly LibraryItem[],
 ): LibraryMethodArea[] {
   const named = entries.flatMap(({ methodSchoolArea }) => {

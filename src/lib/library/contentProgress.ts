@@ -1,6 +1,6 @@
 import type { CaseProgressEntry, CaseProgressState } from '@veltrana/shared/cases/progress';
 import { mainCategoryNameOf } from '@veltrana/shared/library/mainCategory';
-import type { Article, Case } from '@veltrana/shared/library/records';
+import type { ListedArticle, ListedCase } from '@veltrana/shared/library/records';
 
 import type { LibraryStatus } from './kinds';
 
@@ -40,7 +40,7 @@ export function toLibraryStatus(state: CaseProgressState | null | undefined): Li
 }
 
 export function withCaseProgressFilterable(
-  cases: readonly Case[],
+  cases: readonly ListedCase[],
   progress: readonly CaseProgressEntry[] = [],
 ) {
   const stateOf = firstByKey(progress, ({ caseId }) => caseId);
@@ -60,7 +60,7 @@ export function withCaseProgressFilterable(
 }
 
 export function withArticleReadFilterable(
-  articles: readonly Article[],
+  articles: readonly ListedArticle[],
   readIds: readonly string[] = [],
   seenIds: readonly string[] = [],
 ) {
@@ -70,7 +70,7 @@ export function withArticleReadFilterable(
 }
 
 /** For a single one among many, when the ids are sorted already. */
-export function withReadState(article: Article, read: ReadonlySet<string>, seen: ReadonlySet<string>) {
+export function withReadState(article: ListedArticle, read: ReadonlySet<string>, seen: ReadonlySet<string>) {
   const hasRead = read.has(article.id ?? '');
   const wasSeen = seen.has(article.id ?? '');
   return {

@@ -2,7 +2,7 @@ import { hashKey, useMutationState, useQuery } from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { Bookmark, BookmarkResourceType, ContentKind } from '@veltrana/shared/library/kinds';
-import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
+import type { ListedArticle, ListedCase, ListedRuling } from '@veltrana/shared/library/records';
 import { lazily } from '@veltrana/utils/lazily';
 import { useMemo } from 'react';
 
@@ -138,9 +138,9 @@ export function useForumQuestionsCount({ enabled = true, questionIds }: Question
   });
 }
 
-const NO_ARTICLES: Article[] = [];
-const NO_CASES: Case[] = [];
-const NO_RULINGS: RecentRulingCase[] = [];
+const NO_ARTICLES: ListedArticle[] = [];
+const NO_CASES: ListedCase[] = [];
+const NO_RULINGS: ListedRuling[] = [];
 
 /** By title, as the next three. */
 export function useArticles() {

@@ -1,10 +1,10 @@
 import { lazily } from '@veltrana/utils/lazily';
 
 import type {
-  Article,
-  Case,
   LegalArea,
   LegalAreaReference,
+  ListedArticle,
+  ListedCase,
   MainCategory,
   Topic,
   TopicReference,
@@ -76,14 +76,14 @@ export function attachTopicsToLegalAreas(topics: readonly Topic[], legalAreas: r
 export type GroupedTopic = {
   topic: Topic | TopicReference;
   position: number | null;
-  articles: Article[];
-  cases: Case[];
+  articles: ListedArticle[];
+  cases: ListedCase[];
 };
 
 export type GroupedLegalArea = {
   legalArea: LegalArea | LegalAreaReference;
   position: number | null;
-  overviewArticle: Article | null;
+  overviewArticle: ListedArticle | null;
   articleCount: number;
   caseCount: number;
   topics: GroupedTopic[];
@@ -98,8 +98,8 @@ export type MainCategoryTreeEntry = {
 };
 
 type MainCategoryTreeSource = {
-  articles: readonly Article[];
-  cases: readonly Case[];
+  articles: readonly ListedArticle[];
+  cases: readonly ListedCase[];
   legalAreasWithTopics: readonly LegalAreaWithTopics[];
   mainCategories: readonly MainCategory[];
 };
@@ -114,7 +114,8 @@ export function buildMainCategoryTree({
   return MAIN_CATEGORY_SLUGS.map((slug) => {
     const mainCategory = mainCategories.find((candidate) => candidate.slug === slug);
     const name = mainCategory?.mainCategory ?? MAIN_CATEGORY_NAMES[slug];
-    const isOwn = (content: Article | Case) => mainCategoryNameOf(content) === MAIN_CATEGORY_NAMES[slug];
+    const isOwn = (content: ListedArticle | ListedCase) =>
+      mainCategoryNameOf(content) === MAIN_CATEGORY_NAMES[slug];
 
     const groups = new Map<string, GroupedLegalArea>();
     for (const article of articles) if (isOwn(article)) addContent(groups, article);
@@ -135,11 +136,11 @@ export function buildMainCategoryTree({
   });
 }
 
-export function mainCategoryNameOf({ mainCategoryField }: Article | Case) {
+export function mainCategoryNameOf({ mainCategoryField }: ListedArticle | ListedCase) {
   return mainCategoryField?.[0]?.mainCategory ?? null;
 }
 
-function addContent(groups: Map<string, GroupedLegalArea>, content: Article | Case) {
+function addContent(groups: Map<string, GroupedLegalArea>, content: ListedArticle | ListedCase) {
   const { legalArea } = content;
   const topics = content.topic?.filter((topic) => topic !== null) ?? [];
   if (!legalArea?.id || topics.length === 0) return;
@@ -195,7 +196,7 @@ function topicGroupOf({ topics }: GroupedLegalArea, topic: GroupedTopic['topic']
   return group;
 }
 
-function addOnce<Entry extends Article | Case>(contents: Entry[], content: Entry) {
+function addOnce<Entry extends ListedArticle | ListedCase>(contents: Entry[], content: Entry) {
   if (!contents.some(({ id }) => id === content.id)) contents.push(content);
 }
 
@@ -214,7 +215,7 @@ function byPosition(a: { position: number | null }, b: { position: number | null
 
 const ownCollation = lazily(() => new Intl.Collator());
 
-function bySortingThenTitle(a: Article | Case, b: Article | Case) {
+function bySortingThenTitle(a: ListedArticle | ListedCase, b: ListedArticle | ListedCase) {
   const isAnySorted = typeof a.sorting === 'number' || typeof b.sorting === 'number';
   return isAnySorted
     ? compareNumbersFirst(a.sorting, b.sorting)

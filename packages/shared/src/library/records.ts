@@ -4,8 +4,8 @@ import type { GameEntry } from '../cases/games';
 import type { ContentKind } from './kinds';
 
 /*
- * What editors write, as everybody reads it. The CMS sends null for what an editor left out, and lists leave long texts
- * out altogether; whoever reads a field says what its absence means.
+ * What editors write, as everybody reads it. The CMS sends null for what an editor left out; whoever reads a field says
+ * what its absence means.
  */
 
 export type Article = Content & {
@@ -55,6 +55,11 @@ export type RecentRulingCase = {
   /** The first one counts. */
   methodSchoolArea?: readonly (MethodSchoolArea | null)[] | null;
 };
+
+/** What lists tell of a content. Its texts come with the content itself, but for a ruling's introduction. */
+export type ListedArticle = Omit<Article, 'fullTextTasks'>;
+export type ListedCase = Omit<Case, 'facts' | 'fullTextTasks' | 'resolution'>;
+export type ListedRuling = Omit<RecentRulingCase, 'fullTextTasks'>;
 
 export type EntryMeta = { createdAt?: string | null; updatedAt?: string | null };
 export type LegalAreaReference = Pick<LegalArea, 'id' | 'legalAreaName' | 'sorting'>;

@@ -1,4 +1,4 @@
-import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
+import type { ListedArticle, ListedCase, ListedRuling } from '@veltrana/shared/library/records';
 import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
 import type { ContentItem, PlannerContentKind } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
@@ -31,14 +31,14 @@ const NO_TOPIC = { topicId: '', topic: '' };
 const NO_GROUP = { legalAreaId: '', legalArea: '', groupRank: null };
 
 /** In the order of their titles; a case comes before an article of the same title. */
-export function caseAndArticleItems(cases: readonly Case[], articles: readonly Article[]) {
+export function caseAndArticleItems(cases: readonly ListedCase[], articles: readonly ListedArticle[]) {
   return [
     ...cases.flatMap((content) => (content.id ? caseItem(content, content.id) : [])),
     ...articles.flatMap((content) => (content.id ? articleItem(content, content.id) : [])),
   ].sort(byTitle);
 }
 
-function caseItem(content: Case, id: string): ContentPickerItem {
+function caseItem(content: ListedCase, id: string): ContentPickerItem {
   const minutes = content.durationToCompleteInMinutes ?? null;
   return {
     ...legalContentItem(content, id),
@@ -48,7 +48,7 @@ function caseItem(content: Case, id: string): ContentPickerItem {
   };
 }
 
-function articleItem(content: Article, id: string): ContentPickerItem {
+function articleItem(content: ListedArticle, id: string): ContentPickerItem {
   return {
     ...legalContentItem(content, id),
     kind: 'article',
@@ -57,7 +57,7 @@ function articleItem(content: Article, id: string): ContentPickerItem {
   };
 }
 
-function legalContentItem({ legalArea, title, topic }: Article | Case, id: string) {
+function legalContentItem({ legalArea, title, topic }: ListedArticle | ListedCase, id: string) {
   const named = topic?.find((entry) => entry?.topicName);
   return {
     id,
@@ -72,7 +72,7 @@ function legalContentItem({ legalArea, title, topic }: Article | Case, id: strin
 }
 
 /** The newest come first, and those without a date last. */
-export function recentRulingItems(rulings: readonly RecentRulingCase[]): ContentPickerItem[] {
+export function recentRulingItems(rulings: readonly ListedRuling[]): ContentPickerItem[] {
   return rulings
     .flatMap((ruling) => (ruling.id ? { ruling, id: ruling.id, date: validDate(ruling.date) } : []))
     .map(({ ruling, id, date }) => ({
@@ -89,7 +89,7 @@ export function recentRulingItems(rulings: readonly RecentRulingCase[]): Content
 }
 
 /** In the order of their areas, and in the CMS's own inside each. */
-export function methodSchoolItems(rulings: readonly RecentRulingCase[]): ContentPickerItem[] {
+export function methodSchoolItems(rulings: readonly ListedRuling[]): ContentPickerItem[] {
   return rulings
     .flatMap((ruling) => (ruling.id ? { ruling, id: ruling.id, area: ruling.methodSchoolArea?.[0] } : []))
     .map(({ ruling, id, area }) => {
@@ -108,7 +108,7 @@ export function methodSchoolItems(rulings: readonly RecentRulingCase[]): Content
     .map(({ item }) => item);
 }
 
-function rulingItem({ estimatedReadingTime, title }: RecentRulingCase, id: string) {
+function rulingItem({ estimatedReadingTime, title }: ListedRuling, id: string) {
   return {
     id,
     title: title?.trim() || 'Ohne Titel',

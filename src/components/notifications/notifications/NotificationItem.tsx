@@ -54,7 +54,7 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
         </IconChip>
       </ItemMedia>
       {/* With room for the second line, which comes later. */}
-      <ItemContent className="min-h-10.5">
+      <ItemContent className={target ? 'min-h-10.5' : undefined}>
         <ItemTitle className={isUnread ? 'font-semibold' : 'font-normal'}>
           {link ? (
             <ItemLink asChild lines={3}>

@@ -48,7 +48,7 @@ export function NotificationItem({ notification, now }: NotificationItemProps) {
   const toggleLabel = isUnread ? 'Als gelesen markieren' : 'Als ungelesen markieren';
   return (
     <Item>
-      <ItemMedia>
+      <ItemMedia className="self-start">
         <IconChip size="compact" tone={tone} label={kind}>
           <Icon />
         </IconChip>

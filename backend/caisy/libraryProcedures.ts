@@ -1,4 +1,4 @@
-import type { LearningPath } from '@veltrana/shared/learning-paths/records';
+import type { ListedLearningPath } from '@veltrana/shared/learning-paths/records';
 import { definitionScopeSchema } from '@veltrana/shared/library/definitionScope';
 import { INTRO_CASE_ID } from '@veltrana/shared/library/introContents';
 import type {
@@ -30,7 +30,7 @@ export const libraryProcedures = {
   getAllTopics: userProcedure.query((): Topic[] => topics),
   getAllArticles: userProcedure.query((): ListedArticle[] => articles),
   getAllCases: userProcedure.query((): ListedCase[] => cases),
-  getAllLearningPaths: userProcedure.query((): LearningPath[] => learningPaths),
+  getAllLearningPaths: userProcedure.query((): ListedLearningPath[] => learningPaths),
   getAllRecentRulingCasesMethodSchool: userProcedure.query(({ ctx }) =>
     listMethodSchool(imageServiceOf(ctx)),
   ),

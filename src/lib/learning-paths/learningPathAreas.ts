@@ -1,7 +1,7 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import {
-  type LearningPath,
   type LearningPathProgress,
+  type ListedLearningPath,
   unitsOf,
 } from '@veltrana/shared/learning-paths/records';
 import { compareNumbersFirst } from '@veltrana/shared/library/mainCategory';
@@ -16,7 +16,7 @@ export { pluralize as pluralizeCount };
 /** Stands below a page's title where there is nothing to count yet. */
 export const LEARNING_PATHS_CLAIM = 'Lektion für Lektion durch ein Rechtsgebiet';
 
-export type LearningPathWithProgress = LearningPath & {
+export type LearningPathWithProgress = ListedLearningPath & {
   /** Finished tests, which are not the same as finished lessons. */
   completedUnitsCount: number;
   progress?: LearningPathProgress;
@@ -42,7 +42,7 @@ export const OTHER_LEARNING_PATHS_GROUP_ID = 'weitere';
 const UNTITLED = 'Ohne Titel';
 
 export function joinLearningPathProgress(
-  paths: readonly LearningPath[],
+  paths: readonly ListedLearningPath[],
   progressById: Readonly<Record<string, LearningPathProgress>> = {},
 ) {
   return paths.map((path): LearningPathWithProgress => {

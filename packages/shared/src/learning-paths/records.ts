@@ -1,17 +1,18 @@
 import { z } from 'zod';
 
 import type {
-  Article,
   CaisyAsset,
   Case,
   ContentRichText,
+  ListedArticle,
+  ListedCase,
+  ListedRuling,
   MainCategory,
-  RecentRulingCase,
 } from '../library/records';
 
 /*
  * A learning path leads through its lessons, the units. Each has contents of the library, and tests: cases of their own
- * whose texts hold the games. As everywhere, editors may leave out any field, and lists leave long texts out.
+ * whose texts hold the games. As everywhere, editors may leave out any field.
  */
 
 export type LearningPath = {
@@ -39,12 +40,20 @@ export type LearningPathUnit = {
   caseLearningTests?: readonly (Case | null)[] | null;
 };
 
+/** What lists tell of a path: its tests come without their games, and nothing is counted yet. */
+export type ListedLearningPath = Omit<LearningPath, 'allUnits' | 'totalTasks' | 'unitsCount'> & {
+  allUnits?: readonly (ListedLearningPathUnit | null)[] | null;
+};
+export type ListedLearningPathUnit = Omit<LearningPathUnit, 'caseLearningTests'> & {
+  caseLearningTests?: readonly (ListedCase | null)[] | null;
+};
+
 /** A path's lessons, in order. Of one that was withdrawn, the CMS leaves an empty place. */
-export function unitsOf({ allUnits }: Pick<LearningPath, 'allUnits'>) {
+export function unitsOf<Unit>({ allUnits }: { allUnits?: readonly (Unit | null)[] | null }) {
   return allUnits?.filter((unit) => unit !== null) ?? [];
 }
 
-export type LearningPathContentPiece = Article | Case | RecentRulingCase;
+export type LearningPathContentPiece = ListedArticle | ListedCase | ListedRuling;
 
 export const learningPathProgressSchema = z.object({
   learningPathId: z.string(),

@@ -1,7 +1,7 @@
 import {
-  type LearningPath,
   type LearningPathContentPiece,
-  type LearningPathUnit,
+  type ListedLearningPath,
+  type ListedLearningPathUnit,
   unitsOf,
 } from '@veltrana/shared/learning-paths/records';
 import { sumMinutes } from '@veltrana/shared/planner/formats';
@@ -38,7 +38,7 @@ const CATEGORY_ORDER = ['zivilrecht', 'oeffentlichesrecht', 'strafrecht'];
 const TEST_MINUTES = 20;
 
 export function buildLearningPathOptions(
-  paths: readonly LearningPath[],
+  paths: readonly ListedLearningPath[],
   contentById: ReadonlyMap<string, ContentPickerItem>,
 ): LearningPathOption[] {
   return paths
@@ -54,7 +54,7 @@ export function buildLearningPathOptions(
 const numericCollation = new Intl.Collator('de', { numeric: true });
 
 function toOption(
-  path: LearningPath,
+  path: ListedLearningPath,
   id: string,
   contentById: ReadonlyMap<string, ContentPickerItem>,
 ): LearningPathOption {
@@ -74,7 +74,7 @@ function toOption(
 }
 
 function toLesson(
-  { caseLearningTests, contentPieces, id, title: ownTitle }: LearningPathUnit,
+  { caseLearningTests, contentPieces, id, title: ownTitle }: ListedLearningPathUnit,
   index: number,
   pathId: string,
   contentById: ReadonlyMap<string, ContentPickerItem>,

@@ -1,77 +1,22 @@
-import { attachTopicsToLegalAreas } from '@veltrana/shared/library/mainCategory';
-import type { Article, Case, RecentRulingCase } from '@veltrana/shared/library/records';
 import { describe, expect, test } from 'vitest';
 
-import { buildLibraryCatalog, type LibraryItem, summarizeItemKinds } from './catalog';
-import { withArticleReadFilterable, withCaseProgressFilterable } from './contentProgress';
+import { type LibraryItem, summarizeItemKinds } from './catalog';
 import { getAreaPath, getFieldTrail, getItemBackPath, getItemPath, getItemTrails } from './libraryPaths';
-
-const civilLaw = { id: 'main-zr', mainCategory: 'Zivilrecht', slug: 'zivilrecht' };
-const property = { id: 'area-property', legalAreaName: 'Sachenrecht', sorting: 2 };
-const obligations = { id: 'area-obligations', legalAreaName: 'Schuldrecht AT', sorting: 1 };
-const possession = { id: 'topic-possession', topicName: 'Besitz', sorting: 1 };
-const ownership = { id: 'topic-ownership', topicName: 'Eigentum', sorting: 2 };
-const overview = { id: 'topic-overview', topicName: 'Übersicht', sorting: 0 };
-
-const article = (id: string, fields: Partial<Article> = {}): Article => ({
-  __typename: 'Article',
-  id,
-  title: id,
-  legalArea: property,
-  mainCategoryField: [civilLaw],
-  topic: [possession],
-  ...fields,
-});
-const lawCase = (id: string, fields: Partial<Case> = {}): Case => ({
-  ...article(id),
-  __typename: 'Case',
-  ...fields,
-});
-const ruling = (id: string, fields: Partial<RecentRulingCase> = {}): RecentRulingCase => ({
-  __typename: 'RecentRulingCase',
-  id,
-  title: id,
-  ...fields,
-});
-
-type Contents = {
-  articles?: Article[];
-  cases?: Case[];
-  rulings?: RecentRulingCase[];
-  methodSchool?: RecentRulingCase[];
-};
-
-function build({ articles = [], cases = [], rulings = [], methodSchool = [] }: Contents) {
-  const belongsTo = (area: { id: string }) => ({ legalAreas: [{ id: area.id }] });
-  return buildLibraryCatalog({
-    articles: withArticleReadFilterable(articles, ['read'], ['read', 'seen']),
-    cases: withCaseProgressFilterable(cases, [
-      { caseId: 'twice', progressState: 'solving-case' },
-      { caseId: 'twice', progressState: 'completed' },
-    ]),
-    legalAreasWithTopics: attachTopicsToLegalAreas(
-      [
-        { ...possession, ...belongsTo(property) },
-        { ...ownership, ...belongsTo(property), emptyMessage: ' Kommt im Mai. ' },
-        { ...overview, legalAreas: null },
-      ],
-      [
-        { ...obligations, mainCategory: civilLaw },
-        { ...property, mainCategory: civilLaw },
-      ],
-    ),
-    mainCategories: [civilLaw],
-    methodSchoolCases: methodSchool,
-    recentRulingCases: rulings,
-    rulingProgress: [{ recentRulingCaseId: 'solved', progressState: 'completed' }],
-  });
-}
+import {
+  article,
+  catalogOf,
+  lawCase,
+  overview,
+  ownership,
+  possession,
+  ruling,
+} from './sampleCatalog.testing';
 
 const idsOf = (items: readonly LibraryItem[]) => items.map(({ id }) => id);
 
 describe('areas', () => {
   test('the three main categories are there before their first content, and legal areas with all their topics', () => {
-    const { areas, items, methodAreas, rulingYears } = build({});
+    const { areas, items, methodAreas, rulingYears } = catalogOf({});
     expect(areas.map(({ slug, mainCategoryId }) => [slug, mainCategoryId])).toEqual([
       ['zivilrecht', 'main-zr'],
       ['oeffentlichesrecht', null],
@@ -90,7 +35,7 @@ describe('areas', () => {
   });
 
   test('a content counts once in its area, however many topics it has; articles come before cases', () => {
-    const { areas, items } = build({
+    const { areas, items } = catalogOf({
       cases: [lawCase('case', { topic: [possession, null, ownership] })],
       articles: [
         article('last', { sorting: null }),
@@ -108,7 +53,7 @@ describe('areas', () => {
   });
 
   test('the first article of the topic "Übersicht" introduces its legal area, and stays in its other topics', () => {
-    const { areas } = build({
+    const { areas } = catalogOf({
       articles: [
         article('introduction', { topic: [overview, ownership] }),
         article('too late', { topic: [overview] }),
@@ -125,12 +70,12 @@ describe('areas', () => {
 
   test('legal areas of the same name have addresses of their own', () => {
     const twin = { id: '12345678-twin', legalAreaName: 'Sachenrecht', sorting: 3 };
-    const { areas } = build({ cases: [lawCase('one'), lawCase('other', { legalArea: twin })] });
+    const { areas } = catalogOf({ cases: [lawCase('one'), lawCase('other', { legalArea: twin })] });
     expect(areas[0]!.subAreas.map(({ slug }) => slug)).toEqual(['sachenrecht', 'sachenrecht-12345678']);
   });
 
   test('what has no topic or no known main category is in the list alone', () => {
-    const { areas, items } = build({
+    const { areas, items } = catalogOf({
       articles: [article('b', { topic: [] }), article('', { title: 'ohne Id' })],
       cases: [
         lawCase('ä', { mainCategoryField: [{ id: 'x', mainCategory: 'Römisches Recht', slug: 'rom' }] }),
@@ -147,22 +92,25 @@ describe('progress', () => {
     ['seen', 'in-progress'],
     ['new', 'open'],
   ])('an article that is %s is %s', (id, status) => {
-    expect(build({ articles: [article(id)] }).itemsById.get(id)?.status).toBe(status);
+    expect(catalogOf({ articles: [article(id)] }).itemsById.get(id)?.status).toBe(status);
   });
 
   test('the first entry of a case counts, and a ruling has its own', () => {
-    const { itemsById } = build({ cases: [lawCase('twice')], rulings: [ruling('solved'), ruling('new')] });
+    const { itemsById } = catalogOf({
+      cases: [lawCase('twice')],
+      rulings: [ruling('solved'), ruling('new')],
+    });
     expect([...itemsById.values()].map(({ status }) => status)).toEqual(['in-progress', 'completed', 'open']);
   });
 
   test('a case without id is a broken record that nobody should overlook', () => {
-    expect(() => build({ cases: [lawCase('', { id: null })] })).toThrow('Case ID is required');
+    expect(() => catalogOf({ cases: [lawCase('', { id: null })] })).toThrow('Case ID is required');
   });
 });
 
 describe('rulings and method school', () => {
   test('rulings stand by year, the newest first; without a date they come last in the list', () => {
-    const { items, rulingYears } = build({
+    const { items, rulingYears } = catalogOf({
       rulings: [
         ruling('undated'),
         ruling('same day', { date: '2025-03-01' }),
@@ -181,7 +129,7 @@ describe('rulings and method school', () => {
   test('areas of the method school are named by their first item that knows the name', () => {
     const exam = { id: 'exam', name: 'Klausur', sorting: 1 };
     const style = { id: 'style', name: ' Gutachtenstil ' };
-    const { methodAreas } = build({
+    const { methodAreas } = catalogOf({
       methodSchool: [
         ruling('b', { methodSchoolArea: [style] }),
         ruling('a', { methodSchoolArea: [{ id: 'exam' }], sorting: 2 }),
@@ -197,7 +145,7 @@ describe('rulings and method school', () => {
   });
 
   test('an id in both lists stands once in the whole', () => {
-    const { items, itemsById } = build({
+    const { items, itemsById } = catalogOf({
       rulings: [ruling('both', { date: '2026-01-15' })],
       methodSchool: [ruling('both')],
     });
@@ -215,7 +163,7 @@ test.each([
 });
 
 describe('ways through the library', () => {
-  const catalog = build({
+  const catalog = catalogOf({
     cases: [lawCase('case', { title: 'Das Fahrrad', topic: [possession, ownership] })],
     articles: [article('introduction', { topic: [overview] })],
     rulings: [ruling('ruling', { date: '2026-05-02' })],

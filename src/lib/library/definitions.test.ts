@@ -1,43 +1,32 @@
 import { describe, expect, test } from 'vitest';
 
-import type { LibraryCatalog } from './catalog';
 import {
   definitionCountFor,
   groupDefinitionsByLetter,
   matchesDefinitionQuery,
   resolveDefinitionsLevel,
 } from './definitions';
+import { catalogOf, lawCase, obligations, possession, property } from './sampleCatalog.testing';
 
-const catalog = {
-  areas: [
-    {
-      slug: 'zivilrecht',
-      name: 'Zivilrecht',
-      mainCategoryId: 'zr',
-      subAreas: [
-        {
-          id: 'bgb-at',
-          slug: 'bgb-at',
-          name: 'BGB AT',
-          topics: [{ id: 'agency', slug: 'stellvertretung', name: 'Stellvertretung' }],
-        },
-        { id: 'property', slug: 'sachenrecht', name: 'Sachenrecht', topics: [] },
-      ],
-    },
-    { slug: 'strafrecht', name: 'Strafrecht', mainCategoryId: null, subAreas: [] },
-  ],
-} as unknown as LibraryCatalog;
+const breach = { id: 'topic-breach', topicName: 'Pflichtverletzung' };
+const catalog = catalogOf({ cases: [lawCase('breach', { legalArea: obligations, topic: [breach] })] });
 
 describe('the level of an address', () => {
   test.each([
-    ['zivilrecht', undefined, undefined, { scope: 'mainCategory', id: 'zr' }, 'zivilrecht'],
-    ['zivilrecht', 'bgb-at', undefined, { scope: 'legalArea', id: 'bgb-at' }, 'zivilrecht/bgb-at'],
+    ['zivilrecht', undefined, undefined, { scope: 'mainCategory', id: 'main-zr' }, 'zivilrecht'],
     [
       'zivilrecht',
-      'bgb-at',
-      'stellvertretung',
-      { scope: 'topic', id: 'agency', legalAreaId: 'bgb-at' },
-      'zivilrecht/bgb-at/stellvertretung',
+      'sachenrecht',
+      undefined,
+      { scope: 'legalArea', id: property.id },
+      'zivilrecht/sachenrecht',
+    ],
+    [
+      'zivilrecht',
+      'sachenrecht',
+      'besitz',
+      { scope: 'topic', id: possession.id, legalAreaId: property.id },
+      'zivilrecht/sachenrecht/besitz',
     ],
   ])('%s, %s, %s', (legalAreaSlug, subAreaSlug, topicSlug, level, nodeId) => {
     const found = resolveDefinitionsLevel(catalog, { legalAreaSlug, subAreaSlug, topicSlug });
@@ -49,7 +38,7 @@ describe('the level of an address', () => {
     ['a category that the CMS lacks', { legalAreaSlug: 'strafrecht' }],
     [
       'a topic of another legal area',
-      { legalAreaSlug: 'zivilrecht', subAreaSlug: 'sachenrecht', topicSlug: 'stellvertretung' },
+      { legalAreaSlug: 'zivilrecht', subAreaSlug: 'schuldrecht-at', topicSlug: 'besitz' },
     ],
   ])('%s has none', (_, slugs) => {
     expect(resolveDefinitionsLevel(catalog, slugs)).toBeNull();

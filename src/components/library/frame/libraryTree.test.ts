@@ -1,7 +1,16 @@
 import type { DefinitionCounts } from '@veltrana/shared/library/records';
 import { expect, test } from 'vitest';
 
-import type { LibraryCatalog } from '@/lib/library/catalog';
+import {
+  article,
+  catalogOf,
+  lawCase,
+  overview,
+  ownership,
+  possession,
+  property,
+  ruling,
+} from '@/lib/library/sampleCatalog.testing';
 
 import {
   buildLibraryTree,
@@ -10,44 +19,23 @@ import {
   resolveActiveNodeId,
 } from './libraryTree';
 
-const introduction = { id: 'einfuehrung', kind: 'article', title: 'Überblick' };
-const fence = { id: 'zaun', kind: 'case', title: 'Der Zaun' };
-const ruling = { id: 'urteil', kind: 'recentRuling', title: 'Ein Urteil' };
-
-const catalog = {
-  areas: [
-    {
-      slug: 'zivilrecht',
-      name: 'Zivilrecht',
-      mainCategoryId: 'main',
-      items: [introduction, fence],
-      subAreas: [
-        {
-          id: 'area',
-          slug: 'sachenrecht',
-          name: 'Sachenrecht',
-          overviewArticle: introduction,
-          topics: [
-            { slug: 'besitz', name: 'Besitz', items: [fence] },
-            { slug: 'eigentum', name: 'Eigentum', items: [fence] },
-          ],
-        },
-      ],
-    },
-  ],
-  rulingYears: [{ year: 2026, items: [ruling] }],
-  methodAreas: [],
-} as unknown as LibraryCatalog;
-
-const counts: DefinitionCounts = { mainCategories: { main: 0 }, legalAreas: { area: 3 }, topics: {} };
+const catalog = catalogOf({
+  articles: [article('einfuehrung', { topic: [overview] })],
+  cases: [lawCase('zaun', { topic: [possession, ownership] })],
+  rulings: [ruling('urteil', { date: '2026-05-04' })],
+});
+const counts: DefinitionCounts = {
+  mainCategories: { 'main-zr': 0 },
+  legalAreas: { [property.id]: 3 },
+  topics: {},
+};
 
 const tree = buildLibraryTree(catalog, counts);
 const idsBelow = (nodes: readonly LibraryTreeNode[] = []): string[] =>
   nodes.flatMap(({ id, children }) => [id, ...idsBelow(children)]);
 
 test('the tree leads from the areas to each content, and to definitions only where there are any', () => {
-  const [civilLaw, rulings] = tree;
-  expect(idsBelow([civilLaw!, rulings!])).toEqual([
+  expect(idsBelow(tree)).toEqual([
     'zivilrecht',
     'zivilrecht/sachenrecht',
     'zivilrecht/sachenrecht/einfuehrung',
@@ -56,9 +44,12 @@ test('the tree leads from the areas to each content, and to definitions only whe
     'zivilrecht/sachenrecht/besitz/zaun',
     'zivilrecht/sachenrecht/eigentum',
     'zivilrecht/sachenrecht/eigentum/zaun',
+    'oeffentlichesrecht',
+    'strafrecht',
     'recht-aktuell',
     'recht-aktuell/2026',
     'recht-aktuell/2026/urteil',
+    'methodenschule',
   ]);
   expect(idsBelow(buildLibraryTree(catalog))).not.toContain('zivilrecht/sachenrecht/definitionen');
 });

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 
-import { stripHtml } from '@veltrana/rich-text/html.utils';
 import type { FlashcardContent, FlashcardContentOf } from '@veltrana/shared/flashcards/content';
 import type {
   FlashcardCreatedBy,
@@ -10,6 +9,7 @@ import type {
 
 import { refusal } from '../clientErrors';
 import { type Database, insert, update } from '../database';
+import { readableText } from '../readableText';
 import { clozeTextOfCard, followGaps, gapsOf } from './clozeTexts';
 import { addToSets, findSetIdsOf, refuseForeignSets, removeFromSets } from './setMembers';
 import { refuseUnknownTags } from './tags';
@@ -172,14 +172,6 @@ function contentColumns(content: FlashcardContent, clozeIndex: number | null = n
       : content;
   const { type: _type, ...texts } = ownContent;
   return { content: JSON.stringify(ownContent), searchText: readableText(texts).toLowerCase(), clozeIndex };
-}
-
-const BLOCK_TAG = /<(?=\/?(?:p|h\d|ul|ol|li|br|div|blockquote)\b)/g;
-
-/** Everything that can be read in the texts, however deep they lie. */
-export function readableText(texts: unknown): string {
-  if (typeof texts === 'string') return stripHtml(texts.replaceAll(BLOCK_TAG, ' <'));
-  return typeof texts === 'object' && texts !== null ? Object.values(texts).map(readableText).join(' ') : '';
 }
 
 // ————— Trash —————

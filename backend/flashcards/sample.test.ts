@@ -2,9 +2,9 @@ import { FLASHCARD_TYPES, flashcardContentSchema } from '@veltrana/shared/flashc
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { articles, cases } from '../caisy/library';
+import { readableText } from '../readableText';
 import { LENA } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
-import { readableText } from './cardWrites';
 import { exportSets } from './exportSets';
 import { OWN_CARDS } from './sampleCards';
 

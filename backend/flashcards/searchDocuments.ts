@@ -1,7 +1,7 @@
 import type { FlashcardDocument } from '@veltrana/shared/search/documents';
 
 import type { Database } from '../database';
-import { readableText } from './cardWrites';
+import { readableText } from '../readableText';
 import { tagsFrom } from './tags';
 
 type CardRow = { id: string; content: string; tagIds: string };
@@ -35,7 +35,7 @@ function makeDocument({ id, content, tagIds }: CardRow): FlashcardDocument {
   return {
     searchResultType: 'flashcard',
     id,
-    content: readableText(texts).replaceAll(/\s+/g, ' ').trim(),
+    content: readableText(texts),
     tags: tagsFrom(tagIds).map((tag) => ({ id: tag.id, tagName: tag.name })),
   };
 }

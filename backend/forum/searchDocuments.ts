@@ -1,8 +1,8 @@
-import { stripHtml } from '@veltrana/rich-text/html.utils';
 import type { ForumQuestionDocument } from '@veltrana/shared/search/documents';
 
 import { legalAreas, mainCategories, topics } from '../caisy/subjects';
 import type { Database } from '../database';
+import { readableText } from '../readableText';
 import { IS_VISIBLE, type QuestionRow, sqlViewer } from './questions';
 import { viewerOf } from './viewer';
 
@@ -19,7 +19,7 @@ export function searchDocuments(userId: string, { db }: { db: Database }): Forum
       searchResultType: 'forum-question',
       id: question.id,
       title: question.title,
-      text: stripHtml(question.text),
+      text: readableText(question.text),
       userId: question.userId,
       ...(question.audience === 'university' && { audience: question.audience }),
       ...(question.university !== null && { university: question.university }),

@@ -1,3 +1,4 @@
+import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { JONAS, LENA } from '../story';
@@ -85,6 +86,18 @@ test('finds what somebody wrote a moment ago, for nobody else, whatever the filt
   const byId = { queries: [{ indexUid: 'flashcards', filter: [[`id = '${id}'`, `id NOT EXISTS`]] }] };
   expect((await ask(lena, byId)).results[0]!.hits).toHaveLength(1);
   expect((await ask(jonas, byId)).results[0]!.hits).toEqual([]);
+});
+
+test("finds each word of a question's list", async () => {
+  await lena.api.forum.postQuestion.mutate({
+    ...sampleQuestion,
+    audience: 'university',
+    text: '<ul><li><p>Zebrastreifen</p></li><li><p>Kreisverkehr&nbsp;innerorts</p></li></ul>',
+  });
+  for (const q of ['Zebrastreifen', 'Kreisverkehr', 'innerorts']) {
+    const { results } = await ask(lena, { queries: [{ indexUid: 'forum-questions', q }] });
+    expect(results[0]!.hits).toMatchObject([{ text: 'Zebrastreifen Kreisverkehr innerorts' }]);
+  }
 });
 
 test('counts the categories among the hits', async () => {

@@ -51,7 +51,6 @@ export function DashboardPage() {
   const learningPaths = useDashboardLearningPaths();
   const webinars = useActiveWebinars();
   const isArranged = useIsArranged(learningPaths.isPending || webinars.isPending);
-  const today = useToday();
   const isWelcomedByVideo = useIsWalkthroughVideoVisible();
   const name = user.data?.firstName || user.data?.displayName || undefined;
 
@@ -74,8 +73,7 @@ export function DashboardPage() {
         ) : (
           <>
             {isWelcomedByVideo && <WalkthroughVideoCard name={name} />}
-            {/* On a new day, all of its figures begin anew. */}
-            <DashboardStats key={today} />
+            <DashboardStats />
             {!isArranged && <DashboardSkeleton withStats={false} />}
             {/* Hidden, they load all the same. */}
             <div className={isArranged ? 'contents' : 'hidden'}>

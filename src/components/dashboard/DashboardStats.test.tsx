@@ -11,6 +11,7 @@ import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { DashboardStats } from './DashboardStats';
 
 afterEach(() => {
+  vi.useRealTimers();
   queryClient.clear();
   vi.unstubAllGlobals();
 });
@@ -70,4 +71,24 @@ test('a figure that did not come is no zero, and stands still while it is asked 
   void retryFailedQueries();
   await vi.waitFor(() => expect(called).toHaveBeenCalledWith('streak.getWeeklyStreak', undefined));
   expect(isAnyBusy()).toBe(false);
+});
+
+test('on a page that stays open, learning time and streak begin anew on a new day', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 11, 31, 23, 59) });
+  const called = stubBackend({
+    'streak.getWeeklyStreak': { daysInStreak: 12, thisWeeksStreak: [] },
+    'userActivity.getDailyUsageTime': [],
+  });
+  renderStats();
+  await screen.findByText('12');
+  called.mockClear();
+
+  vi.setSystemTime(new Date(2027, 0, 1));
+  window.dispatchEvent(new Event('focus'));
+  await vi.waitFor(() =>
+    expect(called.mock.calls.map(([procedure]) => procedure).toSorted()).toEqual([
+      'streak.getWeeklyStreak',
+      'userActivity.getDailyUsageTime',
+    ]),
+  );
 });

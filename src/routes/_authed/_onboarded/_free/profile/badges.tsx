@@ -1,22 +1,8 @@
 import { createFileRoute } from '@tanstack/react-router';
 
 import { BadgesPage } from '@/components/account/profile/BadgesPage';
-import { LearningTimeCard } from '@/components/dashboard/LearningTimeCard';
-import { StreakCard } from '@/components/dashboard/StreakCard';
+import { DailyStats } from '@/components/dashboard/DailyStats';
 
 export const Route = createFileRoute('/_authed/_onboarded/_free/profile/badges')({
-  component: Badges,
+  component: () => <BadgesPage statistics={<DailyStats />} />,
 });
-
-function Badges() {
-  return (
-    <BadgesPage
-      statistics={
-        <>
-          <LearningTimeCard />
-          <StreakCard />
-        </>
-      }
-    />
-  );
-}

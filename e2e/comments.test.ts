@@ -1,8 +1,11 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { sampleUserId } from '../backend/authentication/sample';
 import { contentId } from '../backend/caisy/contentId';
+import { comments } from '../backend/comments/area';
 import { DISCUSSED_ARTICLE, JONAS, LENA } from '../backend/story';
+import { signIn } from '../backend/testing';
 import { findAccessibilityFaults } from './support/accessibility';
 import { startWebApp, type WebApp } from './support/webApp';
 
@@ -79,6 +82,21 @@ test('a comment from elsewhere runs no script, loads nothing and leaves the page
 const HOSTILE_TEXT = `<p>Harmlos</p></div></section>
   <img src="https://example.org/spy.png" onerror="document.title=1"><script>document.title=1</script>
   <style>main{display:none}</style><a href="javascript:document.title=1">Klick</a>`;
+
+test('whoever reads to the last reply has read what tells of them, and nobody who stays above', async () => {
+  const { api } = await signIn(app.backend, LENA);
+  comments.happenings['A reply to their newest comment'](sampleUserId(app.backend, LENA), app.backend);
+  const newest = async () =>
+    (await api.notifications.getNotifications.query({ pageSize: 1 })).notifications[0];
+  const page = await open(`/library/dictionary/${(await newest())?.resourceId}`, LENA);
+  await page.getByText('Guter Punkt. Lies dazu').waitFor();
+  await page.waitForTimeout(1000); // what isn't to happen would have happened by then
+  expect(await newest()).toMatchObject({ typeIdentifier: 'comment-reply', readAt: null });
+
+  await page.keyboard.press('End');
+  await expect.poll(newest).toMatchObject({ readAt: expect.any(Date) as Date });
+  await page.context().close();
+});
 
 test('a moderator marks a solution and deletes for good, by keyboard alone', async () => {
   const page = await open(article(DISCUSSED_ARTICLE.key), JONAS);

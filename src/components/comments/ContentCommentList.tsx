@@ -15,10 +15,12 @@ import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
 import { retryOf } from '@/lib/api/loadable';
 import { useContentComments } from '@/lib/comments/queries';
 import { getErrorText } from '@/lib/errorHandling/clientError';
+import { useReadNotificationsAbout } from '@/lib/notifications/useReadNotificationsAbout';
 import { useKeepForWriter } from '@/lib/replies';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 
 import { ContentCommentThread } from './ContentCommentThread';
+import { useHasBeenNear } from './useHasBeenNear';
 import { useLastHeight } from './useLastHeight';
 
 export function ContentCommentList(content: CommentedContent) {
@@ -69,11 +71,28 @@ export function ContentCommentList(content: CommentedContent) {
               Weitere Kommentare werden geladen...
             </p>
           )}
-          <div ref={ref} aria-hidden className="h-px" />
+          {list.hasNextPage ? (
+            <div ref={ref} aria-hidden className="h-px" />
+          ) : (
+            <EndOfComments
+              key={content.contentPieceId}
+              {...content}
+              areAllShown={!list.isFetching && error === null}
+            />
+          )}
         </div>
       )}
     </>
   );
+}
+
+type EndOfCommentsProps = Pick<CommentedContent, 'contentPieceId'> & { areAllShown: boolean };
+
+/** Whoever gets here has seen every reply, whichever comment it stands below. */
+function EndOfComments({ areAllShown, contentPieceId }: EndOfCommentsProps) {
+  const { ref, hasBeenNear } = useHasBeenNear('0px');
+  useReadNotificationsAbout(contentPieceId, hasBeenNear && areAllShown);
+  return <div ref={ref} aria-hidden className="h-px" />;
 }
 
 const WAITING_CLASSES = 'text-muted-foreground flex items-center gap-2 text-sm';

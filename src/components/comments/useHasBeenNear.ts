@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 
-/** Whether an element has come near the view yet: for what is costly and stands where not everybody gets to. */
-export function useHasBeenNear() {
+/**
+ * Whether an element has come near the view yet: for what is costly and stands where not everybody gets to. Without a
+ * margin it has been in view.
+ */
+export function useHasBeenNear(rootMargin = '50%') {
   const [element, ref] = useState<Element | null>(null);
   const [hasBeenNear, setHasBeenNear] = useState(false);
 
@@ -9,11 +12,11 @@ export function useHasBeenNear() {
     if (!element || hasBeenNear) return;
     const observer = new IntersectionObserver(
       (entries) => entries.some(({ isIntersecting }) => isIntersecting) && setHasBeenNear(true),
-      { rootMargin: '50%' },
+      { rootMargin },
     );
     observer.observe(element);
     return () => observer.disconnect();
-  }, [element, hasBeenNear]);
+  }, [element, hasBeenNear, rootMargin]);
 
   return { ref, hasBeenNear };
 }

@@ -5,10 +5,10 @@ import { useSetNotificationReadStatus } from './mutations';
 import { notificationQueries } from './queries';
 
 /**
- * Whoever sees what notifications speak of has read them. One that comes later isn't on the page before its answers are
- * loaded again, and waits for that.
+ * Whoever sees all answers to a question, or all replies below a content, has read what notifications say of them. One
+ * that comes later isn't on the page before they are loaded again, and waits for that.
  */
-export function useReadNotificationsAbout(questionId: string, areAnswersLoaded: boolean) {
+export function useReadNotificationsAbout(resourceId: string, areAnswersSeen: boolean) {
   const client = useQueryClient();
   const { mutate: setStatus } = useSetNotificationReadStatus({ hideToast: true });
 
@@ -17,10 +17,10 @@ export function useReadNotificationsAbout(questionId: string, areAnswersLoaded: 
     if (count === 0) return;
     const { notifications } = await client.fetchQuery(notificationQueries.newest());
     notifications
-      .filter(({ readAt, resourceId }) => !readAt && resourceId === questionId)
+      .filter((news) => !news.readAt && news.resourceId === resourceId)
       .forEach(({ id }) => setStatus({ notificationId: id, newStatus: 'read' }));
   });
   useEffect(() => {
-    if (areAnswersLoaded) readAll().catch(() => {}); // nobody has asked for it: they wait for the next visit
-  }, [questionId, areAnswersLoaded]);
+    if (areAnswersSeen) readAll().catch(() => {}); // nobody has asked for it: they wait for the next visit
+  }, [resourceId, areAnswersSeen]);
 }

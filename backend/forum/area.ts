@@ -103,13 +103,14 @@ export const forum = {
         updateQuestion(db, question, updatedValues);
       }),
 
-    deleteQuestion: forumProcedure.input(byQuestion).mutation(({ ctx: { db, viewer }, input }) => {
+    deleteQuestion: forumProcedure.input(byQuestion).mutation(({ ctx, input }) => {
+      const { db, viewer } = ctx;
       const { id, userId } = writableQuestion(db, viewer, input.questionId);
       refuseForeign(viewer, { userId });
       db.transaction(() => {
         deleteQuestion(db, id);
         removeBookmarksOf(db, { resourceId: id, resourceType: 'forumQuestion' });
-        removeNotificationsAbout(db, id);
+        removeNotificationsAbout(ctx, id);
       })();
     }),
 
@@ -143,9 +144,10 @@ export const forum = {
         updateAnswer(db, answerId, written);
       }),
 
-    deleteAnswer: forumProcedure.input(byAnswer).mutation(({ ctx: { db, viewer }, input: { answerId } }) => {
+    deleteAnswer: forumProcedure.input(byAnswer).mutation(({ ctx, input: { answerId } }) => {
+      const { db, viewer } = ctx;
       refuseForeign(viewer, writableAnswer(db, viewer, answerId));
-      db.transaction(() => removeNotificationsAboutAnswers(db, deleteAnswer(db, answerId)))();
+      db.transaction(() => removeNotificationsAboutAnswers(ctx, deleteAnswer(db, answerId)))();
     }),
 
     // ————— Upvotes —————

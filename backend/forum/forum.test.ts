@@ -2,6 +2,7 @@ import type { ForumListView, ForumQuestionsCursor } from '@veltrana/shared/forum
 import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { sampleUserId } from '../authentication/sample';
 import { legalAreas, mainCategories } from '../caisy/subjects';
 import { AYLIN, EDITOR, JONAS, LENA, MIRIAM, NEWCOMER } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
@@ -110,7 +111,9 @@ test('an answer changes its question, and its author hears of it once', async ()
   expect(await as(LENA).getAnswers.query({ parent, sortBy: 'newest' })).toMatchObject([{ replyCount: 1 }]);
   expect(await unread()).toBe(before + 1);
 
+  const tell = vi.spyOn(backend.events, 'publish');
   await as(JONAS).deleteAnswer.mutate({ answerId: answer!.id });
+  expect(tell).toHaveBeenCalledWith(sampleUserId(backend, LENA), 'new-notification');
   expect(await as(LENA).getQuestionById.query({ questionId })).toMatchObject({
     status: 'open',
     answersCount: 0,

@@ -44,13 +44,15 @@ export const notificationTables = [
   'alter table notification add column contentPieceType text',
 ];
 
+type Platform = Pick<Backend, 'db' | 'events'>;
+
 export type News = Omit<Notification, 'createdAt' | 'readAt' | 'senderName'> & {
   /** Who did it. Their own doing is no news to anybody. */
   by: string;
 };
 
 /** For the procedure that did it, as `takeBackNotification` is for the one that undoes it. Open pages hear at once. */
-export function notify({ db, events }: Pick<Backend, 'db' | 'events'>, { by, ...news }: News) {
+export function notify({ db, events }: Platform, { by, ...news }: News) {
   if (by === news.userId) return;
   const createdAt = new Date().toISOString();
   addNotification(db, { ...news, senderName: usernameOf(db, by), createdAt, readAt: null });
@@ -62,7 +64,7 @@ export function addNotification(db: Database, notification: Notification) {
 }
 
 /** For what is undone before anybody read of it. */
-export function takeBackNotification({ db, events }: Pick<Backend, 'db' | 'events'>, { by, ...news }: News) {
+export function takeBackNotification({ db, events }: Platform, { by, ...news }: News) {
   const { changes } = db
     .prepare(
       `delete from notification
@@ -73,15 +75,21 @@ export function takeBackNotification({ db, events }: Pick<Backend, 'db' | 'event
   if (changes > 0) events.publish(news.userId, 'new-notification');
 }
 
-/** When a question or content is gone, nobody needs to hear of it any more. */
-export function removeNotificationsAbout(db: Database, resourceId: string) {
-  db.prepare('delete from notification where resourceId = ?').run(resourceId);
-}
+/** When a question is gone, nobody needs to hear of it any more. Open pages stop counting it at once. */
+export const removeNotificationsAbout = (platform: Platform, resourceId: string) =>
+  remove(platform, 'resourceId', [resourceId]);
 
-export function removeNotificationsAboutAnswers(db: Database, answerIds: readonly string[]) {
-  db.prepare('delete from notification where forumAnswerId in (select value from json_each(?))').run(
-    JSON.stringify(answerIds),
-  );
+export const removeNotificationsAboutAnswers = (platform: Platform, answerIds: readonly string[]) =>
+  remove(platform, 'forumAnswerId', answerIds);
+
+function remove({ db, events }: Platform, about: 'forumAnswerId' | 'resourceId', ids: readonly string[]) {
+  const removed = db
+    .prepare<[string], { userId: string }>(
+      `delete from notification where ${about} in (select value from json_each(?)) returning userId`,
+    )
+    .all(JSON.stringify(ids));
+  for (const userId of new Set(removed.map((notification) => notification.userId)))
+    events.publish(userId, 'new-notification');
 }
 
 type Listed = Pick<Notification, 'typeIdentifier' | 'senderName' | 'createdAt' | 'readAt'> & {

@@ -8,6 +8,8 @@ import { queryClient } from '@/lib/api';
 import { callOffReadings } from '@/lib/api/listsBehind';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { openToasts } from '@/lib/errorHandling/toasts';
+import { libraryQueries } from '@/lib/library/queries';
+import { notificationQueries } from '@/lib/notifications/queries';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { claimUnsavedText } from '@/lib/userData';
 
@@ -137,4 +139,17 @@ test('a deleted question takes along the answer that its author had begun', asyn
   const deletion = use(() => useDeleteQuestion());
   await act(() => deletion.current.mutateAsync({ questionId }));
   expect(unsavedTexts.read(place)).toBeUndefined();
+});
+
+test('a deleted question leaves the lists that show it, and is no longer counted among bookmarks and notifications', async () => {
+  stubBackend({});
+  const list = forumQueries.questions({ sort: 'newest', view: { type: 'all' } }).queryKey;
+  queryClient.setQueryData(list, { pageParams: [], pages: [{ questions: [question] }] } as never);
+  const counts = [libraryQueries.bookmarks().queryKey, notificationQueries.unreadCount().queryKey];
+  for (const queryKey of counts) queryClient.setQueryData(queryKey, [] as never);
+
+  const deletion = use(() => useDeleteQuestion());
+  await act(() => deletion.current.mutateAsync({ questionId }));
+  expect(queryClient.getQueryData(list)?.pages[0]?.questions).toEqual([]);
+  for (const queryKey of counts) expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });

@@ -7,7 +7,7 @@ import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 
 import { forumKeys, type ForumNotFoundTarget, invalidateAfterNotFound, questionListKeys } from './cache';
 
-const { forum } = api;
+const { bookmarks, forum, notifications } = api;
 
 // ————— Questions —————
 
@@ -40,7 +40,13 @@ export const useDeleteQuestion = createMutation(forum.deleteQuestion, {
     errorTitle: 'Frage konnte nicht gelöscht werden',
   },
   deletes: (_done, { questionId }) => [questionId],
-  invalidateQueries: [...questionListKeys, forumKeys.overview],
+  shows: (_done, { questionId }) => [forumKeys.questions, [questionId], null],
+  invalidateQueries: [
+    ...questionListKeys,
+    forumKeys.overview,
+    bookmarks.getAllBookmarks.pathKey(),
+    notifications.pathKey(),
+  ],
 });
 
 // ————— Answers —————
@@ -77,7 +83,7 @@ export const useDeleteAnswer = createMutation(forum.deleteAnswer, {
     errorTitle: 'Da ist leider etwas schiefgelaufen...',
   },
   deletes: (_done, { answerId }) => [answerId],
-  invalidateQueries: WITH_ANSWERS,
+  invalidateQueries: [...WITH_ANSWERS, notifications.pathKey()],
   ...forumNotFoundHandling(() => ({ type: 'answer' })),
 });
 

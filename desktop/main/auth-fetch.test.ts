@@ -55,7 +55,7 @@ test.each(['ECONNREFUSED', 'SELF_SIGNED_CERT_IN_CHAIN'])(
 
 test('nobody waits for minutes for a server that has fallen silent, and a question is asked again soon', async () => {
   vi.useFakeTimers();
-  const server = vi.fn(() => new Promise<Response>(() => {}));
+  const server = vi.fn<typeof fetch>(() => new Promise(() => {}));
   vi.stubGlobal('fetch', server);
   const failure = expect(fetchForAuth('https://api.example.com/token', { method: 'POST' })).rejects.toThrow(
     'timed out',
@@ -64,8 +64,10 @@ test('nobody waits for minutes for a server that has fallen silent, and a questi
   await failure;
   expect(server).toHaveBeenCalledOnce();
 
+  server.mockImplementationOnce(() => new Promise(() => {})).mockResolvedValue(new Response('Lena'));
   const answer = fetchForAuth('https://api.example.com/get-session', { method: 'GET' });
-  server.mockResolvedValue(new Response('Lena'));
   await vi.advanceTimersByTimeAsync(6000);
   expect(await (await answer).text()).toBe('Lena');
+  const isCalledOff = server.mock.calls.slice(1).map(([, options]) => options?.signal?.aborted);
+  expect(isCalledOff).toEqual([true, false]);
 });

@@ -11,8 +11,8 @@ const ORIGIN_MARK = 'x-veltrana-origin';
 
 /** The road of the authentication client. Somebody waits for its answers: for the way back from the browser, for one. */
 export function fetchForAuth(...[target, options]: Parameters<typeof fetch>): Promise<Response> {
-  const send = () => fetchWithPatience(target, options, fetchByRoute);
-  return options?.method === 'GET' ? askAgainInTime(send) : send();
+  const send = (signal = options?.signal) => fetchWithPatience(target, { ...options, signal }, fetchByRoute);
+  return options?.method === 'GET' ? askAgainInTime(send, options.signal) : send();
 }
 
 /**

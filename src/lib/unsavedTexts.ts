@@ -37,12 +37,12 @@ export const unsavedTexts = {
   },
 
   /** Whether this window holds a text there, be it on its way. */
-  isHeld: (place: string) => waiting.has(place) || own.has(place) || taken.has(place),
+  isHeld: (place: string) => waiting.has(place) || ownRecord(place) !== undefined || taken.has(place),
 
   /** Whether what was read there is being written in another window, which has not left it behind. */
   isWrittenElsewhere(place: string) {
     const [from] = taken.get(place)?.versions ?? [];
-    return !own.has(place) && from !== undefined && isOpenElsewhere(from.key);
+    return !ownRecord(place) && from !== undefined && isOpenElsewhere(from.key);
   },
 
   /** For whoever doesn't show what they have read: it stays with the window that writes it. */
@@ -69,7 +69,7 @@ export const unsavedTexts = {
 
   /** For a text that is no other than the saved one. */
   settle(place: string) {
-    if (!own.has(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
+    if (!ownRecord(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
     const origins = originsOf(place);
     forget(place);
     // The writer of a window that is open must find it there after a reload, whatever was dropped in this one.
@@ -132,7 +132,7 @@ function write(place: string) {
   if (!waiting.delete(place)) return;
   if (text === undefined) return unsavedTexts.drop(place);
   // A text that merely shows is no newer for it, and one that was taken over stays with the window that writes it.
-  const known = own.has(place) ? JSON.stringify(readStored(keyOf(place))?.text) : taken.get(place)?.text;
+  const known = ownRecord(place) ? JSON.stringify(readStored(keyOf(place))?.text) : taken.get(place)?.text;
   if (known === JSON.stringify(text)) return;
 
   const record = { at: Date.now(), text, writer: readTextWriter(), origins: originsOf(place) };
@@ -141,11 +141,12 @@ function write(place: string) {
   if (record.writer !== null) browserStorage.setItem(keyOf(place), JSON.stringify(record));
 }
 
+/** What this window has written there, as long as it is there for its writer. */
 const ownRecord = (place: string) => {
   const record = own.get(place);
   return record && isThereFor(readTextWriter(), record) ? record : undefined;
 };
-const originsOf = (place: string) => own.get(place)?.origins ?? taken.get(place)?.versions ?? [];
+const originsOf = (place: string) => ownRecord(place)?.origins ?? taken.get(place)?.versions ?? [];
 
 /** After a reload this window has its own text again; otherwise the newest that any window has left. */
 function takeOver(place: string) {

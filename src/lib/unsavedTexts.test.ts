@@ -34,12 +34,19 @@ test.each([
   expect((await open()).read('a')).toBe(text);
 });
 
-test('signing out asks about a text for as long as it is there', async () => {
-  type(await open(), 'Der Anspruch');
+test.each([
+  ['a new window', () => open()],
+  ['the window that stays open', (texts: Window) => texts],
+])('in %s, a text is there for as long as it lies in the browser and signing out asks', async (_, look) => {
+  const begun = await open();
+  type(begun, 'Der Anspruch');
   for (let month = 0; month < 12; month++) {
     vi.setSystemTime(Date.now() + 30 * 24 * 60 * 60 * 1000);
-    const texts = await open();
-    expect(texts.isTextKept()).toBe(texts.read('a') !== undefined);
+    document.dispatchEvent(new Event('visibilitychange')); // somebody comes back to it
+    const texts = await look(begun);
+    const isThere = texts.read('a') !== undefined;
+    const isStored = JSON.stringify(localStorage).includes('Der Anspruch');
+    expect({ isStored, isAsked: texts.isTextKept() }).toEqual({ isStored: isThere, isAsked: isThere });
   }
 });
 

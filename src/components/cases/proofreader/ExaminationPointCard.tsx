@@ -1,13 +1,15 @@
+import { PlainText } from '@/components/content/PlainText';
+
 import type { ExaminationPoint } from './examinationPoints';
 
 export function ExaminationPointCard(point: ExaminationPoint) {
   return (
-    <div className="flex min-w-0 flex-1 flex-col gap-1.5 text-sm wrap-break-word">
-      <p className="font-medium">{point.item.pruefungspunkt}</p>
+    <div className="flex min-w-0 flex-1 flex-col gap-1.5 text-sm">
+      <PlainText className="font-medium">{point.item.pruefungspunkt}</PlainText>
       {linesOf(point).map((line) => (
-        <p key={line} className="text-foreground-secondary">
+        <PlainText key={line} className="text-foreground-secondary">
           {line}
-        </p>
+        </PlainText>
       ))}
     </div>
   );

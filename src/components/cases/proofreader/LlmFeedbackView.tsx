@@ -6,6 +6,8 @@ import type { LlmFeedbackRecord } from '@veltrana/shared/cases/proofreading';
 import { ChevronRight, ThumbsDown, ThumbsUp } from 'lucide-react';
 import { useState } from 'react';
 
+import { PlainText } from '@/components/content/PlainText';
+
 import { ExaminationPointCard } from './ExaminationPointCard';
 import { EXAMINATION_POINT_KINDS, type ExaminationPoint, pointsOf } from './examinationPoints';
 import { RatePointDialog } from './RatePointDialog';
@@ -22,7 +24,9 @@ export function LlmFeedbackView({ feedback }: { feedback: LlmFeedbackRecord }) {
         <CardHeader>
           <CardTitle>Gesamteindruck</CardTitle>
         </CardHeader>
-        <CardContent className="whitespace-pre-line">{llmResponse.gesamteindruck}</CardContent>
+        <CardContent>
+          <PlainText>{llmResponse.gesamteindruck}</PlainText>
+        </CardContent>
       </Card>
       {EXAMINATION_POINT_KINDS.map(({ kind, title, emptyText }) => (
         <PointSection

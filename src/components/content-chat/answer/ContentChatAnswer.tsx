@@ -2,6 +2,7 @@ import { memo, useMemo } from 'react';
 
 import { Notice } from '@/components/page/Notice';
 import { collectCitationOrder, type ChatInline, parseChatAnswer } from '@/lib/content-chat/parseChatAnswer';
+import { joinReferences } from '@/lib/content/statuteReferences';
 import type { ContentChatTurn } from '@/stores/contentChat.store';
 
 import { ChatAnswer, ChatAnswerPending, ChatCaret } from '../kit/ChatAnswer';
@@ -20,7 +21,7 @@ export const ContentChatAnswer = memo(function ContentChatAnswer({
 }: ContentChatAnswerProps) {
   const { answer, error, sources, status } = turn;
   const isStreaming = status === 'streaming';
-  const blocks = useMemo(() => parseChatAnswer(answer, isStreaming), [answer, isStreaming]);
+  const blocks = useMemo(() => parseChatAnswer(joinReferences(answer), isStreaming), [answer, isStreaming]);
   const labels = collectCitationOrder(blocks);
   if (status === 'pending') return <ChatAnswerPending />;
 

@@ -1,6 +1,8 @@
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { type ReactNode, useEffect, useRef } from 'react';
 
+import { PlainText } from '@/components/content/PlainText';
+
 type ChatThreadProps = {
   /** Of questions. A new one comes into view; a growing answer leaves the reader alone. */
   turnCount: number;
@@ -24,11 +26,11 @@ export function ChatThread({ turnCount, children }: ChatThreadProps) {
 
 export function ChatQuestion({ children }: { children: string }) {
   return (
-    <p
+    <PlainText
       data-slot="chat-question"
-      className="bg-muted max-w-[85%] self-end rounded-lg px-3 py-2 text-sm wrap-anywhere whitespace-pre-wrap"
+      className="bg-muted max-w-[85%] self-end rounded-lg px-3 py-2 text-sm"
     >
       {children}
-    </p>
+    </PlainText>
   );
 }

@@ -4,6 +4,7 @@ import { GUTACHTENSTIL_SECTIONS, type GutachtenstilSection } from '@veltrana/sha
 import { type KeyboardEvent, useMemo } from 'react';
 
 import { type AnnotatedSegment, type SectionFilter, splitAnnotatedText } from '@/lib/cases/gutachtenstilGame';
+import { joinReferences } from '@/lib/content/statuteReferences';
 
 import { GUTACHTENSTIL_SECTION_ICONS, GUTACHTENSTIL_SECTION_LABELS, PASSAGE_CLASSES } from './sectionLooks';
 
@@ -30,7 +31,7 @@ export function AnnotatedText({
   describedBy,
   className,
 }: AnnotatedTextProps) {
-  const pieces = useMemo(() => splitAnnotatedText(text, segments), [segments, text]);
+  const pieces = useMemo(() => splitAnnotatedText(joinReferences(text), segments), [segments, text]);
 
   return (
     <div

@@ -12,6 +12,7 @@ import type { ContentRichText } from '@veltrana/shared/library/records';
 import { Check, Info, Pencil, TriangleAlert } from 'lucide-react';
 import { type ReactNode, useMemo } from 'react';
 
+import { PlainText } from '@/components/content/PlainText';
 import { type SectionFilter, toAnnotatedSegment } from '@/lib/cases/gutachtenstilGame';
 
 import { GameRichText } from '../kit/GameRichText';
@@ -44,7 +45,7 @@ export function GutachtenstilEvaluationView(props: GutachtenstilEvaluationViewPr
     <div className="flex flex-col gap-6">
       {feedback.status === 'not_assessable' && (
         <section aria-label="Deine Antwort" className={ANSWER_CLASS}>
-          <p className="wrap-break-word whitespace-pre-wrap">{answer}</p>
+          <PlainText>{answer}</PlainText>
         </section>
       )}
       <OverallBanner feedback={feedback} ratings={ratings} onRate={onRate} />
@@ -74,7 +75,7 @@ function OverallBanner({ feedback, onRate, ratings }: Rated & { feedback: Gutach
       </AlertTitle>
       <AlertDescription>
         {status === 'not_assessable' && <p>{notAssessableSentence(notAssessableReason)}</p>}
-        <p>{summary}</p>
+        <PlainText>{summary}</PlainText>
         <RatingOf
           target="rating"
           caption="Einstufung"
@@ -185,9 +186,11 @@ function FeedbackCommentRow({ comment }: { comment: GutachtenstilComment }) {
       )}
       <div className="flex min-w-0 flex-1 flex-col gap-1">
         <p className="font-medium">{title}</p>
-        <p className="text-foreground-secondary">{message}</p>
+        <PlainText className="text-foreground-secondary">{message}</PlainText>
         {suggestion && (
-          <blockquote className="text-foreground-secondary mt-1 border-l-2 pl-3">{suggestion}</blockquote>
+          <blockquote className="text-foreground-secondary mt-1 border-l-2 pl-3">
+            <PlainText>{suggestion}</PlainText>
+          </blockquote>
         )}
       </div>
     </div>
@@ -203,7 +206,7 @@ function MissingStepNote({ step: { message, section }, ...rated }: MissingStepNo
       <TriangleAlert aria-hidden />
       <AlertTitle>Fehlender Schritt: {label}</AlertTitle>
       <AlertDescription>
-        <p>{message}</p>
+        <PlainText>{message}</PlainText>
         <RatingOf
           target="missingStep"
           targetId={section}

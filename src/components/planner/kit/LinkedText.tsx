@@ -1,11 +1,10 @@
-import { mergeClassNames } from '@veltrana/design-system/utils';
-
+import { PlainText } from '@/components/content/PlainText';
 import { linkedParts } from '@/lib/planner/linkedParts';
 
-/** What somebody wrote, with its line breaks, and its web addresses as links. */
+/** What somebody wrote, with its web addresses as links. */
 export function LinkedText({ text, className }: { text: string; className?: string }) {
   return (
-    <p className={mergeClassNames('wrap-anywhere whitespace-pre-wrap', className)}>
+    <PlainText className={className}>
       {linkedParts(text).map((part, index) =>
         part.href ? (
           <a
@@ -21,6 +20,6 @@ export function LinkedText({ text, className }: { text: string; className?: stri
           part.text
         ),
       )}
-    </p>
+    </PlainText>
   );
 }

@@ -7,12 +7,12 @@ import { AppRoot } from '@/app/AppRoot';
 import { closeLayersOnBack } from '@/app/closeLayersOnBack';
 import { countDoubleClickOnce } from '@/app/countDoubleClickOnce';
 import { followBuilds } from '@/app/followBuilds';
-import { offerReload } from '@/app/offerReload';
 import { createAppRouter, loadScreenData } from '@/app/router';
 import type { LiveSession } from '@/app/session';
 import { showFocusWhole } from '@/app/showFocusWhole';
 import { surviveTranslation } from '@/app/surviveTranslation';
 import { titleBarProbe } from '@/app/titleBarProbe';
+import { watchWaiting } from '@/app/watchWaiting';
 import { startAnalyticsClient } from '@/lib/analytics/analyticsClient';
 import { initProductAnalytics } from '@/lib/analytics/productAnalytics';
 import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
@@ -66,7 +66,7 @@ const router = createAppRouter();
 traceRouter(router);
 if (!isSupportView) initProductAnalytics(router);
 followBuilds(router);
-offerReload(router);
+watchWaiting(router);
 closeLayersOnBack(router);
 whenIdle(() => window.answersAhead?.clear()); // they are about the first page, and somebody else may sign in later
 

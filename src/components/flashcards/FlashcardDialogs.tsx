@@ -1,3 +1,4 @@
+import { awaitedPart } from '@/components/page/awaitedPart';
 import { usePathname } from '@/hooks/usePathname';
 import {
   openFlashcardEditorIfClosed,
@@ -5,17 +6,16 @@ import {
 } from '@/stores/flashcards/flashcardEditor.store';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
 import { useFlashcardsSetEditorStore } from '@/stores/flashcards/flashcardsSetEditor.store';
-import { lazyPart } from '@/utils/lazyPart';
 
 import { MenuIntentConsumer } from '../app-shell/keepers/MenuIntentConsumer';
 import { loadCardEditor } from './kit/loadCardEditor';
 import { closeInstead, OnceOpened } from './kit/OnceOpened';
 
-const EditorDialog = lazyPart(loadCardEditor);
-const PreviewDialog = lazyPart(() =>
+const EditorDialog = awaitedPart(loadCardEditor);
+const PreviewDialog = awaitedPart(() =>
   import('./editor/FlashcardPreviewDialog').then(({ FlashcardPreviewDialog: dialog }) => dialog),
 );
-const SetEditorDialog = lazyPart(() =>
+const SetEditorDialog = awaitedPart(() =>
   import('./sets/FlashcardsSetEditorDialog').then(({ FlashcardsSetEditorDialog: dialog }) => dialog),
 );
 

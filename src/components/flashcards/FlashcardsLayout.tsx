@@ -1,14 +1,14 @@
 import { Outlet } from '@tanstack/react-router';
 import { useEffect } from 'react';
 
+import { awaitedPart } from '@/components/page/awaitedPart';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
-import { lazyPart } from '@/utils/lazyPart';
 
 import { closeInstead, OnceOpened } from './kit/OnceOpened';
 import { FlashcardsSidebar } from './sidebar/FlashcardsSidebar';
 
-const GeneratorDialog = lazyPart(() =>
+const GeneratorDialog = awaitedPart(() =>
   import('./generator/AiFlashcardGeneratorDialog').then(({ AiFlashcardGeneratorDialog: dialog }) => dialog),
 );
 

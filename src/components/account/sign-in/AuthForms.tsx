@@ -4,11 +4,11 @@ import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { awaitedPart } from '@/components/page/awaitedPart';
 import { trackSignupStep } from '@/lib/analytics/productAnalytics';
 import { AUTH_ERRORS } from '@/lib/auth/authErrors';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { webAuthClient } from '@/lib/auth/webAuthClient';
-import { lazyPart } from '@/utils/lazyPart';
 
 import { AuthErrorAlert } from '../kit/AuthErrorAlert';
 import { AuthLayout } from '../kit/AuthLayout';
@@ -21,7 +21,7 @@ import { SocialSignInButtons } from './SocialSignInButtons';
 import { reportPasswordLogin } from './useSignIn';
 import { useSocialSignIn } from './useSocialSignIn';
 
-const EmailCodeStep = lazyPart(
+const EmailCodeStep = awaitedPart(
   () => import('./EmailCodeStep').then(({ EmailCodeStep: part }) => part),
   EmailCodeStepRoom,
 );

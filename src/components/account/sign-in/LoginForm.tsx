@@ -7,11 +7,11 @@ import { useEffect, useState } from 'react';
 import { z } from 'zod';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
+import { awaitedPart } from '@/components/page/awaitedPart';
 import { Notice } from '@/components/page/Notice';
 import { QUERY_PARAMS } from '@/lib/appPaths';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { authEntriesActions, useAuthEntriesStore } from '@/stores/authEntries.store';
-import { lazyPart } from '@/utils/lazyPart';
 
 import { AuthErrorAlert } from '../kit/AuthErrorAlert';
 import { PasswordField } from '../kit/PasswordField';
@@ -20,7 +20,7 @@ import { LAST_USED_BUTTON_CLASSES, LastUsedLabel } from './LastUsedLabel';
 import { useSignIn } from './useSignIn';
 
 // Few forget their password, and a dialog would be a tenth of this page.
-const ResetPasswordDialog = lazyPart(() =>
+const ResetPasswordDialog = awaitedPart(() =>
   import('./ResetPasswordDialog').then(({ ResetPasswordDialog: part }) => part),
 );
 

@@ -8,12 +8,13 @@ import { useId, useMemo, useState } from 'react';
 
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
-import { PageLoading } from '@/components/page/PageLoading';
 import { api } from '@/lib/api';
 import { allOf, type Loadable } from '@/lib/api/loadable';
 import { buildFolderOptions } from '@/lib/personal-space/folderOptions';
 import { useAddContentPieceToCollectionsMutation } from '@/lib/personal-space/mutations';
 import { useCollectionItems, useFileTree } from '@/lib/personal-space/queries';
+
+import { LoadingCollections } from './LoadingCollections';
 
 export type CollectablePiece = { id: string; title: string; type: 'article' | 'case' };
 
@@ -22,31 +23,20 @@ type AddToCollectionFormProps = { piece: CollectablePiece; onClose: () => void }
 export function AddToCollectionForm({ onClose, piece }: AddToCollectionFormProps) {
   const tree = useFileTree();
   const linked = useLinkedFolders(piece.id);
-  const footer = (
-    <DialogFooter>
-      <Button type="button" variant="subtle" onClick={onClose}>
-        Abbrechen
-      </Button>
-    </DialogFooter>
-  );
-
   return (
     <Loaded
       query={allOf(tree, linked)}
-      loading={
-        <>
-          <DialogBody>
-            <PageLoading height="h-10" label="Collections laden" />
-          </DialogBody>
-          {footer}
-        </>
-      }
+      loading={<LoadingCollections onClose={onClose} />}
       failure={(retry) => (
         <>
           <DialogBody>
             <PageError title="Die Collections konnten nicht geladen werden" {...retry} />
           </DialogBody>
-          {footer}
+          <DialogFooter>
+            <Button type="button" variant="subtle" onClick={onClose}>
+              Abbrechen
+            </Button>
+          </DialogFooter>
         </>
       )}
     >

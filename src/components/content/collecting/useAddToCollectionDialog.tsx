@@ -8,15 +8,17 @@ import {
 } from '@veltrana/design-system/dialog';
 import { useState } from 'react';
 
+import { awaitedPart } from '@/components/page/awaitedPart';
 import { useLastDefined } from '@/hooks/useLastDefined';
-import { lazyPart } from '@/utils/lazyPart';
 
 import { ErrorBoundary } from '../../errors/ErrorBoundary';
 import { type ErrorFallbackProps, WidgetErrorFallback } from '../../errors/WidgetErrorFallback';
 import type { CollectablePiece } from './AddToCollectionForm';
+import { LoadingCollections } from './LoadingCollections';
 
-const AddToCollectionForm = lazyPart(() =>
-  import('./AddToCollectionForm').then(({ AddToCollectionForm: form }) => form),
+const AddToCollectionForm = awaitedPart(
+  () => import('./AddToCollectionForm').then(({ AddToCollectionForm: form }) => form),
+  LoadingCollections,
 );
 
 /**

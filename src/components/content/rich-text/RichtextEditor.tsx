@@ -2,7 +2,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { RichtextEditorProps } from '@veltrana/rich-text/RichtextEditor';
 
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
-import { lazyPart } from '@/utils/lazyPart';
+import { awaitedPart } from '@/components/page/awaitedPart';
 
 /** The field for formatted text. The editor behind it is loaded where somebody writes, and only there. */
 export function RichtextEditor(props: RichtextEditorProps) {
@@ -13,7 +13,7 @@ export function RichtextEditor(props: RichtextEditorProps) {
   );
 }
 
-const LoadedEditor = lazyPart(
+const LoadedEditor = awaitedPart(
   () => import('@veltrana/rich-text/RichtextEditor').then(({ RichtextEditor: editor }) => editor),
   EditorFrame,
 );

@@ -7,6 +7,7 @@ import { reopenGenerator } from '@/components/flashcards/generator/unfinishedGen
 import { AddFlashcardsToSetsDialog } from '@/components/flashcards/lists/AddFlashcardsToSetsDialog';
 import { getDialogProps } from '@/components/flashcards/lists/getDialogProps';
 import { FlashcardDeleteDialog } from '@/components/flashcards/lists/SelectionDialogs';
+import { awaitedPart } from '@/components/page/awaitedPart';
 import { PageLoading } from '@/components/page/PageLoading';
 import { useAiFlashcardGeneratorStore } from '@/stores/flashcards/aiFlashcardGenerator.store';
 import { useDetailsPageCardsListStore } from '@/stores/flashcards/flashcard.store';
@@ -15,7 +16,6 @@ import {
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 import { useFlashcardPreviewStore } from '@/stores/flashcards/flashcardPreview.store';
-import { lazyPart } from '@/utils/lazyPart';
 
 import { ContentFlashcardsList } from './ContentFlashcardsList';
 
@@ -27,12 +27,12 @@ const PIECES = {
   'recent-ruling-case': { contentPieceType: 'recentRulingCase', noun: 'Inhalt' },
 } as const;
 
-const FlashcardsTabEditor = lazyPart(
+const FlashcardsTabEditor = awaitedPart(
   () => import('./FlashcardsTabEditor').then(({ FlashcardsTabEditor: editor }) => editor),
   () => <PageLoading />,
 );
 
-const FlashcardsTabAiGenerator = lazyPart(
+const FlashcardsTabAiGenerator = awaitedPart(
   () => import('./FlashcardsTabAiGenerator').then(({ FlashcardsTabAiGenerator: generator }) => generator),
   () => <PageLoading />,
 );

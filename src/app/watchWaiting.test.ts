@@ -10,7 +10,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { openToasts } from '@/lib/errorHandling/toasts';
 
-import { offerReload } from './offerReload';
+import { watchWaiting } from './watchWaiting';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -28,7 +28,7 @@ test('whoever waits for the scripts of a page is offered to load it again, until
     routeTree: root.addChildren([home, silent]),
     history: createMemoryHistory(),
   });
-  offerReload(router);
+  watchWaiting(router);
   await router.load();
   await vi.advanceTimersByTimeAsync(20_000);
   expect(shown.getToasts()).toEqual([]);

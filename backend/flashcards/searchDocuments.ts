@@ -6,11 +6,12 @@ import { tagsFrom } from './tags';
 
 type CardRow = { id: string; content: string; tagIds: string };
 
-/** The student's cards; those in the trash are not found. */
+/** The student's cards; those in the trash are not found. A text is found once, not for each of its gaps. */
 export function searchDocuments(userId: string, { db }: { db: Database }) {
   return db
     .prepare<[string], CardRow>(
-      'select id, content, tagIds from flashcard where userId = ? and deletedAt is null order by createdAt desc',
+      `select id, content, tagIds, min(clozeIndex) from flashcard where userId = ? and deletedAt is null
+       group by coalesce(clozeTextId, id) order by createdAt desc`,
     )
     .all(userId)
     .map(documentOf);

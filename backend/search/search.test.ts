@@ -53,6 +53,13 @@ test.each([
   expect(hits[0]?.title).toBe(title);
 });
 
+const card = {
+  contentPieceId: null,
+  contentPieceType: null,
+  createdBy: { type: 'user' },
+  creationLocation: { type: 'flashcards' },
+} as const;
+
 test('finds what somebody wrote a moment ago, for nobody else, whatever the filter', async () => {
   const jonas = await signIn(backend, JONAS);
   const search = {
@@ -69,16 +76,13 @@ test('finds what somebody wrote a moment ago, for nobody else, whatever the filt
   expect((await ask(lena, search)).results[0]!.hits).toEqual([]);
 
   const { id } = await lena.api.flashcards.upsert.mutate({
+    ...card,
+    setIds: [],
     content: {
       type: 'standard',
       question: '<p>Wem gehört das Eichhörnchen?</p>',
       answer: '<p>Niemandem</p>',
     },
-    contentPieceId: null,
-    contentPieceType: null,
-    createdBy: { type: 'user' },
-    creationLocation: { type: 'flashcards' },
-    setIds: [],
   });
   const found = { id, _formatted: { content: 'Wem gehört das [Eichhörnchen]? Niemandem' } };
   expect((await ask(lena, search)).results[0]!.hits).toMatchObject([found]);
@@ -98,6 +102,24 @@ test("finds each word of a question's list", async () => {
     const { results } = await ask(lena, { queries: [{ indexUid: 'forum-questions', q }] });
     expect(results[0]!.hits).toMatchObject([{ text: 'Zebrastreifen Kreisverkehr innerorts' }]);
   }
+});
+
+test('finds a text with gaps once, as long as one of its cards is there', async () => {
+  const clozeDeletion =
+    '<p>Ein <span data-cloze-id="1">Murmeltier</span> ist eine <span data-cloze-id="2">Sache</span>.</p>';
+  const { id } = await lena.api.flashcards.upsert.mutate({
+    ...card,
+    setIds: [],
+    content: { type: 'clozeDeletion', clozeDeletion },
+  });
+  const find = async () => {
+    const { results } = await ask(lena, { queries: [{ indexUid: 'flashcards', q: 'Murmeltier' }] });
+    return results[0]!.hits;
+  };
+  expect(await find()).toMatchObject([{ content: 'Ein Murmeltier ist eine Sache.' }]);
+
+  await lena.api.flashcards.delete.mutate({ allSelected: false, ids: [id] });
+  expect(await find()).toHaveLength(1);
 });
 
 test('counts the categories among the hits', async () => {

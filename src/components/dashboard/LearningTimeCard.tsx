@@ -1,5 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { StatUnit, StatWeekBars } from '@veltrana/design-system/stat-card';
+import { pluralize } from '@veltrana/utils/pluralize';
 import { Clock } from 'lucide-react';
 import { useState } from 'react';
 
@@ -38,7 +39,7 @@ export function LearningTimeCard() {
               short: WEEKDAY_SHORT_NAMES[date.getDay()] ?? '',
               value: minutes,
               text: String(minutes),
-              spoken: `${minutes} Minuten`,
+              spoken: pluralize(minutes, 'Minute', 'Minuten'),
             };
           })}
         />

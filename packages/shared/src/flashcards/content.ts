@@ -1,7 +1,7 @@
 import { clozeHtmlUtils, isEmptyHtml } from '@veltrana/rich-text/html.utils';
 import { z } from 'zod';
 
-/** What is on a card. Each type asks in a way of its own. */
+/** What is on a card. Each type asks in a way of its own; one that has no schema does not compile here. */
 export type FlashcardContent = FlashcardContentOf<FlashcardType>;
 export type FlashcardContentOf<Type extends CheckedContent['type']> = Extract<CheckedContent, { type: Type }>;
 type CheckedContent = z.output<typeof flashcardContentSchema>;

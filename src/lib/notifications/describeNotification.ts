@@ -36,14 +36,6 @@ type NotificationKind = { title: (sender: string) => string } & (
   | { about: 'comment' }
 );
 
-/** What the kinds below tell of: above and below the page's title, and while there is nothing yet. */
-export const NOTIFICATION_SUMMARY = {
-  eyebrow: 'Forum und Kommentare',
-  description: 'Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.',
-  empty:
-    'Hier erscheinen Antworten und Upvotes zu deinen Fragen im Forum und Antworten auf deine Kommentare.',
-};
-
 export const NOTIFICATION_KINDS: Readonly<Record<UserNotification['typeIdentifier'], NotificationKind>> = {
   answerToForumQuestionPosted: {
     about: 'answer',
@@ -85,6 +77,14 @@ export const NOTIFICATION_KINDS: Readonly<Record<UserNotification['typeIdentifie
     about: 'comment',
     title: (sender) => `${sender} hat auf deinen Kommentar geantwortet`,
   },
+};
+
+/** What the kinds above tell of: above and below the page's title, and while there is nothing yet. */
+export const NOTIFICATION_SUMMARY = {
+  eyebrow: 'Forum und Kommentare',
+  description: 'Antworten, Upvotes und akzeptierte Antworten auf deine Fragen und Kommentare.',
+  empty:
+    'Hier erscheinen Antworten und Upvotes zu deinen Fragen im Forum und Antworten auf deine Kommentare.',
 };
 
 /** A newer backend may tell of things that this page has no words for. */

@@ -42,6 +42,12 @@ export function update(db: Database, table: string, id: number | bigint | string
   db.prepare(`update ${table} set ${assignments.join()} where id = @id`).run({ ...changes, id });
 }
 
+/** Deletes the rows that hold all of this. Answers whether there were any. */
+export function remove(db: Database, table: string, row: Columns) {
+  const conditions = columnsOf(row).map((column) => `${column} is @${column}`);
+  return db.prepare(`delete from ${table} where ${conditions.join(' and ')}`).run(row).changes > 0;
+}
+
 /** They become part of the statement, and a row may hold what a page has sent. */
 function columnsOf(row: object) {
   const columns = Object.keys(row);

@@ -12,6 +12,7 @@ import { articles, cases } from '../caisy/library';
 import { methodSchoolItems, recentRulings } from '../caisy/rulings';
 import { refusal } from '../clientErrors';
 import type { Database } from '../database';
+import { removeNotificationsAbout } from '../notifications/notifications';
 import { refuseUnfitText } from '../postedText';
 import { AYLIN, JONAS } from '../story';
 import { router, userProcedure } from '../trpc';
@@ -89,9 +90,13 @@ export const comments = {
         updateComment(db, commentId, text);
       }),
 
-    deleteComment: userProcedure.input(byComment).mutation(({ ctx: { db, user }, input: { commentId } }) => {
+    deleteComment: userProcedure.input(byComment).mutation(({ ctx, input: { commentId } }) => {
+      const { db, user } = ctx;
       refuseForeign(readableComment(db, commentId), user.id);
-      deleteComment(db, commentId);
+      db.transaction(() => {
+        deleteComment(db, commentId);
+        removeNotificationsAbout(ctx, [commentId]);
+      })();
     }),
 
     upvoteComment: userProcedure.input(byComment).mutation(({ ctx: { db, user }, input: { commentId } }) => {
@@ -112,9 +117,10 @@ export const comments = {
       .mutation(({ ctx: { db }, input }) =>
         markAsResolved(db, readableComment(db, input.commentId).id, false),
       ),
-    hardDeleteComment: moderatorProcedure.input(byComment).mutation(({ ctx: { db }, input }) => {
-      if (!findComment(db, input.commentId)) throw refusal('not-found');
-      hardDeleteComment(db, input.commentId);
+    hardDeleteComment: moderatorProcedure.input(byComment).mutation(({ ctx, input: { commentId } }) => {
+      const { db } = ctx;
+      if (!findComment(db, commentId)) throw refusal('not-found');
+      db.transaction(() => removeNotificationsAbout(ctx, hardDeleteComment(db, commentId)))();
     }),
   }),
 } satisfies Area;

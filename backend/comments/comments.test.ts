@@ -47,7 +47,7 @@ test.each(['newest', 'upvotes'] as const)('by "%s" the pages hold every comment 
   expect(new Set(ids).size).toBe(12);
 });
 
-test('whoever answers a reply stands below the comment, names them, and they hear of it', async () => {
+test('whoever answers a reply stands below the comment, names them, and they hear of it while it stands', async () => {
   const { id } = await comment('besitz');
   await as(AYLIN).postReply.mutate({ parentCommentId: id, text: html('Ja.') });
   const [firstReply] = (await read(JONAS, 'besitz')).comments[0]!.replies!;
@@ -61,6 +61,12 @@ test('whoever answers a reply stands below the comment, names them, and they hea
     { text: html('Nicht immer.'), replyToUser: { username: 'Aylin Demir' } },
   ]);
   expect((await unread()).count).toBe(before.count + 1);
+
+  await as(JONAS).deleteComment.mutate({ commentId: found!.replies![1]!.id });
+  expect(await unread()).toEqual(before);
+  await as(JONAS).postReply.mutate({ parentCommentId: firstReply!.id, text: html('Nicht immer.') });
+  await as(JONAS).hardDeleteComment.mutate({ commentId: id });
+  expect(await unread()).toEqual(before);
 });
 
 test('a deleted comment keeps its place and its replies, but none of its words', async () => {

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { CommentedContent, CommentsQuery, CommentsResultPage } from '@veltrana/shared/comments/inputs';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 
-import { type Database, insert, update } from '../database';
+import { type Database, insert, remove, update } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import { usernameOf } from '../users/profile';
@@ -165,9 +165,14 @@ export function deleteComment(db: Database, id: string) {
   update(db, 'comment', id, { isDeleted: 1, text: '' });
 }
 
-/** By a moderator: nothing stays, nor do the replies. */
+/** By a moderator: nothing stays, nor do the replies. Answers the ids of all that is gone. */
 export function hardDeleteComment(db: Database, id: string) {
+  const gone = db
+    .prepare<[object], string>('select id from comment where id = @id or parentId = @id')
+    .pluck()
+    .all({ id });
   db.prepare('delete from comment where id = ?').run(id);
+  return gone;
 }
 
 export function markAsResolved(db: Database, id: string, isResolved: boolean) {
@@ -179,5 +184,5 @@ export function addUpvote(db: Database, commentId: string, userId: string) {
 }
 
 export function removeUpvote(db: Database, commentId: string, userId: string) {
-  db.prepare('delete from commentUpvote where commentId = ? and userId = ?').run(commentId, userId);
+  remove(db, 'commentUpvote', { commentId, userId });
 }

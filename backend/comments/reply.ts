@@ -9,7 +9,7 @@ export function reply(
   { userId, text }: { userId: string; text: string },
 ) {
   const { contentPieceId, contentPieceType, parentId } = answered;
-  addComment(backend.db, {
+  const commentId = addComment(backend.db, {
     userId,
     contentPieceId,
     contentPieceType,
@@ -24,5 +24,6 @@ export function reply(
     typeIdentifier: 'comment-reply',
     resourceId: contentPieceId,
     contentPieceType,
+    commentId,
   });
 }

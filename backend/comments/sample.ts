@@ -31,8 +31,8 @@ export function fillStudentsComments(backend: Backend, studentId: string) {
     const parentId = isOwn ? write(backend, comment, { studentId }) : idOf(comment);
     const replies = (comment.replies ?? []).filter((reply) => isOwn || isAbout(reply, LENA));
     for (const reply of replies) {
-      write(backend, reply, { parentId, studentId });
-      if (reply.by !== LENA) tellStudent(backend, studentId, reply);
+      const commentId = write(backend, reply, { parentId, studentId });
+      if (reply.by !== LENA) tellStudent(backend, { studentId, commentId }, reply);
     }
     count += replies.length + Number(isOwn);
   }
@@ -66,7 +66,11 @@ function write(backend: Backend, post: SampleReply, { id, parentId, studentId }:
 }
 
 /** They have read it since. */
-function tellStudent({ db }: Backend, studentId: string, { by, hoursAgo: hours }: SampleReply) {
+function tellStudent(
+  { db }: Backend,
+  { studentId, commentId }: { studentId: string; commentId: string },
+  { by, hoursAgo: hours }: SampleReply,
+) {
   const createdAt = hoursAgo(hours).toISOString();
   addNotification(db, {
     userId: studentId,
@@ -74,6 +78,7 @@ function tellStudent({ db }: Backend, studentId: string, { by, hoursAgo: hours }
     senderName: nameOf(by ?? ''),
     resourceId: ARTICLE.contentPieceId,
     contentPieceType: ARTICLE.contentPieceType,
+    commentId,
     createdAt,
     readAt: createdAt,
   });

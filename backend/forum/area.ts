@@ -16,7 +16,7 @@ import { countForBadge } from '../badges/earning';
 import { removeBookmarksOf } from '../bookmarks/bookmarks';
 import { mainCategories } from '../caisy/subjects';
 import { refusal } from '../clientErrors';
-import { removeNotificationsAbout, removeNotificationsAboutAnswers } from '../notifications/notifications';
+import { removeNotificationsAbout } from '../notifications/notifications';
 import { refuseUnfitText } from '../postedText';
 import { router, userProcedure } from '../trpc';
 import { completeFirstStep } from '../users/firstSteps';
@@ -110,7 +110,7 @@ export const forum = {
       db.transaction(() => {
         deleteQuestion(db, id);
         removeBookmarksOf(db, { resourceId: id, resourceType: 'forumQuestion' });
-        removeNotificationsAbout(ctx, id);
+        removeNotificationsAbout(ctx, [id]);
       })();
     }),
 
@@ -147,7 +147,7 @@ export const forum = {
     deleteAnswer: forumProcedure.input(byAnswer).mutation(({ ctx, input: { answerId } }) => {
       const { db, viewer } = ctx;
       refuseForeign(viewer, writableAnswer(db, viewer, answerId));
-      db.transaction(() => removeNotificationsAboutAnswers(ctx, deleteAnswer(db, answerId)))();
+      db.transaction(() => removeNotificationsAbout(ctx, deleteAnswer(db, answerId)))();
     }),
 
     // ————— Upvotes —————

@@ -1,6 +1,6 @@
 import type { Backend } from '../area';
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, remove } from '../database';
 import { type News, notify, takeBackNotification } from '../notifications/notifications';
 import type { Viewer } from './viewer';
 
@@ -23,7 +23,7 @@ export function saveUpvote(db: Database, kind: PostKind, postId: string, userId:
 
 export function withdrawUpvote(ctx: VoterContext, kind: PostKind, post: Post) {
   const userId = voterFor(post, ctx);
-  ctx.db.prepare(`delete from ${TABLES[kind]} where ${kind}Id = ? and userId = ?`).run(post.id, userId);
+  remove(ctx.db, TABLES[kind], { [`${kind}Id`]: post.id, userId });
   takeBackNotification(ctx, toNews(kind, post, userId));
 }
 

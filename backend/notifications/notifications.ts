@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { CONTENT_PIECE_TYPES } from '@veltrana/shared/library/contentPieces';
 
 import type { Backend } from '../area';
-import { type Database, insert } from '../database';
+import { type Database, insert, remove } from '../database';
 import { usernameOf } from '../users/profile';
 
 export type NotificationType =
@@ -21,9 +21,11 @@ type Notification = {
   typeIdentifier: NotificationType;
   /** As the other person was called at that time. */
   senderName: string;
-  /** The question in the forum, or the content under which somebody replied. */
+  /** The question in the forum, or the content that the comment stands below. */
   resourceId: string;
   forumAnswerId?: string;
+  /** The comment or reply that it tells of. */
+  commentId?: string;
   /** Of the content, when the notification is about a comment. */
   contentPieceType?: (typeof CONTENT_PIECE_TYPES)[number];
   createdAt: string;
@@ -42,6 +44,7 @@ export const notificationTables = [
   'alter table notification add column resourceId text',
   'alter table notification add column forumAnswerId text',
   'alter table notification add column contentPieceType text',
+  'alter table notification add column commentId text',
 ];
 
 type Platform = Pick<Backend, 'db' | 'events'>;
@@ -65,31 +68,21 @@ export function addNotification(db: Database, notification: Notification) {
 
 /** For what is undone before anybody read of it. */
 export function takeBackNotification({ db, events }: Platform, { by, ...news }: News) {
-  const { changes } = db
-    .prepare(
-      `delete from notification
-       where userId = @userId and typeIdentifier = @typeIdentifier and senderName = @senderName
-         and resourceId = @resourceId and forumAnswerId is @forumAnswerId and readAt is null`,
-    )
-    .run({ forumAnswerId: null, ...news, senderName: usernameOf(db, by) });
-  if (changes > 0) events.publish(news.userId, 'new-notification');
+  const unread = { ...news, senderName: usernameOf(db, by), readAt: null };
+  if (remove(db, 'notification', unread)) events.publish(news.userId, 'new-notification');
 }
 
-/** When a question is gone, nobody needs to hear of it any more. Open pages stop counting it at once. */
-export const removeNotificationsAbout = (platform: Platform, resourceId: string) =>
-  remove(platform, 'resourceId', [resourceId]);
-
-export const removeNotificationsAboutAnswers = (platform: Platform, answerIds: readonly string[]) =>
-  remove(platform, 'forumAnswerId', answerIds);
-
-function remove({ db, events }: Platform, about: 'forumAnswerId' | 'resourceId', ids: readonly string[]) {
-  const removed = db
-    .prepare<[string], { userId: string }>(
-      `delete from notification where ${about} in (select value from json_each(?)) returning userId`,
+/** When questions, answers or comments are gone, nobody needs to hear of them any more. Open pages follow at once. */
+export function removeNotificationsAbout({ db, events }: Platform, ids: readonly string[]) {
+  const userIds = db
+    .prepare<[string], string>(
+      `delete from notification
+       where exists (select 1 from json_each(?) where value in (resourceId, forumAnswerId, commentId))
+       returning userId`,
     )
+    .pluck()
     .all(JSON.stringify(ids));
-  for (const userId of new Set(removed.map((notification) => notification.userId)))
-    events.publish(userId, 'new-notification');
+  for (const userId of new Set(userIds)) events.publish(userId, 'new-notification');
 }
 
 type Listed = Pick<Notification, 'typeIdentifier' | 'senderName' | 'createdAt' | 'readAt'> & {

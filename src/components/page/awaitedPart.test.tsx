@@ -8,13 +8,15 @@ import { awaitedPart } from './awaitedPart';
 
 afterEach(() => void vi.useRealTimers());
 
-test('whoever waits for a dialog whose code hangs is offered to load the page again, until they close it', () => {
+test('whoever waits for code that hangs is offered once to load the page again, until they need none of it', () => {
   vi.useFakeTimers();
   openToasts(shown);
   const Dialog = awaitedPart(() => new Promise<never>(() => {}));
-  const { unmount } = render(<Dialog />);
+  const dialogs = [render(<Dialog />), render(<Dialog />)];
   act(() => void vi.advanceTimersByTime(20_000));
-  expect(shown.getToasts()).toMatchObject([{ action: { label: 'Seite neu laden' } }]);
-  unmount();
+  for (const { unmount } of dialogs) {
+    expect(shown.getToasts()).toMatchObject([{ action: { label: 'Seite neu laden' } }]);
+    unmount();
+  }
   expect(shown.getToasts()).toEqual([]);
 });

@@ -19,7 +19,10 @@ import { AppShellProvider } from './AppShellProvider';
 import { SidebarToggleRegistrar } from './desktop/SidebarToggleRegistrar';
 import { FeedbackTab } from './edge-tabs/FeedbackTab';
 import { ScrollToTopButton } from './edge-tabs/ScrollToTopButton';
+import { ActiveUserMarker } from './keepers/ActiveUserMarker';
+import { ActivityPing } from './keepers/ActivityPing';
 import { MeilisearchProvider } from './keepers/MeilisearchProvider';
+import { SseEventsKeeper } from './keepers/SseEventsKeeper';
 import { StrayFileGuard } from './keepers/StrayFileGuard';
 import { BottomTabBar } from './phone/BottomTabBar';
 import { MobileTopBar } from './phone/MobileTopBar';
@@ -27,10 +30,6 @@ import { AppRailNav } from './rail/AppRailNav';
 import { LevelTwoSidebarProvider, LevelTwoSidebarSlot } from './sidebar/LevelTwoSidebarSlot';
 import { SkipToContent } from './SkipToContent';
 import { SupportViewBanner } from './support-view/SupportViewBanner';
-
-const UserKeepers = lazyPart(() =>
-  import('./keepers/UserKeepers').then(({ UserKeepers: keepers }) => keepers),
-);
 
 const DesktopParts = lazyPart(() => import('./desktop/DesktopParts').then(({ DesktopParts: part }) => part));
 
@@ -60,7 +59,7 @@ function PersonsLayout({ userId }: { userId: string }) {
       <MeilisearchProvider>
         <Lightbox />
         <StrayFileGuard />
-        {isSupportView ? <SupportViewBanner /> : <LateKeepers userId={userId} />}
+        {isSupportView ? <SupportViewBanner /> : <UserKeepers userId={userId} />}
         {isDesktop && (
           <OptionalPart name="desktop-parts">
             <DesktopParts />
@@ -72,14 +71,19 @@ function PersonsLayout({ userId }: { userId: string }) {
   );
 }
 
-/** Nobody waits for these: the first page comes before them. */
-function LateKeepers({ userId }: { userId: string }) {
+/**
+ * Nobody waits for these: the first page comes before them. They travel with the frame all the same, as a page that has
+ * lost their file would count no learning time and hear no news for as long as it is open.
+ */
+function UserKeepers({ userId }: { userId: string }) {
   const isPageSettled = usePageSettled();
   if (!isPageSettled) return null;
   return (
-    <OptionalPart name="user-keepers">
-      <UserKeepers userId={userId} />
-    </OptionalPart>
+    <>
+      <ActivityPing />
+      <SseEventsKeeper userId={userId} />
+      <ActiveUserMarker />
+    </>
   );
 }
 

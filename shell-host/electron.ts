@@ -4,7 +4,6 @@ import { clipboard } from './api/clipboard.ts';
 import { dialog } from './api/dialog.ts';
 import { ipcMain } from './api/ipc-main.ts';
 import { Menu, MenuItem } from './api/menu.ts';
-import { nativeImage } from './api/native-image.ts';
 import { net } from './api/net.ts';
 import { protocol } from './api/protocol.ts';
 import { findContents, findWindow, windows } from './api/registry.ts';
@@ -33,7 +32,6 @@ export const electron = {
   ipcMain,
   Menu,
   MenuItem,
-  nativeImage,
   nativeTheme,
   net,
   powerMonitor,

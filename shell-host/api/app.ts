@@ -11,7 +11,7 @@ import { commandLine } from './command-line.ts';
 import { dialog } from './dialog.ts';
 import { closeExternalBrowser } from './external-browser.ts';
 import { getPath, setPath } from './paths.ts';
-import { listProtocols, removeProtocolClient, setProtocolClient } from './protocol-clients.ts';
+import { listProtocols, setProtocolClient } from './protocol-clients.ts';
 import { findWindow, windows } from './registry.ts';
 import * as singleInstance from './single-instance.ts';
 
@@ -48,9 +48,6 @@ class App extends EventEmitter {
   getVersion = () => program.version;
   getAppPath = () => program.folder;
   getLocale = () => Intl.DateTimeFormat().resolvedOptions().locale;
-  getPreferredSystemLanguages = () => [this.getLocale()];
-  getSystemLocale = () => this.getLocale();
-  getLocaleCountryCode = () => new Intl.Locale(this.getLocale()).region ?? '';
 
   get userAgentFallback() {
     const { chrome, electron } = process.versions;
@@ -108,14 +105,11 @@ class App extends EventEmitter {
       );
     });
   }
-  hasSingleInstanceLock = singleInstance.hasLock;
-  releaseSingleInstanceLock = singleInstance.releaseLock;
 
   // ————— The system around it —————
 
   setAsDefaultProtocolClient = (protocol: string, path = process.execPath, args: string[] = []) =>
     setProtocolClient(protocol, { path, args });
-  removeAsDefaultProtocolClient = removeProtocolClient;
   isDefaultProtocolClient = (protocol: string) => listProtocols().includes(protocol);
 
   setAboutPanelOptions(options: AboutPanelOptionsOptions) {
@@ -136,10 +130,6 @@ class App extends EventEmitter {
   }
   isInApplicationsFolder = () => true;
   moveToApplicationsFolder = () => false;
-  setAppUserModelId() {}
-  setBadgeCount = () => false;
-  getBadgeCount = () => 0;
-  isAccessibilitySupportEnabled = () => false;
 
   getAppMetrics = () => {
     const workingSetSize = Math.round(process.memoryUsage.rss() / 1024);

@@ -121,7 +121,6 @@ export class BrowserWindow extends EventEmitter {
     this.emit('show');
     this.focus();
   }
-  showInactive = () => this.show();
   hide() {
     this.#isVisible = false;
     this.emit('hide');
@@ -248,15 +247,6 @@ export class BrowserWindow extends EventEmitter {
       if (!this.#isDestroyed) console.error(error);
     });
   }
-
-  // ————— Without a counterpart in the browser's windows —————
-
-  setMenu() {}
-  setMenuBarVisibility() {}
-  setAutoHideMenuBar() {}
-  setBackgroundColor() {}
-  setMinimumSize() {}
-  setIcon() {}
 }
 
 /** A page has opened a window: the program may have it, or it closes before anyone sees it. */

@@ -41,7 +41,6 @@ export class ClientRequest extends Writable {
   #body: Buffer[] = [];
   #request: http.ClientRequest | undefined;
   #redirects = 0;
-  #isFollowing = false;
   #isAborted = false;
 
   constructor(options: ClientRequestConstructorOptions | string) {
@@ -61,12 +60,6 @@ export class ClientRequest extends Writable {
     this.#headers.set(name.toLowerCase(), String(value));
   }
   getHeader = (name: string) => this.#headers.get(name.toLowerCase());
-  removeHeader = (name: string) => void this.#headers.delete(name.toLowerCase());
-
-  /** Counts only while the `redirect` event is told. */
-  followRedirect = () => {
-    this.#isFollowing = true;
-  };
 
   abort() {
     if (this.#isAborted) return;
@@ -157,10 +150,9 @@ export class ClientRequest extends Writable {
       this.destroy(new Error("Attempted to redirect, but redirect policy was 'error'"));
       return;
     }
-    this.#isFollowing = this.#redirect === 'follow';
     this.emit('redirect', statusCode, method, target.href, headers);
     if (this.#isAborted) return;
-    if (!this.#isFollowing) this.destroy(new Error('Redirect was cancelled'));
+    if (this.#redirect !== 'follow') this.destroy(new Error('Redirect was cancelled'));
     else if (++this.#redirects > MAX_REDIRECTS) this.destroy(new Error('net::ERR_TOO_MANY_REDIRECTS'));
     else this.#sendTo(target, method);
   }

@@ -15,9 +15,6 @@ type State = 'progressing' | 'completed' | 'cancelled' | 'interrupted';
 export type Source = {
   urlChain: string[];
   fileName: string;
-  mimeType: string;
-  contentDisposition: string;
-  totalBytes: number;
   cancel: () => void;
 };
 
@@ -32,28 +29,19 @@ export class DownloadItem extends EventEmitter {
   savePath = '';
 
   readonly #source: Source;
-  readonly #startTime = Date.now() / 1000;
   #state: State = 'progressing';
-  #receivedBytes = 0;
-  #totalBytes: number;
   #dialogOptions: SaveDialogOptions = {};
   #target: Promise<string> | undefined;
 
   constructor(source: Source) {
     super();
     this.#source = source;
-    this.#totalBytes = source.totalBytes;
   }
 
   getURL = () => this.#source.urlChain.at(-1)!;
   getURLChain = () => this.#source.urlChain;
   getFilename = () => this.#source.fileName;
-  getMimeType = () => this.#source.mimeType;
-  getContentDisposition = () => this.#source.contentDisposition;
   getState = () => this.#state;
-  getReceivedBytes = () => this.#receivedBytes;
-  getTotalBytes = () => this.#totalBytes;
-  getStartTime = () => this.#startTime;
   getSavePath = () => this.savePath;
   getSaveDialogOptions = () => this.#dialogOptions;
 
@@ -84,9 +72,7 @@ export class DownloadItem extends EventEmitter {
     return this.savePath;
   }
 
-  progress(receivedBytes: number, totalBytes = this.#totalBytes) {
-    this.#receivedBytes = receivedBytes;
-    this.#totalBytes = totalBytes;
+  progress() {
     this.emit('updated', shellEvent(), 'progressing');
   }
 

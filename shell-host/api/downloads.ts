@@ -25,18 +25,15 @@ export async function watchBrowserDownloads(browser: Chromium) {
     const item = new DownloadItem({
       urlChain: [getAddresses().toApp(url)],
       fileName: suggestedFilename,
-      mimeType: '',
-      contentDisposition: '',
-      totalBytes: 0,
       cancel: () => void browser.devTools.send('Browser.cancelDownload', { guid }).catch(() => {}),
     });
     items.set(guid, item);
     item.start(findWindow(({ webContents }) => webContents.getDevToolsTargetId() === frameId)?.webContents);
   });
-  browser.devTools.on('Browser.downloadProgress', ({ guid, state, receivedBytes, totalBytes, filePath }) => {
+  browser.devTools.on('Browser.downloadProgress', ({ guid, state, filePath }) => {
     const item = items.get(guid);
     if (state === 'inProgress') {
-      item?.progress(receivedBytes, totalBytes);
+      item?.progress();
       return;
     }
     items.delete(guid);
@@ -70,13 +67,9 @@ export function downloadUrl(url: string, contents: WebContents) {
   request.end();
 
   function describe(headers: Answer['headers'] = {}): Source {
-    const contentDisposition = String(headers['content-disposition'] ?? '');
     return {
       urlChain,
-      contentDisposition,
-      fileName: toFileName(contentDisposition, urlChain.at(-1)!),
-      mimeType: String(headers['content-type'] ?? '').split(';')[0]!,
-      totalBytes: Number(headers['content-length'] ?? 0),
+      fileName: toFileName(String(headers['content-disposition'] ?? ''), urlChain.at(-1)!),
       cancel: () => {
         isCancelled = true;
         request.abort();
@@ -89,8 +82,7 @@ export function downloadUrl(url: string, contents: WebContents) {
     const file = join(getIncomingFolder(), randomUUID());
     item.start(contents);
 
-    let received = 0;
-    answer.on('data', (chunk: Buffer) => item.progress((received += chunk.length)));
+    answer.on('data', () => item.progress());
     const state = await pipeline(answer, createWriteStream(file)).then(
       () => 'completed' as const,
       () => 'interrupted' as const,

@@ -12,13 +12,6 @@ export const ipcMain = Object.assign(new EventEmitter(), {
     if (handlers.has(channel)) throw new Error(`Attempted to register a second handler for '${channel}'`);
     handlers.set(channel, handler);
   },
-  handleOnce(channel: string, handler: Handler) {
-    this.handle(channel, (...args) => {
-      handlers.delete(channel);
-      return handler(...args);
-    });
-  },
-  removeHandler: (channel: string) => void handlers.delete(channel),
 });
 
 export function receive(contents: WebContents, pageUrl: string, channel: string, args: unknown[]) {

@@ -1,5 +1,3 @@
-import { EventEmitter } from 'node:events';
-
 import type { MenuItemConstructorOptions } from 'electron';
 
 import type { MenuEntry } from '../page/settings.ts';
@@ -51,7 +49,7 @@ export class MenuItem {
 
 const focusedWindow = () => findWindow((window) => window.isFocused());
 
-export class Menu extends EventEmitter {
+export class Menu {
   static #application: Menu | null = null;
 
   items: MenuItem[] = [];
@@ -80,13 +78,6 @@ export class Menu extends EventEmitter {
 
   getMenuItemById(id: string): MenuItem | null {
     return listItems(this).find((item) => item.id === id) ?? null;
-  }
-
-  popup() {
-    this.emit('menu-will-show');
-  }
-  closePopup() {
-    this.emit('menu-will-close');
   }
 }
 

@@ -11,7 +11,6 @@ export function setProtocolClient(protocol: string, client: Client) {
   clients.set(protocol, client);
   return true;
 }
-export const removeProtocolClient = (protocol: string) => clients.delete(protocol);
 
 /** As a desktop does: the program starts once more, with the link as its argument. */
 export function openWithClient(url: string) {

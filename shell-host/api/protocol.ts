@@ -13,6 +13,4 @@ export const protocol = {
     if (schemeHandlers.has(scheme)) throw new Error(`Failed to register protocol: ${scheme}`);
     schemeHandlers.set(scheme, handler);
   },
-  unhandle: (scheme: string) => void schemeHandlers.delete(scheme),
-  isProtocolHandled: (scheme: string) => schemeHandlers.has(scheme),
 };

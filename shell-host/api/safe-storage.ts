@@ -15,8 +15,6 @@ const TAG_BYTES = 16;
  */
 export const safeStorage = {
   isEncryptionAvailable: () => app.isReady() && !process.env.VELTRANA_NO_ENCRYPTION,
-  getSelectedStorageBackend: () => 'basic_text',
-  setUsePlainTextEncryption() {},
 
   encryptString(text: string) {
     refuseWhenUnavailable('encrypting');

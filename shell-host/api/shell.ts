@@ -1,5 +1,4 @@
 import { spawn } from 'node:child_process';
-import { rm } from 'node:fs/promises';
 
 import { isHeadless } from './command-line.ts';
 import { openInBrowser } from './external-browser.ts';
@@ -27,7 +26,5 @@ export const shell = {
       () => '',
       (error: Error) => error.message,
     ),
-  showItemInFolder() {},
-  trashItem: (path: string) => rm(path, { recursive: true }),
   beep: () => void process.stderr.write('\u0007'),
 };

@@ -10,8 +10,6 @@ export type Launch = { argv: string[]; workingDirectory: string; additionalData:
 
 let release: (() => void) | undefined;
 
-export const hasLock = () => release !== undefined;
-
 export function releaseLock() {
   release?.();
   release = undefined;

@@ -20,27 +20,12 @@ export const nativeTheme = Object.defineProperties(new EventEmitter(), {
   },
 });
 
-export const powerMonitor = Object.assign(new EventEmitter(), {
-  getSystemIdleState: () => 'active',
-  getSystemIdleTime: () => 0,
-  isOnBatteryPower: () => false,
-});
-
-export const crashReporter = {
-  start() {},
-  addExtraParameter() {},
-  removeExtraParameter() {},
-  getParameters: () => ({}),
-  getLastCrashReport: () => null,
-  getUploadedReports: () => [],
-  getUploadToServer: () => false,
-  setUploadToServer() {},
-};
+export const powerMonitor = new EventEmitter();
+export const crashReporter = { start() {} };
 
 /** Electron's own updater serves packaged programs on macOS and Windows. */
 export const autoUpdater = Object.assign(new EventEmitter(), {
   setFeedURL() {},
-  getFeedURL: () => '',
   checkForUpdates() {
     autoUpdater.emit('error', new Error('No updates in this shell'));
   },

@@ -22,7 +22,7 @@ import {
 } from './console-message.ts';
 import { downloadUrl } from './downloads.ts';
 import { describeMenu } from './menu.ts';
-import { nativeImage } from './native-image.ts';
+import { createImage } from './native-image.ts';
 import { toErrorCode } from './net-errors.ts';
 import { receivePageMessage } from './page-messages.ts';
 import { createPageView } from './page-view.ts';
@@ -149,7 +149,7 @@ export class WebContents extends EventEmitter {
   async capturePage(area?: Rectangle) {
     const options = area ? { clip: { ...area, scale: 1 } } : {};
     const { data } = await this.#page.send('Page.captureScreenshot', options);
-    return nativeImage.createFromBuffer(Buffer.from(data, 'base64'));
+    return createImage(Buffer.from(data, 'base64'));
   }
 
   getZoomFactor = this.#view.getZoomFactor;

@@ -71,10 +71,9 @@ function askSync(message: SyncMessage) {
 }
 
 type Question = Extract<PageMessage, { number: number }>;
-type Listener = AnyFunction & { original?: AnyFunction };
 
 function createIpcRenderer() {
-  const listeners = new Map<string, Listener[]>();
+  const listeners = new Map<string, AnyFunction[]>();
   const waiting = new Map<number, { resolve: AnyFunction; reject: AnyFunction }>();
   let lastNumber = 0;
 
@@ -85,37 +84,20 @@ function createIpcRenderer() {
     });
 
   const ipcRenderer = {
-    on(channel: string, listener: Listener) {
+    on(channel: string, listener: AnyFunction) {
       listeners.set(channel, [...(listeners.get(channel) ?? []), listener]);
       return this;
     },
-    once(channel: string, listener: Listener) {
-      const onceOnly: Listener = (...args) => {
-        this.off(channel, onceOnly);
-        listener(...args);
-      };
-      onceOnly.original = listener;
-      return this.on(channel, onceOnly);
-    },
-    off(channel: string, listener: Listener) {
+    off(channel: string, listener: AnyFunction) {
       const all = listeners.get(channel) ?? [];
-      const index = all.findLastIndex((known) => known === listener || known.original === listener);
+      const index = all.lastIndexOf(listener);
       listeners.set(channel, all.toSpliced(index, index < 0 ? 0 : 1));
       return this;
     },
-    removeAllListeners(channel?: string) {
-      if (channel === undefined) listeners.clear();
-      else listeners.delete(channel);
-      return this;
-    },
-    listenerCount: (channel: string) => listeners.get(channel)?.length ?? 0,
     send: (channel: string, ...args: unknown[]) => send({ type: 'send', channel, args }),
     sendSync: (channel: string, ...args: unknown[]) => askSync({ type: 'send-sync', channel, args }),
     invoke: (channel: string, ...args: unknown[]) => ask({ type: 'invoke', channel, args } as Question),
-    addListener(channel: string, listener: Listener) {
-      return this.on(channel, listener);
-    },
-    removeListener(channel: string, listener: Listener) {
+    removeListener(channel: string, listener: AnyFunction) {
       return this.off(channel, listener);
     },
   };

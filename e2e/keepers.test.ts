@@ -1,8 +1,9 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { sampleUserId } from '../backend/authentication/sample';
@@ -84,6 +85,22 @@ describe('live events', () => {
 
     await letHappen('Another badge');
     await show(page, count + 3);
+  });
+
+  test('are not missed either while a slow line has yet to open the stream', async () => {
+    const page = await app.visit('/login');
+    await signInElsewhere(page, backend, LENA);
+    const openLate = async (route: Route) => {
+      await setTimeout(4000);
+      await route.continue();
+    };
+    await page.route('**/sse.onEvent*', openLate, { times: 1 });
+    const stream = waitForStream(page);
+    await page.goto('/profile/badges');
+    const count = await countBadges(page);
+    await letHappen('Another badge');
+    await stream;
+    await show(page, count + 1);
   });
 
   test('reach seven windows over one stream, which another one follows when its own is closed', async () => {

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 
 import { api, apiClient } from '@/lib/api';
 
-import { applySseEvent, catchUpOnEvents } from './applySseEvent';
+import { applySseEvent, catchUpOnEvents, catchUpOnSlowStart } from './applySseEvent';
 
 const CACHED = {
   badges: api.badges.getBadges.queryKey(),
@@ -15,6 +15,8 @@ const CACHED = {
   unread: api.notifications.getAmountOfUnreadNotifications.queryKey(),
   userDetails: api.users.getUserDetails.queryKey(),
 };
+
+const NO_BADGES = { badges: [], completedCount: 0, totalCount: 0 };
 
 function outdatedBy(change: (queryClient: QueryClient) => void) {
   const queryClient = new QueryClient();
@@ -59,6 +61,15 @@ test.each([null, {}, { data: null }])('a message like %j does not end the stream
 test('after a break everything that events tell about is outdated, and nothing else', () => {
   const announced = Object.keys(CACHED).filter((name) => name !== 'userDetails');
   expect(outdatedBy(catchUpOnEvents)).toEqual(announced);
+});
+
+test('when the page begins to hear of events, only what it has known for long may lack some', () => {
+  const badgesSince = (ageMs: number) =>
+    outdatedBy((queryClient) => {
+      queryClient.setQueryData(CACHED.badges, NO_BADGES, { updatedAt: Date.now() - ageMs });
+      catchUpOnSlowStart(queryClient);
+    });
+  expect([badgesSince(500), badgesSince(5000)]).toEqual([[], ['badges']]);
 });
 
 test('what failed during the break, and is still on the screen, is asked for again', async () => {

@@ -1,4 +1,4 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import type { Query, QueryClient, QueryKey } from '@tanstack/react-query';
 import type { SseEventKind } from '@veltrana/shared/live-events';
 
 import { api } from '@/lib/api';
@@ -26,6 +26,17 @@ export function applySseEvent(queryClient: QueryClient, event: SseEvent) {
   else logger.warn('Unhandled SSE event');
 }
 
+const QUICK_START_MS = 2000;
+
+/**
+ * What was read long before the page heard of its first event may lack some. On a good line that is half a second, and
+ * nothing is asked for twice.
+ */
+export function catchUpOnSlowStart(queryClient: QueryClient) {
+  const isOld = ({ state }: Query) => state.dataUpdatedAt < Date.now() - QUICK_START_MS;
+  invalidate(queryClient, Object.values(OUTDATED_QUERIES).flat(), isOld);
+}
+
 /** After a break any event may have been missed, and a screen may show that its request failed meanwhile. */
 export function catchUpOnEvents(queryClient: QueryClient) {
   invalidate(queryClient, Object.values(OUTDATED_QUERIES).flat());
@@ -36,6 +47,10 @@ function isKnown(eventId: string): eventId is SseEventKind {
   return Object.hasOwn(OUTDATED_QUERIES, eventId);
 }
 
-function invalidate(queryClient: QueryClient, outdated: readonly QueryKey[]) {
-  for (const queryKey of outdated) void queryClient.invalidateQueries({ queryKey });
+function invalidate(
+  queryClient: QueryClient,
+  outdated: readonly QueryKey[],
+  predicate?: (query: Query) => boolean,
+) {
+  for (const queryKey of outdated) void queryClient.invalidateQueries({ queryKey, predicate });
 }

@@ -1,4 +1,6 @@
 type Listeners<Event> = {
+  /** From now on this window hears of every event. */
+  onBegun: () => void;
   onData: (event: Event) => void;
   /** Events may have been missed. */
   onRestored: () => void;
@@ -21,10 +23,11 @@ const CHECK_INTERVAL_MS = 30_000;
  * One window of a person follows the stream and tells the others. Browsers allow six connections to a server that speaks
  * HTTP/1.1, over all windows: with a stream each, none would be left for anything else. Answers how to stop.
  */
-export function shareStream<Event>({ name, follow, onData, onRestored }: Options<Event>): () => void {
+export function shareStream<Event>({ name, follow, ...listeners }: Options<Event>): () => void {
   // Pages from an insecure address have no locks, and each window follows by itself.
-  if (!('locks' in navigator)) return follow({ onData, onRestored, isTakenOver: false });
+  if (!('locks' in navigator)) return follow({ ...listeners, isTakenOver: false });
 
+  const { onBegun, onData, onRestored } = listeners;
   const others = new BroadcastChannel(name);
   const tell = (message: Message<Event>) => others.postMessage(message);
   let turn = new AbortController();
@@ -36,6 +39,7 @@ export function shareStream<Event>({ name, follow, onData, onRestored }: Options
     isFollowing = true;
     const stop = follow({
       isTakenOver,
+      onBegun,
       onData(event) {
         onData(event);
         tell({ event });
@@ -70,7 +74,11 @@ export function shareStream<Event>({ name, follow, onData, onRestored }: Options
   function begin() {
     const own = turn;
     navigator.locks
-      .request(name, { ifAvailable: true }, (lock) => (lock ? followUntilOver(own, false) : takeOver()))
+      .request(name, { ifAvailable: true }, (lock) => {
+        if (lock) return followUntilOver(own, false);
+        onBegun();
+        takeOver();
+      })
       .catch((error: unknown) => {
         if (own.signal.aborted) return;
         if (error instanceof DOMException && error.name === 'AbortError') takeOver();

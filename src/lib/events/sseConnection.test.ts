@@ -18,6 +18,7 @@ function connect() {
   const page = { online: true, visible: true };
   const reports: Record<string, unknown>[] = [];
   const checkReachable = vi.fn(() => Promise.resolve(true));
+  const onBegun = vi.fn();
   const onRestored = vi.fn();
   const onUnauthorized = vi.fn();
   const unsubscribe = vi.fn();
@@ -30,6 +31,7 @@ function connect() {
     checkReachable,
     environment: () => page,
     onData: vi.fn(),
+    onBegun,
     onRestored,
     onUnauthorized,
     now: Date.now,
@@ -52,6 +54,7 @@ function connect() {
   return {
     checkReachable,
     dispose,
+    onBegun,
     onRestored,
     onUnauthorized,
     page,
@@ -125,6 +128,7 @@ describe('missed events', () => {
     stream.lose();
     stream.start();
     expect(stream.onRestored).toHaveBeenCalledTimes(1);
+    expect(stream.onBegun).toHaveBeenCalledTimes(1);
   });
 
   test('wait for a sign of life where the last start never gave one', () => {

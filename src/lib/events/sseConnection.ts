@@ -32,6 +32,8 @@ type SubscriptionCallbacks = {
 type Options<Timer, Interval> = {
   subscribe: (callbacks: SubscriptionCallbacks) => Subscription;
   onData: (event: SseEvent) => void;
+  /** The stream is there for the first time. */
+  onBegun: () => void;
   /** The stream is back: events may have been missed. */
   onRestored: () => void;
   /** Whether another window has followed the stream up to now. */
@@ -124,6 +126,7 @@ export function createSseConnection<Timer, Interval>(options: Options<Timer, Int
   function start() {
     logger.debug({ operation: 'sse.started' }, 'SSE connection started');
     diagnostics.connected();
+    if (!hasStarted) options.onBegun();
     // A stream that starts over and over without delivering anything is not back yet.
     if (hasStarted && hasShownLife) options.onRestored();
     else isRestorePending = hasStarted;

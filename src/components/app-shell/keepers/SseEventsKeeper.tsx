@@ -4,7 +4,12 @@ import { useEffect } from 'react';
 import { apiClient } from '@/lib/api';
 import { dispatchUnauthorizedResponse } from '@/lib/api/apiFailure';
 import { eventSourceObserver } from '@/lib/api/eventSourceObserver';
-import { applySseEvent, catchUpOnEvents, type SseEvent } from '@/lib/events/applySseEvent';
+import {
+  applySseEvent,
+  catchUpOnEvents,
+  catchUpOnSlowStart,
+  type SseEvent,
+} from '@/lib/events/applySseEvent';
 import { createKeepAliveProbe } from '@/lib/events/keepAliveProbe';
 import { shareStream } from '@/lib/events/shareStream';
 import { createSseConnection, SSE_PROCEDURE } from '@/lib/events/sseConnection';
@@ -24,6 +29,7 @@ export function SseEventsKeeper({ userId }: { userId: string }) {
 
     return shareStream({
       name: `veltrana:events:${userId}`,
+      onBegun: () => catchUpOnSlowStart(queryClient),
       onData: (event: SseEvent) => applySseEvent(queryClient, event),
       onRestored: () => catchUpOnEvents(queryClient),
       follow: (listeners) =>

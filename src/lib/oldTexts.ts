@@ -27,7 +27,7 @@ function take(key: string): Record<string, object | undefined> {
   const stored = browserStorage.getItem(key);
   browserStorage.removeItem(key);
   try {
-    return (JSON.parse(stored ?? '') as { state: Record<string, object> }).state;
+    return (JSON.parse(stored ?? '') as { state?: Record<string, object> }).state ?? {};
   } catch {
     return {}; // there is none, or it was cut off
   }

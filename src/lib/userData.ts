@@ -108,7 +108,7 @@ export function readStoredText(key: string, reader = writer ?? readStoredWriter(
   }
 }
 
-/** Of the texts in the browser and of those that an open window has in memory. */
+/** Goes for texts in the browser and for those that an open window has in memory. */
 export const isThereFor = (reader: string | null, text: StoredText) => text.writer === reader;
 
 let writer: string | null | undefined; // null: signed out by choice

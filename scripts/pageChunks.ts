@@ -10,7 +10,7 @@ import { normalizePath, type Rolldown } from 'vite';
  */
 export const pageChunks: Rolldown.CodeSplittingOptions = {
   groups: inOrder([
-    // Without what its modules import but don't use, as far as others do.
+    // What its modules import and never use travels with those who do.
     { name: 'start', tags: ['$initial'], includeDependenciesRecursively: false },
     group('calls', ['src/lib/api/links.ts']),
     // What the sign-in page shares with the pages behind it, which must not fetch that page for it.

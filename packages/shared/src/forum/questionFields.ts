@@ -1,6 +1,6 @@
 import type { AskedInLegalField, AskedQuestion } from './askQuestion';
 
-/** What a question keeps of what its form has sent: all of it, as an edit would keep what is left out. */
+/** What a question keeps of what its form has sent. It names every field: an edit leaves the others as they were. */
 export type QuestionFields = Required<Omit<AskedInLegalField, 'audience' | 'legalFieldId' | 'subfieldId'>> & {
   audience: AskedQuestion['audience'];
   /** A main category of the library. */

@@ -27,16 +27,16 @@ export const notifications = {
         const page = found.slice(0, pageSize);
         const last = found.length > pageSize ? page.at(-1) : undefined;
         return {
-          notifications: page.map(
-            ({ senderName, forumAnswerId, contentPieceType, createdAt, readAt, ...notification }) => ({
-              ...notification,
-              sender: { displayName: senderName },
-              forumAnswer: forumAnswerId ? { id: forumAnswerId } : null,
-              contentPieceType: contentPieceType ?? '',
-              createdAt: new Date(createdAt),
-              readAt: readAt ? new Date(readAt) : null,
-            }),
-          ),
+          notifications: page.map(({ id, typeIdentifier, resourceId, ...row }) => ({
+            id,
+            typeIdentifier,
+            resourceId,
+            sender: { displayName: row.senderName },
+            forumAnswer: row.forumAnswerId ? { id: row.forumAnswerId } : null,
+            contentPieceType: row.contentPieceType ?? '',
+            createdAt: new Date(row.createdAt),
+            readAt: row.readAt ? new Date(row.readAt) : null,
+          })),
           nextCursor: last ? { createdAt: last.createdAt, id: last.id } : null,
         };
       }),

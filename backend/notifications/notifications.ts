@@ -100,8 +100,7 @@ export function listNotifications(
 ) {
   return db
     .prepare<object, Listed>(
-      `select id, typeIdentifier, senderName, resourceId, forumAnswerId, contentPieceType, createdAt, readAt
-       from notification
+      `select * from notification
        where userId = @userId and (@id is null or (createdAt, id) < (@createdAt, @id))
        order by createdAt desc, id desc limit @limit`,
     )

@@ -1,3 +1,4 @@
+import { CONTENT_KINDS } from '@veltrana/shared/library/contentPieces';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import {
   MAIN_CATEGORY_NAMES,
@@ -35,6 +36,9 @@ export function getContentRoute(kind: ContentKind, id: string) {
       throw new Error('A content without a page');
   }
 }
+
+/** Where people read or solve a content, whichever it is. */
+export const CONTENT_PAGES = [...new Set(CONTENT_KINDS.map((kind) => getContentRoute(kind, '').to))];
 
 export function getItemRoute({ kind, id }: Pick<LibraryItem, 'id' | 'kind'>) {
   return getContentRoute(kind, id);

@@ -1,3 +1,4 @@
+import { type LinkProps, useRouter } from '@tanstack/react-router';
 import { FIRST_STEPS_SECTION_IDS } from '@veltrana/shared/guidance/firstSteps';
 import { useEffect, useSyncExternalStore } from 'react';
 
@@ -7,6 +8,7 @@ import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
 import { getVisibleFirstStepsSection } from '@/lib/guidance/first-steps/progress';
 import { useFirstStepsStateQuery } from '@/lib/guidance/first-steps/queries';
 import { subscribeToDialogChanges } from '@/lib/guidance/visibleDialogs';
+import { CONTENT_PAGES } from '@/lib/library/libraryPaths';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { deliverAttention, useAttentionGrant } from '@/stores/attentionArbiter.store';
 import {
@@ -44,8 +46,9 @@ function useCandidate() {
   const isPanelOpen = useOpenFirstStepsSection() !== null;
   const shownSectionIds = useFirstStepsPanelStore((panel) => panel.shownSectionIds);
   const isSupportView = useIsSupportView();
-  if (!state || state.hasDismissedAutoPanel || isPanelOpen || isSupportView || isFocusedPage(pathname))
-    return null;
+  const [matchedRoutes] = useRouter().getMatchedRoutes(pathname);
+  const isFocusedPage = matchedRoutes.some(({ fullPath }) => FOCUSED_PAGES.has(fullPath));
+  if (!state || state.hasDismissedAutoPanel || isPanelOpen || isSupportView || isFocusedPage) return null;
 
   const sectionId = FIRST_STEPS_SECTION_IDS.find((id) =>
     isNavPathActive(pathname, FIRST_STEPS_SECTION_NAV_ITEMS[id].to),
@@ -54,16 +57,12 @@ function useCandidate() {
   return isNew && getVisibleFirstStepsSection(sectionId, state) ? sectionId : null;
 }
 
-const FOCUSED_PAGES = [
-  /^\/library\/(cases|dictionary|urteile|definitionen)\/[^/]+$/,
-  /^\/flashcards\/review(\/|$)/,
-  /^\/learning-paths\/(?!in-bearbeitung$|rechtsgebiet\.)[^/]+$/,
-];
-
 /** Where people read, solve or review. */
-export function isFocusedPage(pathname: string) {
-  const path = pathname.replace(/(?<=.)\/+$/, '');
-  return FOCUSED_PAGES.some((pattern) => pattern.test(path));
-}
+const FOCUSED_PAGES: ReadonlySet<unknown> = new Set<LinkProps['to']>([
+  ...CONTENT_PAGES,
+  '/library/definitionen/$slug',
+  '/flashcards/review',
+  '/learning-paths/$learningPathId',
+]);
 
 const subscribeToNothing = () => () => {};

@@ -6,6 +6,8 @@ import {
   INTRO_CASE_ID,
 } from '@veltrana/shared/library/introContents';
 
+import { CONTENT_PAGES } from '@/lib/library/libraryPaths';
+
 export type FirstStepsLink = { label: string; link: Pick<LinkProps, 'to' | 'params'> };
 
 export type FirstStepsTask = {
@@ -49,11 +51,7 @@ export const FIRST_STEPS_TASKS: Readonly<Record<FirstStepsTaskId, FirstStepsTask
     action: 'Inhalt merken',
     target: INTRO_CASE,
     doneLink: { label: 'Zu „Gemerkt“', link: { to: '/library/favorites' } },
-    places: [
-      '/library/cases/$caseId',
-      '/library/dictionary/$articleId',
-      '/library/urteile/$recentRulingCaseId',
-    ],
+    places: CONTENT_PAGES,
   },
   'read-first-article': {
     title: 'Ersten Artikel lesen',

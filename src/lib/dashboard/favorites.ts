@@ -44,23 +44,24 @@ export function useDashboardFavorites() {
     questionsBookmarks,
     recentRulingCasesBookmarks,
   } = useBookmarks();
-  const cases = useQuery(libraryQueries.cases());
-  const articles = useQuery(libraryQueries.articles());
-  const rulings = useQuery(libraryQueries.recentRulings());
-  const methodSchool = useQuery(libraryQueries.methodSchool());
-
   const questionIds = questionsBookmarks.map(({ resourceId }) => resourceId);
-  const questions = useInfiniteQuery({
-    ...favoriteQuestions(questionIds),
-    enabled: hasArrived && questionIds.length > 0,
-    placeholderData: keepPreviousData, // what is no longer kept is left out below
-  });
+  const lists = {
+    article: useQuery(libraryQueries.articles()),
+    case: useQuery(libraryQueries.cases()),
+    methodSchool: useQuery(libraryQueries.methodSchool()),
+    question: useInfiniteQuery({
+      ...favoriteQuestions(questionIds),
+      enabled: hasArrived && questionIds.length > 0,
+      placeholderData: keepPreviousData, // what is no longer kept is left out below
+    }),
+    recentRulingCase: useQuery(libraryQueries.recentRulings()),
+  } satisfies Record<FavoriteType, unknown>;
 
-  const bookmarkedCases = pickBookmarked(cases.data, casesBookmarks);
-  const bookmarkedArticles = pickBookmarked(articles.data, articlesBookmarks);
-  const bookmarkedQuestions = pickBookmarked(questions.data?.pages[0]?.questions, questionsBookmarks);
-  const bookmarkedRecentRulingCases = pickBookmarked(rulings.data, recentRulingCasesBookmarks);
-  const bookmarkedMethodSchoolCases = pickBookmarked(methodSchool.data, methodSchoolBookmarks);
+  const bookmarkedCases = pickBookmarked(lists.case.data, casesBookmarks);
+  const bookmarkedArticles = pickBookmarked(lists.article.data, articlesBookmarks);
+  const bookmarkedQuestions = pickBookmarked(lists.question.data?.pages[0]?.questions, questionsBookmarks);
+  const bookmarkedRecentRulingCases = pickBookmarked(lists.recentRulingCase.data, recentRulingCasesBookmarks);
+  const bookmarkedMethodSchoolCases = pickBookmarked(lists.methodSchool.data, methodSchoolBookmarks);
 
   const favorites: Record<FavoriteType, DashboardFavorite[]> = {
     case: toFavorites('case', bookmarkedCases),
@@ -72,10 +73,14 @@ export function useDashboardFavorites() {
       title,
     })),
     // The CMS doesn't date all of them. Those without a date count as new.
-    recentRulingCase: toFavorites('recentRulingCase', bookmarkedRecentRulingCases, rulings.dataUpdatedAt),
-    methodSchool: toFavorites('methodSchool', bookmarkedMethodSchoolCases, methodSchool.dataUpdatedAt),
+    recentRulingCase: toFavorites(
+      'recentRulingCase',
+      bookmarkedRecentRulingCases,
+      lists.recentRulingCase.dataUpdatedAt,
+    ),
+    methodSchool: toFavorites('methodSchool', bookmarkedMethodSchoolCases, lists.methodSchool.dataUpdatedAt),
   };
-  const sources = [cases, articles, rulings, methodSchool, questions];
+  const sources = Object.values(lists);
   const isLoading = isUseBookmarksLoading || sources.some(isAwaited);
   return {
     favoritesList: Object.values(favorites).flat(),
@@ -84,12 +89,12 @@ export function useDashboardFavorites() {
     bookmarkedMethodSchoolCases,
     bookmarkedQuestions,
     bookmarkedRecentRulingCases,
-    areArticlesLoading: isAwaited(articles),
-    areQuestionsLoading: isAwaited(questions),
-    isMethodSchoolLoading: isAwaited(methodSchool),
-    isRecentRulingCasesLoading: isAwaited(rulings),
+    areArticlesLoading: isAwaited(lists.article),
+    areQuestionsLoading: isAwaited(lists.question),
+    isMethodSchoolLoading: isAwaited(lists.methodSchool),
+    isRecentRulingCasesLoading: isAwaited(lists.recentRulingCase),
     isUseBookmarksLoading,
-    isUseCasesLoading: isAwaited(cases),
+    isUseCasesLoading: isAwaited(lists.case),
     isLoading,
     /** Whether an empty list may only lack what could not be loaded. */
     isError: (!hasArrived && error !== null) || sources.some(isMissing),

@@ -1,8 +1,9 @@
 import { type FetchQueryOptions, type QueryClient, useQueries } from '@tanstack/react-query';
 import { attachTopicsToLegalAreas } from '@veltrana/shared/library/mainCategory';
-import { useMemo } from 'react';
 
 import { IF_MISSING } from '@/lib/api';
+import { allOf } from '@/lib/api/loadable';
+import { onceFor } from '@/utils/onceFor';
 
 import { buildLibraryCatalog, type LibraryCatalog } from './catalog';
 import { withArticleReadFilterable, withCaseProgressFilterable } from './contentProgress';
@@ -35,39 +36,36 @@ export function askForCatalog(client: QueryClient) {
   }
 }
 
-/** The library as the backend tells it, in eleven answers. It is built anew only when one of them changes. */
+/** The library as the backend tells it, once all of its answers are there. */
 export function useLibraryCatalog(): LibraryState {
-  const results = useQueries({ queries: catalogQueries() });
-  const [
-    { data: cases },
-    { data: articles },
-    { data: mainCategories },
-    { data: legalAreas },
-    { data: topics },
-    { data: recentRulingCases },
-    { data: methodSchoolCases },
-    { data: casesProgress },
-    { data: rulingProgress },
-    { data: readArticles },
-    { data: seenArticles },
-  ] = results;
+  const { data, isError, refetch } = useAnswers();
+  if (data) return toLibrary(...data);
+  return isError ? { status: 'error', retry: () => void refetch() } : { status: 'pending' };
+}
 
-  const success = useMemo((): LibraryState | null => {
-    if (
-      !cases ||
-      !articles ||
-      !mainCategories ||
-      !legalAreas ||
-      !topics ||
-      !recentRulingCases ||
-      !methodSchoolCases ||
-      !casesProgress ||
-      !rulingProgress ||
-      !readArticles ||
-      !seenArticles
-    )
-      return null;
-    const catalog = buildLibraryCatalog({
+function useAnswers() {
+  return allOf(...useQueries({ queries: catalogQueries() }));
+}
+type Answers = NonNullable<ReturnType<typeof useAnswers>['data']>;
+
+const toLibrary = onceFor(
+  (
+    ...[
+      cases,
+      articles,
+      mainCategories,
+      legalAreas,
+      topics,
+      recentRulingCases,
+      methodSchoolCases,
+      casesProgress,
+      rulingProgress,
+      readArticles,
+      seenArticles,
+    ]: Answers
+  ): LibraryState => ({
+    status: 'success',
+    catalog: buildLibraryCatalog({
       articles: withArticleReadFilterable(articles, readArticles, seenArticles),
       cases: withCaseProgressFilterable(cases, casesProgress),
       legalAreasWithTopics: attachTopicsToLegalAreas(topics, legalAreas),
@@ -75,24 +73,6 @@ export function useLibraryCatalog(): LibraryState {
       methodSchoolCases,
       recentRulingCases,
       rulingProgress,
-    });
-    return { status: 'success', catalog };
-  }, [
-    cases,
-    articles,
-    mainCategories,
-    legalAreas,
-    topics,
-    recentRulingCases,
-    methodSchoolCases,
-    casesProgress,
-    rulingProgress,
-    readArticles,
-    seenArticles,
-  ]);
-  if (success) return success;
-
-  const failed = results.filter(({ isError }) => isError);
-  if (failed.length === 0) return { status: 'pending' };
-  return { status: 'error', retry: () => failed.forEach(({ refetch }) => void refetch()) };
-}
+    }),
+  }),
+);

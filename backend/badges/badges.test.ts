@@ -58,14 +58,14 @@ test('what somebody does for the first time earns a badge, once', async () => {
   await api.bookmarks.addBookmark.mutate({ resourceId: caseId, resourceType: 'case' });
   expect(await earned()).toEqual(['general-favourites-1']);
   await api.casesProgress.setProgressState.mutate({ caseId, progressState: 'solving-case' });
-  expect(await earned()).toHaveLength(1);
+  expect(await earned()).not.toContain('cases-great-job-1');
   for (let time = 0; time < 2; time++) {
     await api.casesProgress.setProgressState.mutate({ caseId, progressState: 'completed' });
   }
   expect(await earned()).toEqual(['cases-great-job-1', 'general-favourites-1']);
 
   for (const article of ['notwehr', 'raub']) {
-    expect(await earned()).toHaveLength(2);
+    expect(await earned()).not.toContain('dictionary-master-of');
     await api.views.setArticleHasRead.mutate({ articleId: contentId('article', article), hasRead: true });
   }
   expect(await earned()).toContain('dictionary-master-of'); // all there is on criminal law

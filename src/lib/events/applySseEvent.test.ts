@@ -72,6 +72,13 @@ test('when the page begins to hear of events, only what it has known for long ma
   expect([badgesSince(500), badgesSince(5000)]).toEqual([[], ['badges']]);
 });
 
+test('what is on its way when the page begins to hear of events is not asked for twice', () => {
+  const queryClient = new QueryClient();
+  void queryClient.prefetchQuery({ queryKey: CACHED.badges, queryFn: () => new Promise<never>(() => {}) });
+  catchUpOnSlowStart(queryClient);
+  expect(queryClient.getQueryState(CACHED.badges)?.isInvalidated).toBe(false);
+});
+
 test('what failed during the break, and is still on the screen, is asked for again', async () => {
   const queryClient = new QueryClient({ defaultOptions: { queries: { retry: false } } });
   const queryFn = vi.fn(() => Promise.resolve('Lena')).mockRejectedValueOnce(new Error('Nobody there'));

@@ -33,7 +33,8 @@ const QUICK_START_MS = 2000;
  * nothing is asked for twice.
  */
 export function catchUpOnSlowStart(queryClient: QueryClient) {
-  const isOld = ({ state }: Query) => state.dataUpdatedAt < Date.now() - QUICK_START_MS;
+  const isOld = ({ state: { data, dataUpdatedAt } }: Query) =>
+    data !== undefined && dataUpdatedAt < Date.now() - QUICK_START_MS;
   invalidate(queryClient, Object.values(OUTDATED_QUERIES).flat(), isOld);
 }
 

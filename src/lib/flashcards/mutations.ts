@@ -5,17 +5,27 @@ import { queryClient, api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { type KnownChange, waitForLists } from '@/lib/api/listsBehind';
 
+import { flashcardQueries } from './queries';
+import { buildSetTree } from './setTree';
+
 /** A write outdates all that is shown of cards and sets. */
 const upToDate = { invalidateQueries: () => invalidateFlashcards() };
 
 /** Those chosen one by one leave the lists on show at once. */
-const leaving = (list: { pathKey: () => QueryKey }) => ({
+const leaving = (lists: { pathKey: () => QueryKey }, withAllInside = (ids: readonly string[]) => ids) => ({
   ...upToDate,
   shows: (_result: unknown, { allSelected, ids }: BulkSelectionPayload): KnownChange | undefined =>
-    allSelected ? undefined : [list.pathKey(), ids, null],
+    allSelected ? undefined : [lists.pathKey(), withAllInside(ids), null],
 });
 const leavingCards = leaving(api.flashcards.getAllForOverview);
-const leavingSets = leaving(api.flashcards.sets.getAllForOverview);
+const leavingSets = leaving(api.flashcards.sets, withSubsets);
+
+/** A set takes along those that lie in it. */
+function withSubsets(ids: readonly string[]) {
+  const { byId } = buildSetTree(queryClient.getQueryData(flashcardQueries.allSets().queryKey) ?? []);
+  const inside = [...byId.values()].filter(({ path }) => path.some(({ id }) => ids.includes(id)));
+  return [...ids, ...inside.map(({ id }) => id)];
+}
 
 /** Where all are chosen but some, only those that stay are known. */
 const forGood = {

@@ -5,10 +5,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { api, queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
-import { useInvalidateFlashcards } from './mutations';
+import { useDeleteFlashcardsSetsMutation, useInvalidateFlashcards } from './mutations';
 import {
+  flashcardQueries,
   useGetAllFlashcardsForOverview,
   useGetFlashcardsSetsByIdsForOverview,
   useGetFlashcardsTotalCount,
@@ -107,4 +109,21 @@ test('a change of cards outdates all that shows cards, and nothing else', async 
   await result.current.invalidateFlashcards();
   const outdated = Object.entries(cached).filter(([, key]) => queryClient.getQueryState(key)?.isInvalidated);
   expect(outdated.map(([name]) => name)).toEqual(['starred', 'statistics', 'search']);
+});
+
+test('a deleted set leaves list and tree together with all that lie in it', async () => {
+  stubBackend({});
+  const sets = [
+    { id: 'bgb', parentId: null },
+    { id: 'at', parentId: 'bgb' },
+    { id: 'irrtum', parentId: 'at' },
+    { id: 'stgb', parentId: null },
+  ];
+  const list = api.flashcards.sets.getByIdsForOverview.queryKey({ ids: sets.map(({ id }) => id) });
+  const tree = flashcardQueries.allSets().queryKey;
+  for (const key of [list, tree]) queryClient.setQueryData(key, sets as never);
+
+  const { result } = renderHook(() => useDeleteFlashcardsSetsMutation(), { wrapper: ApiProvider });
+  await act(() => result.current.mutateAsync({ allSelected: false, ids: ['bgb'] } as never));
+  for (const key of [list, tree]) expect(queryClient.getQueryData(key)).toEqual([sets[3]]);
 });

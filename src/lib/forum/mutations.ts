@@ -83,6 +83,7 @@ export const useDeleteAnswer = createMutation(forum.deleteAnswer, {
     errorTitle: 'Da ist leider etwas schiefgelaufen...',
   },
   deletes: (_done, { answerId }) => [answerId],
+  shows: (_done, { answerId }) => [forumKeys.answers, [answerId], null],
   invalidateQueries: [...WITH_ANSWERS, notifications.pathKey()],
   ...forumNotFoundHandling(() => ({ type: 'answer' })),
 });

@@ -2,11 +2,17 @@ import { act, renderHook } from '@testing-library/react';
 import { TRPCError } from '@trpc/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
+import { queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { openToasts } from '@/lib/errorHandling/toasts';
 
-import { useMoveCollectionItemsMutation, useRestoreCollectionItemsMutation } from './mutations';
+import {
+  useDeleteCollectionItemsMutation,
+  useMoveCollectionItemsMutation,
+  useRestoreCollectionItemsMutation,
+} from './mutations';
+import { collectionQueries } from './queries';
 
 /** What people read in the end, and how it is meant. */
 let said: [kind: string, text: string, details?: object];
@@ -50,4 +56,13 @@ test.each([
   const { result } = renderHook(() => useRestoreCollectionItemsMutation(), { wrapper: ApiProvider });
   await act(() => result.current.mutateAsync({ ids: toRoot.map(String) }));
   expect(said.slice(0, 2)).toEqual(['success', text]);
+});
+
+test('a deleted folder leaves the tree at once', async () => {
+  stubBackend({ 'collections.deleteCollectionItems': { deletedItems: [{ id: 'alt' }], unlinkedItems: [] } });
+  const { queryKey } = collectionQueries.fileTree();
+  queryClient.setQueryData(queryKey, [{ id: 'examen', children: [{ id: 'alt', children: [] }] }] as never);
+  const { result } = renderHook(() => useDeleteCollectionItemsMutation(), { wrapper: ApiProvider });
+  await act(() => result.current.mutateAsync({ items: [] } as never));
+  expect(queryClient.getQueryData(queryKey)).toEqual([{ id: 'examen', children: [] }]);
 });

@@ -46,6 +46,12 @@ export const useDeleteCollectionItemsMutation = createMutation(api.collections.d
     errorTitle: 'Fehler beim Löschen der Elemente',
   },
   shows: ({ deletedItems, unlinkedItems }) => leavingLists([...deletedItems, ...unlinkedItems]),
+  onSuccess: ({ deletedItems }) =>
+    showKnownChange(
+      api.collections.getFileTree.pathKey(),
+      deletedItems.map(({ id }) => id),
+      null,
+    ),
 });
 
 export const usePermanentlyDeleteCollectionItemsMutation = createMutation(

@@ -11,7 +11,7 @@ const affiliatePages = {
 };
 
 export const accountQueries = {
-  userDetails: () => api.users.getUserDetails.queryOptions(),
+  userDetails: () => api.users.getUserDetails.queryOptions(undefined, CHANGES_ELSEWHERE),
   passwordLoginStatus: () => api.authentication.getPasswordLoginStatus.queryOptions(),
   ownReferralCode: () => api.referral.getOwnReferralCode.queryOptions(),
   ownReferrer: () => api.referral.getOwnReferrer.queryOptions(),

@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { Loaded } from '@/components/page/Loaded';
 import { Notice } from '@/components/page/Notice';
 import { accountQueries } from '@/lib/account/queries';
-import { CHANGES_ELSEWHERE } from '@/lib/api';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
 
 import { ChangeEmailForm } from './credentials/ChangeEmailForm';
@@ -22,7 +21,7 @@ export function ChangeEmailPage() {
 }
 
 function ChangeEmail() {
-  const details = useQuery({ ...accountQueries.userDetails(), ...CHANGES_ELSEWHERE });
+  const details = useQuery(accountQueries.userDetails());
   const [changedEmail, setChangedEmail] = useState<string>();
 
   return (

@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '@/components/page/Loaded';
 import { PageLoading } from '@/components/page/PageLoading';
 import { accountQueries } from '@/lib/account/queries';
-import { CHANGES_ELSEWHERE } from '@/lib/api';
 
 import { ProfileScreen } from './frame/ProfileScreen';
 import { PersonalDataForm } from './PersonalDataForm';
@@ -21,7 +20,7 @@ export function ProfileDetailsPage() {
 }
 
 function Details() {
-  const details = useQuery({ ...accountQueries.userDetails(), ...CHANGES_ELSEWHERE });
+  const details = useQuery(accountQueries.userDetails());
   return (
     <Loaded query={details} loading={<PageLoading height="h-96" />}>
       {(userDetails) => (

@@ -28,5 +28,8 @@ try {
 }
 
 function ask(path: string) {
-  return fetch(backend + path, { cache: 'no-store', credentials: 'include' }).catch(() => Response.error());
+  const calling = new AbortController();
+  const options = { cache: 'no-store', credentials: 'include', signal: calling.signal } as const;
+  const answer = fetch(backend + path, options).catch(() => Response.error());
+  return { answer, callOff: () => calling.abort() };
 }

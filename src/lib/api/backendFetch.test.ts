@@ -79,6 +79,34 @@ test.each([
   vi.useRealTimers();
 });
 
+test('a question that has failed is called off where it was asked again', async () => {
+  vi.useFakeTimers();
+  const send = answerWith(200, '');
+  send.mockImplementation(() => new Promise(() => {}));
+  const { askBackend } = await import('./backendFetch');
+  const answer = askBackend(`${BACKEND}/api/auth/get-session`, { patienceMs: 10_000 });
+
+  const failure = expect(answer).rejects.toThrow('timed out');
+  await vi.advanceTimersByTimeAsync(10_000);
+  await failure;
+  expect(send.mock.calls.map(([, options]) => options?.signal?.aborted)).toEqual([true, true]);
+  vi.useRealTimers();
+});
+
+test('what the document has asked ahead is called off as well when its answer is late', async () => {
+  vi.useFakeTimers();
+  answerWith(200, 'again');
+  const callOff = vi.fn();
+  window.answersAhead = new Map([['/api/auth/get-session', { answer: new Promise(() => {}), callOff }]]);
+  const { askBackend } = await import('./backendFetch');
+  const answer = askBackend(`${BACKEND}/api/auth/get-session`);
+
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(await (await answer).text()).toBe('again');
+  expect(callOff).toHaveBeenCalled();
+  vi.useRealTimers();
+});
+
 test('the desktop app calls the backend under its own origin', async () => {
   vi.stubGlobal('veltranaDesktop', { platform: { appVersion: '1.0.0' } });
   const { isBackendAddress, PROCEDURE_ENDPOINT } = await import('./address');

@@ -22,7 +22,7 @@ import { announceRefusal, readRefusal } from './refusals';
  * come, in words that the logger knows.
  */
 export async function backendFetch(address: string | URL, options: PatientRequest = {}): Promise<Response> {
-  const ahead = await takeAnswerAhead(address, options.patienceMs);
+  const ahead = await takeAnswerAhead(address, options);
   if (ahead) return ahead;
 
   // On the desktop the main process keeps the identity, and in a support view nobody's visit goes on.

@@ -69,31 +69,37 @@ export async function inTime<Sign>(sign: Promise<Sign>, limitMs = PATIENCE_MS): 
 const ASK_AGAIN_MS = 5000;
 
 /**
- * An answer can get lost: then it is asked for once more, long before patience ends. Only for questions. Whichever is
- * late is called off, as it may bring cookies: an old "nobody is signed in" would sign out whoever has come since.
+ * An answer can get lost: then it is asked for once more, long before patience ends. Only for questions. What is late
+ * is called off, as it may bring cookies: an old "nobody is signed in" would sign out whoever has come since.
  */
 export function askAgainInTime(
   ask: (signal: AbortSignal) => Promise<Response>,
   signal?: AbortSignal | null,
 ): Promise<Response> {
-  const attempts: AbortController[] = [];
-  signal?.addEventListener('abort', () => attempts.forEach((attempt) => attempt.abort(signal.reason)));
-
-  async function attempt() {
-    const own = new AbortController();
-    if (signal?.aborted) own.abort(signal.reason);
-    attempts.push(own);
-    const answer = await ask(own.signal);
-    own.signal.throwIfAborted();
-    attempts.filter((other) => other !== own).forEach((other) => other.abort());
-    return answer;
-  }
+  const first = new AbortController();
+  const again = new AbortController();
+  const callOffBoth = () => [first, again].forEach((attempt) => attempt.abort(signal?.reason));
+  if (signal?.aborted) callOffBoth();
+  signal?.addEventListener('abort', callOffBoth);
 
   return new Promise((resolve, reject) => {
-    const asking = setTimeout(() => void attempt().then(resolve, () => {}), ASK_AGAIN_MS);
-    attempt()
-      .then(resolve, reject)
-      .finally(() => clearTimeout(asking));
+    const asking = setTimeout(() => {
+      ask(again.signal).then(
+        (answer) => {
+          if (again.signal.aborted) return;
+          resolve(answer);
+          first.abort();
+        },
+        () => {}, // the first may still be answered
+      );
+    }, ASK_AGAIN_MS);
+
+    ask(first.signal)
+      .finally(() => {
+        clearTimeout(asking);
+        if (!first.signal.aborted) again.abort();
+      })
+      .then(resolve, reject);
   });
 }
 

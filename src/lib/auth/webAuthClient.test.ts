@@ -44,7 +44,8 @@ test.each([
   async (_, ahead, asker) => {
     const { webAuthClient } = await import('./webAuthClient');
     answer.mockImplementation(() => Response.json({ user: { id: 'page' } }));
-    window.answersAhead = new Map([['/api/auth/get-session', Promise.resolve(ahead)]]);
+    const asked = { answer: Promise.resolve(ahead), callOff() {} };
+    window.answersAhead = new Map([['/api/auth/get-session', asked]]);
     expect((await webAuthClient.getSession()).data?.user.id).toBe(asker);
     expect((await webAuthClient.getSession()).data?.user.id).toBe('page');
   },

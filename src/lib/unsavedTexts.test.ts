@@ -73,13 +73,16 @@ test('what was typed last is written when the page goes', async () => {
   expect((await open()).read('a')).toBe('Der Anspruch');
 });
 
-test('what was typed about a record goes with it, and with no other', async () => {
-  const texts = await open();
+test('what was typed about a record goes with it, in whatever window, and with no other', async () => {
+  const windows = [await open(), await open()];
   const places = ['note:1', 'note:11', 'reply:1', 'set:1:choices'];
-  for (const place of places) texts.keep(place, () => 'Der Anspruch');
+  for (const [count, texts] of windows.entries())
+    for (const place of places) texts.keep(place, () => `Der Anspruch ${count}`);
   vi.advanceTimersByTime(1000);
-  texts.dropAbout(['1', '2']);
-  expect(places.filter((place) => texts.read(place) !== undefined)).toEqual(['note:11']);
+  windows[0]!.dropAbout(['1', '2']);
+  await vi.advanceTimersByTimeAsync(1);
+  for (const texts of [windows[0]!, await open()])
+    expect(places.filter((place) => texts.read(place) !== undefined)).toEqual(['note:11']);
 });
 
 test('a sign-out by choice takes the texts of all windows, and a cut one is nothing', async () => {

@@ -26,7 +26,7 @@ export const unsavedTexts = {
 
   /** What lies at all places that begin so, the newest first, also while it is on its way. */
   readAll<Text>(start: string) {
-    const places = [...waiting.keys(), ...own.keys(), ...storedPlaces()];
+    const places = [...waiting.keys(), ...own.keys(), ...storedTexts(start).map(({ place }) => place)];
     return [...new Set(places.filter((place) => place.startsWith(start)).toReversed())]
       .flatMap((place) => {
         write(place);
@@ -63,8 +63,9 @@ export const unsavedTexts = {
 
   /** For records that are gone for good: nobody would find again what was typed about them. */
   dropAbout(ids: readonly string[]) {
-    for (const place of storedPlaces())
-      if (place.split(':').some((part) => ids.includes(part))) unsavedTexts.drop(place);
+    const texts = storedTexts().filter(({ place }) => place.split(':').some((part) => ids.includes(part)));
+    texts.forEach(({ place }) => unsavedTexts.drop(place));
+    void removeLeftBehind(texts);
   },
 
   /** For a text that is no other than the saved one. */
@@ -72,11 +73,7 @@ export const unsavedTexts = {
     if (!ownRecord(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
     const origins = originsOf(place);
     forget(place);
-    // The writer of a window that is open must find it there after a reload, whatever was dropped in this one.
-    void findOpenWindows().then((open) => {
-      removeStored(origins.filter(({ key }) => !open.has(windowOf(key))));
-      void tellFollowers();
-    });
+    void removeLeftBehind(origins);
   },
 
   /** Drops it once it has arrived; false is no arrival. What was typed meanwhile stays. */
@@ -151,23 +148,21 @@ const originsOf = (place: string) => ownRecord(place)?.origins ?? taken.get(plac
 /** After a reload this window has its own text again; otherwise the newest that any window has left. */
 function takeOver(place: string) {
   const passed = passedAt.get(place) ?? 0;
-  const found = browserStorage.keys().flatMap((key) => {
-    const record = key.startsWith(keyOf(place, '')) && readStored(key);
-    const isPassed = record && (record.at <= passed || (passed > 0 && isOpenElsewhere(key)));
-    return record && !isPassed ? [{ key, record }] : [];
-  });
+  const found = storedTexts(`${place}#`).filter(
+    ({ at, key }) => at > passed && !(passed > 0 && isOpenElsewhere(key)),
+  );
   const mine = found.find(({ key }) => key === keyOf(place));
   if (mine) {
     own.set(place, mine.record);
     return mine.record;
   }
-  const newest = found.toSorted((a, b) => b.record.at - a.record.at)[0];
+  const newest = found.toSorted((a, b) => b.at - a.at)[0];
   if (!newest) {
     taken.delete(place);
     return undefined;
   }
-  const { key, record } = newest;
-  const versions = [{ key, at: record.at }, ...record.origins];
+  const { at, key, record } = newest;
+  const versions = [{ key, at }, ...record.origins];
   taken.set(place, { text: JSON.stringify(record.text), versions });
   return record;
 }
@@ -177,6 +172,13 @@ function forget(place: string) {
   own.delete(place);
   taken.delete(place);
   browserStorage.removeItem(keyOf(place));
+}
+
+/** The writer of a window that is open must find it there after a reload, whatever was dropped in this one. */
+async function removeLeftBehind(versions: readonly TextVersion[]) {
+  const open = await findOpenWindows();
+  removeStored(versions.filter(({ key }) => !open.has(windowOf(key))));
+  void tellFollowers();
 }
 
 function removeStored(versions: readonly TextVersion[]) {
@@ -211,11 +213,14 @@ const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);
 
 const KEY_START = `${USER_STORAGE_KEYS.unsavedTexts}:`;
 const keyOf = (place: string, writtenIn = ownWindow) => `${KEY_START}${place}#${writtenIn}`;
-const storedPlaces = () =>
-  browserStorage
-    .keys()
-    .filter((key) => key.startsWith(KEY_START))
-    .map((key) => key.slice(KEY_START.length, key.lastIndexOf('#')));
+
+/** What lies in the browser for whoever is here, from all windows. */
+const storedTexts = (start = '') =>
+  browserStorage.keys().flatMap((key) => {
+    const record = key.startsWith(KEY_START + start) && readStored(key);
+    const place = key.slice(KEY_START.length, key.lastIndexOf('#'));
+    return record ? [{ at: record.at, key, place, record }] : [];
+  });
 
 async function tellFollowers() {
   lastOpenWindows = await findOpenWindows();

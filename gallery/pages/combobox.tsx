@@ -4,8 +4,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
@@ -189,9 +188,7 @@ const page: GalleryPage = {
             </Button>
           </DialogTrigger>
           <DialogContent aria-describedby={undefined}>
-            <DialogHeader>
-              <DialogTitle>Frage stellen</DialogTitle>
-            </DialogHeader>
+            <DialogHeading title="Frage stellen" />
             <DialogBody className="flex flex-col gap-6">
               <Single id="dialog-norm" label="Norm" options={KEYWORDS} phone="fullscreen" />
               <Multiple id="dialog-fields" label="Rechtsgebiete" options={FIELDS} />

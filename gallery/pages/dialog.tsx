@@ -17,10 +17,8 @@ import {
   DialogBody,
   DialogClose,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
@@ -57,10 +55,9 @@ function ExampleDialog({
         </Button>
       </DialogTrigger>
       <DialogContent size={size}>
-        <DialogHeader>
-          <DialogTitle>In einen Ordner verschieben</DialogTitle>
-          <DialogDescription>Die Karteikarten behalten ihren Lernstand.</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="In einen Ordner verschieben">
+          Die Karteikarten behalten ihren Lernstand.
+        </DialogHeading>
         <DialogBody className="flex flex-col gap-3">
           {Array.from({ length: size === 'sm' ? 1 : 12 }, (_, index) => (
             <p key={index}>{PARAGRAPH}</p>
@@ -101,18 +98,14 @@ const page: GalleryPage = {
             </Button>
           </DialogTrigger>
           <DialogContent aria-describedby={undefined}>
-            <DialogHeader>
-              <DialogTitle>Karteikarte bearbeiten</DialogTitle>
-            </DialogHeader>
+            <DialogHeading title="Karteikarte bearbeiten" />
             <DialogBody>
               <Dialog>
                 <DialogTrigger asChild>
                   <Button variant="subtle">Innen</Button>
                 </DialogTrigger>
                 <DialogContent size="sm" aria-describedby={undefined}>
-                  <DialogHeader>
-                    <DialogTitle>Set auswählen</DialogTitle>
-                  </DialogHeader>
+                  <DialogHeading title="Set auswählen" />
                 </DialogContent>
               </Dialog>
             </DialogBody>
@@ -131,9 +124,7 @@ const page: GalleryPage = {
             </Button>
           </DialogTrigger>
           <DialogContent aria-describedby={undefined}>
-            <DialogHeader>
-              <DialogTitle>Schlagwörter</DialogTitle>
-            </DialogHeader>
+            <DialogHeading title="Schlagwörter" />
             <DialogBody>
               <Popover>
                 <PopoverTrigger asChild>
@@ -163,9 +154,7 @@ const page: GalleryPage = {
                 </Button>
               </DialogTrigger>
               <DialogContent container={container} size="sm" aria-describedby={undefined}>
-                <DialogHeader>
-                  <DialogTitle>Bleibt im Rahmen</DialogTitle>
-                </DialogHeader>
+                <DialogHeading title="Bleibt im Rahmen" />
               </DialogContent>
             </Dialog>
           </div>

@@ -6,8 +6,7 @@ import {
   DialogBody,
   DialogContent,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
@@ -227,9 +226,7 @@ function QuestionDialog() {
         </Button>
       </DialogTrigger>
       <DialogContent size="md" aria-describedby={undefined}>
-        <DialogHeader>
-          <DialogTitle>{isSent ? 'Frage gesendet' : 'Neue Frage'}</DialogTitle>
-        </DialogHeader>
+        <DialogHeading title={isSent ? 'Frage gesendet' : 'Neue Frage'} />
         <DialogBody>
           <form id="question" onSubmit={send}>
             <Writing tools="forum" ariaLabel="Neue Frage" content={QUESTION} autoFocus scrollingContent />

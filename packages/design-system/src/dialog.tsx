@@ -1,6 +1,6 @@
 import { X } from 'lucide-react';
 import { Dialog as DialogPrimitive } from 'radix-ui';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 
 import { Button } from './button';
 import { ignoreSecondPress, ignoreWhileClosing, tellSecondPress } from './closing';
@@ -170,3 +170,13 @@ export const DialogDescription = part(
   'dialog-description',
   'text-foreground-secondary',
 );
+
+/** The head of most dialogs: what this one is for, and a sentence about it. */
+export function DialogHeading({ title, children }: { title: ReactNode; children?: ReactNode }) {
+  return (
+    <DialogHeader>
+      <DialogTitle>{title}</DialogTitle>
+      {children && <DialogDescription>{children}</DialogDescription>}
+    </DialogHeader>
+  );
+}

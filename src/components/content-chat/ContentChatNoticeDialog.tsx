@@ -4,10 +4,8 @@ import {
   DialogBody,
   DialogClose,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 
 type ContentChatNoticeDialogProps = {
@@ -22,12 +20,9 @@ export function ContentChatNoticeDialog({ open, noun, onAccept, onClose }: Conte
   return (
     <Dialog open={open} onOpenChange={(opens) => !opens && onClose()}>
       <DialogContent size="sm">
-        <DialogHeader>
-          <DialogTitle>Bevor du die KI fragst</DialogTitle>
-          <DialogDescription>
-            Die KI antwortet nur aus diesem {noun} und zeigt dir die Stellen, auf die sie sich stützt.
-          </DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Bevor du die KI fragst">
+          Die KI antwortet nur aus diesem {noun} und zeigt dir die Stellen, auf die sie sich stützt.
+        </DialogHeading>
         <DialogBody className="typeset">
           <ul>
             <li>Sie kann sich trotzdem irren, etwas falsch zusammenfassen oder Wichtiges weglassen.</li>

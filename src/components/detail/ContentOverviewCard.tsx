@@ -1,13 +1,6 @@
 import { useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogDescription,
-  DialogHeader,
-  DialogTitle,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogHeading } from '@veltrana/design-system/dialog';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { Article, Tag } from '@veltrana/shared/library/records';
 import { CalendarDays, GraduationCap, RotateCcw, Timer } from 'lucide-react';
@@ -259,10 +252,7 @@ function ContentTags({ tags }: Pick<ContentOverviewCardProps, 'tags'>) {
       />
       <Dialog open={isOpen} onOpenChange={setIsOpen}>
         <DialogContent size="sm">
-          <DialogHeader>
-            <DialogTitle>Alle Tags</DialogTitle>
-            <DialogDescription>Die Tags dieses Inhalts.</DialogDescription>
-          </DialogHeader>
+          <DialogHeading title="Alle Tags">Die Tags dieses Inhalts.</DialogHeading>
           <DialogBody>
             {names.length > 0 ? (
               <div className="flex flex-wrap gap-2">

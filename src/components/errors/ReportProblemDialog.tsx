@@ -5,10 +5,8 @@ import {
   DialogBody,
   DialogClose,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
@@ -88,13 +86,9 @@ function ReportProblemForm({ reference, source, message, onMessageChange, onSent
 
   return (
     <form className="contents" onSubmit={handleSubmit}>
-      <DialogHeader>
-        <DialogTitle>Problem melden</DialogTitle>
-        <DialogDescription>
-          Beschreib kurz, was du gerade gemacht hast. Wir bekommen deine Nachricht zusammen mit dem
-          Fehlercode.
-        </DialogDescription>
-      </DialogHeader>
+      <DialogHeading title="Problem melden">
+        Beschreib kurz, was du gerade gemacht hast. Wir bekommen deine Nachricht zusammen mit dem Fehlercode.
+      </DialogHeading>
       <DialogBody>
         <Field>
           <FieldLabel htmlFor={id}>Was ist passiert?</FieldLabel>
@@ -130,12 +124,9 @@ function ReportProblemForm({ reference, source, message, onMessageChange, onSent
 function Thanks({ code }: { code: string }) {
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>Danke für deine Meldung</DialogTitle>
-        <DialogDescription>
-          Wir sehen uns den Fehler an. Den Fehlercode {code} haben wir mitgeschickt.
-        </DialogDescription>
-      </DialogHeader>
+      <DialogHeading title="Danke für deine Meldung">
+        Wir sehen uns den Fehler an. Den Fehlercode {code} haben wir mitgeschickt.
+      </DialogHeading>
       <DialogFooter>
         <DialogClose asChild>
           <Button type="button">Schließen</Button>

@@ -3,9 +3,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
@@ -91,10 +89,7 @@ function ReviewAllCardsDialog({ toLearn, total, variant }: ReviewAllCardsDialogP
         </Button>
       </DialogTrigger>
       <DialogContent size="sm" onOpenAutoFocus={focusFirstMode}>
-        <DialogHeader>
-          <DialogTitle>Lernen starten</DialogTitle>
-          <DialogDescription>Wähle, wie du deine Karten lernen willst.</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Lernen starten">Wähle, wie du deine Karten lernen willst.</DialogHeading>
         <DialogBody>
           <ReviewModeList
             search={{ type: 'all' }}

@@ -5,10 +5,8 @@ import {
   DialogBody,
   DialogClose,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { AS_TYPED } from '@veltrana/design-system/input';
 import { emailSchema } from '@veltrana/shared/account/userData.validation';
@@ -55,12 +53,9 @@ function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps,
   if (request.isSuccess) return <RequestSent />;
   return (
     <form noValidate className="contents" onSubmit={handleSubmit((entries) => request.mutate(entries))}>
-      <DialogHeader>
-        <DialogTitle>Passwort zurücksetzen</DialogTitle>
-        <DialogDescription>
-          Wir senden dir eine E-Mail mit einem Link. Über diesen Link kannst du ein neues Passwort festlegen.
-        </DialogDescription>
-      </DialogHeader>
+      <DialogHeading title="Passwort zurücksetzen">
+        Wir senden dir eine E-Mail mit einem Link. Über diesen Link kannst du ein neues Passwort festlegen.
+      </DialogHeading>
       <DialogBody className="flex flex-col gap-4">
         <AuthErrorAlert error={request.error} />
         <PasswordField
@@ -91,13 +86,10 @@ function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps,
 function RequestSent() {
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>Der Link wurde versendet</DialogTitle>
-        <DialogDescription>
-          Sofern deine E-Mail-Adresse in unserem System hinterlegt ist, haben wir dir einen Link zum
-          Zurücksetzen deines Passworts zugesendet. Bitte prüfe dein E-Mail-Postfach und deinen Spam-Ordner.
-        </DialogDescription>
-      </DialogHeader>
+      <DialogHeading title="Der Link wurde versendet">
+        Sofern deine E-Mail-Adresse in unserem System hinterlegt ist, haben wir dir einen Link zum
+        Zurücksetzen deines Passworts zugesendet. Bitte prüfe dein E-Mail-Postfach und deinen Spam-Ordner.
+      </DialogHeading>
       <DialogFooter>
         <DialogClose asChild>
           <Button type="button">Schließen</Button>

@@ -3,10 +3,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
@@ -80,12 +78,9 @@ function SetsForm({
 
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>Sets bearbeiten</DialogTitle>
-        <DialogDescription>
-          Wähle die Sets aus, in denen diese Karteikarte enthalten sein soll. Abgewählte Sets werden entfernt.
-        </DialogDescription>
-      </DialogHeader>
+      <DialogHeading title="Sets bearbeiten">
+        Wähle die Sets aus, in denen diese Karteikarte enthalten sein soll. Abgewählte Sets werden entfernt.
+      </DialogHeading>
       <DialogBody>
         <Field>
           <FieldLabel htmlFor={id}>Sets</FieldLabel>

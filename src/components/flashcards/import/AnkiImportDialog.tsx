@@ -4,10 +4,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
@@ -76,10 +74,9 @@ export function AnkiImportDialog() {
         </Button>
       </DialogTrigger>
       <DialogContent showClose={!isLoading}>
-        <DialogHeader>
-          <DialogTitle>Anki-Deck importieren</DialogTitle>
-          <DialogDescription>Importiere ein Anki-Deck als Karteikarten-Sets.</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Anki-Deck importieren">
+          Importiere ein Anki-Deck als Karteikarten-Sets.
+        </DialogHeading>
         <DialogBody className="flex flex-col gap-4">
           {state.status === 'success' ? (
             <AnkiImportReportView report={state.report} />

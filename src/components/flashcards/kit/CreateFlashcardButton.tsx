@@ -3,9 +3,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { IconChip } from '@veltrana/design-system/icon-chip';
@@ -74,10 +72,9 @@ export function CreateFlashcardButton({
         </Button>
       </DialogTrigger>
       <DialogContent size="sm" onCloseAutoFocus={onCloseAutoFocus}>
-        <DialogHeader>
-          <DialogTitle>Karteikarten erstellen</DialogTitle>
-          <DialogDescription>Wähle aus, wie du deine Karteikarten erstellen möchtest</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Karteikarten erstellen">
+          Wähle aus, wie du deine Karteikarten erstellen möchtest
+        </DialogHeading>
         <DialogBody>
           <ItemGroup>
             <Choice

@@ -3,10 +3,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { useRef, useState } from 'react';
@@ -54,14 +52,11 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
   return (
     <Dialog open={isDialogOpen} onOpenChange={(isOpen) => !isOpen && close()}>
       <DialogContent size="md">
-        <DialogHeader>
-          <DialogTitle>Zu Karteikarten-Sets hinzufügen</DialogTitle>
-          <DialogDescription>
-            {`Wähle ein oder mehrere Sets für ${
-              count > 1 ? getFlashcardCountLabel({ count, type: 'flashcard' }) : 'die Karteikarte'
-            }.`}
-          </DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Zu Karteikarten-Sets hinzufügen">
+          {`Wähle ein oder mehrere Sets für ${
+            count > 1 ? getFlashcardCountLabel({ count, type: 'flashcard' }) : 'die Karteikarte'
+          }.`}
+        </DialogHeading>
         <DialogBody>
           <FlashcardsSetsMultiSelect
             selectedFlashcardsSets={sets}

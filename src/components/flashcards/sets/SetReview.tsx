@@ -4,9 +4,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { IconChip } from '@veltrana/design-system/icon-chip';
@@ -149,10 +147,7 @@ export function SetReviewChooser({
         trigger
       )}
       <DialogContent size="sm">
-        <DialogHeader>
-          <DialogTitle>Lernen starten</DialogTitle>
-          <DialogDescription>Wähle, welche Karten du lernen willst und wie.</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Lernen starten">Wähle, welche Karten du lernen willst und wie.</DialogHeading>
         <SetReviewChoice
           setId={setId}
           setTitle={setTitle}

@@ -3,8 +3,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import type { ReactNode } from 'react';
@@ -21,9 +20,7 @@ export function ReviewDialogButton({ title, children }: { title: string; childre
         </Button>
       </DialogTrigger>
       <DialogContent size="lg" aria-describedby={undefined}>
-        <DialogHeader>
-          <DialogTitle>{title}</DialogTitle>
-        </DialogHeader>
+        <DialogHeading title={title} />
         <DialogBody className="typeset typeset-reading">{children}</DialogBody>
       </DialogContent>
     </Dialog>

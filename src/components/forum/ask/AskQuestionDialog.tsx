@@ -5,8 +5,7 @@ import {
   DialogBody,
   DialogContent,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { FieldGroup } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
@@ -100,9 +99,7 @@ export function AskQuestionDialog({
           form.setFocus('title');
         }}
       >
-        <DialogHeader>
-          <DialogTitle>{isEdit ? 'Frage bearbeiten' : 'Frage stellen'}</DialogTitle>
-        </DialogHeader>
+        <DialogHeading title={isEdit ? 'Frage bearbeiten' : 'Frage stellen'} />
         <DialogBody>
           <form id={formId} noValidate inert={isSubmitting} onSubmit={form.submit(send)}>
             <QuestionFields

@@ -3,10 +3,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
@@ -76,10 +74,7 @@ function RatingForm({
 
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>{title}</DialogTitle>
-        <DialogDescription>{description}</DialogDescription>
-      </DialogHeader>
+      <DialogHeading title={title}>{description}</DialogHeading>
       <DialogBody className="flex flex-col items-start gap-4">
         {children}
         <ToggleGroup

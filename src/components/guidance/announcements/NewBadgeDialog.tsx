@@ -5,10 +5,8 @@ import {
   DialogBody,
   DialogClose,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { useState } from 'react';
 
@@ -45,10 +43,9 @@ export function NewBadgeDialog() {
         onOpenAutoFocus={leaveFocusToWriter}
         onCloseAutoFocus={() => queueMicrotask(readOnIfLost)}
       >
-        <DialogHeader>
-          <DialogTitle>Neues Badge freigeschaltet</DialogTitle>
-          <DialogDescription>Glückwunsch, du hast ein neues Badge verdient.</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Neues Badge freigeschaltet">
+          Glückwunsch, du hast ein neues Badge verdient.
+        </DialogHeading>
         <DialogBody className="flex flex-col items-center gap-1 text-center">
           <BadgeImage filename={shown.imageFilename} alt="" className="mb-2 size-32" />
           <h3 className="type-card-title">{shown.name}</h3>

@@ -1,12 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogContent, DialogFooter, DialogHeading } from '@veltrana/design-system/dialog';
 
 import { focusAfterAppTour } from './focusAfterAppTour';
 
@@ -17,12 +10,9 @@ export function AppTourEndConfirmDialog({ onLater, onNever, onReturn }: AppTourE
   return (
     <Dialog open onOpenChange={onReturn}>
       <DialogContent size="sm" onCloseAutoFocus={focusAfterAppTour}>
-        <DialogHeader>
-          <DialogTitle>Tour beenden?</DialogTitle>
-          <DialogDescription>
-            Du kannst die Tour jederzeit über „Einführungstour“ im Menü neu starten.
-          </DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Tour beenden?">
+          Du kannst die Tour jederzeit über „Einführungstour“ im Menü neu starten.
+        </DialogHeading>
         <DialogFooter>
           <Button variant="secondary" onClick={onLater}>
             Später

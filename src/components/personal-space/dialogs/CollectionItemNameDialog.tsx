@@ -3,10 +3,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { TextField } from '@veltrana/design-system/TextField';
 import { useId } from 'react';
@@ -87,10 +85,7 @@ function NameForm({ dialog, onCancel }: { dialog: OpenState; onCancel: () => voi
 
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>{title}</DialogTitle>
-        <DialogDescription>{description}</DialogDescription>
-      </DialogHeader>
+      <DialogHeading title={title}>{description}</DialogHeading>
       <DialogBody>
         <form id={formId} noValidate onSubmit={form.submit(save)}>
           <TextField label="Name" autoComplete="off" enterKeyHint="done" {...form.field('name')} />

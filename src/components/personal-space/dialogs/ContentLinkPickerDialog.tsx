@@ -4,10 +4,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { type ReactNode, useId, useRef, useState } from 'react';
@@ -114,10 +112,7 @@ function LinkForm({ collectionId, contents, type }: LinkFormProps) {
 
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>{texts.title}</DialogTitle>
-        <DialogDescription>{texts.description}</DialogDescription>
-      </DialogHeader>
+      <DialogHeading title={texts.title}>{texts.description}</DialogHeading>
       <DialogBody ref={body}>
         <Loaded
           query={contents}

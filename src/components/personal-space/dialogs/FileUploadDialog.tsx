@@ -5,10 +5,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { Spinner } from '@veltrana/design-system/spinner';
@@ -59,10 +57,7 @@ export function FileUploadDialog({ collectionId }: FileUploadDialogProps) {
     <Dialog open={isOpen ?? false} onOpenChange={(open) => !open && close()}>
       {/* Whoever has closed it has seen what is missing. What fails from then on is there the next time. */}
       <DialogContent data-own-entry size="lg" onCloseAutoFocus={() => setMissing([])}>
-        <DialogHeader>
-          <DialogTitle>Dateien hochladen</DialogTitle>
-          <DialogDescription>PDFs bis 16 MB und Bilder bis 8 MB.</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Dateien hochladen">PDFs bis 16 MB und Bilder bis 8 MB.</DialogHeading>
         <DialogBody className="flex flex-col gap-4">
           <UploadDropzone<StoredFileAnswer>
             endpoint="imageUploader"

@@ -4,10 +4,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import {
   Field,
@@ -64,12 +62,9 @@ function CollectionTestDataDialog({ isOpen, onOpenChange }: CollectionTestDataDi
   return (
     <Dialog open={isOpen} onOpenChange={onOpenChange}>
       <DialogContent size="sm">
-        <DialogHeader>
-          <DialogTitle>Testdaten einfügen</DialogTitle>
-          <DialogDescription>
-            Nur zum Testen: legt Collections, Dokumente und Verknüpfungen an.
-          </DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Testdaten einfügen">
+          Nur zum Testen: legt Collections, Dokumente und Verknüpfungen an.
+        </DialogHeading>
         <DialogBody className="flex flex-col gap-6">
           <FieldSet>
             <FieldLegend variant="label">Vorhandene Daten</FieldLegend>

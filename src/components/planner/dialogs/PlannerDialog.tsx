@@ -2,10 +2,8 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { type ReactNode, useState } from 'react';
 
@@ -53,10 +51,7 @@ export function PlannerDialog({
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent size={size} className={className} {...focusHandlers} onCloseAutoFocus={returnFocus}>
-        <DialogHeader>
-          <DialogTitle>{title}</DialogTitle>
-          <DialogDescription>{description}</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title={title}>{description}</DialogHeading>
         <DialogBody>{children}</DialogBody>
         {footer && <DialogFooter>{footer}</DialogFooter>}
       </DialogContent>

@@ -5,10 +5,8 @@ import {
   DialogBody,
   DialogClose,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogHeading,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { FileInput } from '@veltrana/design-system/file-input';
@@ -34,10 +32,9 @@ export function ProfilePictureDialog({ open, onOpenChange, ...picture }: Profile
   return (
     <Dialog open={open} onOpenChange={(isOpen) => !upload.isPending && onOpenChange(isOpen)}>
       <DialogContent size="sm">
-        <DialogHeader>
-          <DialogTitle>Neues Profilbild hochladen</DialogTitle>
-          <DialogDescription>Wähle ein Bild im Format JPG oder PNG.</DialogDescription>
-        </DialogHeader>
+        <DialogHeading title="Neues Profilbild hochladen">
+          Wähle ein Bild im Format JPG oder PNG.
+        </DialogHeading>
         <PictureChoice {...picture} isSaving={upload.isPending} onSave={upload.mutate} />
       </DialogContent>
     </Dialog>

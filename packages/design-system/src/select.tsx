@@ -1,6 +1,6 @@
 import { Check, ChevronDown, ChevronUp } from 'lucide-react';
 import { Select as SelectPrimitive } from 'radix-ui';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 
 import { MENU_CONTENT_CLASSES, MENU_ITEM_CLASSES } from './dropdown-menu';
 import { classVariants, mergeClassNames } from './utils';
@@ -88,6 +88,23 @@ export function SelectContent({
         <SelectScrollDownButton />
       </SelectPrimitive.Content>
     </SelectPrimitive.Portal>
+  );
+}
+
+type SelectOptionsProps = Omit<ComponentProps<typeof SelectContent>, 'children'> & {
+  options: readonly { value: string; label: ReactNode }[];
+};
+
+/** The content of a select that offers one plain list. */
+export function SelectOptions({ options, ...props }: SelectOptionsProps) {
+  return (
+    <SelectContent {...props}>
+      {options.map(({ value, label }) => (
+        <SelectItem key={value} value={value}>
+          {label}
+        </SelectItem>
+      ))}
+    </SelectContent>
   );
 }
 

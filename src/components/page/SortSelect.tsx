@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { useState } from 'react';
 
 type SortSelectProps<Sort extends string> = {
@@ -42,15 +36,7 @@ export function SortSelect<Sort extends string>({
         {isInline && <span className="text-muted-foreground font-normal">Sortieren:</span>}
         <SelectValue>{options.find((option) => option.value === value)?.label}</SelectValue>
       </SelectTrigger>
-      {isWanted && (
-        <SelectContent align="end">
-          {options.map((option) => (
-            <SelectItem key={option.value} value={option.value}>
-              {option.label}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      )}
+      {isWanted && <SelectOptions align="end" options={options} />}
     </Select>
   );
 }

@@ -1,13 +1,7 @@
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
 import { Field, FieldError, FieldLabel } from '@veltrana/design-system/field';
 import { AS_TYPED } from '@veltrana/design-system/input';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { TextField } from '@veltrana/design-system/TextField';
 import { UNIVERSITY_NAMES } from '@veltrana/shared/account/universityNames';
 import {
@@ -160,13 +154,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
             <SelectTrigger id="profile-gender" {...gender.trigger}>
               <SelectValue placeholder="Geschlecht auswählen" />
             </SelectTrigger>
-            <SelectContent>
-              {PROFILE_GENDER_OPTIONS.map(({ label, value }) => (
-                <SelectItem key={value} value={value}>
-                  {label}
-                </SelectItem>
-              ))}
-            </SelectContent>
+            <SelectOptions options={PROFILE_GENDER_OPTIONS} />
           </Select>
         </ChoiceField>
       </div>

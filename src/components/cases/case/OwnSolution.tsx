@@ -1,12 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { Pencil } from 'lucide-react';
 import { useId } from 'react';
@@ -57,13 +51,13 @@ export function OwnSolution({
                 <SelectTrigger variant="inline" aria-label="Version" className="-mr-3">
                   <SelectValue placeholder="Version wählen" />
                 </SelectTrigger>
-                <SelectContent align="end">
-                  {versions.map(({ id }, index) => (
-                    <SelectItem key={id} value={id}>
-                      Version {versions.length - index}
-                    </SelectItem>
-                  ))}
-                </SelectContent>
+                <SelectOptions
+                  align="end"
+                  options={versions.map(({ id }, index) => ({
+                    value: id,
+                    label: `Version ${versions.length - index}`,
+                  }))}
+                />
               </Select>
             )}
           </div>

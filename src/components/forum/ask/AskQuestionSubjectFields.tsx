@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 
@@ -42,13 +36,7 @@ export function AskQuestionSubjectFields({ control }: { control: AskQuestionCont
             <SelectTrigger ref={ref} onBlur={onBlur} {...trigger}>
               <SelectValue placeholder="Rechtsgebiet wählen" />
             </SelectTrigger>
-            <SelectContent>
-              {legalFields.map((legalField) => (
-                <SelectItem key={legalField.id} value={legalField.id}>
-                  {legalField.name}
-                </SelectItem>
-              ))}
-            </SelectContent>
+            <SelectOptions options={legalFields.map(({ id, name: label }) => ({ value: id, label }))} />
           </Select>
         )}
       </AskQuestionFormField>

@@ -1,12 +1,6 @@
 import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { UNIVERSITY_NAMES } from '@veltrana/shared/account/universityNames';
 import { ShieldCheck } from 'lucide-react';
 
@@ -51,13 +45,7 @@ function UniversityPicker({ university = '', onChange }: StaffUniversityBarProps
       <SelectTrigger aria-label={CHOOSE} className="text-foreground">
         <SelectValue placeholder={CHOOSE} />
       </SelectTrigger>
-      <SelectContent align="end">
-        {STAFF_UNIVERSITY_OPTIONS.map(({ value, label }) => (
-          <SelectItem key={value} value={value}>
-            {label}
-          </SelectItem>
-        ))}
-      </SelectContent>
+      <SelectOptions align="end" options={STAFF_UNIVERSITY_OPTIONS} />
     </Select>
   );
 }

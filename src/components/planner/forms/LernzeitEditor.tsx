@@ -7,13 +7,7 @@ import {
   FieldLegend,
   FieldSet,
 } from '@veltrana/design-system/field';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import {
@@ -133,7 +127,10 @@ function MinutesField({ label, ...select }: MinutesProps & { label: string }) {
 }
 
 /** Half an hour to eight hours. */
-const STUDY_MINUTE_OPTIONS = Array.from({ length: 16 }, (_, index) => 30 * (index + 1));
+const STUDY_MINUTE_OPTIONS = Array.from({ length: 16 }, (_, index) => 30 * (index + 1)).map((minutes) => ({
+  value: String(minutes),
+  label: formatDurationShort(minutes),
+}));
 
 function StudyMinutesSelect({ value, onChange, id }: MinutesProps & { id: string }) {
   return (
@@ -142,13 +139,7 @@ function StudyMinutesSelect({ value, onChange, id }: MinutesProps & { id: string
         {/* Also for minutes that are none of the options. */}
         <SelectValue>{formatDurationShort(value)}</SelectValue>
       </SelectTrigger>
-      <SelectContent>
-        {STUDY_MINUTE_OPTIONS.map((minutes) => (
-          <SelectItem key={minutes} value={String(minutes)}>
-            {formatDurationShort(minutes)}
-          </SelectItem>
-        ))}
-      </SelectContent>
+      <SelectOptions options={STUDY_MINUTE_OPTIONS} />
     </Select>
   );
 }

@@ -1,12 +1,6 @@
 import { FieldGroup } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import { isHoursUnit, MATERIAL_UNIT_PLURAL, splitMaterial } from '@veltrana/shared/planner/material';
@@ -42,6 +36,8 @@ export type PackageFormProps = {
 const NUMBERS = ['amount', 'perTask', 'minutesPerTask'] as const;
 const deps = [...NUMBERS];
 
+const UNIT_OPTIONS = PLANNER_UNITS.map((unit) => ({ value: unit, label: MATERIAL_UNIT_PLURAL[unit] }));
+
 /** Splits a book, a script or plain hours into tasks, and shows them coming. */
 export function MaterialForm({ place, onSubmit, onCancel, pending }: PackageFormProps) {
   const { control, submit } = useForm({
@@ -75,13 +71,7 @@ export function MaterialForm({ place, onSubmit, onCancel, pending }: PackageForm
                 <SelectTrigger {...input}>
                   <SelectValue />
                 </SelectTrigger>
-                <SelectContent>
-                  {PLANNER_UNITS.map((unit) => (
-                    <SelectItem key={unit} value={unit}>
-                      {MATERIAL_UNIT_PLURAL[unit]}
-                    </SelectItem>
-                  ))}
-                </SelectContent>
+                <SelectOptions options={UNIT_OPTIONS} />
               </Select>
             )}
           </PlannerField>

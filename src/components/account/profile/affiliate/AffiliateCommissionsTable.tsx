@@ -1,12 +1,6 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
 import type { inferOutput } from '@trpc/tanstack-react-query';
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@veltrana/design-system/select';
+import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import type { Tone } from '@veltrana/design-system/tone';
 import type { CommissionStatus } from '@veltrana/shared/account/affiliate';
 import { useState } from 'react';
@@ -26,6 +20,10 @@ const COMMISSION_STATUS_LABELS: Record<CommissionStatus, { label: string; tone: 
 
 const FILTERS = ['held', 'available', 'paid_out', 'reversed'] as const;
 type Filter = 'all' | (typeof FILTERS)[number];
+const FILTER_OPTIONS = [
+  { value: 'all', label: 'Alle' },
+  ...FILTERS.map((status) => ({ value: status, label: COMMISSION_STATUS_LABELS[status].label })),
+];
 
 type AffiliateCommission = inferOutput<typeof api.affiliate.getMyCommissions>['items'][number];
 
@@ -52,14 +50,7 @@ export function AffiliateCommissionsTable() {
             <span className="text-muted-foreground font-normal">Status:</span>
             <SelectValue />
           </SelectTrigger>
-          <SelectContent align="end">
-            <SelectItem value="all">Alle</SelectItem>
-            {FILTERS.map((status) => (
-              <SelectItem key={status} value={status}>
-                {COMMISSION_STATUS_LABELS[status].label}
-              </SelectItem>
-            ))}
-          </SelectContent>
+          <SelectOptions align="end" options={FILTER_OPTIONS} />
         </Select>
       }
     />

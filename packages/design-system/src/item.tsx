@@ -1,5 +1,5 @@
 import { Slot } from 'radix-ui';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactElement, ReactNode } from 'react';
 
 import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
@@ -108,3 +108,30 @@ const itemLinkVariants = classVariants(
     defaultVariants: { lines: 1 },
   },
 );
+
+type LinkedItemProps = Pick<ItemLinkProps, 'lines'> & {
+  media: ReactNode;
+  /** Named by what it leads to. All of the row can be pressed. */
+  link: ReactElement;
+  description: ReactNode;
+  /** At the end of the row. */
+  children?: ReactNode;
+};
+
+/** The usual row of a list: a sign, a name that leads somewhere, and a line about it. */
+export function LinkedItem({ media, link, lines, description, children }: LinkedItemProps) {
+  return (
+    <Item>
+      <ItemMedia>{media}</ItemMedia>
+      <ItemContent>
+        <ItemTitle>
+          <ItemLink asChild lines={lines}>
+            {link}
+          </ItemLink>
+        </ItemTitle>
+        <ItemDescription>{description}</ItemDescription>
+      </ItemContent>
+      {children}
+    </Item>
+  );
+}

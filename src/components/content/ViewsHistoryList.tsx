@@ -1,13 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import {
-  Item,
-  ItemContent,
-  ItemDescription,
-  ItemLink,
-  ItemMedia,
-  ItemTitle,
-} from '@veltrana/design-system/item';
+import { LinkedItem } from '@veltrana/design-system/item';
 import { memo, type ReactNode } from 'react';
 
 import { ListEnd } from '@/components/page/ListEnd';
@@ -67,28 +60,26 @@ const ViewsHistoryRow = memo(function ViewsHistoryRow(entry: ViewsHistoryEntry) 
   const { icon: Icon, label, tone } = CONTENT_KIND_BADGES[kind];
 
   return (
-    <Item>
-      <ItemMedia>
+    <LinkedItem
+      media={
         <IconChip size="compact" tone={tone} label={label}>
           <Icon />
         </IconChip>
-      </ItemMedia>
-      <ItemContent>
-        <ItemTitle>
-          <ItemLink asChild lines={3}>
-            <Link to={href} preload={false}>
-              {title}
-            </Link>
-          </ItemLink>
-        </ItemTitle>
-        <ItemDescription>{area ? `${label} · ${area}` : label}</ItemDescription>
-      </ItemContent>
+      }
+      link={
+        <Link to={href} preload={false}>
+          {title}
+        </Link>
+      }
+      lines={3}
+      description={area ? `${label} · ${area}` : label}
+    >
       <time
         dateTime={viewedAt.toISOString()}
         className="text-muted-foreground self-start text-xs tabular-nums"
       >
         {timeOfDay.format(viewedAt)}
       </time>
-    </Item>
+    </LinkedItem>
   );
 });

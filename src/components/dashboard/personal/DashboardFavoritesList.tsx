@@ -1,16 +1,7 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import {
-  Item,
-  ItemActions,
-  ItemContent,
-  ItemDescription,
-  ItemGroup,
-  ItemLink,
-  ItemMedia,
-  ItemTitle,
-} from '@veltrana/design-system/item';
+import { ItemActions, ItemGroup, LinkedItem } from '@veltrana/design-system/item';
 import { Bookmark, BookmarkX } from 'lucide-react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
@@ -75,20 +66,16 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
   }
 
   return (
-    <Item>
-      <ItemMedia>
+    <LinkedItem
+      media={
         <IconChip size="compact" tone={tone}>
           <Icon />
         </IconChip>
-      </ItemMedia>
-      <ItemContent>
-        <ItemTitle>
-          <ItemLink asChild lines={3}>
-            <Link {...getFavoriteLink(favorite)}>{title}</Link>
-          </ItemLink>
-        </ItemTitle>
-        <ItemDescription>{label}</ItemDescription>
-      </ItemContent>
+      }
+      link={<Link {...getFavoriteLink(favorite)}>{title}</Link>}
+      lines={3}
+      description={label}
+    >
       <ItemActions>
         <Button
           type="button"
@@ -101,6 +88,6 @@ function FavoriteRow({ favorite }: { favorite: DashboardFavorite }) {
           <BookmarkX className="text-icon" />
         </Button>
       </ItemActions>
-    </Item>
+    </LinkedItem>
   );
 }

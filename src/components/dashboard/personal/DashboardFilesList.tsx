@@ -1,14 +1,6 @@
 import { Link } from '@tanstack/react-router';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import {
-  Item,
-  ItemContent,
-  ItemDescription,
-  ItemGroup,
-  ItemLink,
-  ItemMedia,
-  ItemTitle,
-} from '@veltrana/design-system/item';
+import { ItemGroup, LinkedItem } from '@veltrana/design-system/item';
 import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 import { File, FileText } from 'lucide-react';
 
@@ -63,26 +55,21 @@ function isFileOrDocument(item: CollectionItem): item is FileOrDocument {
 function DashboardFileRow({ item }: { item: FileOrDocument }) {
   const isDocument = item.itemType === 'document';
   return (
-    <Item>
-      <ItemMedia>
-        <IconChip size="compact">{isDocument ? <FileText /> : <File />}</IconChip>
-      </ItemMedia>
-      <ItemContent>
-        <ItemTitle>
-          <ItemLink asChild lines={3}>
-            {isDocument ? (
-              <Link to="/docs/$docId" params={{ docId: item.id }}>
-                {item.name}
-              </Link>
-            ) : (
-              <Link to="/personal-space" search={{ view: { type: 'allUsersFiles' } }}>
-                {item.name}
-              </Link>
-            )}
-          </ItemLink>
-        </ItemTitle>
-        <ItemDescription>{isDocument ? 'Veltrana Doc' : `.${item.fileType}`}</ItemDescription>
-      </ItemContent>
-    </Item>
+    <LinkedItem
+      media={<IconChip size="compact">{isDocument ? <FileText /> : <File />}</IconChip>}
+      link={
+        isDocument ? (
+          <Link to="/docs/$docId" params={{ docId: item.id }}>
+            {item.name}
+          </Link>
+        ) : (
+          <Link to="/personal-space" search={{ view: { type: 'allUsersFiles' } }}>
+            {item.name}
+          </Link>
+        )
+      }
+      lines={3}
+      description={isDocument ? 'Veltrana Doc' : `.${item.fileType}`}
+    />
   );
 }

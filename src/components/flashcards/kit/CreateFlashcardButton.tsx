@@ -7,15 +7,7 @@ import {
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import {
-  Item,
-  ItemContent,
-  ItemDescription,
-  ItemGroup,
-  ItemLink,
-  ItemMedia,
-  ItemTitle,
-} from '@veltrana/design-system/item';
+import { ItemGroup, LinkedItem } from '@veltrana/design-system/item';
 import { Plus, Sparkles } from 'lucide-react';
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 
@@ -100,20 +92,14 @@ type ChoiceProps = { icon: ReactNode; title: string; description: string; onChoo
 
 function Choice({ icon, title, description, onChoose }: ChoiceProps) {
   return (
-    <Item>
-      <ItemMedia>
-        <IconChip>{icon}</IconChip>
-      </ItemMedia>
-      <ItemContent>
-        <ItemTitle>
-          <ItemLink asChild>
-            <button type="button" onClick={onChoose}>
-              {title}
-            </button>
-          </ItemLink>
-        </ItemTitle>
-        <ItemDescription>{description}</ItemDescription>
-      </ItemContent>
-    </Item>
+    <LinkedItem
+      media={<IconChip>{icon}</IconChip>}
+      link={
+        <button type="button" onClick={onChoose}>
+          {title}
+        </button>
+      }
+      description={description}
+    />
   );
 }

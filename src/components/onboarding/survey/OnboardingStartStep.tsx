@@ -1,13 +1,5 @@
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import {
-  Item,
-  ItemContent,
-  ItemDescription,
-  ItemGroup,
-  ItemLink,
-  ItemMedia,
-  ItemTitle,
-} from '@veltrana/design-system/item';
+import { ItemGroup, LinkedItem } from '@veltrana/design-system/item';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { ChevronRight } from 'lucide-react';
 
@@ -33,28 +25,26 @@ export function OnboardingStartStep({ isBusy, pendingDestination, onStartAction 
         {ONBOARDING_START_OPTIONS.map((option) => {
           const { id, title, description, icon: Icon, destination } = option;
           return (
-            <Item key={id}>
-              <ItemMedia>
+            <LinkedItem
+              key={id}
+              media={
                 <IconChip size="compact">
                   <Icon />
                 </IconChip>
-              </ItemMedia>
-              <ItemContent>
-                <ItemTitle>
-                  <ItemLink asChild>
-                    <button type="button" aria-disabled={isBusy} onClick={() => onStartAction(option)}>
-                      {title}
-                    </button>
-                  </ItemLink>
-                </ItemTitle>
-                <ItemDescription>{description}</ItemDescription>
-              </ItemContent>
+              }
+              link={
+                <button type="button" aria-disabled={isBusy} onClick={() => onStartAction(option)}>
+                  {title}
+                </button>
+              }
+              description={description}
+            >
               {pendingDestination === destination ? (
                 <Spinner aria-label="Wird geöffnet" />
               ) : (
                 <ChevronRight aria-hidden className="text-icon-muted size-4" />
               )}
-            </Item>
+            </LinkedItem>
           );
         })}
       </ItemGroup>

@@ -4,7 +4,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
@@ -188,7 +188,7 @@ const page: GalleryPage = {
             </Button>
           </DialogTrigger>
           <DialogContent aria-describedby={undefined}>
-            <DialogHeading title="Frage stellen" />
+            <DialogIntro title="Frage stellen" />
             <DialogBody className="flex flex-col gap-6">
               <Single id="dialog-norm" label="Norm" options={KEYWORDS} phone="fullscreen" />
               <Multiple id="dialog-fields" label="Rechtsgebiete" options={FIELDS} />

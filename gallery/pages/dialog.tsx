@@ -18,7 +18,7 @@ import {
   DialogClose,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
@@ -55,9 +55,9 @@ function ExampleDialog({
         </Button>
       </DialogTrigger>
       <DialogContent size={size}>
-        <DialogHeading title="In einen Ordner verschieben">
+        <DialogIntro title="In einen Ordner verschieben">
           Die Karteikarten behalten ihren Lernstand.
-        </DialogHeading>
+        </DialogIntro>
         <DialogBody className="flex flex-col gap-3">
           {Array.from({ length: size === 'sm' ? 1 : 12 }, (_, index) => (
             <p key={index}>{PARAGRAPH}</p>
@@ -98,14 +98,14 @@ const page: GalleryPage = {
             </Button>
           </DialogTrigger>
           <DialogContent aria-describedby={undefined}>
-            <DialogHeading title="Karteikarte bearbeiten" />
+            <DialogIntro title="Karteikarte bearbeiten" />
             <DialogBody>
               <Dialog>
                 <DialogTrigger asChild>
                   <Button variant="subtle">Innen</Button>
                 </DialogTrigger>
                 <DialogContent size="sm" aria-describedby={undefined}>
-                  <DialogHeading title="Set auswählen" />
+                  <DialogIntro title="Set auswählen" />
                 </DialogContent>
               </Dialog>
             </DialogBody>
@@ -124,7 +124,7 @@ const page: GalleryPage = {
             </Button>
           </DialogTrigger>
           <DialogContent aria-describedby={undefined}>
-            <DialogHeading title="Schlagwörter" />
+            <DialogIntro title="Schlagwörter" />
             <DialogBody>
               <Popover>
                 <PopoverTrigger asChild>
@@ -154,7 +154,7 @@ const page: GalleryPage = {
                 </Button>
               </DialogTrigger>
               <DialogContent container={container} size="sm" aria-describedby={undefined}>
-                <DialogHeading title="Bleibt im Rahmen" />
+                <DialogIntro title="Bleibt im Rahmen" />
               </DialogContent>
             </Dialog>
           </div>

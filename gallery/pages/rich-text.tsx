@@ -6,7 +6,7 @@ import {
   DialogBody,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
@@ -226,7 +226,7 @@ function QuestionDialog() {
         </Button>
       </DialogTrigger>
       <DialogContent size="md" aria-describedby={undefined}>
-        <DialogHeading title={isSent ? 'Frage gesendet' : 'Neue Frage'} />
+        <DialogIntro title={isSent ? 'Frage gesendet' : 'Neue Frage'} />
         <DialogBody>
           <form id="question" onSubmit={send}>
             <Writing tools="forum" ariaLabel="Neue Frage" content={QUESTION} autoFocus scrollingContent />

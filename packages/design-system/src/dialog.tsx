@@ -172,7 +172,7 @@ export const DialogDescription = part(
 );
 
 /** The head of most dialogs: what this one is for, and a sentence about it. */
-export function DialogHeading({ title, children }: { title: ReactNode; children?: ReactNode }) {
+export function DialogIntro({ title, children }: { title: ReactNode; children?: ReactNode }) {
   return (
     <DialogHeader>
       <DialogTitle>{title}</DialogTitle>

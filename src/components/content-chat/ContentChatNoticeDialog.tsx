@@ -5,7 +5,7 @@ import {
   DialogClose,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
 } from '@veltrana/design-system/dialog';
 
 type ContentChatNoticeDialogProps = {
@@ -20,9 +20,9 @@ export function ContentChatNoticeDialog({ open, noun, onAccept, onClose }: Conte
   return (
     <Dialog open={open} onOpenChange={(opens) => !opens && onClose()}>
       <DialogContent size="sm">
-        <DialogHeading title="Bevor du die KI fragst">
+        <DialogIntro title="Bevor du die KI fragst">
           Die KI antwortet nur aus diesem {noun} und zeigt dir die Stellen, auf die sie sich stützt.
-        </DialogHeading>
+        </DialogIntro>
         <DialogBody className="typeset">
           <ul>
             <li>Sie kann sich trotzdem irren, etwas falsch zusammenfassen oder Wichtiges weglassen.</li>

@@ -1,6 +1,6 @@
 import { useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogBody, DialogContent, DialogHeading } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro } from '@veltrana/design-system/dialog';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { Article, Tag } from '@veltrana/shared/library/records';
 import { CalendarDays, GraduationCap, RotateCcw, Timer } from 'lucide-react';
@@ -252,7 +252,7 @@ function ContentTags({ tags }: Pick<ContentOverviewCardProps, 'tags'>) {
       />
       <Dialog open={isOpen} onOpenChange={setIsOpen}>
         <DialogContent size="sm">
-          <DialogHeading title="Alle Tags">Die Tags dieses Inhalts.</DialogHeading>
+          <DialogIntro title="Alle Tags">Die Tags dieses Inhalts.</DialogIntro>
           <DialogBody>
             {names.length > 0 ? (
               <div className="flex flex-wrap gap-2">

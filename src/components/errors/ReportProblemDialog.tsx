@@ -6,7 +6,7 @@ import {
   DialogClose,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
@@ -86,9 +86,9 @@ function ReportProblemForm({ reference, source, message, onMessageChange, onSent
 
   return (
     <form className="contents" onSubmit={handleSubmit}>
-      <DialogHeading title="Problem melden">
+      <DialogIntro title="Problem melden">
         Beschreib kurz, was du gerade gemacht hast. Wir bekommen deine Nachricht zusammen mit dem Fehlercode.
-      </DialogHeading>
+      </DialogIntro>
       <DialogBody>
         <Field>
           <FieldLabel htmlFor={id}>Was ist passiert?</FieldLabel>
@@ -124,9 +124,9 @@ function ReportProblemForm({ reference, source, message, onMessageChange, onSent
 function Thanks({ code }: { code: string }) {
   return (
     <>
-      <DialogHeading title="Danke für deine Meldung">
+      <DialogIntro title="Danke für deine Meldung">
         Wir sehen uns den Fehler an. Den Fehlercode {code} haben wir mitgeschickt.
-      </DialogHeading>
+      </DialogIntro>
       <DialogFooter>
         <DialogClose asChild>
           <Button type="button">Schließen</Button>

@@ -3,7 +3,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
@@ -89,7 +89,7 @@ function ReviewAllCardsDialog({ toLearn, total, variant }: ReviewAllCardsDialogP
         </Button>
       </DialogTrigger>
       <DialogContent size="sm" onOpenAutoFocus={focusFirstMode}>
-        <DialogHeading title="Lernen starten">Wähle, wie du deine Karten lernen willst.</DialogHeading>
+        <DialogIntro title="Lernen starten">Wähle, wie du deine Karten lernen willst.</DialogIntro>
         <DialogBody>
           <ReviewModeList
             search={{ type: 'all' }}

@@ -6,7 +6,7 @@ import {
   DialogClose,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
 } from '@veltrana/design-system/dialog';
 import { AS_TYPED } from '@veltrana/design-system/input';
 import { emailSchema } from '@veltrana/shared/account/userData.validation';
@@ -53,9 +53,9 @@ function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps,
   if (request.isSuccess) return <RequestSent />;
   return (
     <form noValidate className="contents" onSubmit={handleSubmit((entries) => request.mutate(entries))}>
-      <DialogHeading title="Passwort zurücksetzen">
+      <DialogIntro title="Passwort zurücksetzen">
         Wir senden dir eine E-Mail mit einem Link. Über diesen Link kannst du ein neues Passwort festlegen.
-      </DialogHeading>
+      </DialogIntro>
       <DialogBody className="flex flex-col gap-4">
         <AuthErrorAlert error={request.error} />
         <PasswordField
@@ -86,10 +86,10 @@ function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps,
 function RequestSent() {
   return (
     <>
-      <DialogHeading title="Der Link wurde versendet">
+      <DialogIntro title="Der Link wurde versendet">
         Sofern deine E-Mail-Adresse in unserem System hinterlegt ist, haben wir dir einen Link zum
         Zurücksetzen deines Passworts zugesendet. Bitte prüfe dein E-Mail-Postfach und deinen Spam-Ordner.
-      </DialogHeading>
+      </DialogIntro>
       <DialogFooter>
         <DialogClose asChild>
           <Button type="button">Schließen</Button>

@@ -1,11 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { useId, useState } from 'react';
@@ -78,9 +72,9 @@ function SetsForm({
 
   return (
     <>
-      <DialogHeading title="Sets bearbeiten">
+      <DialogIntro title="Sets bearbeiten">
         Wähle die Sets aus, in denen diese Karteikarte enthalten sein soll. Abgewählte Sets werden entfernt.
-      </DialogHeading>
+      </DialogIntro>
       <DialogBody>
         <Field>
           <FieldLabel htmlFor={id}>Sets</FieldLabel>

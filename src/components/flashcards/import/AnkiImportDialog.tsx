@@ -5,7 +5,7 @@ import {
   DialogBody,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
@@ -74,9 +74,9 @@ export function AnkiImportDialog() {
         </Button>
       </DialogTrigger>
       <DialogContent showClose={!isLoading}>
-        <DialogHeading title="Anki-Deck importieren">
+        <DialogIntro title="Anki-Deck importieren">
           Importiere ein Anki-Deck als Karteikarten-Sets.
-        </DialogHeading>
+        </DialogIntro>
         <DialogBody className="flex flex-col gap-4">
           {state.status === 'success' ? (
             <AnkiImportReportView report={state.report} />

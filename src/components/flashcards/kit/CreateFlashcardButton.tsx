@@ -3,7 +3,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { IconChip } from '@veltrana/design-system/icon-chip';
@@ -64,9 +64,9 @@ export function CreateFlashcardButton({
         </Button>
       </DialogTrigger>
       <DialogContent size="sm" onCloseAutoFocus={onCloseAutoFocus}>
-        <DialogHeading title="Karteikarten erstellen">
+        <DialogIntro title="Karteikarten erstellen">
           Wähle aus, wie du deine Karteikarten erstellen möchtest
-        </DialogHeading>
+        </DialogIntro>
         <DialogBody>
           <ItemGroup>
             <Choice

@@ -1,11 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { useRef, useState } from 'react';
 
@@ -52,11 +46,11 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
   return (
     <Dialog open={isDialogOpen} onOpenChange={(isOpen) => !isOpen && close()}>
       <DialogContent size="md">
-        <DialogHeading title="Zu Karteikarten-Sets hinzufügen">
+        <DialogIntro title="Zu Karteikarten-Sets hinzufügen">
           {`Wähle ein oder mehrere Sets für ${
             count > 1 ? getFlashcardCountLabel({ count, type: 'flashcard' }) : 'die Karteikarte'
           }.`}
-        </DialogHeading>
+        </DialogIntro>
         <DialogBody>
           <FlashcardsSetsMultiSelect
             selectedFlashcardsSets={sets}

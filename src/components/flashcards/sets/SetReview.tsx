@@ -4,7 +4,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { IconChip } from '@veltrana/design-system/icon-chip';
@@ -147,7 +147,7 @@ export function SetReviewChooser({
         trigger
       )}
       <DialogContent size="sm">
-        <DialogHeading title="Lernen starten">Wähle, welche Karten du lernen willst und wie.</DialogHeading>
+        <DialogIntro title="Lernen starten">Wähle, welche Karten du lernen willst und wie.</DialogIntro>
         <SetReviewChoice
           setId={setId}
           setTitle={setTitle}

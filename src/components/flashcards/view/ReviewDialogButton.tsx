@@ -3,7 +3,7 @@ import {
   Dialog,
   DialogBody,
   DialogContent,
-  DialogHeading,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import type { ReactNode } from 'react';
@@ -20,7 +20,7 @@ export function ReviewDialogButton({ title, children }: { title: string; childre
         </Button>
       </DialogTrigger>
       <DialogContent size="lg" aria-describedby={undefined}>
-        <DialogHeading title={title} />
+        <DialogIntro title={title} />
         <DialogBody className="typeset typeset-reading">{children}</DialogBody>
       </DialogContent>
     </Dialog>

@@ -1,12 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { FieldGroup } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
@@ -99,7 +93,7 @@ export function AskQuestionDialog({
           form.setFocus('title');
         }}
       >
-        <DialogHeading title={isEdit ? 'Frage bearbeiten' : 'Frage stellen'} />
+        <DialogIntro title={isEdit ? 'Frage bearbeiten' : 'Frage stellen'} />
         <DialogBody>
           <form id={formId} noValidate inert={isSubmitting} onSubmit={form.submit(send)}>
             <QuestionFields

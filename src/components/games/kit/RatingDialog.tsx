@@ -1,11 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import type { FEEDBACK_RATINGS } from '@veltrana/shared/cases/feedback';
@@ -74,7 +68,7 @@ function RatingForm({
 
   return (
     <>
-      <DialogHeading title={title}>{description}</DialogHeading>
+      <DialogIntro title={title}>{description}</DialogIntro>
       <DialogBody className="flex flex-col items-start gap-4">
         {children}
         <ToggleGroup

@@ -6,7 +6,7 @@ import {
   DialogClose,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
 } from '@veltrana/design-system/dialog';
 import { useState } from 'react';
 
@@ -43,9 +43,9 @@ export function NewBadgeDialog() {
         onOpenAutoFocus={leaveFocusToWriter}
         onCloseAutoFocus={() => queueMicrotask(readOnIfLost)}
       >
-        <DialogHeading title="Neues Badge freigeschaltet">
+        <DialogIntro title="Neues Badge freigeschaltet">
           Glückwunsch, du hast ein neues Badge verdient.
-        </DialogHeading>
+        </DialogIntro>
         <DialogBody className="flex flex-col items-center gap-1 text-center">
           <BadgeImage filename={shown.imageFilename} alt="" className="mb-2 size-32" />
           <h3 className="type-card-title">{shown.name}</h3>

@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogContent, DialogFooter, DialogHeading } from '@veltrana/design-system/dialog';
+import { Dialog, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 
 import { focusAfterAppTour } from './focusAfterAppTour';
 
@@ -10,9 +10,9 @@ export function AppTourEndConfirmDialog({ onLater, onNever, onReturn }: AppTourE
   return (
     <Dialog open onOpenChange={onReturn}>
       <DialogContent size="sm" onCloseAutoFocus={focusAfterAppTour}>
-        <DialogHeading title="Tour beenden?">
+        <DialogIntro title="Tour beenden?">
           Du kannst die Tour jederzeit über „Einführungstour“ im Menü neu starten.
-        </DialogHeading>
+        </DialogIntro>
         <DialogFooter>
           <Button variant="secondary" onClick={onLater}>
             Später

@@ -1,11 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { TextField } from '@veltrana/design-system/TextField';
 import { useId } from 'react';
 import { z } from 'zod';
@@ -85,7 +79,7 @@ function NameForm({ dialog, onCancel }: { dialog: OpenState; onCancel: () => voi
 
   return (
     <>
-      <DialogHeading title={title}>{description}</DialogHeading>
+      <DialogIntro title={title}>{description}</DialogIntro>
       <DialogBody>
         <form id={formId} noValidate onSubmit={form.submit(save)}>
           <TextField label="Name" autoComplete="off" enterKeyHint="done" {...form.field('name')} />

@@ -1,12 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { type ReactNode, useId, useRef, useState } from 'react';
 
@@ -112,7 +106,7 @@ function LinkForm({ collectionId, contents, type }: LinkFormProps) {
 
   return (
     <>
-      <DialogHeading title={texts.title}>{texts.description}</DialogHeading>
+      <DialogIntro title={texts.title}>{texts.description}</DialogIntro>
       <DialogBody ref={body}>
         <Loaded
           query={contents}

@@ -1,13 +1,7 @@
 import { useMatch, useNavigate } from '@tanstack/react-router';
 import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/alert';
 import { Button, buttonVariants } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -57,7 +51,7 @@ export function FileUploadDialog({ collectionId }: FileUploadDialogProps) {
     <Dialog open={isOpen ?? false} onOpenChange={(open) => !open && close()}>
       {/* Whoever has closed it has seen what is missing. What fails from then on is there the next time. */}
       <DialogContent data-own-entry size="lg" onCloseAutoFocus={() => setMissing([])}>
-        <DialogHeading title="Dateien hochladen">PDFs bis 16 MB und Bilder bis 8 MB.</DialogHeading>
+        <DialogIntro title="Dateien hochladen">PDFs bis 16 MB und Bilder bis 8 MB.</DialogIntro>
         <DialogBody className="flex flex-col gap-4">
           <UploadDropzone<StoredFileAnswer>
             endpoint="imageUploader"

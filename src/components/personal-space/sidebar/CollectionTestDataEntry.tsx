@@ -1,12 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Checkbox } from '@veltrana/design-system/checkbox';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import {
   Field,
   FieldContent,
@@ -62,9 +56,9 @@ function CollectionTestDataDialog({ isOpen, onOpenChange }: CollectionTestDataDi
   return (
     <Dialog open={isOpen} onOpenChange={onOpenChange}>
       <DialogContent size="sm">
-        <DialogHeading title="Testdaten einfügen">
+        <DialogIntro title="Testdaten einfügen">
           Nur zum Testen: legt Collections, Dokumente und Verknüpfungen an.
-        </DialogHeading>
+        </DialogIntro>
         <DialogBody className="flex flex-col gap-6">
           <FieldSet>
             <FieldLegend variant="label">Vorhandene Daten</FieldLegend>

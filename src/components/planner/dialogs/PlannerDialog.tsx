@@ -1,10 +1,4 @@
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogFooter,
-  DialogHeading,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { type ReactNode, useState } from 'react';
 
 import { takeFocusReturnTarget } from '../frame/focusReturn';
@@ -51,7 +45,7 @@ export function PlannerDialog({
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent size={size} className={className} {...focusHandlers} onCloseAutoFocus={returnFocus}>
-        <DialogHeading title={title}>{description}</DialogHeading>
+        <DialogIntro title={title}>{description}</DialogIntro>
         <DialogBody>{children}</DialogBody>
         {footer && <DialogFooter>{footer}</DialogFooter>}
       </DialogContent>

@@ -1,4 +1,4 @@
-import { Dialog, DialogBody, DialogContent, DialogHeading } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro } from '@veltrana/design-system/dialog';
 import { focusPanel } from '@veltrana/design-system/focus-return';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { type ReactNode, useState } from 'react';
@@ -52,7 +52,7 @@ export function PickerDialog({
             if (isTouchWithoutKeyboard()) focusPanel(event); // or the search brings up the keys, over the list
           }}
         >
-          <DialogHeading title={title}>{subtitle}</DialogHeading>
+          <DialogIntro title={title}>{subtitle}</DialogIntro>
           <DialogBody flush className="border-subtle flex flex-col border-t lg:flex-row">
             {children}
           </DialogBody>

@@ -6,7 +6,7 @@ import {
   DialogClose,
   DialogContent,
   DialogFooter,
-  DialogHeading,
+  DialogIntro,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { FileInput } from '@veltrana/design-system/file-input';
@@ -32,9 +32,7 @@ export function ProfilePictureDialog({ open, onOpenChange, ...picture }: Profile
   return (
     <Dialog open={open} onOpenChange={(isOpen) => !upload.isPending && onOpenChange(isOpen)}>
       <DialogContent size="sm">
-        <DialogHeading title="Neues Profilbild hochladen">
-          Wähle ein Bild im Format JPG oder PNG.
-        </DialogHeading>
+        <DialogIntro title="Neues Profilbild hochladen">Wähle ein Bild im Format JPG oder PNG.</DialogIntro>
         <PictureChoice {...picture} isSaving={upload.isPending} onSave={upload.mutate} />
       </DialogContent>
     </Dialog>

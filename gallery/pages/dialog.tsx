@@ -3,10 +3,8 @@ import {
   AlertDialogAction,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
   AlertDialogTrigger,
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
@@ -250,10 +248,9 @@ const page: GalleryPage = {
                 <Button variant="subtle">Fortschritt zurücksetzen</Button>
               </AlertDialogTrigger>
               <AlertDialogContent size="md">
-                <AlertDialogHeader>
-                  <AlertDialogTitle>Fortschritt zurücksetzen?</AlertDialogTitle>
-                  <AlertDialogDescription>Deine Lösung bleibt gespeichert.</AlertDialogDescription>
-                </AlertDialogHeader>
+                <AlertDialogIntro title="Fortschritt zurücksetzen?">
+                  Deine Lösung bleibt gespeichert.
+                </AlertDialogIntro>
                 <AlertDialogFooter>
                   <AlertDialogCancel>Abbrechen</AlertDialogCancel>
                   <AlertDialogAction variant="destructive">Zurücksetzen</AlertDialogAction>

@@ -1,5 +1,5 @@
 import { AlertDialog as AlertDialogPrimitive } from 'radix-ui';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 
 import { Button, buttonVariants } from './button';
 import { ignoreWhileClosing } from './closing';
@@ -62,6 +62,16 @@ export const AlertDialogDescription = part(
   'alert-dialog-description',
   'text-foreground-secondary',
 );
+
+/** The question, and what to know before the answer. */
+export function AlertDialogIntro({ title, children }: { title: ReactNode; children: ReactNode }) {
+  return (
+    <AlertDialogHeader>
+      <AlertDialogTitle>{title}</AlertDialogTitle>
+      <AlertDialogDescription>{children}</AlertDialogDescription>
+    </AlertDialogHeader>
+  );
+}
 
 type AlertDialogActionProps = ComponentProps<typeof AlertDialogPrimitive.Action> &
   Pick<ComponentProps<typeof Button>, 'loading' | 'variant'>;

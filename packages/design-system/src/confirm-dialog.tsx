@@ -5,10 +5,8 @@ import {
   AlertDialogAction,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
 } from './alert-dialog';
 import {
   restoreConfirmDialogFocus,
@@ -61,10 +59,7 @@ export function ConfirmDialogHost() {
   return (
     <AlertDialog open onOpenChange={(open) => !open && cancel()}>
       <AlertDialogContent size="sm" onCloseAutoFocus={restoreConfirmDialogFocus}>
-        <AlertDialogHeader>
-          <AlertDialogTitle>{title}</AlertDialogTitle>
-          <AlertDialogDescription>{description}</AlertDialogDescription>
-        </AlertDialogHeader>
+        <AlertDialogIntro title={title}>{description}</AlertDialogIntro>
         <AlertDialogFooter>
           <AlertDialogCancel disabled={isRunning} onClick={insteadOfClosing(cancel)}>
             {cancelButton?.title ?? 'Abbrechen'}

@@ -5,10 +5,8 @@ import {
   AlertDialogAction,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
 } from './alert-dialog';
 
 type CustomAlertDialogProps = {
@@ -60,10 +58,7 @@ export function CustomAlertDialog({
   return (
     <AlertDialog open={open} onOpenChange={(opens) => running === null && onOpenChange(opens)}>
       <AlertDialogContent size={size} onCloseAutoFocus={onCloseAutoFocus}>
-        <AlertDialogHeader>
-          <AlertDialogTitle>{title}</AlertDialogTitle>
-          <AlertDialogDescription>{description}</AlertDialogDescription>
-        </AlertDialogHeader>
+        <AlertDialogIntro title={title}>{description}</AlertDialogIntro>
         {children}
         <AlertDialogFooter>
           {showCancel && <AlertDialogCancel disabled={running !== null}>{cancelText}</AlertDialogCancel>}

@@ -3,10 +3,8 @@ import {
   AlertDialogAction,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
   AlertDialogTrigger,
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
@@ -94,13 +92,10 @@ function HideVideoButton() {
         </Button>
       </AlertDialogTrigger>
       <AlertDialogContent size="md">
-        <AlertDialogHeader>
-          <AlertDialogTitle>Video ausblenden</AlertDialogTitle>
-          <AlertDialogDescription>
-            Willst du es später ansehen? Dann ist es bei deinem nächsten Besuch wieder da. Oder brauchst du es
-            nicht mehr? Dann verschwindet es dauerhaft, auch auf deinen anderen Geräten.
-          </AlertDialogDescription>
-        </AlertDialogHeader>
+        <AlertDialogIntro title="Video ausblenden">
+          Willst du es später ansehen? Dann ist es bei deinem nächsten Besuch wieder da. Oder brauchst du es
+          nicht mehr? Dann verschwindet es dauerhaft, auch auf deinen anderen Geräten.
+        </AlertDialogIntro>
         <AlertDialogFooter>
           <AlertDialogCancel>Abbrechen</AlertDialogCancel>
           <AlertDialogAction variant="secondary" onClick={dismiss}>

@@ -3,10 +3,8 @@ import {
   AlertDialogAction,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
 } from '@veltrana/design-system/alert-dialog';
 import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/records';
 import { Play } from 'lucide-react';
@@ -31,13 +29,10 @@ export function StartLearningPathDialog({
   return (
     <AlertDialog open={piece !== null} onOpenChange={(isOpen) => !isOpen && !isStarting && onCancel()}>
       <AlertDialogContent>
-        <AlertDialogHeader>
-          <AlertDialogTitle>Lernpfad starten?</AlertDialogTitle>
-          <AlertDialogDescription>
-            Du gehst Lektion für Lektion vor. Am Ende jeder Lektion prüft ein kurzer Test dein Wissen. Nach
-            dem Start öffnet sich „{asked?.title}“.
-          </AlertDialogDescription>
-        </AlertDialogHeader>
+        <AlertDialogIntro title="Lernpfad starten?">
+          Du gehst Lektion für Lektion vor. Am Ende jeder Lektion prüft ein kurzer Test dein Wissen. Nach dem
+          Start öffnet sich „{asked?.title}“.
+        </AlertDialogIntro>
         <AlertDialogFooter>
           <AlertDialogCancel disabled={isStarting}>Abbrechen</AlertDialogCancel>
           <AlertDialogAction

@@ -2,10 +2,8 @@ import {
   AlertDialog,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
 import type { ReactNode } from 'react';
@@ -40,10 +38,7 @@ export function ConfirmDialog({
   return (
     <AlertDialog open={open} onOpenChange={onOpenChange}>
       <AlertDialogContent {...focusHandlers}>
-        <AlertDialogHeader>
-          <AlertDialogTitle>{title}</AlertDialogTitle>
-          <AlertDialogDescription>{children}</AlertDialogDescription>
-        </AlertDialogHeader>
+        <AlertDialogIntro title={title}>{children}</AlertDialogIntro>
         <AlertDialogFooter>
           <AlertDialogCancel>{cancelLabel}</AlertDialogCancel>
           <Button variant={danger ? 'destructive' : 'primary'} loading={pending} onClick={onConfirm}>

@@ -2,10 +2,8 @@ import {
   AlertDialog,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
   AlertDialogTrigger,
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
@@ -47,13 +45,10 @@ export function AffiliatePayoutCard({ availableCents }: { availableCents: number
             </Button>
           </AlertDialogTrigger>
           <AlertDialogContent onCloseAutoFocus={handleCloseAutoFocus}>
-            <AlertDialogHeader>
-              <AlertDialogTitle>Auszahlung anfordern?</AlertDialogTitle>
-              <AlertDialogDescription>
-                Du forderst eine Auszahlung von {formatCents(availableCents)} an. Unser Team bearbeitet die
-                Anfrage.
-              </AlertDialogDescription>
-            </AlertDialogHeader>
+            <AlertDialogIntro title="Auszahlung anfordern?">
+              Du forderst eine Auszahlung von {formatCents(availableCents)} an. Unser Team bearbeitet die
+              Anfrage.
+            </AlertDialogIntro>
             <AlertDialogFooter>
               <AlertDialogCancel>Abbrechen</AlertDialogCancel>
               <Button type="button" loading={request.isPending} onClick={() => request.mutate()}>

@@ -2,10 +2,8 @@ import {
   AlertDialog,
   AlertDialogCancel,
   AlertDialogContent,
-  AlertDialogDescription,
   AlertDialogFooter,
-  AlertDialogHeader,
-  AlertDialogTitle,
+  AlertDialogIntro,
 } from '@veltrana/design-system/alert-dialog';
 import { Button } from '@veltrana/design-system/button';
 import { Spinner } from '@veltrana/design-system/spinner';
@@ -39,13 +37,10 @@ export function DemoSeedDialog({
           if (isTouchWithoutKeyboard()) event.preventDefault();
         }}
       >
-        <AlertDialogHeader>
-          <AlertDialogTitle>Account seeden?</AlertDialogTitle>
-          <AlertDialogDescription>
-            Dein Account wird geleert und mit Demo-Daten neu gefüllt. Die E-Mail-Adresse für die Anmeldung,
-            der Benutzername, der Anzeigename, das Passwort und die Rollen bleiben, wie sie sind.
-          </AlertDialogDescription>
-        </AlertDialogHeader>
+        <AlertDialogIntro title="Account seeden?">
+          Dein Account wird geleert und mit Demo-Daten neu gefüllt. Die E-Mail-Adresse für die Anmeldung, der
+          Benutzername, der Anzeigename, das Passwort und die Rollen bleiben, wie sie sind.
+        </AlertDialogIntro>
         {failure && (
           <div className="px-6">
             <Notice variant="scarlet" title="Demo-Daten nicht erstellt">

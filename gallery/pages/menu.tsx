@@ -37,7 +37,6 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@veltrana/design-system/select';
-import { Separator } from '@veltrana/design-system/separator';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Bookmark, Copy, FolderInput, Pencil, Trash2 } from 'lucide-react';
 
@@ -192,19 +191,6 @@ const page: GalleryPage = {
               </BreadcrumbList>
             </Breadcrumb>
           ))}
-        </div>
-      ),
-    },
-    {
-      title: 'Trennlinie',
-      Example: () => (
-        <div className="max-w-page-sm flex flex-col gap-3">
-          <Separator />
-          <div className="flex h-5 items-center gap-3 text-sm">
-            Sachverhalt
-            <Separator orientation="vertical" />
-            Lösung
-          </div>
         </div>
       ),
     },

@@ -171,12 +171,12 @@ export const DialogDescription = part(
   'text-foreground-secondary',
 );
 
-/** The head of most dialogs: what this one is for, and a sentence about it. */
+/** The head of most dialogs: what this one is for, and a sentence about it. Both may name what people have written. */
 export function DialogIntro({ title, children }: { title: ReactNode; children?: ReactNode }) {
   return (
     <DialogHeader>
-      <DialogTitle>{title}</DialogTitle>
-      {children && <DialogDescription>{children}</DialogDescription>}
+      <DialogTitle className="wrap-anywhere">{title}</DialogTitle>
+      {children && <DialogDescription className="wrap-anywhere">{children}</DialogDescription>}
     </DialogHeader>
   );
 }

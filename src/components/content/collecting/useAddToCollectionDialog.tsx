@@ -1,11 +1,4 @@
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogDescription,
-  DialogHeader,
-  DialogTitle,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro } from '@veltrana/design-system/dialog';
 import { useState } from 'react';
 
 import { awaitedPart } from '@/components/page/awaitedPart';
@@ -38,12 +31,7 @@ export function useAddToCollectionDialog() {
   const dialog = shown && (
     <Dialog open={piece !== undefined} onOpenChange={(isOpen) => !isOpen && close()}>
       <DialogContent size="sm">
-        <DialogHeader>
-          <DialogTitle>Zu Collection hinzufügen</DialogTitle>
-          <DialogDescription className="wrap-anywhere">
-            Wähle die Collections für „{shown.title}“.
-          </DialogDescription>
-        </DialogHeader>
+        <DialogIntro title="Zu Collection hinzufügen">Wähle die Collections für „{shown.title}“.</DialogIntro>
         <ErrorBoundary name="add-to-collection" fallback={FailedForm}>
           <AddToCollectionForm key={shown.id} piece={shown} onClose={close} />
         </ErrorBoundary>

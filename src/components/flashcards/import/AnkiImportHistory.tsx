@@ -6,10 +6,8 @@ import {
   DialogBody,
   DialogClose,
   DialogContent,
-  DialogDescription,
   DialogFooter,
-  DialogHeader,
-  DialogTitle,
+  DialogIntro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Item, ItemActions, ItemContent, ItemGroup, ItemTitle } from '@veltrana/design-system/item';
@@ -130,12 +128,9 @@ function ImportHistoryEntryRow({ entry }: { entry: AnkiImportHistoryEntry }) {
             />
           </DialogTrigger>
           <DialogContent>
-            <DialogHeader>
-              <DialogTitle>Importübersicht</DialogTitle>
-              <DialogDescription className="wrap-anywhere">
-                {name} · {time}
-              </DialogDescription>
-            </DialogHeader>
+            <DialogIntro title="Importübersicht">
+              {name} · {time}
+            </DialogIntro>
             <DialogBody>
               <ImportReportDetail id={entry.id} />
             </DialogBody>

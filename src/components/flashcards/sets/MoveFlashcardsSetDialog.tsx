@@ -1,13 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 
 import { Notice } from '@/components/page/Notice';
 import { useLastDefined } from '@/hooks/useLastDefined';
@@ -39,12 +31,9 @@ export function MoveFlashcardsSetDialog() {
   return (
     <Dialog open={isOpen} onOpenChange={(opens) => !opens && !isPending && closeDialog()}>
       <DialogContent size="md">
-        <DialogHeader>
-          <DialogTitle className="wrap-anywhere">{setName} verschieben</DialogTitle>
-          <DialogDescription>
-            Wähle das neue übergeordnete Set. Ohne Auswahl liegt das Set danach oben in „Meine Sets“.
-          </DialogDescription>
-        </DialogHeader>
+        <DialogIntro title={`${setName} verschieben`}>
+          Wähle das neue übergeordnete Set. Ohne Auswahl liegt das Set danach oben in „Meine Sets“.
+        </DialogIntro>
         <DialogBody className="flex flex-col gap-4">
           {errorMessage && <Notice variant="scarlet">{errorMessage}</Notice>}
           <FlashcardsSetsMultiSelect

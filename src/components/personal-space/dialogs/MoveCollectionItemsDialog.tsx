@@ -1,13 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
 import { FilterSearch } from '@veltrana/design-system/filter-bar';
 import {
   SidebarTree,
@@ -71,18 +63,15 @@ function MoveForm({ request }: { request: MoveRequest }) {
 
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>
-          {request.mode === 'single'
-            ? `${getCollectionItemKindNoun(request.item.itemType)} verschieben`
-            : `${items.length} Elemente verschieben`}
-        </DialogTitle>
-        <DialogDescription className="wrap-anywhere">
-          {request.mode === 'single'
-            ? `Wähle die Collection, in die „${request.item.name}“ soll.`
-            : 'Wähle die Collection, in die die ausgewählten Elemente sollen.'}
-        </DialogDescription>
-      </DialogHeader>
+      {request.mode === 'single' ? (
+        <DialogIntro title={`${getCollectionItemKindNoun(request.item.itemType)} verschieben`}>
+          Wähle die Collection, in die „{request.item.name}“ soll.
+        </DialogIntro>
+      ) : (
+        <DialogIntro title={`${items.length} Elemente verschieben`}>
+          Wähle die Collection, in die die ausgewählten Elemente sollen.
+        </DialogIntro>
+      )}
       <DialogBody className="flex flex-col gap-3">
         <Loaded
           query={tree}

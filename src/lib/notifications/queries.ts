@@ -1,7 +1,7 @@
 import { type QueryClient, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 
-import { api } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { isAwaited } from '@/lib/api/loadable';
 
 import {
@@ -49,7 +49,7 @@ export function useNotificationsQuery() {
 export function useNotificationTargetTitle(target: NotificationTarget | null) {
   const questionId = target?.type === 'forumQuestion' ? target.questionId : '';
   const question = useQuery({
-    ...api.forum.getQuestionById.queryOptions({ questionId }),
+    ...api.forum.getQuestionById.queryOptions({ questionId }, CHANGES_ELSEWHERE),
     enabled: questionId !== '',
     retry: false,
   });

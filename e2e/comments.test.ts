@@ -93,8 +93,21 @@ test('whoever reads to the last reply has read what tells of them, and nobody wh
   await page.waitForTimeout(1000); // what isn't to happen would have happened by then
   expect(await newest()).toMatchObject({ typeIdentifier: 'comment-reply', readAt: null });
 
-  await page.keyboard.press('End');
-  await expect.poll(newest).toMatchObject({ readAt: expect.any(Date) as Date });
+  const readOn = () => page.keyboard.press('End').then(newest); // what comes in late may have moved the end
+  await expect.poll(readOn).toMatchObject({ readAt: expect.any(Date) as Date });
+  await page.context().close();
+});
+
+test('news of a reply lead to the comments below the text', async () => {
+  comments.happenings['A reply to their newest comment'](sampleUserId(app.backend, LENA), app.backend);
+  const page = await open('/notifications', LENA);
+  await page
+    .getByRole('link', { name: /auf deinen Kommentar geantwortet/ })
+    .first()
+    .click();
+  const section = page.getByRole('region', { name: 'Kommentare' });
+  await expect.poll(() => section.evaluate((place) => place === document.activeElement)).toBe(true);
+  await expect.poll(async () => (await section.boundingBox())?.y).toBeLessThan(DESK.height / 2);
   await page.context().close();
 });
 

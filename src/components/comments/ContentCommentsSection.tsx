@@ -5,9 +5,11 @@ import {
   type CommentSortOrder,
 } from '@veltrana/shared/comments/inputs';
 import { RefreshCw } from 'lucide-react';
-import { useDeferredValue, useId } from 'react';
+import { useDeferredValue, useId, useRef } from 'react';
 
 import { SortSelect } from '@/components/page/SortSelect';
+import { useAnchoredPlace } from '@/hooks/useAnchoredPlace';
+import { COMMENTS_ANCHOR } from '@/lib/comments/commentsAnchor';
 import { refreshAllComments, usePostComment } from '@/lib/comments/mutations';
 import { useCommentSortStore } from '@/stores/commentSort.store';
 
@@ -21,9 +23,12 @@ export function ContentCommentsSection(content: CommentedContent) {
   const headingId = useId();
   const { mutateAsync: post } = usePostComment();
   const { ref, hasBeenNear } = useHasBeenNear();
+  const sectionRef = useRef<HTMLElement>(null);
+  useAnchoredPlace(COMMENTS_ANCHOR, sectionRef);
 
   return (
     <section
+      ref={sectionRef}
       tabIndex={-1} // takes the focus from posts that are deleted
       aria-labelledby={headingId}
       className="outline-ring flex max-w-[48rem] flex-col gap-4 rounded-sm outline-offset-8 focus-visible:outline-2"

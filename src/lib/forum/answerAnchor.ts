@@ -1,5 +1,4 @@
-import { useLocation, useNavigate } from '@tanstack/react-router';
-import { useCallback } from 'react';
+import { useLocation } from '@tanstack/react-router';
 
 const PREFIX = 'antwort-';
 
@@ -15,13 +14,4 @@ export function answerIdFromAnchor(hash: string) {
 /** The answer that the address names. */
 export function useAnchoredAnswerId() {
   return useLocation({ select: ({ hash }) => answerIdFromAnchor(hash) });
-}
-
-/** Takes the answer out of the address; the page stays where it is. */
-export function useClearAnswerAnchor() {
-  const navigate = useNavigate();
-  return useCallback(
-    () => void navigate({ to: '.', search: true, hash: '', replace: true, resetScroll: false }),
-    [navigate],
-  );
 }

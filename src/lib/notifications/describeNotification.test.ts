@@ -22,9 +22,13 @@ test.each<[string, Partial<UserNotification>, object]>([
     { title: 'Deine Antwort wurde als richtig markiert', tone: 'clover' },
   ],
   [
-    'a reply to a comment leads to the content',
+    'a reply to a comment leads below the content',
     { typeIdentifier: 'comment-reply', contentPieceType: 'recentRulingCase', resourceId: 'urteil' },
-    { kind: 'Recht Aktuell', target: { type: 'recentRulingCase', recentRulingCaseId: 'urteil' } },
+    {
+      kind: 'Recht Aktuell',
+      link: { params: { recentRulingCaseId: 'urteil' }, hash: 'kommentare' },
+      target: { type: 'recentRulingCase', recentRulingCaseId: 'urteil' },
+    },
   ],
   [
     'what is about nothing leads nowhere',

@@ -5,6 +5,7 @@ import type { ContentKind } from '@veltrana/shared/library/kinds';
 import { CircleCheck, type LucideIcon, MessageSquareReply, MessagesSquare, ThumbsUp } from 'lucide-react';
 
 import type { api } from '@/lib/api';
+import { COMMENTS_ANCHOR } from '@/lib/comments/commentsAnchor';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { getContentRoute } from '@/lib/library/libraryPaths';
@@ -101,7 +102,7 @@ export function describeNotification(notification: UserNotification): Notificati
     case 'comment': {
       const { kind, target } = getCommentNotificationTarget(notification);
       const { icon, label, tone } = LIBRARY_KINDS[kind];
-      const link = resourceId ? getContentRoute(kind, resourceId) : null;
+      const link = resourceId ? { ...getContentRoute(kind, resourceId), hash: COMMENTS_ANCHOR } : null;
       return { icon, kind: label, tone, title, link, target };
     }
     case 'question':

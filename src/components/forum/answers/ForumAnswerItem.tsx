@@ -7,6 +7,7 @@ import type { ForumAnswer } from '@veltrana/shared/forum/records';
 import { Check, Reply } from 'lucide-react';
 import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
 
+import { useAnchoredPlace } from '@/hooks/useAnchoredPlace';
 import { usePassingTime } from '@/hooks/usePassingTime';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { useUpdateAnswer } from '@/lib/forum/mutations';
@@ -20,7 +21,6 @@ import { ForumRichText } from '../post/ForumRichText';
 import { AnswerUpvoteButton, UpvoteCount } from '../post/ForumUpvote';
 import { useIsOwnPost } from '../post/useIsOwnPost';
 import { ForumComposer } from './ForumComposer';
-import { useAnchorHighlight } from './useAnchorHighlight';
 import { useDeleteAnswerDialog } from './useDeleteAnswerDialog';
 
 type ForumAnswerItemProps = {
@@ -50,7 +50,7 @@ export function ForumAnswerItem({
   const isOwn = useIsOwnPost(author.id);
   const deletion = useDeleteAnswerDialog();
   const ref = useRef<HTMLDivElement>(null);
-  const isHighlighted = useAnchorHighlight(id, ref);
+  const isHighlighted = useAnchoredPlace(toAnswerAnchor(id), ref);
 
   const draftPlace = editPlace(id);
   const [isEditing, setIsEditing] = useState(() => unsavedTexts.read(draftPlace) !== undefined);

@@ -8,7 +8,8 @@ import { memo, useId, useMemo, useState } from 'react';
 
 import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Loaded } from '@/components/page/Loaded';
-import { useAnchoredAnswerId, useClearAnswerAnchor } from '@/lib/forum/answerAnchor';
+import { useClearAnchor } from '@/hooks/useAnchoredPlace';
+import { useAnchoredAnswerId } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
 import { useForumAnswers } from '@/lib/forum/queries';
 import { replyPlace } from '@/lib/replies';
@@ -46,7 +47,7 @@ export const ForumReplies = memo(function ForumReplies({
   );
 
   const anchoredId = useAnchoredAnswerId();
-  const clearAnchor = useClearAnswerAnchor();
+  const clearAnchor = useClearAnchor();
   const anchoredReplyId = replies.data?.find(({ id }) => id === anchoredId)?.id;
   const [lastAnchoredReplyId, setLastAnchoredReplyId] = useState<string>();
   if (anchoredReplyId !== lastAnchoredReplyId) {

@@ -5,7 +5,7 @@ import { giveRole } from '../users/roles';
 import type { AnswerRow } from './answers';
 import { acceptAnswer, answer } from './news';
 
-/** What only others can do: answer somebody's newest question, mark their newest answer, and take them on as staff. */
+/** What only others can do. */
 export const happenings: NonNullable<Area['happenings']> = {
   'An answer in the forum': (userId, backend) => {
     const question = backend.db

@@ -48,6 +48,12 @@ function withChange(value: unknown, ids: ReadonlySet<unknown>, change: object | 
     return rest.map((entry) => withChange(entry, ids, change));
   }
   if (!isPlainObject(value)) return value;
-  const fields = Object.entries(value).map(([name, field]) => [name, withChange(field, ids, change)]);
+  const fields = Object.entries(value).map(([name, field]) => [
+    name,
+    PLACES.has(name) ? field : withChange(field, ids, change),
+  ]);
   return { ...Object.fromEntries(fields), ...(isMeant(value) && change) };
 }
+
+/** Of the pages of a list. Many are named by the record before them, and stay where they are when that is gone. */
+const PLACES = new Set(['nextCursor', 'pageParams']);

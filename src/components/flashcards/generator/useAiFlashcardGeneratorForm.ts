@@ -189,6 +189,7 @@ function useGeneration({ addGeneratedCards, hasCards, place }: GenerationOptions
     /** An equal text costs no second answer, unless the first one was a failure. */
     handleSubmit: (input: AiFlashcardGenerationInput) => {
       const cards = queryClient.fetchQuery(api.ai.generateAiFlashcards.queryOptions(input));
+      cards.catch(() => {}); // the effect above listens a moment later, or when somebody comes back
       cardsUnderWay.set(place, cards);
       setGenerationError(null);
       setAnswer(cards);

@@ -89,8 +89,10 @@ export const isTextKept = () =>
     .some((key) => readStoredText(key) !== undefined);
 
 export type TextVersion = { key: string; at: number };
+
+/** As it lies in the browser, be it from an earlier release. */
 export type StoredText = {
-  /** When it was typed. */
+  /** When it was written there, a moment after it was typed: its page may have gone by then. */
   at: number;
   text: unknown;
   writer: string | null;

@@ -4,7 +4,6 @@ import { Files, Folders, House, type LucideIcon, Trash2 } from 'lucide-react';
 import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar';
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { isProduction } from '@/lib/environment';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 
@@ -33,10 +32,6 @@ export function PersonalSpaceSidebar({ activeCollectionId }: ActiveCollection) {
 
 /** The same navigation at the top of a page, where the sidebar has no room. */
 export function PersonalSpaceMobileNav({ activeCollectionId }: ActiveCollection) {
-  return useIsMobile() ? <SectionNav activeCollectionId={activeCollectionId} /> : null;
-}
-
-function SectionNav({ activeCollectionId }: ActiveCollection) {
   const { collectionId, section } = usePersonalSpaceSection(activeCollectionId);
   return (
     <MobileSectionNav
@@ -46,7 +41,6 @@ function SectionNav({ activeCollectionId }: ActiveCollection) {
       treeLabel="Collections"
       TreeIcon={Folders}
       isTreeActive={collectionId !== null}
-      isTreeLabelIconOnlyOnPhones
       sheetContent={<PersonalSpaceSidebarContent activeCollectionId={activeCollectionId} />}
     >
       {PERSONAL_SPACE_SECTIONS.map(({ label, type }) => (

@@ -37,7 +37,8 @@ type MobileSectionNavProps = {
   TreeIcon: LucideIcon;
   treeLabel: ReactNode;
   isTreeActive?: boolean;
-  isTreeLabelIconOnlyOnPhones?: boolean;
+  /** Otherwise only its sign is. */
+  isTreeLabelShownOnPhones?: boolean;
   /** The chips. */
   children: ReactNode;
 };
@@ -51,17 +52,18 @@ export function MobileSectionNav({
   TreeIcon,
   treeLabel,
   isTreeActive = false,
-  isTreeLabelIconOnlyOnPhones = false,
+  isTreeLabelShownOnPhones = false,
   children,
 }: MobileSectionNavProps) {
   const isFullscreenMode = useFullscreenModeStore((state) => state.isFullscreenMode);
-  const firstSteps = useFirstStepsSection(useIsMobile() ? firstStepsSection : undefined);
-  if (isFullscreenMode) return null;
+  const isMobile = useIsMobile();
+  const firstSteps = useFirstStepsSection(isMobile ? firstStepsSection : undefined);
+  if (!isMobile || isFullscreenMode) return null;
 
   return (
     <SectionChips
       aria-label={ariaLabel}
-      className="-my-4 lg:hidden print:hidden"
+      className="-my-4 print:hidden"
       start={
         firstSteps.hasPlace && (
           <OptionalPart name="first-steps-chip">
@@ -78,7 +80,7 @@ export function MobileSectionNav({
           icon={<TreeIcon aria-hidden />}
           label={treeLabel}
           isActive={isTreeActive}
-          isLabelHiddenOnPhones={isTreeLabelIconOnlyOnPhones}
+          isLabelHiddenOnPhones={!isTreeLabelShownOnPhones}
           sheetTitle={sheetTitle}
         >
           <Sidebar

@@ -2,7 +2,6 @@ import { SidebarGroup, SidebarSeparator } from '@veltrana/design-system/sidebar'
 import { ListTree } from 'lucide-react';
 
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
-import { useIsMobile } from '@/hooks/use-mobile';
 
 import { FLASHCARDS_NAV_ITEMS, useFlashcardsSection } from './flashcardsSection';
 import { FlashcardsSidebarFooter, FlashcardsSidebarNav } from './FlashcardsSidebar';
@@ -12,10 +11,6 @@ const FLASHCARDS_CHIPS = FLASHCARDS_NAV_ITEMS.filter(({ id }) => id !== 'review'
 
 /** The flashcards' navigation at the top of each of their pages, where the sidebar has no room. */
 export function FlashcardsMobileNav() {
-  return useIsMobile() ? <SectionNav /> : null;
-}
-
-function SectionNav() {
   const { section, activeSetId } = useFlashcardsSection();
   return (
     <MobileSectionNav
@@ -24,6 +19,7 @@ function SectionNav() {
       sheetTitle="Karteikarten"
       treeLabel="Sets"
       TreeIcon={ListTree}
+      isTreeLabelShownOnPhones
       isTreeActive={activeSetId !== undefined || section === 'settings'}
       sheetContent={
         <>

@@ -1,7 +1,6 @@
 import { Folder } from 'lucide-react';
 
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { useForumOverview } from '@/lib/forum/queries';
 import { useActiveForumScope } from '@/lib/forum/scope';
 
@@ -17,10 +16,6 @@ const FORUM_SECTION_LINKS = [
 
 /** The forum's navigation at the top of each of its pages, where the sidebar has no room. */
 export function ForumSectionNav() {
-  return useIsMobile() ? <SectionNav /> : null;
-}
-
-function SectionNav() {
   const scope = useActiveForumScope();
   const { data: overview } = useForumOverview();
   const unreadCount = overview?.unreadAnswerNotificationsCount ?? 0;
@@ -33,7 +28,6 @@ function SectionNav() {
       treeLabel="Rechtsgebiete"
       TreeIcon={Folder}
       isTreeActive={scope?.type === 'legalField'}
-      isTreeLabelIconOnlyOnPhones
       sheetContent={<ForumSidebarMenu />}
     >
       {FORUM_SECTION_LINKS.map(({ label, to, scope: type }) => (

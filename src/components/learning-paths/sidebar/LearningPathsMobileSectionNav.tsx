@@ -2,7 +2,6 @@ import { SidebarContent } from '@veltrana/design-system/sidebar';
 import { ListTree } from 'lucide-react';
 
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { useLearningPathsByLegalArea } from '@/lib/learning-paths/queries';
 
 import { LearningPathsSidebarNav } from '../LearningPathsSidebar';
@@ -10,10 +9,6 @@ import { useActiveLearningPathsNavId } from './useActiveLearningPathsNavId';
 
 /** The area's navigation at the top of each of its pages, where the sidebar has no room. */
 export function LearningPathsMobileSectionNav() {
-  return useIsMobile() ? <SectionNav /> : null;
-}
-
-function SectionNav() {
   const activeId = useActiveLearningPathsNavId();
   const { areas } = useLearningPathsByLegalArea();
 
@@ -25,7 +20,6 @@ function SectionNav() {
       treeLabel="Lernpfade"
       TreeIcon={ListTree}
       isTreeActive={areas.some(({ paths }) => paths.some(({ id }) => id === activeId))}
-      isTreeLabelIconOnlyOnPhones
       sheetContent={
         <SidebarContent>
           <LearningPathsSidebarNav />

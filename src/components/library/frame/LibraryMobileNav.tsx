@@ -2,7 +2,6 @@ import { MAIN_CATEGORY_SHORT_NAMES, MAIN_CATEGORY_SLUGS } from '@veltrana/shared
 import { ListTree } from 'lucide-react';
 
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { libraryPath } from '@/lib/library/libraryPaths';
 import { LIBRARY_SHELVES } from '@/lib/library/shelves';
 
@@ -19,10 +18,6 @@ const LIBRARY_SECTIONS = [
 
 /** The library's navigation at the top of each of its pages, where the sidebar has no room. */
 export function LibraryMobileNav({ activeContentId }: { activeContentId?: string }) {
-  return useIsMobile() ? <SectionNav activeContentId={activeContentId} /> : null;
-}
-
-function SectionNav({ activeContentId }: { activeContentId?: string }) {
   const current = useLibrarySubPath();
   const bookmarkCount = useShownBookmarkCount();
   const isActive = (subPath: string) => !activeContentId && current === subPath;
@@ -35,7 +30,6 @@ function SectionNav({ activeContentId }: { activeContentId?: string }) {
       treeLabel="Baum"
       TreeIcon={ListTree}
       isTreeActive={!LIBRARY_SECTIONS.some(({ subPath }) => isActive(subPath))}
-      isTreeLabelIconOnlyOnPhones
       sheetContent={<LibrarySidebarContent activeContentId={activeContentId} />}
     >
       {LIBRARY_SECTIONS.map(({ label, subPath }) => (

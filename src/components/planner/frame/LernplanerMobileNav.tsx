@@ -1,7 +1,6 @@
 import { useParams } from '@tanstack/react-router';
 
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { LERNPLANER_PATHS } from '@/lib/planner/paths';
 
 import { LernplanerSheetContent } from './LernplanerSidebar';
@@ -10,10 +9,6 @@ import { TargetIcon } from './TargetIcon';
 
 /** The planner's navigation at the top of each of its pages, where the sidebar has no room. */
 export function LernplanerMobileNav() {
-  return useIsMobile() ? <SectionNav /> : null;
-}
-
-function SectionNav() {
   const activePath = useLernplanerActiveUrl();
   const isGoalOpen = useParams({ strict: false, select: ({ lernzielId }) => lernzielId !== undefined });
   return (
@@ -24,7 +19,6 @@ function SectionNav() {
       treeLabel="Lernziele"
       TreeIcon={TargetIcon}
       isTreeActive={isGoalOpen || activePath === LERNPLANER_PATHS.einstellungen}
-      isTreeLabelIconOnlyOnPhones
     >
       {LERNPLANER_NAV_ITEMS.map(({ label, path }) => (
         <MobileSectionNavLink key={path} to={path} label={label} isActive={path === activePath} />

@@ -15,7 +15,6 @@ import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar'
 import { MobileSectionNav, MobileSectionNavLink } from '@/components/app-shell/sidebar/MobileSectionNav';
 import { AppSidebarPerson } from '@/components/app-shell/sidebar/sidebar-items';
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { useSignout } from '@/hooks/useSignout';
 import { useUserDetails } from '@/hooks/useUserDetails';
 import { isAffiliate } from '@/lib/account/isAffiliate';
@@ -40,15 +39,12 @@ export function ProfileSidebar() {
 /** The same menu at the top of each page, where the sidebar has no room. */
 export function ProfileMobileNav() {
   const { isActive, sections } = useProfileMenu();
-  if (!useIsMobile()) return null;
-
   return (
     <MobileSectionNav
       ariaLabel="Bereiche des Profils"
       sheetTitle="Profil"
       treeLabel="Alle"
       TreeIcon={Equal}
-      isTreeLabelIconOnlyOnPhones
       sheetContent={
         <>
           <ProfileMenuGroups />

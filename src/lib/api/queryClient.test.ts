@@ -40,6 +40,20 @@ test('a list that the page changes by itself is still read again when it was out
   });
 });
 
+test('who comes back to a window that was never hidden sees what is new', async () => {
+  let stored = 'before';
+  queryClient.mount();
+  const list = { queryKey: ['beside'], queryFn: () => Promise.resolve(stored), staleTime: 0 };
+  const leave = new QueryObserver(queryClient, list).subscribe(() => {});
+  await vi.waitFor(() => expect(queryClient.getQueryData(list.queryKey)).toBe('before'));
+
+  stored = 'after';
+  window.dispatchEvent(new Event('focus'));
+  await vi.waitFor(() => expect(queryClient.getQueryData(list.queryKey)).toBe('after'));
+  leave();
+  queryClient.unmount();
+});
+
 test('an outage is over once the backend answers something again, though other things stay broken', async () => {
   vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
   vi.spyOn(console, 'warn').mockReturnValue();

@@ -1,5 +1,6 @@
 import {
   CancelledError,
+  focusManager,
   MutationCache,
   QueryCache,
   QueryClient,
@@ -82,6 +83,17 @@ export const queryClient: QueryClient = new PageQueryClient({
   mutationCache: new MutationCache({
     onError: (error, _input, _context, { options }) => takeFailure(error, 'mutation', options.mutationKey),
   }),
+});
+
+/** A window beside others is never hidden: who comes back to it only gives it the focus. */
+focusManager.setEventListener((returned) => {
+  const tell = () => returned();
+  window.addEventListener('visibilitychange', tell);
+  window.addEventListener('focus', tell);
+  return () => {
+    window.removeEventListener('visibilitychange', tell);
+    window.removeEventListener('focus', tell);
+  };
 });
 
 /** For what another device or the time of day changes: who comes back to an open page sees it as it is now. */

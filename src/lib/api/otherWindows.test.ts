@@ -1,0 +1,31 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { followOtherWindows } from './otherWindows';
+import { CHANGES_ELSEWHERE, queryClient } from './queryClient';
+
+let stop: () => void;
+beforeEach(() => {
+  queryClient.clear();
+  stop = followOtherWindows();
+});
+afterEach(() => stop());
+
+test('what was written in another window is outdated here, and nothing that is read only once', async () => {
+  const ask = (queryKey: unknown[], staleTime: number) =>
+    queryClient.fetchQuery({ queryKey, staleTime, queryFn: () => 'known' });
+  const cards = [['flashcards', 'getStatistics'], { type: 'query' }];
+  const review = [['flashcards', 'sets', 'getDueCards'], { type: 'query' }];
+  const plan = [['lernplaner', 'getAll'], { type: 'query' }];
+  await Promise.all([
+    ask(cards, CHANGES_ELSEWHERE.staleTime),
+    ask(review, Infinity),
+    ask(plan, CHANGES_ELSEWHERE.staleTime),
+  ]);
+
+  const otherWindow = new BroadcastChannel('veltrana-writes');
+  otherWindow.postMessage('flashcards');
+  const isOutdated = (queryKey: unknown[]) => queryClient.getQueryState(queryKey)?.isInvalidated;
+  await vi.waitFor(() => expect(isOutdated(cards)).toBe(true));
+  expect([review, plan].map(isOutdated)).toEqual([false, false]);
+  otherWindow.close();
+});

@@ -13,6 +13,7 @@ import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/desig
 import { Textarea } from '@veltrana/design-system/textarea';
 import { type SubmitEvent, useId, useRef, useState } from 'react';
 
+import { usePending } from '@/hooks/usePending';
 import { errorFeedbackChannel } from '@/lib/errorHandling/errorFeedbackChannel';
 import type { ErrorReference } from '@/lib/errorHandling/errorReference';
 
@@ -71,15 +72,13 @@ type ReportProblemFormProps = ReportProblemDialogProps & {
 
 function ReportProblemForm({ reference, source, message, onMessageChange, onSent }: ReportProblemFormProps) {
   const id = useId();
-  const [isSending, setIsSending] = useState(false);
+  const [isSending, run] = usePending();
   const [hasFailed, setHasFailed] = useState(false);
 
   async function handleSubmit(event: SubmitEvent) {
     event.preventDefault();
     event.stopPropagation(); // the notice may stand in a form that failed to submit
-    setIsSending(true);
-    const isSent = await errorFeedbackChannel.send({ message, reference, source });
-    setIsSending(false);
+    const isSent = await run(() => errorFeedbackChannel.send({ message, reference, source }));
     setHasFailed(!isSent);
     if (isSent) onSent();
   }

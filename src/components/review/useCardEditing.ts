@@ -1,6 +1,7 @@
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 
+import { usePending } from '@/hooks/usePending';
 import { queryClient } from '@/lib/api';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { flashcardQueries } from '@/lib/flashcards/queries';
@@ -9,7 +10,7 @@ import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.sto
 /** Opens the editor over a review, for the card on show as it is now: it may have changed elsewhere. */
 export function useCardEditing(card: Pick<FlashcardOverviewItem, 'id'> | undefined) {
   const isEditorClosed = useFlashcardEditorStore(({ editorState }) => editorState.state === 'closed');
-  const [isEditLoading, setIsEditLoading] = useState(false);
+  const [isEditLoading, run] = usePending();
   const cardId = card?.id;
 
   const shownId = useRef<string>(undefined);
@@ -20,17 +21,16 @@ export function useCardEditing(card: Pick<FlashcardOverviewItem, 'id'> | undefin
 
   async function openEditorForCurrentCard() {
     if (!cardId || isEditLoading) return;
-    setIsEditLoading(true);
     try {
-      const item = await queryClient.fetchQuery({ ...flashcardQueries.card(cardId), staleTime: 0 });
+      const item = await run(() =>
+        queryClient.fetchQuery({ ...flashcardQueries.card(cardId), staleTime: 0 }),
+      );
       if (shownId.current === cardId) openEditor(item);
     } catch (error) {
       showErrorToast(error, {
         fallbackTitle: 'Fehler beim Öffnen des Editors',
         fallbackText: 'Bitte versuche es erneut.',
       });
-    } finally {
-      setIsEditLoading(false);
     }
   }
 

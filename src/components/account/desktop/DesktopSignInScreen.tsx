@@ -4,6 +4,7 @@ import { Check, Ellipsis } from 'lucide-react';
 import { useEffect, useState } from 'react';
 
 import { Notice } from '@/components/page/Notice';
+import { usePending } from '@/hooks/usePending';
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import type { DesktopAuthState, SignInErrorKind } from '@/lib/desktop/channels';
 import { followDesktopState } from '@/lib/desktop/followDesktopState';
@@ -23,23 +24,20 @@ const DESKTOP_SIGN_IN_ERROR_MESSAGES: Record<SignInErrorKind, string> = {
 /** The desktop app never asks for a password. It sends the browser, and waits here for it to come back. */
 export function DesktopSignInScreen() {
   const authState = useDesktopAuthState();
-  const [isStarting, setIsStarting] = useState(false);
+  const [isStarting, run] = usePending();
   const isAwaiting = authState?.isAwaitingCallback ?? false;
   const errorKind = authState?.signInError;
 
   async function signIn() {
     const desktop = getDesktopBridge();
     if (!desktop) return;
-    setIsStarting(true);
     try {
-      await desktop.auth.requestSignIn();
+      await run(() => desktop.auth.requestSignIn());
     } catch (error) {
       reportError(error, { operation: 'desktop.requestSignIn' });
       toast.error('Anmeldung konnte nicht gestartet werden', {
         description: 'Bitte prüfe deine Internetverbindung und versuche es erneut.',
       });
-    } finally {
-      setIsStarting(false);
     }
   }
 

@@ -1,6 +1,7 @@
 import type { FlashcardUpsertInput } from '@veltrana/shared/flashcards/inputs';
-import { useId, useState } from 'react';
+import { useId } from 'react';
 
+import { usePending } from '@/hooks/usePending';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 import { useInvalidateFlashcards, useSaveFlashcardMutation } from '@/lib/flashcards/mutations';
 import { reportSavedFlashcard } from '@/lib/flashcards/savedFlashcards';
@@ -17,13 +18,12 @@ type SaveOptions = {
 export function useUpsertFlashcardMutation() {
   const { mutateAsync: save } = useSaveFlashcardMutation();
   const { invalidateFlashcards } = useInvalidateFlashcards();
-  const [isPending, setIsPending] = useState(false);
+  const [isPending, run] = usePending();
   const toastId = useId(); // the next attempt's outcome takes the place of the last one's
 
-  async function mutateAsync(input: FlashcardUpsertInput, { tempId, shouldClose = false }: SaveOptions = {}) {
+  function mutateAsync(input: FlashcardUpsertInput, { tempId, shouldClose = false }: SaveOptions = {}) {
     const isStillOpen = watchEditedCard();
-    setIsPending(true);
-    try {
+    return run(async () => {
       const card = await save(input).catch((error: unknown) => {
         const action = input.id ? 'aktualisieren' : 'erstellen';
         showErrorToast(error, { fallbackTitle: `Fehler beim ${action} der Karteikarte`, toastId });
@@ -39,9 +39,7 @@ export function useUpsertFlashcardMutation() {
         if (shouldClose && isStillOpen()) closeEditor();
       });
       if (!isDuringReview) await told; // a review fetches its cards anew, which can take a while
-    } finally {
-      setIsPending(false);
-    }
+    });
   }
 
   return { isPending, mutateAsync };

@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { usePending } from '@/hooks/usePending';
+
 /** Counts the openings of a dialog or fold. As a key it lets each begin afresh. */
 export function useOpeningCount(open: boolean) {
   const [opening, setOpening] = useState({ count: 0, open });
@@ -9,7 +11,7 @@ export function useOpeningCount(open: boolean) {
 
 /** Sends what was chosen, once. An answer that comes after the closing no longer closes anything. */
 export function useSubmission(open: boolean, onTaken: () => void) {
-  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [isSubmitting, run] = usePending();
   const isOpen = useRef(open);
   useEffect(() => {
     isOpen.current = open;
@@ -20,12 +22,9 @@ export function useSubmission(open: boolean, onTaken: () => void) {
 
   async function submit(send: () => Promise<boolean> | boolean) {
     if (isSubmitting) return;
-    setIsSubmitting(true);
-    try {
+    await run(async () => {
       if ((await send()) && isOpen.current) onTaken();
-    } finally {
-      setIsSubmitting(false);
-    }
+    });
   }
   return { isSubmitting, submit };
 }

@@ -110,10 +110,10 @@ const itemLinkVariants = classVariants(
 );
 
 type LinkedItemProps = Pick<ItemLinkProps, 'lines'> & {
-  media: ReactNode;
+  media?: ReactNode;
   /** Named by what it leads to. All of the row can be pressed. */
   link: ReactElement;
-  description: ReactNode;
+  description?: ReactNode;
   /** At the end of the row. */
   children?: ReactNode;
 };
@@ -122,14 +122,14 @@ type LinkedItemProps = Pick<ItemLinkProps, 'lines'> & {
 export function LinkedItem({ media, link, lines, description, children }: LinkedItemProps) {
   return (
     <Item>
-      <ItemMedia>{media}</ItemMedia>
+      {media && <ItemMedia>{media}</ItemMedia>}
       <ItemContent>
         <ItemTitle>
           <ItemLink asChild lines={lines}>
             {link}
           </ItemLink>
         </ItemTitle>
-        <ItemDescription>{description}</ItemDescription>
+        {description && <ItemDescription>{description}</ItemDescription>}
       </ItemContent>
       {children}
     </Item>

@@ -1,13 +1,5 @@
 import { Link, Navigate } from '@tanstack/react-router';
-import {
-  Item,
-  ItemContent,
-  ItemDescription,
-  ItemGroup,
-  ItemLink,
-  ItemMedia,
-  ItemTitle,
-} from '@veltrana/design-system/item';
+import { ItemGroup, LinkedItem } from '@veltrana/design-system/item';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { Definition, DefinitionUsage } from '@veltrana/shared/library/records';
@@ -109,19 +101,11 @@ function DefinitionUsageItem({ usage }: { usage: DefinitionUsage }) {
   const subArea = state.status === 'success' && legalAreaId && findSubAreaById(state.catalog, legalAreaId);
 
   return (
-    <Item>
-      <ItemMedia>
-        <ContentKindChip kind={kind} size="compact" />
-      </ItemMedia>
-      <ItemContent>
-        <ItemTitle>
-          <ItemLink asChild>
-            <Link {...getContentRoute(kind, id)}>{title}</Link>
-          </ItemLink>
-        </ItemTitle>
-        {subArea && <ItemDescription>{subArea.name}</ItemDescription>}
-      </ItemContent>
-    </Item>
+    <LinkedItem
+      media={<ContentKindChip kind={kind} size="compact" />}
+      link={<Link {...getContentRoute(kind, id)}>{title}</Link>}
+      description={subArea && subArea.name}
+    />
   );
 }
 

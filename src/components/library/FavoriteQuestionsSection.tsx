@@ -2,7 +2,7 @@ import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { IconChip } from '@veltrana/design-system/icon-chip';
-import { Item, ItemContent, ItemGroup, ItemLink, ItemMedia, ItemTitle } from '@veltrana/design-system/item';
+import { ItemGroup, LinkedItem } from '@veltrana/design-system/item';
 import { MessagesSquare } from 'lucide-react';
 
 import { NextPageError } from '@/components/page/ListEnd';
@@ -83,21 +83,18 @@ function useFavoriteQuestions(questionIds: readonly string[]) {
 
 function FavoriteQuestionRow({ id, title }: { id: string; title: string }) {
   return (
-    <Item>
-      <ItemMedia>
+    <LinkedItem
+      media={
         <IconChip size="compact" tone="mustard">
           <MessagesSquare />
         </IconChip>
-      </ItemMedia>
-      <ItemContent>
-        <ItemTitle>
-          <ItemLink asChild lines={3}>
-            <Link to="/forum/$questionId" params={{ questionId: id }}>
-              {title}
-            </Link>
-          </ItemLink>
-        </ItemTitle>
-      </ItemContent>
-    </Item>
+      }
+      link={
+        <Link to="/forum/$questionId" params={{ questionId: id }}>
+          {title}
+        </Link>
+      }
+      lines={3}
+    />
   );
 }

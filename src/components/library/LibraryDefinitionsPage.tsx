@@ -2,14 +2,7 @@ import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
 import { FilterBar, FilterBarRow, FilterResetButton, FilterSearch } from '@veltrana/design-system/filter-bar';
-import {
-  Item,
-  ItemContent,
-  ItemDescription,
-  ItemGroup,
-  ItemLink,
-  ItemTitle,
-} from '@veltrana/design-system/item';
+import { ItemGroup, LinkedItem } from '@veltrana/design-system/item';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { DefinitionSummary } from '@veltrana/shared/library/records';
 import { memo, useDeferredValue, useMemo, useRef } from 'react';
@@ -135,18 +128,15 @@ const TermGroups = memo(function TermGroups({ terms }: { terms: readonly Definit
       </h2>
       <ItemGroup aria-labelledby={`definitionen-${letter}`}>
         {items.map(({ id, slug, subtitle, title }) => (
-          <Item key={id}>
-            <ItemContent>
-              <ItemTitle>
-                <ItemLink asChild>
-                  <Link to="/library/definitionen/$slug" params={{ slug }}>
-                    {title}
-                  </Link>
-                </ItemLink>
-              </ItemTitle>
-              {subtitle && <ItemDescription>{subtitle}</ItemDescription>}
-            </ItemContent>
-          </Item>
+          <LinkedItem
+            key={id}
+            link={
+              <Link to="/library/definitionen/$slug" params={{ slug }}>
+                {title}
+              </Link>
+            }
+            description={subtitle}
+          />
         ))}
       </ItemGroup>
     </div>

@@ -1,21 +1,15 @@
 import { isReachedByKeyboard } from '@veltrana/design-system/touchFocus';
-import { useEffect, useEffectEvent } from 'react';
 
+import { useWindowEvent } from '@/hooks/useWindowEvent';
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { isModalDialogOpen } from '../app-shell/desktop/isModalDialogOpen';
 
 /** Listens for the keys of a review, wherever the focus is. What belongs to a field, a dialog or a popover stays theirs. */
 export function useReviewKeys(onKey: (event: KeyboardEvent) => void) {
-  const takeKey = useEffectEvent((event: KeyboardEvent) => {
+  useWindowEvent('keydown', (event) => {
     if (!isMeantForOthers(event)) onKey(event);
   });
-
-  useEffect(() => {
-    const listener = (event: KeyboardEvent) => takeKey(event);
-    window.addEventListener('keydown', listener);
-    return () => window.removeEventListener('keydown', listener);
-  }, []);
 }
 
 function isMeantForOthers({ defaultPrevented, target }: KeyboardEvent) {

@@ -4,6 +4,7 @@ import { TRPCClientError } from '@trpc/client';
 import { apiErrorFactsOf } from '@veltrana/client-logger';
 import { useEffect, useEffectEvent } from 'react';
 
+import { useWindowEvent } from '@/hooks/useWindowEvent';
 import { isPassing } from '@/lib/api/queryClient';
 import { isOutageOver } from '@/lib/api/retryFailedQueries';
 
@@ -36,12 +37,7 @@ export function useRouteRetry({ error, reset }: Pick<ErrorComponentProps, 'error
   }, [isOutage]);
 
   // Without a connection parts of the page itself may be missing, too, which no look at the backend tells.
-  const retryOnline = useEffectEvent(retry);
-  useEffect(() => {
-    const listener = () => retryOnline();
-    window.addEventListener('online', listener);
-    return () => window.removeEventListener('online', listener);
-  }, []);
+  useWindowEvent('online', retry);
 
   return { isRetrying, onRetry: retry };
 }

@@ -1,6 +1,7 @@
 import { getRouteApi } from '@tanstack/react-router';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
+import { useWindowEvent } from '@/hooks/useWindowEvent';
 import type { DesktopHandOffContext } from '@/lib/auth/desktopHandOff';
 import { buildLoginUrl } from '@/lib/auth/desktopRequest';
 import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
@@ -15,11 +16,7 @@ export function useSocialSignIn(desktop: DesktopHandOffContext | undefined) {
   const [isLeaving, setIsLeaving] = useState(false);
 
   // Somebody who comes back from the provider may find this very page again, as it was left.
-  useEffect(() => {
-    const handlePageShow = ({ persisted }: PageTransitionEvent) => persisted && setIsLeaving(false);
-    window.addEventListener('pageshow', handlePageShow);
-    return () => window.removeEventListener('pageshow', handlePageShow);
-  }, []);
+  useWindowEvent('pageshow', ({ persisted }) => persisted && setIsLeaving(false));
 
   async function chooseProvider(provider: SocialProvider) {
     setIsLeaving(true);

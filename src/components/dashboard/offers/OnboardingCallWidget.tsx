@@ -4,6 +4,7 @@ import { CalendarCheck, CalendarClock, Check, MessageCircleQuestion, UserRound }
 import { useEffect, useState } from 'react';
 
 import { useUserDetails } from '@/hooks/useUserDetails';
+import { useWindowEvent } from '@/hooks/useWindowEvent';
 import { askToConfirm } from '@/lib/askToConfirm';
 import { useMarkOnboardingMeetingWidgetAsSeen, useSetSurveyInviteeUrl } from '@/lib/dashboard/mutations';
 import {
@@ -101,14 +102,10 @@ function useBookings(isScheduling: boolean) {
   const { mutate: saveInvitee } = useSetSurveyInviteeUrl({ onSuccess: () => setHasJustBooked(true) });
   const rememberBooking = (inviteeUrl: string) => saveInvitee({ inviteeUrl, type: 'onboarding' });
 
-  useEffect(() => {
-    const listen = (message: MessageEvent) => {
-      const inviteeUrl = readBookedInvitee(message, ONBOARDING_CALL_SETTINGS.address);
-      if (inviteeUrl) saveInvitee({ inviteeUrl, type: 'onboarding' });
-    };
-    window.addEventListener('message', listen);
-    return () => window.removeEventListener('message', listen);
-  }, [saveInvitee]);
+  useWindowEvent('message', (message) => {
+    const inviteeUrl = readBookedInvitee(message, ONBOARDING_CALL_SETTINGS.address);
+    if (inviteeUrl) rememberBooking(inviteeUrl);
+  });
 
   useEffect(() => {
     if (isScheduling || !hasJustBooked) return;
@@ -118,12 +115,9 @@ function useBookings(isScheduling: boolean) {
   }, [client, hasJustBooked, isScheduling]);
 
   // From the desktop program people book in their browser, which can't tell it.
-  useEffect(() => {
-    if (!getDesktopBridge()) return;
-    const refresh = () => void client.invalidateQueries(dashboardQueries.onboardingMeetingStatus());
-    window.addEventListener('focus', refresh);
-    return () => window.removeEventListener('focus', refresh);
-  }, [client]);
+  useWindowEvent('focus', () => {
+    if (getDesktopBridge()) void client.invalidateQueries(dashboardQueries.onboardingMeetingStatus());
+  });
 
   return rememberBooking;
 }

@@ -1,8 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from '@tanstack/react-router';
 import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
+import { useWindowEvent } from '@/hooks/useWindowEvent';
 import { api } from '@/lib/api';
 import { useSaveOnboardingResultMutation } from '@/lib/onboarding/mutations';
 import {
@@ -29,11 +30,7 @@ export function useSubmitOnboardingSurvey() {
   }
 
   // Back from elsewhere, the browser may show the page as it was left.
-  useEffect(() => {
-    const release = (event: PageTransitionEvent) => event.persisted && change(null);
-    window.addEventListener('pageshow', release);
-    return () => window.removeEventListener('pageshow', release);
-  }, []);
+  useWindowEvent('pageshow', ({ persisted }) => persisted && change(null));
 
   /** Answers whether they were saved. */
   async function submit(

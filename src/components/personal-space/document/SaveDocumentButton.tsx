@@ -1,8 +1,8 @@
 import { Kbd } from '@veltrana/design-system/kbd';
 import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system/tooltip';
 import { Check, Save } from 'lucide-react';
-import { useEffect, useEffectEvent } from 'react';
 
+import { useWindowEvent } from '@/hooks/useWindowEvent';
 import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
 import { HeaderButton } from '../kit/HeaderButton';
@@ -38,14 +38,9 @@ const IS_APPLE = /Mac|iPhone|iPad/.test(navigator.platform);
 
 /** Wherever the focus is. The browser would save the page as a file. */
 function useSaveShortcut(save: () => Promise<void>) {
-  const press = useEffectEvent((event: KeyboardEvent) => {
+  useWindowEvent('keydown', (event) => {
     if (event.key.toLowerCase() !== 's' || !(event.ctrlKey || event.metaKey)) return;
     event.preventDefault();
     void save();
   });
-  useEffect(() => {
-    const listener = (event: KeyboardEvent) => press(event);
-    window.addEventListener('keydown', listener);
-    return () => window.removeEventListener('keydown', listener);
-  }, []);
 }

@@ -13,10 +13,9 @@ import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
 import {
   Dialog,
   DialogBody,
-  DialogClose,
   DialogContent,
-  DialogFooter,
   DialogIntro,
+  DialogOutro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Popover, PopoverContent, PopoverTrigger } from '@veltrana/design-system/popover';
@@ -61,12 +60,9 @@ function ExampleDialog({
             <p key={index}>{PARAGRAPH}</p>
           ))}
         </DialogBody>
-        <DialogFooter>
-          <DialogClose asChild>
-            <Button variant="subtle">Abbrechen</Button>
-          </DialogClose>
+        <DialogOutro>
           <Button>Verschieben</Button>
-        </DialogFooter>
+        </DialogOutro>
       </DialogContent>
     </Dialog>
   );

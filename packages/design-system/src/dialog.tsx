@@ -180,3 +180,22 @@ export function DialogIntro({ title, children }: { title: ReactNode; children?: 
     </DialogHeader>
   );
 }
+
+type DialogOutroProps = {
+  cancel?: Pick<ComponentProps<typeof Button>, 'className' | 'disabled' | 'onClick'>;
+  children?: ReactNode;
+};
+
+/** The foot of most dialogs: "Abbrechen", which closes this one as Escape does, and the button that it is there for. */
+export function DialogOutro({ cancel, children }: DialogOutroProps) {
+  return (
+    <DialogFooter>
+      <DialogPrimitive.Close asChild>
+        <Button type="button" variant="subtle" {...cancel}>
+          Abbrechen
+        </Button>
+      </DialogPrimitive.Close>
+      {children}
+    </DialogFooter>
+  );
+}

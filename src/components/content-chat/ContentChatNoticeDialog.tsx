@@ -1,12 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogClose,
-  DialogContent,
-  DialogFooter,
-  DialogIntro,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 
 type ContentChatNoticeDialogProps = {
   open: boolean;
@@ -35,16 +28,11 @@ export function ContentChatNoticeDialog({ open, noun, onAccept, onClose }: Conte
             <li>Deine Frage und der Text gehen zur Beantwortung an unseren KI-Anbieter Google.</li>
           </ul>
         </DialogBody>
-        <DialogFooter>
-          <DialogClose asChild>
-            <Button type="button" variant="subtle">
-              Abbrechen
-            </Button>
-          </DialogClose>
+        <DialogOutro>
           <Button type="button" onClick={onAccept}>
             Akzeptieren
           </Button>
-        </DialogFooter>
+        </DialogOutro>
       </DialogContent>
     </Dialog>
   );

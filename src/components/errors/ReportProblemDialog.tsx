@@ -7,6 +7,7 @@ import {
   DialogContent,
   DialogFooter,
   DialogIntro,
+  DialogOutro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
@@ -106,16 +107,11 @@ function ReportProblemForm({ reference, source, message, onMessageChange, onSent
           </FieldError>
         </Field>
       </DialogBody>
-      <DialogFooter>
-        <DialogClose asChild>
-          <Button type="button" variant="subtle">
-            Abbrechen
-          </Button>
-        </DialogClose>
+      <DialogOutro>
         <Button type="submit" loading={isSending} disabled={message.trim() === ''}>
           Senden
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </form>
   );
 }

@@ -7,6 +7,7 @@ import {
   DialogContent,
   DialogFooter,
   DialogIntro,
+  DialogOutro,
 } from '@veltrana/design-system/dialog';
 import { AS_TYPED } from '@veltrana/design-system/input';
 import { emailSchema } from '@veltrana/shared/account/userData.validation';
@@ -69,16 +70,11 @@ function ResetPasswordRequest({ redirectedFrom }: Pick<ResetPasswordDialogProps,
           {...field('email')}
         />
       </DialogBody>
-      <DialogFooter>
-        <DialogClose asChild>
-          <Button type="button" variant="subtle">
-            Abbrechen
-          </Button>
-        </DialogClose>
+      <DialogOutro>
         <Button type="submit" disabled={!values.email} loading={request.isPending}>
           Zurücksetzen
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </form>
   );
 }

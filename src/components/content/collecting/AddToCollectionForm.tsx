@@ -1,7 +1,7 @@
 import { useIsMutating } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
-import { DialogBody, DialogFooter } from '@veltrana/design-system/dialog';
+import { DialogBody, DialogOutro } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import type { FileTreeNode } from '@veltrana/shared/personal-space/records';
 import { useId, useMemo, useState } from 'react';
@@ -26,17 +26,13 @@ export function AddToCollectionForm({ onClose, piece }: AddToCollectionFormProps
   return (
     <Loaded
       query={allOf(tree, linked)}
-      loading={<LoadingCollections onClose={onClose} />}
+      loading={<LoadingCollections />}
       failure={(retry) => (
         <>
           <DialogBody>
             <PageError title="Die Collections konnten nicht geladen werden" {...retry} />
           </DialogBody>
-          <DialogFooter>
-            <Button type="button" variant="subtle" onClick={onClose}>
-              Abbrechen
-            </Button>
-          </DialogFooter>
+          <DialogOutro />
         </>
       )}
     >
@@ -112,14 +108,11 @@ function FolderChoice({ folders, linkedIds, onClose, piece }: FolderChoiceProps)
           </FieldDescription>
         </Field>
       </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" onClick={onClose}>
-          Abbrechen
-        </Button>
+      <DialogOutro>
         <Button type="button" disabled={isUnchanged} loading={isPending} onClick={save}>
           Speichern
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </>
   );
 }

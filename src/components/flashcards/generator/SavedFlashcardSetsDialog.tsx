@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { useId, useState } from 'react';
@@ -86,10 +86,7 @@ function SetsForm({
           />
         </Field>
       </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" disabled={isSaving} onClick={() => onOpenChange(false)}>
-          Abbrechen
-        </Button>
+      <DialogOutro cancel={{ disabled: isSaving }}>
         <Button
           type="button"
           loading={isSaving}
@@ -98,7 +95,7 @@ function SetsForm({
         >
           Speichern
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </>
   );
 }

@@ -6,6 +6,7 @@ import {
   DialogContent,
   DialogFooter,
   DialogIntro,
+  DialogOutro,
   DialogTrigger,
 } from '@veltrana/design-system/dialog';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
@@ -100,22 +101,19 @@ export function AnkiImportDialog() {
           )}
           {state.status === 'error' && <FailedImport failure={state.failure} />}
         </DialogBody>
-        <DialogFooter>
-          {state.status === 'success' ? (
+        {state.status === 'success' ? (
+          <DialogFooter>
             <Button type="button" onClick={() => changeOpen(false)}>
               Fertig
             </Button>
-          ) : (
-            <>
-              <Button type="button" variant="subtle" disabled={isLoading} onClick={() => changeOpen(false)}>
-                Abbrechen
-              </Button>
-              <Button type="button" disabled={!file} loading={isLoading} onClick={() => void startImport()}>
-                {isLoading ? 'Wird importiert…' : 'Importieren'}
-              </Button>
-            </>
-          )}
-        </DialogFooter>
+          </DialogFooter>
+        ) : (
+          <DialogOutro cancel={{ disabled: isLoading }}>
+            <Button type="button" disabled={!file} loading={isLoading} onClick={() => void startImport()}>
+              {isLoading ? 'Wird importiert…' : 'Importieren'}
+            </Button>
+          </DialogOutro>
+        )}
       </DialogContent>
     </Dialog>
   );

@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import type { FlashcardSetRef } from '@veltrana/shared/flashcards/records';
 import { useRef, useState } from 'react';
 
@@ -58,10 +58,7 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
             disabled={isPending}
           />
         </DialogBody>
-        <DialogFooter>
-          <Button type="button" variant="subtle" onClick={close}>
-            Abbrechen
-          </Button>
+        <DialogOutro>
           <Button
             type="button"
             loading={isPending}
@@ -71,7 +68,7 @@ export function AddFlashcardsToSetsDialog(selection: SelectionDialogProps) {
           >
             Hinzufügen
           </Button>
-        </DialogFooter>
+        </DialogOutro>
       </DialogContent>
     </Dialog>
   );

@@ -4,8 +4,8 @@ import {
   DialogBody,
   DialogContent,
   DialogDescription,
-  DialogFooter,
   DialogHeader,
+  DialogOutro,
   DialogTitle,
 } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
@@ -68,7 +68,7 @@ const textsOf = ({ description, name }: Pick<FlashcardsSet, 'description' | 'nam
 function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const { errorMessage, flashcardsSet, originalFlashcardsSet, state } = editor;
   const { parentSet, parentSetId, tags } = flashcardsSet;
-  const { closeEditor, setError, toggleParentSet, toggleTag } = useFlashcardsSetEditorStore();
+  const { setError, toggleParentSet, toggleTag } = useFlashcardsSetEditorStore();
   const isMobile = useIsMobile();
   const [isFullscreen, setIsFullscreen] = useState(false);
   const isTooDeep = useIsTooDeep(parentSetId);
@@ -98,10 +98,9 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
     if (errorMessage && !isSubmitting) setFocus('name');
   }, [errorMessage, isSubmitting, setFocus]);
 
-  function cancel() {
+  function discard() {
     form.discard();
     unsavedTexts.drop(choicesPlace);
-    closeEditor();
   }
 
   const forgetError = { onChange: () => errorMessage && setError(undefined) };
@@ -182,10 +181,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
         </form>
         {state === 'edit' && flashcardsSet.id && <SetEditorCards setId={flashcardsSet.id} />}
       </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" className="max-sm:hidden" onClick={cancel}>
-          Abbrechen
-        </Button>
+      <DialogOutro cancel={{ className: 'max-sm:hidden', onClick: discard }}>
         <Button
           type="submit"
           form={`${id}form`}
@@ -194,7 +190,7 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
         >
           {state === 'create' ? 'Erstellen' : 'Änderungen speichern'}
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </DialogContent>
   );
 }

@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 
 import { Notice } from '@/components/page/Notice';
 import { useLastDefined } from '@/hooks/useLastDefined';
@@ -43,14 +43,11 @@ export function MoveFlashcardsSetDialog() {
             disabled={isPending}
           />
         </DialogBody>
-        <DialogFooter>
-          <Button type="button" variant="subtle" disabled={isPending} onClick={closeDialog}>
-            Abbrechen
-          </Button>
+        <DialogOutro cancel={{ disabled: isPending }}>
           <Button type="button" loading={isPending} onClick={() => void move()}>
             Verschieben
           </Button>
-        </DialogFooter>
+        </DialogOutro>
       </DialogContent>
     </Dialog>
   );

@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { CustomAlertDialog } from '@veltrana/design-system/custom-alert-dialog';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import { FieldGroup } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
@@ -105,14 +105,11 @@ export function AskQuestionDialog({
             />
           </form>
         </DialogBody>
-        <DialogFooter>
-          <Button type="button" variant="subtle" onClick={requestClose}>
-            Abbrechen
-          </Button>
+        <DialogOutro>
           <Button type="submit" form={formId} disabled={isEdit && !isDirty} loading={isSubmitting}>
             {isEdit ? 'Speichern' : 'Frage veröffentlichen'}
           </Button>
-        </DialogFooter>
+        </DialogOutro>
         <CustomAlertDialog
           open={isAskingToDiscard}
           onOpenChange={setIsAskingToDiscard}

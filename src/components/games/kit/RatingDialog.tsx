@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import type { FEEDBACK_RATINGS } from '@veltrana/shared/cases/feedback';
@@ -61,10 +61,6 @@ function RatingForm({
     if (!rating || !(await comment.save((text) => onSend(rating, text)))) return;
     if (isShown.current) onClose(); // a late answer leaves alone what was opened meanwhile
   }
-  function cancel() {
-    comment.drop();
-    onClose();
-  }
 
   return (
     <>
@@ -101,14 +97,11 @@ function RatingForm({
           onChange={({ target }) => comment.write(target.value)}
         />
       </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" onClick={cancel}>
-          Abbrechen
-        </Button>
+      <DialogOutro cancel={{ onClick: comment.drop }}>
         <Button type="button" disabled={!rating} loading={comment.isSaving} onClick={() => void send()}>
           Senden
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import { TextField } from '@veltrana/design-system/TextField';
 import { useId } from 'react';
 import { z } from 'zod';
@@ -42,7 +42,7 @@ export function CollectionItemNameDialog() {
   return (
     <Dialog open={openState !== undefined} onOpenChange={(isOpen) => !isOpen && giveUp()}>
       <DialogContent size="sm">
-        {shown && <NameForm key={JSON.stringify(shown)} dialog={shown} onCancel={giveUp} />}
+        {shown && <NameForm key={JSON.stringify(shown)} dialog={shown} />}
       </DialogContent>
     </Dialog>
   );
@@ -53,7 +53,7 @@ const nameSchema = z.object({ name: z.string().trim().min(1, 'Gib einen Namen ei
 const placeOf = ({ item, state }: OpenState) =>
   state === 'rename' ? `item-name:${item.id}` : `new-${item.itemType}`;
 
-function NameForm({ dialog, onCancel }: { dialog: OpenState; onCancel: () => void }) {
+function NameForm({ dialog }: { dialog: OpenState }) {
   const oldName = dialog.state === 'rename' ? dialog.item.name : '';
   const form = useForm({
     schema: nameSchema,
@@ -85,10 +85,7 @@ function NameForm({ dialog, onCancel }: { dialog: OpenState; onCancel: () => voi
           <TextField label="Name" autoComplete="off" enterKeyHint="done" {...form.field('name')} />
         </form>
       </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" onClick={onCancel}>
-          Abbrechen
-        </Button>
+      <DialogOutro>
         <Button
           type="submit"
           form={formId}
@@ -97,7 +94,7 @@ function NameForm({ dialog, onCancel }: { dialog: OpenState; onCancel: () => voi
         >
           {action}
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </>
   );
 }

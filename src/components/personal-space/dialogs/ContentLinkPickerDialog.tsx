@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { type ReactNode, useId, useRef, useState } from 'react';
 
@@ -132,14 +132,11 @@ function LinkForm({ collectionId, contents, type }: LinkFormProps) {
           }
         </Loaded>
       </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" onClick={close}>
-          Abbrechen
-        </Button>
+      <DialogOutro>
         <Button type="button" disabled={chosen.length === 0} loading={isPending} onClick={link}>
           Verknüpfen
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </>
   );
 }

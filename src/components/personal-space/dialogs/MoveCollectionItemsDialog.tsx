@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import { FilterSearch } from '@veltrana/design-system/filter-bar';
 import {
   SidebarTree,
@@ -88,10 +88,7 @@ function MoveForm({ request }: { request: MoveRequest }) {
           )}
         </Loaded>
       </DialogBody>
-      <DialogFooter>
-        <Button type="button" variant="subtle" onClick={closeDialog}>
-          Abbrechen
-        </Button>
+      <DialogOutro>
         <Button
           type="button"
           disabled={!isTargetThere || targetId === startId}
@@ -100,7 +97,7 @@ function MoveForm({ request }: { request: MoveRequest }) {
         >
           Verschieben
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </>
   );
 }

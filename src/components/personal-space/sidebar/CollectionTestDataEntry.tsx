@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Checkbox } from '@veltrana/design-system/checkbox';
-import { Dialog, DialogBody, DialogContent, DialogFooter, DialogIntro } from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import {
   Field,
   FieldContent,
@@ -87,10 +87,7 @@ function CollectionTestDataDialog({ isOpen, onOpenChange }: CollectionTestDataDi
             <FieldLabel htmlFor={`${id}prefix`}>Ebene im Namen ([L0], [L1] …)</FieldLabel>
           </Field>
         </DialogBody>
-        <DialogFooter>
-          <Button type="button" variant="subtle" onClick={() => onOpenChange(false)}>
-            Abbrechen
-          </Button>
+        <DialogOutro>
           <Button
             type="button"
             variant={mode === 'wipe' ? 'destructive' : 'primary'}
@@ -104,7 +101,7 @@ function CollectionTestDataDialog({ isOpen, onOpenChange }: CollectionTestDataDi
           >
             {mode === 'wipe' ? 'Ersetzen' : 'Einfügen'}
           </Button>
-        </DialogFooter>
+        </DialogOutro>
       </DialogContent>
     </Dialog>
   );

@@ -1,13 +1,6 @@
 import { Avatar, AvatarFallback, AvatarImage } from '@veltrana/design-system/avatar';
 import { Button } from '@veltrana/design-system/button';
-import {
-  Dialog,
-  DialogBody,
-  DialogClose,
-  DialogContent,
-  DialogFooter,
-  DialogIntro,
-} from '@veltrana/design-system/dialog';
+import { Dialog, DialogBody, DialogContent, DialogIntro, DialogOutro } from '@veltrana/design-system/dialog';
 import { Field, FieldDescription, FieldLabel } from '@veltrana/design-system/field';
 import { FileInput } from '@veltrana/design-system/file-input';
 import { IMAGE_FILE_EXTENSIONS } from '@veltrana/shared/images';
@@ -83,12 +76,7 @@ function PictureChoice({ currentUrl, initials, isSaving, onSave }: PictureChoice
           </FieldDescription>
         </Field>
       </DialogBody>
-      <DialogFooter>
-        <DialogClose asChild>
-          <Button type="button" variant="subtle" disabled={isSaving}>
-            Abbrechen
-          </Button>
-        </DialogClose>
+      <DialogOutro cancel={{ disabled: isSaving }}>
         <Button
           type="button"
           disabled={!selection}
@@ -98,7 +86,7 @@ function PictureChoice({ currentUrl, initials, isSaving, onSave }: PictureChoice
           <Upload />
           Hochladen und speichern
         </Button>
-      </DialogFooter>
+      </DialogOutro>
     </>
   );
 }

@@ -171,12 +171,12 @@ export const DialogDescription = part(
   'text-foreground-secondary',
 );
 
-/** The head of most dialogs: what this one is for, and a sentence about it. Both may name what people have written. */
+/** The head of most dialogs: what this one is for, and a sentence about it. */
 export function DialogIntro({ title, children }: { title: ReactNode; children?: ReactNode }) {
   return (
     <DialogHeader>
-      <DialogTitle className="wrap-anywhere">{title}</DialogTitle>
-      {children && <DialogDescription className="wrap-anywhere">{children}</DialogDescription>}
+      <DialogTitle>{title}</DialogTitle>
+      {children && <DialogDescription>{children}</DialogDescription>}
     </DialogHeader>
   );
 }

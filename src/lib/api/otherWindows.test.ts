@@ -10,15 +10,17 @@ beforeEach(() => {
 });
 afterEach(() => stop());
 
-test('what was written in another window is outdated here, and nothing that is read only once', async () => {
+test('what was written in another window is outdated here, and nothing that holds for long', async () => {
   const ask = (queryKey: unknown[], staleTime: number) =>
     queryClient.fetchQuery({ queryKey, staleTime, queryFn: () => 'known' });
   const cards = [['flashcards', 'getStatistics'], { type: 'query' }];
   const review = [['flashcards', 'sets', 'getDueCards'], { type: 'query' }];
+  const file = [['flashcards', 'getSignedUrl'], { type: 'query' }];
   const plan = [['lernplaner', 'getAll'], { type: 'query' }];
   await Promise.all([
     ask(cards, CHANGES_ELSEWHERE.staleTime),
     ask(review, Infinity),
+    ask(file, 86_400_000),
     ask(plan, CHANGES_ELSEWHERE.staleTime),
   ]);
 
@@ -26,6 +28,6 @@ test('what was written in another window is outdated here, and nothing that is r
   otherWindow.postMessage('flashcards');
   const isOutdated = (queryKey: unknown[]) => queryClient.getQueryState(queryKey)?.isInvalidated;
   await vi.waitFor(() => expect(isOutdated(cards)).toBe(true));
-  expect([review, plan].map(isOutdated)).toEqual([false, false]);
+  expect([review, file, plan].map(isOutdated)).toEqual([false, false, false]);
   otherWindow.close();
 });

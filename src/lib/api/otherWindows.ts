@@ -1,6 +1,6 @@
 import { lazily } from '@veltrana/utils/lazily';
 
-import { queryClient } from './queryClient';
+import { CHANGES_ELSEWHERE, queryClient } from './queryClient';
 
 /** Carries the area of each write to the other windows of this browser. */
 const writes = lazily(() => {
@@ -28,5 +28,6 @@ export function followOtherWindows() {
   return () => writes()?.removeEventListener('message', follow);
 }
 
-/** A review or a figure that reads itself again from time to time stays as it is. */
-const changesElsewhere = ({ staleTime = Infinity }: { staleTime?: unknown }) => staleTime !== Infinity;
+/** A review stays as it is, and so does the address of a file, which would open anew while somebody reads it. */
+const changesElsewhere = ({ staleTime }: { staleTime?: unknown }) =>
+  Number(staleTime) <= CHANGES_ELSEWHERE.staleTime;

@@ -83,28 +83,29 @@ type ListRequest = { filter: CardFilter; sortBy: FlashcardSortKey; cursor?: stri
 /** A page begins after the card that the last one ended with, so that none is lost when cards come or go meanwhile. */
 export function listCards(db: Database, userId: string, { cursor, filter, sortBy }: ListRequest) {
   const { isRising, key } = ORDERS[sortBy];
-  const [lastKey = null, lastId = null] = cursor?.split('|') ?? [];
+  const [lastKey = null, lastRow = null] = cursor?.split('|') ?? [];
   const values = cardFilterValues(db, userId, filter);
   const direction = isRising ? 'asc' : 'desc';
 
   const rows = db
-    .prepare<object, CardRow & { sortKey: string }>(
+    .prepare<object, CardRow & { sortKey: string; pageRow: number }>(
+      // Cards that came together, as an imported deck does, keep their order.
       `with page as (
-         select id as pageId, ${key} as sortKey from flashcard where ${MATCHES_FILTER}
-           and (@lastId is null or (${key}, id) ${isRising ? '>' : '<'} (@lastKey, @lastId))
-         order by sortKey ${direction}, id ${direction} limit ${PAGE_SIZE + 1}
+         select id as pageId, ${key} as sortKey, rowid as pageRow from flashcard where ${MATCHES_FILTER}
+           and (@lastRow is null or (${key}, rowid) ${isRising ? '>' : '<'} (@lastKey, @lastRow))
+         order by sortKey ${direction}, pageRow ${direction} limit ${PAGE_SIZE + 1}
        )
-       select cards.*, sortKey from page join (${SELECT_CARDS}) as cards on cards.id = pageId
-       order by sortKey ${direction}, id ${direction}`,
+       select cards.*, sortKey, pageRow from page join (${SELECT_CARDS}) as cards on cards.id = pageId
+       order by sortKey ${direction}, pageRow ${direction}`,
     )
-    .all({ ...values, lastKey, lastId });
+    .all({ ...values, lastKey, lastRow: lastRow && Number(lastRow) });
   const page = rows.slice(0, PAGE_SIZE);
   const last = rows.length > PAGE_SIZE ? page.at(-1) : undefined;
   const { totalCards: totalCount } = readStatistics(db, userId, filter);
 
   return {
     flashcards: toCards(db, userId, page).map((card) => ({ ...card, totalCount })),
-    nextCursor: last ? `${last.sortKey}|${last.id}` : null,
+    nextCursor: last ? `${last.sortKey}|${last.pageRow}` : null,
   };
 }
 

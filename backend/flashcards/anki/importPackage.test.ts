@@ -56,6 +56,22 @@ describe('a package', () => {
     expect(await readCards()).toHaveLength(1);
   });
 
+  test('keeps the order of its cards, over the pages of the list too', async () => {
+    const numbers = Array.from({ length: 60 }, (_, index) => `${index}`);
+    await importNotes({ notes: numbers.map((number) => ({ fields: [number, 'Ja'] })) });
+    const request = {
+      filter: { deletionState: 'notDeleted' as const, search: '', tagsIds: [] },
+      sortBy: 'dueDate' as const,
+    };
+    const first = await browser.api.flashcards.getAllForOverview.query(request);
+    const second = await browser.api.flashcards.getAllForOverview.query({
+      ...request,
+      cursor: first.nextCursor,
+    });
+    const cards = [...first.flashcards, ...second.flashcards];
+    expect(cards.map(({ content }) => JSON.stringify(content).match(/\d+/)?.[0])).toEqual(numbers);
+  });
+
   test('becomes cards, and its decks become sets', async () => {
     const report = await importNotes({
       notes: [

@@ -1,6 +1,6 @@
 import { adoptHtml } from '@veltrana/rich-text/html.utils';
 import type { FlashcardContent, FlashcardSchemaStep } from '@veltrana/shared/flashcards/content';
-import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
+import type { FlashcardOverviewItem, FlashcardTagRef } from '@veltrana/shared/flashcards/records';
 
 import type { Backend } from '../area';
 import { type ExportedFile, readablePage } from '../data-export/exportedFile';
@@ -25,12 +25,13 @@ export async function exportSets(userId: string, { db, storage }: Backend): Prom
     return new Html(adoptHtml(text, { findImage }));
   };
 
-  const files = groupCards(db, userId).map(({ cards, name, path }) => ({
+  const files = groupCards(db, userId).map(({ cards, description, name, path, tags = [] }) => ({
     folder: FOLDER,
     name: `${name}.html`,
     content: readablePage(
       path,
-      html`${cards.map((card) => html`<article>${showCard(card, show)}</article>`)}`,
+      html`${description && html`<p>${description}</p>`}${showTags(tags)}
+      ${cards.map((card) => html`<article>${showCard(card, show)}${showTags(card.tags)}</article>`)}`,
     ),
   }));
   const pictures = Array.from(images.values(), async (image) => ({
@@ -43,7 +44,16 @@ export async function exportSets(userId: string, { db, storage }: Backend): Prom
 
 const nameOf = ({ key, type }: StoredFile) => `${key}.${type.replace('image/', '')}`;
 
-type Group = { name: string; path: string; cards: FlashcardOverviewItem[] };
+const showTags = (tags: readonly FlashcardTagRef[]) =>
+  tags.length > 0 && html`<p>Tags: ${tags.map(({ name }) => name).join(', ')}</p>`;
+
+type Group = {
+  name: string;
+  path: string;
+  description?: string | null;
+  tags?: readonly FlashcardTagRef[];
+  cards: FlashcardOverviewItem[];
+};
 
 function groupCards(db: Database, userId: string): Group[] {
   const readCards = (state: 'is' | 'is not') =>
@@ -66,14 +76,12 @@ function groupCards(db: Database, userId: string): Group[] {
   ];
   return [
     ...sets.map((set) => ({
-      name: set.name,
+      ...set,
       path: [...ancestorsOf(sets, set), set].map(({ name }) => name).join(' › '),
       cards: cards.filter((card) => card.sets.some(({ id }) => id === set.id)),
     })),
-    ...rest.map((group) => ({ ...group, path: group.name })),
-  ]
-    .filter((group) => group.cards.length > 0)
-    .map((group) => ({ ...group, cards: withoutSiblings(group.cards) }));
+    ...rest.filter((group) => group.cards.length > 0).map((group) => ({ ...group, path: group.name })),
+  ].map((group) => ({ ...group, cards: withoutSiblings(group.cards) }));
 }
 
 /** A text with gaps is there once, not for each of its gaps. */

@@ -6,6 +6,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { JONAS, NEWCOMER } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
 import { exportSets } from './exportSets';
+import { TAGS } from './tags';
 
 let backend: TestBackend;
 let jonas: Browser;
@@ -369,4 +370,25 @@ test('a picture on a card stays, and comes from where the asking program knows t
   const [cards, exported] = await exportSets(userId, backend);
   expect(exported?.content).toEqual(picture);
   expect(cards?.content.toString()).toContain(`<img src="Bilder/${exported?.name}">`);
+});
+
+test('an export holds what somebody wrote about a set, and the tags, also of a set without cards', async () => {
+  const [tag] = TAGS;
+  await api.flashcards.sets.upsert.mutate({
+    name: 'Leer',
+    description: 'Erst <nach> der Klausur',
+    tagIds: [tag!.id],
+  });
+  await api.flashcards.upsert.mutate({
+    ...origin,
+    content: question('Mangel'),
+    setIds: [],
+    tagIds: [tag!.id],
+  });
+
+  const { id: userId } = await api.users.getUserDetails.query();
+  const [set, rest] = (await exportSets(userId, backend)).map(({ content }) => content.toString());
+  expect(set).toContain('<p>Erst &#60;nach&#62; der Klausur</p>');
+  expect(set).toContain(`<p>Tags: ${tag!.name}</p>`);
+  expect(rest).toContain(`<p>Tags: ${tag!.name}</p></article>`);
 });

@@ -22,7 +22,7 @@ export function FlashcardFigures({ hasFailed, isLoading, statistics }: Flashcard
     />
   );
   return (
-    <div className="@page-sm/page:grid-cols-3 @page-sm/page:*:first:col-span-1 grid grid-cols-2 gap-4 *:first:col-span-2">
+    <div className="@page-sm/page:grid-cols-3 @page-sm/page:*:first:col-span-1 cramped:grid-cols-1 cramped:*:first:col-span-1 grid grid-cols-2 gap-4 *:first:col-span-2">
       {figure(Brain, 'Wiederholungen insgesamt', repetitionsTotal)}
       {figure(Clock, 'Fällige Karten', dueCards)}
       {figure(School, 'Noch nicht gelernt', unlearnedCards)}

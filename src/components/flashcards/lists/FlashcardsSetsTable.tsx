@@ -150,7 +150,7 @@ const ActionsCell = memo(function ActionsCell({ set }: { set: SetItem }) {
   const { getMenu, isCompact, isInBin } = useContextAndErrorIfNull(RowContext);
   const { id, name } = set;
   return (
-    <div className="flex items-center justify-end gap-1 max-lg:gap-2">
+    <div className="cramped:flex-col cramped:py-2 flex items-center justify-end gap-1 max-lg:gap-2">
       {!isInBin && (
         <>
           <SetReviewChooser

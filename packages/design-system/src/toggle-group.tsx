@@ -31,8 +31,8 @@ export function ToggleGroup({
 
 const GROUP_CLASSES = {
   segmented: tabsSegmentedListClassName,
-  ghost: 'flex flex-wrap items-center gap-1',
-  pill: 'flex flex-wrap items-center gap-2',
+  ghost: 'flex min-w-0 flex-wrap items-center gap-1',
+  pill: 'flex min-w-0 flex-wrap items-center gap-2',
   choice: 'grid gap-3',
   tile: 'grid gap-2',
 };

@@ -19,6 +19,7 @@ beforeEach(() => {
   queryClient.clear();
 });
 afterEach(() => {
+  vi.runOnlyPendingTimers(); // a call that still waits to leave would keep those of the next test
   focusManager.setFocused(undefined);
   vi.unstubAllGlobals();
 });

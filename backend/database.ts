@@ -48,6 +48,22 @@ export function remove(db: Database, table: string, row: Columns) {
   return db.prepare(`delete from ${table} where ${conditions.join(' and ')}`).run(row).changes > 0;
 }
 
+/** What stands in the first column of the first row, such as a count. */
+export function readValue<Value>(db: Database, query: string, ...given: readonly unknown[]) {
+  return db
+    .prepare<unknown[], Value>(query)
+    .pluck()
+    .get(...given);
+}
+
+/** What stands in the first column of all rows. */
+export function readValues<Value>(db: Database, query: string, ...given: readonly unknown[]) {
+  return db
+    .prepare<unknown[], Value>(query)
+    .pluck()
+    .all(...given);
+}
+
 /** They become part of the statement, and a row may hold what a page has sent. */
 function columnsOf(row: object) {
   const columns = Object.keys(row);
@@ -65,11 +81,7 @@ export function updateTables(db: Database, area: string, statements: readonly st
   db.transaction(() => {
     statements.slice(0, takeCount(db, area)).forEach(remember);
     const met = new Set(
-      db
-        .prepare<[string], string>('select statement from tableChange where area = ?')
-        .pluck()
-        .all(area)
-        .map(withoutLayout),
+      readValues<string>(db, 'select statement from tableChange where area = ?', area).map(withoutLayout),
     );
     for (const statement of statements.filter((candidate) => !met.has(withoutLayout(candidate)))) {
       db.exec(statement);
@@ -84,14 +96,14 @@ function withoutLayout(statement: string) {
 }
 
 function takeCount(db: Database, area: string) {
-  const count = db.prepare<[string], number>('select version from area where name = ?').pluck().get(area);
+  const count = readValue<number>(db, 'select version from area where name = ?', area);
   db.prepare('update area set version = 0 where name = ?').run(area);
   return count ?? 0;
 }
 
 /** Whether an area's sample data is in already; an area that joins later brings its own. */
 export function isFilled(db: Database, area: string) {
-  return db.prepare<[string], number>('select isFilled from area where name = ?').pluck().get(area) === 1;
+  return readValue<number>(db, 'select isFilled from area where name = ?', area) === 1;
 }
 
 export function markFilled(db: Database, area: string) {

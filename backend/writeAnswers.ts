@@ -1,4 +1,4 @@
-import { type Database, insert } from './database';
+import { type Database, insert, readValue } from './database';
 
 const KEPT_MS = 24 * 60 * 60 * 1000;
 
@@ -16,10 +16,12 @@ type Write = { userId: string; requestId: string };
 
 /** What a write was answered. A page that never heard it sends the write again, which must not be done twice. */
 export function findWriteAnswer(db: Database, { requestId, userId }: Write) {
-  return db
-    .prepare<[string, string], string>('select answer from writeAnswer where userId = ? and requestId = ?')
-    .pluck()
-    .get(userId, requestId);
+  return readValue<string>(
+    db,
+    'select answer from writeAnswer where userId = ? and requestId = ?',
+    userId,
+    requestId,
+  );
 }
 
 export function keepWriteAnswer(db: Database, { requestId, userId }: Write, answer: string) {

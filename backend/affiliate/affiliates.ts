@@ -6,7 +6,7 @@ import {
 import { formatCents } from '@veltrana/shared/account/affiliateFormats';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 
 export const affiliateTables = [
   `create table affiliate (userId text primary key references user (id) on delete cascade, code text not null unique)`,
@@ -30,7 +30,7 @@ export const affiliateTables = [
 
 /** Only affiliates have one. */
 export function promotionCodeOf(db: Database, userId: string) {
-  return db.prepare<[string], string>('select code from affiliate where userId = ?').pluck().get(userId);
+  return readValue<string>(db, 'select code from affiliate where userId = ?', userId);
 }
 
 export function balancesOf(db: Database, userId: string) {

@@ -4,7 +4,7 @@ import { APIError } from 'better-auth/api';
 
 import type { Backend } from '../area';
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 import { updateProfile, userIdOfHandle } from '../users/profile';
 
 export type Registration = { email: string; handle: string; password: string; releaseToken?: string };
@@ -78,13 +78,12 @@ function rememberPending(db: Database, userId: string) {
 }
 
 function findPending(db: Database, token: string) {
-  return db
-    .prepare<[string], string>(
-      `select userId from pendingRegistration join user on user.id = userId
+  return readValue<string>(
+    db,
+    `select userId from pendingRegistration join user on user.id = userId
        where tokenHash = ? and not emailVerified`,
-    )
-    .pluck()
-    .get(hash(token));
+    hash(token),
+  );
 }
 
 function hash(token: string) {

@@ -6,6 +6,7 @@ import {
 
 import { daysAgo } from '../ago';
 import type { Backend } from '../area';
+import { readValue } from '../database';
 import { JONAS, LENA, OPEN_FIRST_STEP, PEOPLE, SAMPLE_PASSWORD } from '../story';
 import { addFirstStep, decideFirstSteps } from '../users/firstSteps';
 import { updateProfile } from '../users/profile';
@@ -65,7 +66,7 @@ export async function createSamplePeople(backend: Backend) {
 }
 
 export function sampleUserId({ db }: Backend, email: string) {
-  const id = db.prepare<[string], string>('select id from user where email = ?').pluck().get(email);
+  const id = readValue<string>(db, 'select id from user where email = ?', email);
   if (!id) throw new Error(`The sample person ${email} is missing`);
   return id;
 }

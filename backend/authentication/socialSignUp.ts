@@ -1,3 +1,4 @@
+import { readValue } from '../database';
 import type { Context } from '../trpc';
 import { authProviderOf, findProfile, updateProfile } from '../users/profile';
 import type { Session } from './session';
@@ -28,12 +29,11 @@ export function finishSocialSignUp({ db, switches }: Context, session: Session):
   const isFirst = !profile.signUpSessionId && authProviderOf(db, id) !== 'email';
   if (isFirst) updateProfile(db, id, { signUpSessionId: session.id });
 
-  const providerId = db
-    .prepare<[string], string>(
-      'select providerId from account where userId = ? order by updatedAt desc limit 1',
-    )
-    .pluck()
-    .get(id);
+  const providerId = readValue<string>(
+    db,
+    'select providerId from account where userId = ? order by updatedAt desc limit 1',
+    id,
+  );
   return {
     success: true,
     event: isFirst || profile.signUpSessionId === session.id ? 'signup' : 'login',

@@ -7,7 +7,7 @@ import type {
 } from '@veltrana/shared/cases/progress';
 
 import { gamesOf } from '../caisy/games';
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 
 export const gameResultTables = [
   `create table gameResult (
@@ -82,12 +82,11 @@ export function addGameResult(
 }
 
 export function countPlayedGames(db: Database, userId: string) {
-  return db
-    .prepare<[string], number>(
-      "select count(distinct gameId) from gameResult where userId = ? and progressState = 'completed'",
-    )
-    .pluck()
-    .get(userId)!;
+  return readValue<number>(
+    db,
+    "select count(distinct gameId) from gameResult where userId = ? and progressState = 'completed'",
+    userId,
+  )!;
 }
 
 export function deleteGameResults(db: Database, userId: string, gameIds: readonly string[]) {

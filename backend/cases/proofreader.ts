@@ -9,7 +9,7 @@ import type { Area } from '../area';
 import { contentId } from '../caisy/contentId';
 import { readCase } from '../caisy/library';
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, readValue } from '../database';
 import { storyId } from '../story';
 import { takeAiFailure } from '../switches/switches';
 import { router, userProcedure } from '../trpc';
@@ -71,12 +71,13 @@ export const llmFeedback = {
 } satisfies Area;
 
 function readSolution(db: Database, userId: string, caseId: string, solutionId: string) {
-  const solution = db
-    .prepare<[string, string, string], SubmittedCaseSolution['solution']>(
-      'select solution from caseSolution where id = ? and caseId = ? and userId = ?',
-    )
-    .pluck()
-    .get(solutionId, caseId, userId);
+  const solution = readValue<SubmittedCaseSolution['solution']>(
+    db,
+    'select solution from caseSolution where id = ? and caseId = ? and userId = ?',
+    solutionId,
+    caseId,
+    userId,
+  );
   if (solution === undefined) throw refusal('not-found');
   return solution;
 }

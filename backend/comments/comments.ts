@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { CommentedContent, CommentsQuery, CommentsResultPage } from '@veltrana/shared/comments/inputs';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 
-import { type Database, insert, remove, update } from '../database';
+import { type Database, insert, readValues, remove, update } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import { usernameOf } from '../users/profile';
@@ -167,10 +167,7 @@ export function deleteComment(db: Database, id: string) {
 
 /** By a moderator: nothing stays, nor do the replies. Answers the ids of all that is gone. */
 export function hardDeleteComment(db: Database, id: string) {
-  const gone = db
-    .prepare<[object], string>('select id from comment where id = @id or parentId = @id')
-    .pluck()
-    .all({ id });
+  const gone = readValues<string>(db, 'select id from comment where id = @id or parentId = @id', { id });
   db.prepare('delete from comment where id = ?').run(id);
   return gone;
 }

@@ -5,7 +5,7 @@ import { type ContentChatChunk, contentChatRequestSchema } from '@veltrana/share
 import { hoursAgo } from '../ago';
 import type { Area } from '../area';
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 import { takeAiFailure, takeChatAnswerFate } from '../switches/switches';
 import { router, userProcedure } from '../trpc';
 import { type ChatAnswer, composeAnswer } from './composeAnswer';
@@ -43,10 +43,7 @@ export const contentChat = {
 
 function countQuestion(db: Database, userId: string) {
   db.prepare('delete from contentChatQuestion where askedAt < ?').run(hoursAgo(1).toISOString());
-  const asked = db
-    .prepare<[string], number>('select count(*) from contentChatQuestion where userId = ?')
-    .pluck()
-    .get(userId);
+  const asked = readValue<number>(db, 'select count(*) from contentChatQuestion where userId = ?', userId);
   if (asked! >= QUESTIONS_PER_HOUR) throw refusal('too-many-requests');
   insert(db, 'into contentChatQuestion', { userId, askedAt: new Date().toISOString() });
 }

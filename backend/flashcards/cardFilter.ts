@@ -1,7 +1,7 @@
 import type { BulkSelectionPayload, FlashcardDeletionState } from '@veltrana/shared/flashcards/inputs';
 
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, readValues } from '../database';
 import { findSetWithSubsets } from './setTree';
 
 /** Which cards somebody means. What is absent narrows nothing. */
@@ -70,9 +70,9 @@ export function selectCardIds(
   if (allSelected && !filter) throw refusal('bad-request'); // it would mean every card
   const scope = allSelected && filter ? { ...filter, tagsIds: filter.tags } : {};
   const named = new Set(ids);
-  return db
-    .prepare<object, string>(`select id from flashcard where ${MATCHES_FILTER}`)
-    .pluck()
-    .all(cardFilterValues(db, userId, { ...scope, deletionState }))
-    .filter((id) => named.has(id) !== allSelected);
+  return readValues<string>(
+    db,
+    `select id from flashcard where ${MATCHES_FILTER}`,
+    cardFilterValues(db, userId, { ...scope, deletionState }),
+  ).filter((id) => named.has(id) !== allSelected);
 }

@@ -8,7 +8,7 @@ import type {
 } from '@veltrana/shared/flashcards/inputs';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert, update } from '../database';
+import { type Database, insert, readValue, update } from '../database';
 import { readableText } from '../readableText';
 import { clozeTextOfCard, followGaps, gapsOf } from './clozeTexts';
 import { addToSets, findSetIdsOf, refuseForeignSets, removeFromSets } from './setMembers';
@@ -109,10 +109,7 @@ function updateClozeText(
   places: Pick<NewCard, 'setIds' | 'tagIds'>,
 ) {
   const { clozeTextId: textId, userId } = card;
-  const before = db
-    .prepare<[string], string>('select content from clozeText where id = ?')
-    .pluck()
-    .get(textId)!;
+  const before = readValue<string>(db, 'select content from clozeText where id = ?', textId)!;
   const cards = db
     .prepare<[string], { id: string; clozeIndex: number }>(
       'select id, clozeIndex from flashcard where clozeTextId = ?',

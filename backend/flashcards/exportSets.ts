@@ -4,7 +4,7 @@ import type { FlashcardOverviewItem, FlashcardTagRef } from '@veltrana/shared/fl
 
 import type { Backend } from '../area';
 import { type ExportedFile, readablePage } from '../data-export/exportedFile';
-import type { Database } from '../database';
+import { type Database, readValues } from '../database';
 import { Html, html } from '../html';
 import type { StoredFile } from '../uploads/storage';
 import { findCards } from './cards';
@@ -60,12 +60,11 @@ function groupCards(db: Database, userId: string): Group[] {
     findCards(
       db,
       userId,
-      db
-        .prepare<[string], string>(
-          `select id from flashcard where userId = ? and deletedAt ${state} null order by createdAt, rowid`,
-        )
-        .pluck()
-        .all(userId),
+      readValues<string>(
+        db,
+        `select id from flashcard where userId = ? and deletedAt ${state} null order by createdAt, rowid`,
+        userId,
+      ),
     );
   const sets = readLivingSets(db, userId);
   const cards = readCards('is');

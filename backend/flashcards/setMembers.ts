@@ -1,5 +1,5 @@
 import { refusal } from '../clientErrors';
-import type { Database } from '../database';
+import { type Database, readValues } from '../database';
 
 /** Which card lies in which sets. */
 export const setMemberTables = [
@@ -27,10 +27,7 @@ export function removeFromSets(db: Database, cardIds: readonly string[], setIds:
 }
 
 export function findSetIdsOf(db: Database, cardId: string) {
-  return db
-    .prepare<[string], string>('select setId from flashcardInSet where flashcardId = ?')
-    .pluck()
-    .all(cardId);
+  return readValues<string>(db, 'select setId from flashcardInSet where flashcardId = ?', cardId);
 }
 
 /** Sets of other people count as missing. */

@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { type Database, readValues } from '../database';
 
 /**
  * Each set with itself and every set inside it, as `setTree (root, member)`. A living set does not hold what lies in
@@ -17,14 +17,13 @@ export const SET_TREE = `
 
 /** A set and all sets inside it. */
 export function findSetWithSubsets(db: Database, userId: string, setId: string) {
-  return db
-    .prepare<object, string>(
-      `with recursive ${SET_TREE}
+  return readValues<string>(
+    db,
+    `with recursive ${SET_TREE}
        select part.id from setTree
          join flashcardSet as whole on whole.rowid = root
          join flashcardSet as part on part.rowid = member
        where whole.id = @setId`,
-    )
-    .pluck()
-    .all({ userId, setId });
+    { userId, setId },
+  );
 }

@@ -8,7 +8,7 @@ import type {
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
 
 import { refusal, wordlessRefusal } from '../clientErrors';
-import { type Database, insert, update } from '../database';
+import { type Database, insert, readValues, update } from '../database';
 import { deleteCards } from './cardWrites';
 import { ancestorsOf, type FlashcardsSet, matchesSetFilter, readLivingSets, readSets } from './sets';
 import { findSetWithSubsets } from './setTree';
@@ -162,14 +162,13 @@ export function restoreSets(db: Database, userId: string, setIds: readonly strin
 /** Cards that lie in other sets as well stay in the trash. */
 export function deleteSets(db: Database, userId: string, setIds: readonly string[]) {
   const values = { setIds: withSubsets(db, userId, setIds) };
-  const cardIds = db
-    .prepare<object, string>(
-      `select id from flashcard where deletedAt is not null
+  const cardIds = readValues<string>(
+    db,
+    `select id from flashcard where deletedAt is not null
          and id in (${CARDS_OF_SETS})
          and id not in (select flashcardId from flashcardInSet where setId not in (${SETS}))`,
-    )
-    .pluck()
-    .all(values);
+    values,
+  );
   deleteCards(db, cardIds);
   db.prepare(`delete from flashcardSet where id in (${SETS})`).run(values);
 }

@@ -4,7 +4,7 @@ import type { ForumAnswerParent, ForumAnswerSort } from '@veltrana/shared/forum/
 import type { ForumAnswer } from '@veltrana/shared/forum/records';
 import type { WrittenAnswer } from '@veltrana/shared/forum/writtenAnswer';
 
-import { type Database, insert, update } from '../database';
+import { type Database, insert, readValue, readValues, update } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import type { Viewer } from './viewer';
@@ -42,10 +42,7 @@ export const answerTables = [
 ];
 
 export function countAnswers(db: Database, userId: string) {
-  return db
-    .prepare<[string], number>('select count(*) from forumAnswer where userId = ?')
-    .pluck()
-    .get(userId)!;
+  return readValue<number>(db, 'select count(*) from forumAnswer where userId = ?', userId)!;
 }
 
 type ListedRow = AnswerRow & { upvotesCount: number; isUpvoted: 0 | 1; replyCount: number };
@@ -106,10 +103,7 @@ export function updateAnswer(db: Database, id: string, written: WrittenAnswer) {
 
 /** Its replies go with it. Answers the ids of all that is gone. */
 export function deleteAnswer(db: Database, id: string) {
-  const gone = db
-    .prepare<[object], string>('select id from forumAnswer where id = @id or answerId = @id')
-    .pluck()
-    .all({ id });
+  const gone = readValues<string>(db, 'select id from forumAnswer where id = @id or answerId = @id', { id });
   db.prepare('delete from forumAnswer where id = ?').run(id);
   return gone;
 }

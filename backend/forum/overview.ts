@@ -1,7 +1,7 @@
 import type { ForumOverview, QuestionCounts } from '@veltrana/shared/forum/records';
 
 import { daysAgo } from '../ago';
-import type { Database } from '../database';
+import { type Database, readValue } from '../database';
 import { countUnread } from '../notifications/notifications';
 import { IS_IN_VIEW, shownUniversity } from './questionList';
 import { QUESTIONS } from './questions';
@@ -41,8 +41,5 @@ const COUNTS = `
   count(*) filter (where createdAt >= @weekAgo) as newCount`;
 
 function countMembers(db: Database, university: string) {
-  return db
-    .prepare<[string], number>('select count(*) from profile where university = ?')
-    .pluck()
-    .get(university)!;
+  return readValue<number>(db, 'select count(*) from profile where university = ?', university)!;
 }

@@ -4,7 +4,7 @@ import type { AskedQuestion } from '@veltrana/shared/forum/askQuestion';
 import { type QuestionFields, questionFieldsOf } from '@veltrana/shared/forum/questionFields';
 import type { ForumQuestion, ForumQuestionStatus } from '@veltrana/shared/forum/records';
 
-import { type Database, insert, update } from '../database';
+import { type Database, insert, readValue, update } from '../database';
 import type { Context } from '../trpc';
 import { authorOf } from '../users/author';
 import type { Viewer } from './viewer';
@@ -112,12 +112,11 @@ export function findQuestion(db: Database, viewer: Viewer, id: string) {
 
 /** How many of these are still there for this reader. */
 export function countQuestions(db: Database, viewer: Viewer, ids: readonly string[]) {
-  return db
-    .prepare<[object], number>(
-      `select count(*) from forumQuestion where id in (select value from json_each(@ids)) and ${IS_VISIBLE}`,
-    )
-    .pluck()
-    .get({ ...sqlViewer(viewer), ids: JSON.stringify(ids) })!;
+  return readValue<number>(
+    db,
+    `select count(*) from forumQuestion where id in (select value from json_each(@ids)) and ${IS_VISIBLE}`,
+    { ...sqlViewer(viewer), ids: JSON.stringify(ids) },
+  )!;
 }
 
 export function sqlViewer({ isStaff, ...viewer }: Viewer) {

@@ -7,7 +7,7 @@ import type {
 
 import { learningPaths } from '../caisy/learningPaths';
 import { refusal } from '../clientErrors';
-import { type Database, insert } from '../database';
+import { type Database, insert, readValues } from '../database';
 
 export const learningPathTables = [
   `create table learningPathProgress (
@@ -105,13 +105,13 @@ export function completeUnitTest(db: Database, userId: string, test: UnitTestRef
   db.transaction(() => {
     recordTest(db, userId, test, now, now);
     const finished = new Set(
-      db
-        .prepare<[string, string], string>(
-          `select learningPathUnitTestId from unitTestProgress
+      readValues<string>(
+        db,
+        `select learningPathUnitTestId from unitTestProgress
            where userId = ? and learningPathId = ? and completedAt is not null`,
-        )
-        .pluck()
-        .all(userId, test.learningPathId),
+        userId,
+        test.learningPathId,
+      ),
     );
     const isPathDone = testsOf(test.learningPathId).every((id) => finished.has(id));
     if (!isPathDone) return;

@@ -4,7 +4,7 @@ import { dstGapMessage } from '@veltrana/shared/planner/texts';
 import { DEFAULT_TIME_ZONE, findMissingTimeWindowEnd, zonedDay } from '@veltrana/shared/planner/timeZones';
 
 import { refusal } from '../clientErrors';
-import { type Database, insert, update } from '../database';
+import { type Database, insert, readValue, update } from '../database';
 
 export const planTables = [
   `create table plannerRecord (
@@ -43,10 +43,7 @@ export function readPlan(db: Database, userId: string): LernplanerData {
     .all(userId);
   for (const { list, record } of rows) (plan[list] as unknown[]).push(JSON.parse(record));
 
-  const settings = db
-    .prepare<[string], string>('select settings from plannerSettings where userId = ?')
-    .pluck()
-    .get(userId);
+  const settings = readValue<string>(db, 'select settings from plannerSettings where userId = ?', userId);
   if (settings) plan.einstellungen = JSON.parse(settings) as LernplanerEinstellungen;
   return plan;
 }

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 import { findProfile, usernameOf } from '../users/profile';
 
 export const referralTables = [
@@ -13,10 +13,7 @@ export const referralTables = [
 ];
 
 export function findReferrer(db: Database, code: string) {
-  const userId = db
-    .prepare<[string], string>('select userId from referralCode where code = upper(?)')
-    .pluck()
-    .get(code.trim());
+  const userId = readValue<string>(db, 'select userId from referralCode where code = upper(?)', code.trim());
   return userId ? findProfile(db, userId) : undefined;
 }
 
@@ -43,19 +40,13 @@ export function countReferrals(db: Database, userId: string) {
 }
 
 export function referrerOf(db: Database, userId: string) {
-  const referrerId = db
-    .prepare<[string], string>('select referrerId from referral where userId = ?')
-    .pluck()
-    .get(userId);
+  const referrerId = readValue<string>(db, 'select referrerId from referral where userId = ?', userId);
   if (!referrerId) return;
   return { displayName: usernameOf(db, referrerId) };
 }
 
 export function ownReferralCode(db: Database, userId: string) {
-  const code = db
-    .prepare<[string], string>('select code from referralCode where userId = ?')
-    .pluck()
-    .get(userId);
+  const code = readValue<string>(db, 'select code from referralCode where userId = ?', userId);
   return code ?? null;
 }
 

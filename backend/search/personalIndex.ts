@@ -3,7 +3,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { SearchDocument } from '@veltrana/shared/search/documents';
 import MiniSearch, { type Query } from 'minisearch';
 
-import type { Database } from '../database';
+import { type Database, readValue } from '../database';
 import { statute, typedWords, wordsOf } from './words';
 
 export type Found = {
@@ -38,7 +38,7 @@ export function createPersonalIndex(db: Database, readDocuments: () => readonly 
   let last: { query: string; found: readonly Found[] } | undefined;
 
   function follow() {
-    const changes = db.prepare<[], number>('select total_changes()').pluck().get()!;
+    const changes = readValue<number>(db, 'select total_changes()')!;
     if (changes === changesSeen) return;
     changesSeen = changes;
 

@@ -1,7 +1,7 @@
 import { universitySchema } from '@veltrana/shared/account/userData.validation';
 import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
 
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 import { updateProfile } from '../users/profile';
 
 export const answerTables = [
@@ -13,10 +13,7 @@ export const answerTables = [
 ];
 
 export function readAnswers(db: Database, userId: string) {
-  const answers = db
-    .prepare<[string], string>('select answers from onboardingSurvey where userId = ?')
-    .pluck()
-    .get(userId);
+  const answers = readValue<string>(db, 'select answers from onboardingSurvey where userId = ?', userId);
   return answers ? (JSON.parse(answers) as OnboardingSurveyAnswers) : null;
 }
 

@@ -1,4 +1,4 @@
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue, readValues } from '../database';
 
 export const usageTables = [
   `create table usage (
@@ -18,7 +18,7 @@ const LONGEST_GAP_SECONDS = 60;
 
 /** Counts the time since the last ping, unless the user was away in between. */
 export function notePing(db: Database, userId: string, now: Date, timeZoneOffset: number) {
-  const last = db.prepare<[string], number>('select at from lastPing where userId = ?').pluck().get(userId);
+  const last = readValue<number>(db, 'select at from lastPing where userId = ?', userId);
   insert(db, 'or replace into lastPing', { userId, at: now.getTime() });
   const seconds = last ? Math.round((now.getTime() - last) / 1000) : 0;
   if (seconds <= LONGEST_GAP_SECONDS) addUsage(db, userId, { at: now, seconds, timeZoneOffset });
@@ -37,10 +37,7 @@ export function addUsage(
 }
 
 export function totalUsageSeconds(db: Database, userId: string) {
-  return db
-    .prepare<[string], number>('select coalesce(sum(seconds), 0) from usage where userId = ?')
-    .pluck()
-    .get(userId)!;
+  return readValue<number>(db, 'select coalesce(sum(seconds), 0) from usage where userId = ?', userId)!;
 }
 
 /** The days between two moments on which the user learned. */
@@ -63,10 +60,7 @@ export function dailyUsage(
 
 /** The days on which the user learned at least so long. */
 export function daysWithUsage(db: Database, userId: string, seconds: number) {
-  return db
-    .prepare<[string, number], string>('select day from usage where userId = ? and seconds >= ?')
-    .pluck()
-    .all(userId, seconds);
+  return readValues<string>(db, 'select day from usage where userId = ? and seconds >= ?', userId, seconds);
 }
 
 /** The user's calendar day. */

@@ -8,7 +8,7 @@ import {
 } from '@veltrana/shared/guidance/firstStepsState';
 
 import type { Backend } from '../area';
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 import { userProcedure } from '../trpc';
 
 export const firstStepsTables = [
@@ -76,10 +76,7 @@ function readState(db: Database, userId: string): FirstStepsState {
 }
 
 function readChoices(db: Database, userId: string): FirstStepsChoices {
-  const kept = db
-    .prepare<[string], string>('select choices from firstStepsChoices where userId = ?')
-    .pluck()
-    .get(userId);
+  const kept = readValue<string>(db, 'select choices from firstStepsChoices where userId = ?', userId);
   return kept
     ? (JSON.parse(kept) as FirstStepsChoices)
     : { autoOpenedSections: [], closedSections: [], hasDismissedAutoPanel: false, skippedTaskIds: [] };

@@ -1,7 +1,7 @@
 import { usernameSchema } from '@veltrana/shared/account/userData.validation';
 import type { AUTH_PROVIDERS } from '@veltrana/shared/auth-providers';
 
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 
 type AuthProvider = (typeof AUTH_PROVIDERS)[number];
 
@@ -85,26 +85,24 @@ export function updateProfile(db: Database, userId: string, changes: Partial<Omi
 }
 
 export function userIdOfHandle(db: Database, handle: string) {
-  return db.prepare<[string], string>('select userId from profile where handle = ?').pluck().get(handle);
+  return readValue<string>(db, 'select userId from profile where handle = ?', handle);
 }
 
 export function emailOfHandle(db: Database, handle: string) {
-  return db
-    .prepare<[string], string>(
-      'select email from user join profile on userId = user.id where handle = lower(?)',
-    )
-    .pluck()
-    .get(handle);
+  return readValue<string>(
+    db,
+    'select email from user join profile on userId = user.id where handle = lower(?)',
+    handle,
+  );
 }
 
 /** How the account began; a password set later changes nothing about it. */
 export function authProviderOf(db: Database, userId: string): AuthProvider {
-  const providerId = db
-    .prepare<[string], AuthProvider | 'credential'>(
-      'select providerId from account where userId = ? order by createdAt limit 1',
-    )
-    .pluck()
-    .get(userId);
+  const providerId = readValue<AuthProvider | 'credential'>(
+    db,
+    'select providerId from account where userId = ? order by createdAt limit 1',
+    userId,
+  );
   return !providerId || providerId === 'credential' ? 'email' : providerId;
 }
 

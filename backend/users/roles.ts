@@ -1,4 +1,4 @@
-import { type Database, insert } from '../database';
+import { type Database, insert, readValues } from '../database';
 
 /** By these names the page knows whose word has weight in forum and comments. */
 export type ForumRole = 'forum-legal-authority' | 'forum-veltrana-authority' | 'forumMod';
@@ -16,8 +16,9 @@ export function giveRole(db: Database, userId: string, role: ForumRole) {
 }
 
 export function rolesOf(db: Database, userId: string) {
-  return db
-    .prepare<[string], ForumRole>('select identifier from userRole where userId = ? order by identifier')
-    .pluck()
-    .all(userId);
+  return readValues<ForumRole>(
+    db,
+    'select identifier from userRole where userId = ? order by identifier',
+    userId,
+  );
 }

@@ -1,4 +1,4 @@
-import { type Database, insert } from '../database';
+import { type Database, insert, readValues } from '../database';
 
 /** What the page shows somebody until they have seen it, accepted it or sent it away. */
 export const SEEN_ONCE = [
@@ -26,7 +26,5 @@ export function markAsSeen(db: Database, userId: string, things: readonly SeenOn
 }
 
 export function seenOnceBy(db: Database, userId: string): ReadonlySet<SeenOnce> {
-  return new Set(
-    db.prepare<[string], SeenOnce>('select thing from seenOnce where userId = ?').pluck().all(userId),
-  );
+  return new Set(readValues<SeenOnce>(db, 'select thing from seenOnce where userId = ?', userId));
 }

@@ -1,4 +1,4 @@
-import { type Database, insert } from '../database';
+import { type Database, insert, readValues } from '../database';
 
 export const readArticleTables = [
   `create table articleRead (
@@ -10,10 +10,7 @@ export const readArticleTables = [
 ];
 
 export function readArticleIds(db: Database, userId: string) {
-  return db
-    .prepare<[string], string>('select articleId from articleRead where userId = ? order by readAt')
-    .pluck()
-    .all(userId);
+  return readValues<string>(db, 'select articleId from articleRead where userId = ? order by readAt', userId);
 }
 
 export function isArticleRead(db: Database, userId: string, articleId: string) {

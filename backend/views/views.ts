@@ -7,7 +7,7 @@ import {
 } from '@veltrana/shared/library/kinds';
 
 import { daysAgo } from '../ago';
-import { type Database, insert } from '../database';
+import { type Database, insert, readValue } from '../database';
 import { findQuestion } from '../forum/questions';
 import { viewerOf } from '../forum/viewer';
 
@@ -86,8 +86,5 @@ export function readLatestViews(db: Database, userId: string, itemType: ContentI
 }
 
 export function countViews(db: Database, userId: string) {
-  return db
-    .prepare<[string], number>('select count(*) from contentView where userId = ?')
-    .pluck()
-    .get(userId)!;
+  return readValue<number>(db, 'select count(*) from contentView where userId = ?', userId)!;
 }

@@ -1,7 +1,7 @@
 import Sqlite from 'better-sqlite3';
 import { z } from 'zod';
 
-import type { Database } from '../../database';
+import { type Database, readValue } from '../../database';
 import { ImportRefusal } from './package';
 
 export type AnkiNote = {
@@ -48,16 +48,14 @@ function openCollection(file: Buffer) {
   const db = new Sqlite(file, { readonly: true });
   db.pragma('trusted_schema = off');
   // Views and computed columns would run what the package's author wrote, for as long as they like.
-  const plainColumns = db
-    .prepare(
-      `select count(*) from sqlite_schema as origin, pragma_table_xinfo(origin.name) as field
+  const plainColumns = readValue(
+    db,
+    `select count(*) from sqlite_schema as origin, pragma_table_xinfo(origin.name) as field
        where origin.type = 'table' and origin.rootpage > 0 and field.hidden = 0
          and (origin.name, field.name) in (values ('col', 'models'), ('col', 'decks'),
            ('notes', 'id'), ('notes', 'mid'), ('notes', 'tags'), ('notes', 'flds'),
            ('cards', 'nid'), ('cards', 'did'), ('cards', 'odid'), ('cards', 'ord'))`,
-    )
-    .pluck()
-    .get();
+  );
   if (plainColumns !== 10) throw new ImportRefusal('invalidFile');
   return db;
 }

@@ -137,7 +137,7 @@ test('what is saved late or elsewhere shows in the fields that nobody has change
   const { rerender, result } = renderHook(usePerson, { initialProps: { name: '', city: '' } });
   rerender({ name: 'Lena', city: 'Bonn' });
   expect(result.current.getValues()).toEqual({ name: 'Lena M.', city: 'Bonn' });
-  expect(result.current.formState.isDirty).toBe(true);
+  expect(result.current.isUnsaved).toBe(true);
 });
 
 test('a field that nobody has changed goes as another window has saved it meanwhile', async () => {
@@ -265,9 +265,9 @@ test('a form without own entries shows those of another window, and lets go of t
   const { result } = renderHook(() => useForm({ schema, place: 'title', defaultValues: { title: '' } }));
 
   await writeInOtherWindow('title', { title: 'Anfechtung' });
-  expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['Anfechtung', true]);
+  expect([result.current.getValues('title'), result.current.isUnsaved]).toEqual(['Anfechtung', true]);
   await writeInOtherWindow('title');
-  expect([result.current.getValues('title'), result.current.formState.isDirty]).toEqual(['', false]);
+  expect([result.current.getValues('title'), result.current.isUnsaved]).toEqual(['', false]);
 
   act(() => result.current.setValue('title', 'Irrtum', { shouldDirty: true }));
   await writeInOtherWindow('title', { title: 'Anfechtung' });

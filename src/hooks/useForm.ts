@@ -98,8 +98,8 @@ export function useForm<Input extends FieldValues, Output>({
       return check(...entries);
     },
   });
-  const { isDirty } = form.formState; // read in any case: without a reader, it isn't kept up to date
-  useDataLossProtection(isProtected && isDirty);
+  const { isDirty: isUnsaved } = form.formState; // read in any case: without a reader, it isn't kept up to date
+  useDataLossProtection(isProtected && isUnsaved);
 
   const id = useId();
   const isSending = useRef(false);
@@ -124,7 +124,11 @@ export function useForm<Input extends FieldValues, Output>({
 
   return {
     ...form,
+    formState: form.formState as Omit<typeof form.formState, 'isDirty'>, // `isUnsaved` tells
     reset,
+
+    /** Whether somebody has entered here what isn't saved. */
+    isUnsaved,
 
     /** For "Abbrechen" and "Verwerfen": what was entered goes with the form, which may still fade. */
     discard: entries.discard,

@@ -14,7 +14,7 @@ import { useDataLossProtection } from './useDataLossProtection';
  *
  * @example
  * const question = discardQuestion('Dein Text ist noch nicht gespeichert.');
- * useUnsavedChangesGuard(form.formState.isDirty, question, form.discard);
+ * useUnsavedChangesGuard(form.isUnsaved, question, form.discard);
  */
 export function useUnsavedChangesGuard(hasUnsavedChanges: boolean, question: Question, discard?: () => void) {
   const isSupportView = useIsSupportView(); // nothing can be saved there

@@ -64,18 +64,18 @@ const PROFILE_GENDER_OPTIONS = [
 ];
 
 export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) {
-  const { control, discard, field, formState, submit } = useForm({
+  const { control, discard, field, formState, isUnsaved, submit } = useForm({
     schema: personalDataSchema,
     place: 'profile',
     saved: valuesOf(userDetails),
     mayReplace: mayReplaceRecord(accountQueries.userDetails(), valuesOf, 'Dein Profil'),
   });
-  const { isDirty, isSubmitting } = formState;
+  const { isSubmitting } = formState;
   const { mutateAsync: update } = useUpdateUserDetails();
   const question = discardQuestion(
     'Deine Angaben sind noch nicht gespeichert. Verlässt du die Seite, gehen sie verloren.',
   );
-  useUnsavedChangesGuard(isDirty && !isSubmitting, question, discard);
+  useUnsavedChangesGuard(isUnsaved && !isSubmitting, question, discard);
 
   const university = useChoice(control, 'university');
   const semester = useChoice(control, 'semester');
@@ -85,7 +85,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
     <FormCard
       title="Deine Angaben"
       submitLabel="Änderungen speichern"
-      disabled={!isDirty}
+      disabled={!isUnsaved}
       loading={isSubmitting}
       onSubmit={submit(update)}
     >

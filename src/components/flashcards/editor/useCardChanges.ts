@@ -11,7 +11,10 @@ import { getIds } from '@/lib/flashcards/selection';
 import type { FlashcardEditorCard } from '@/stores/flashcards/flashcardEditor.store';
 import { isSameJson } from '@/utils/isSameJson';
 
-type CardForm = UseFormReturn<FlashcardFormValues, unknown, FlashcardFormOutput>;
+type CardForm = Pick<
+  UseFormReturn<FlashcardFormValues, unknown, FlashcardFormOutput>,
+  'getValues' | 'subscribe'
+>;
 type EditedCard = { flashcard: FlashcardEditorCard; originalFlashcard: FlashcardEditorCard };
 
 /** What a card holds by now that it did not when it was opened: its texts in the form, its sets and tags in the store. */

@@ -88,8 +88,8 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
     mode: 'onChange',
     delayError: 200,
   });
-  const { isDirty, isSubmitting, isValid } = form.formState;
-  const isChanged = isDirty || hasOtherChoices;
+  const { isSubmitting, isValid } = form.formState;
+  const isChanged = form.isUnsaved || hasOtherChoices;
   const save = useSaveSet();
   const { setFocus } = form;
 

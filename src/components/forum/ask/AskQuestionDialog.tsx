@@ -59,8 +59,8 @@ export function AskQuestionDialog({
       : undefined,
     isProtected: true,
   });
-  const { control } = form;
-  const { isDirty, isSubmitting } = form.formState;
+  const { control, isUnsaved } = form;
+  const { isSubmitting } = form.formState;
   const { mutateAsync: postQuestion } = usePostQuestion();
   const { mutateAsync: updateQuestion } = useUpdateQuestion();
   const [isAskingToDiscard, setIsAskingToDiscard] = useState(false);
@@ -77,7 +77,7 @@ export function AskQuestionDialog({
   }
 
   function requestClose() {
-    if (isDirty) setIsAskingToDiscard(true);
+    if (isUnsaved) setIsAskingToDiscard(true);
     else onClose();
   }
 
@@ -106,7 +106,7 @@ export function AskQuestionDialog({
           </form>
         </DialogBody>
         <DialogOutro>
-          <Button type="submit" form={formId} disabled={isEdit && !isDirty} loading={isSubmitting}>
+          <Button type="submit" form={formId} disabled={isEdit && !isUnsaved} loading={isSubmitting}>
             {isEdit ? 'Speichern' : 'Frage veröffentlichen'}
           </Button>
         </DialogOutro>

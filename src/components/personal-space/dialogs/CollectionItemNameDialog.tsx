@@ -65,7 +65,7 @@ function NameForm({ dialog }: { dialog: OpenState }) {
         : undefined,
     mode: 'onSubmit',
   });
-  const { isDirty, isSubmitting } = form.formState;
+  const { isSubmitting } = form.formState;
   const { closeDialog } = useNameDialogActions();
   const saveName = useSaveName(dialog);
   const { action, description, title } = getCollectionItemNameDialogTexts(dialog);
@@ -89,7 +89,7 @@ function NameForm({ dialog }: { dialog: OpenState }) {
         <Button
           type="submit"
           form={formId}
-          disabled={dialog.state === 'rename' && !isDirty}
+          disabled={dialog.state === 'rename' && !form.isUnsaved}
           loading={isSubmitting}
         >
           {action}

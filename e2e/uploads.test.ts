@@ -165,6 +165,16 @@ test('a document keeps what was typed through a failed save, and saves it as its
   expect(await findAccessibilityFaults(page)).toEqual([]);
 });
 
+test('whoever deletes what they began in a new document has nothing to save', async () => {
+  const newDocument = "update collectionItem set jsonContent = null, textContent = '' where name = ?";
+  app.backend.db.prepare(newDocument).run(SECOND);
+  await openFile(SECOND);
+  await editor().press('A');
+  await status('Ungespeicherte Änderungen');
+  await editor().press('Backspace');
+  await status('Zuletzt gespeichert');
+});
+
 test('two devices never replace each other’s text unasked', async () => {
   const other = await app.openAs(LENA, { reducedMotion: 'reduce' });
   await openFile(FIRST);

@@ -14,17 +14,23 @@ type Written = Pick<CollectionDocument, 'jsonContent' | 'textContent'>;
 
 const placeOf = (id: string) => `document-text:${id}`;
 
+/** As the editor has it. A new document has none yet. */
+const NOTHING_WRITTEN = {
+  jsonContent: { type: 'doc', content: [{ type: 'paragraph', attrs: { textAlign: 'left' } }] },
+  textContent: '',
+} satisfies Written;
+
+/** The plain text tells most changes apart, and quickly: a document may be long. */
+const isSame = (a: Written, b: Written) =>
+  a.textContent === b.textContent &&
+  isSameJson(a.jsonContent ?? NOTHING_WRITTEN.jsonContent, b.jsonContent ?? NOTHING_WRITTEN.jsonContent);
+
 /** A document's text while somebody writes it. Only saving brings it to the platform. */
 export function useDocumentText({ id, jsonContent, name, textContent }: CollectionDocument) {
   const { mutateAsync: update } = useUpdateCollectionItemMutation();
   const saved = { jsonContent, textContent };
   useState(() => adoptOldText(id, saved));
-  const document = useUnsavedText<Written>(
-    placeOf(id),
-    saved,
-    // The plain text tells most changes apart, and quickly: a document may be long.
-    { isSame: (a, b) => a.textContent === b.textContent && isSameJson(a.jsonContent, b.jsonContent) },
-  );
+  const document = useUnsavedText<Written>(placeOf(id), saved, { isSame });
 
   async function send(text: Written) {
     const mayReplace = await mayReplaceSaved(collectionQueries.item(id), {
@@ -36,11 +42,10 @@ export function useDocumentText({ id, jsonContent, name, textContent }: Collecti
 
   return {
     ...document,
-    type: ((_html, editor) =>
-      document.write({
-        jsonContent: editor.getJSON(),
-        textContent: editor.getText(),
-      })) satisfies RichtextEditorProps['onUpdate'],
+    type: ((html, editor) =>
+      document.write(
+        html === '' ? NOTHING_WRITTEN : { jsonContent: editor.getJSON(), textContent: editor.getText() },
+      )) satisfies RichtextEditorProps['onUpdate'],
     save: async () => {
       if (!document.isUnsaved || document.isSaving) return;
       if (await document.save(send)) toast.success('Dokument gespeichert');

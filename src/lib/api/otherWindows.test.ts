@@ -1,3 +1,6 @@
+import { setTimeout } from 'node:timers/promises';
+
+import { QueryObserver } from '@tanstack/react-query';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { followOtherWindows } from './otherWindows';
@@ -30,4 +33,31 @@ test('what was written in another window is outdated here, and nothing that hold
   await vi.waitFor(() => expect(isOutdated(cards)).toBe(true));
   expect([review, file, plan].map(isOutdated)).toEqual([false, false, false]);
   otherWindow.close();
+});
+
+test('many writes in another window are few readings here, and the last one shows', async () => {
+  let written = 0;
+  const read = vi.fn(async () => {
+    const known = written;
+    await setTimeout(50);
+    return known;
+  });
+  const list = new QueryObserver(queryClient, {
+    ...CHANGES_ELSEWHERE,
+    queryKey: [['flashcards', 'getStatistics'], { type: 'query' }],
+    queryFn: read,
+  });
+  const leave = list.subscribe(() => {});
+  const shows = (known: number) => vi.waitFor(() => expect(list.getCurrentResult().data).toBe(known));
+  await shows(0);
+
+  const otherWindow = new BroadcastChannel('veltrana-writes');
+  while (written < 20) {
+    written++;
+    otherWindow.postMessage('flashcards');
+  }
+  await shows(20);
+  expect(read.mock.calls.length).toBeLessThan(10);
+  otherWindow.close();
+  leave();
 });

@@ -19,11 +19,14 @@ export const tellOtherWindows = (area: string) => writes()?.postMessage(area);
  */
 export function followOtherWindows() {
   const follow = ({ data: area }: MessageEvent<string>) =>
-    void queryClient.invalidateQueries({
-      queryKey: [[area]],
-      predicate: ({ options }) => changesElsewhere(options as { staleTime?: unknown }),
-      refetchType: document.visibilityState === 'visible' ? 'active' : 'none',
-    });
+    void queryClient.invalidateQueries(
+      {
+        queryKey: [[area]],
+        predicate: ({ options }) => changesElsewhere(options as { staleTime?: unknown }),
+        refetchType: document.visibilityState === 'visible' ? 'active' : 'none',
+      },
+      { cancelRefetch: false }, // however much is written meanwhile, what is on its way is read just once more
+    );
   writes()?.addEventListener('message', follow);
   return () => writes()?.removeEventListener('message', follow);
 }

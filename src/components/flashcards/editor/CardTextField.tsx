@@ -15,9 +15,10 @@ type CardTextFieldProps = {
   /** Of the card. */
   type: FlashcardType;
   fieldName?: 'clozeDeletion' | 'opinionContent';
-  /** For screen readers; and above the field, unless a heading already says it. */
-  ariaLabel: string;
+  /** Above the field, unless a heading already says it. */
   label?: string;
+  /** Where screen readers need more than the label, or there is none. */
+  ariaLabel?: string;
   placeholder: string;
   /** How the field is used. It stays while something is wrong with the text. */
   instruction?: ReactNode;
@@ -30,6 +31,7 @@ export function CardTextField({
   control,
   name,
   label,
+  ariaLabel = label,
   instruction,
   isOptional = false,
   ...props
@@ -45,6 +47,7 @@ export function CardTextField({
         <>
           {instruction && <FieldDescription id={`${field.id}-instruction`}>{instruction}</FieldDescription>}
           <CardTextEditor
+            ariaLabel={ariaLabel}
             {...props}
             {...field}
             aria-describedby={

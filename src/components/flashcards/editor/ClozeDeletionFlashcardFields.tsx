@@ -16,9 +16,7 @@ export function ClozeDeletionFlashcardFields({ form: { control }, isFullscreen }
         type="clozeDeletion"
         fieldName="clozeDeletion"
         name="content.clozeDeletion"
-        label={clozeDeletion.label}
-        ariaLabel={clozeDeletion.label}
-        placeholder={clozeDeletion.placeholder}
+        {...clozeDeletion}
         instruction={
           <>
             Markiere Wörter und mach sie mit{' '}

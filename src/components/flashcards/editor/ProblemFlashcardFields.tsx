@@ -43,12 +43,7 @@ export function ProblemFlashcardFields({ form, isFullscreen }: TypeFieldsProps) 
         isFullscreen && 'lg:grid-cols-2 lg:grid-rows-[repeat(4,auto)_1fr]',
       )}
     >
-      <PlainTextField
-        control={control}
-        name="content.problem"
-        label={fields.problem.label}
-        placeholder={fields.problem.placeholder}
-      />
+      <PlainTextField control={control} name="content.problem" {...fields.problem} />
       <div
         className={mergeClassNames(
           'grid min-w-0 gap-4',

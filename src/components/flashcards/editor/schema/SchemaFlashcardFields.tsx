@@ -34,12 +34,7 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
 
   return (
     <div className="@container/schema grid min-w-0 gap-6">
-      <PlainTextField
-        control={control}
-        name="content.title"
-        label={fields.title.label}
-        placeholder={fields.title.placeholder}
-      />
+      <PlainTextField control={control} name="content.title" {...fields.title} />
 
       <div className="grid min-w-0 gap-4">
         <FieldTitle mark="required" className="-mb-2">

@@ -72,3 +72,35 @@ const SEGMENT_CLASSES = mergeClassNames(
   tabsSegmentedTriggerClassName,
   'data-[state=on]:bg-card data-[state=on]:text-foreground data-[state=on]:shadow-card',
 );
+
+type ToggleOptionsProps<Value extends string> = {
+  /** What is chosen here, for screen readers. */
+  label: string;
+  value: Value | '';
+  options: readonly { label: string; value: Value }[];
+  onChange: (value: Value) => void;
+  variant?: ToggleGroupVariant;
+} & Pick<ComponentProps<'div'>, 'aria-describedby' | 'aria-invalid' | 'className' | 'id' | 'ref'>;
+
+/** A whole group of plain words, one of which is chosen. */
+export function ToggleOptions<Value extends string>({
+  label,
+  value,
+  options,
+  onChange,
+  ...props
+}: ToggleOptionsProps<Value>) {
+  function choose(chosen: string) {
+    const option = options.find((candidate) => candidate.value === chosen);
+    if (option) onChange(option.value);
+  }
+  return (
+    <ToggleGroup type="single" aria-label={label} value={value} onValueChange={choose} {...props}>
+      {options.map((option) => (
+        <ToggleGroupItem key={option.value} value={option.value}>
+          {option.label}
+        </ToggleGroupItem>
+      ))}
+    </ToggleGroup>
+  );
+}

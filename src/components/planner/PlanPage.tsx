@@ -1,5 +1,6 @@
 import { useElementScrollRestoration, useNavigate, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
+import { ToggleOptions } from '@veltrana/design-system/toggle-group';
 import { tasksByDay } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type Day, firstOfMonth, isValidDay, weekDays } from '@veltrana/shared/planner/days';
 import { formatDayFull, formatDayNumeric, formatMonthYear } from '@veltrana/shared/planner/formats';
@@ -13,7 +14,6 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { restoreFocusAfterRemoval } from './frame/focusReturn';
 import { LernplanerMain } from './frame/LernplanerMain';
 import { LernplanerPageHeader } from './frame/LernplanerPageHeader';
-import { Segmented } from './kit/Segmented';
 import { PlanGoalFilter } from './plan/PlanGoalFilter';
 import { PlanMonthView } from './plan/PlanMonthView';
 import { PlanWeekView } from './plan/PlanWeekView';
@@ -76,7 +76,7 @@ export function PlanPage({ view, ab }: PlanPageProps) {
         actions={
           <>
             <div data-plan-view>
-              <Segmented label="Ansicht" value={view} options={VIEWS} onChange={changeView} />
+              <ToggleOptions label="Ansicht" value={view} options={VIEWS} onChange={changeView} />
             </div>
             <StepNav
               backLabel={isMonth ? 'Vorheriger Monat' : 'Vorherige Woche'}

@@ -1,4 +1,4 @@
-import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { ToggleOptions } from '@veltrana/design-system/toggle-group';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { GUTACHTENSTIL_SECTIONS, type GutachtenstilSection } from '@veltrana/shared/cases/gutachtenstil';
 import { type KeyboardEvent, useMemo } from 'react';
@@ -160,21 +160,17 @@ export function AnnotatedTextFilter({
   'aria-label': label = 'Prüfungsschritte filtern',
 }: AnnotatedTextFilterProps) {
   return (
-    <ToggleGroup
-      type="single"
+    <ToggleOptions
       variant="pill"
       data-slot="annotated-text-filter"
-      aria-label={label}
+      label={label}
       className="print:hidden"
       value={value}
-      onValueChange={(chosen) => onValueChange(chosen as SectionFilter)}
-    >
-      <ToggleGroupItem value="alle">Alle</ToggleGroupItem>
-      {categories.map((category) => (
-        <ToggleGroupItem key={category} value={category}>
-          {GUTACHTENSTIL_SECTION_LABELS[category]}
-        </ToggleGroupItem>
-      ))}
-    </ToggleGroup>
+      options={[
+        { label: 'Alle', value: 'alle' },
+        ...categories.map((category) => ({ label: GUTACHTENSTIL_SECTION_LABELS[category], value: category })),
+      ]}
+      onChange={onValueChange}
+    />
   );
 }

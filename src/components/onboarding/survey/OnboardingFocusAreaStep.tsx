@@ -1,4 +1,4 @@
-import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { ToggleOptions } from '@veltrana/design-system/toggle-group';
 
 import { ONBOARDING_FOCUS_AREAS } from '@/lib/onboarding/onboardingOptions';
 import type { SurveyStepProps } from '@/lib/onboarding/surveySteps';
@@ -13,20 +13,14 @@ export function OnboardingFocusAreaStep({ answers, onChange }: SurveyStepProps) 
         title="Welchen Schwerpunkt planst du?"
         intro="Eine grobe Richtung reicht. Wenn du noch keinen Plan hast, wähle „Noch unentschlossen“."
       />
-      <ToggleGroup
-        type="single"
+      <ToggleOptions
         variant="choice"
-        aria-label="Schwerpunkt"
+        label="Schwerpunkt"
         className="sm:grid-cols-2"
         value={answers.focusArea}
-        onValueChange={(focusArea) => focusArea && onChange({ focusArea })}
-      >
-        {ONBOARDING_FOCUS_AREAS.map((area) => (
-          <ToggleGroupItem key={area} value={area}>
-            {area}
-          </ToggleGroupItem>
-        ))}
-      </ToggleGroup>
+        options={ONBOARDING_FOCUS_AREAS.map((area) => ({ label: area, value: area }))}
+        onChange={(focusArea) => onChange({ focusArea })}
+      />
     </>
   );
 }

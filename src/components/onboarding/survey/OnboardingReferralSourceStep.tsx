@@ -1,7 +1,7 @@
 import { FieldLegend, FieldSet } from '@veltrana/design-system/field';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { TextField } from '@veltrana/design-system/TextField';
-import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { ToggleOptions } from '@veltrana/design-system/toggle-group';
 import { useId } from 'react';
 import { flushSync } from 'react-dom';
 
@@ -15,7 +15,6 @@ export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepPr
   const { referralSource, referralSourceOther } = answers;
 
   function choose(source: string) {
-    if (source === '') return;
     const isOther = source === OTHER_REFERRAL_SOURCE;
     flushSync(() => onChange({ referralSource: source, ...(!isOther && { referralSourceOther: '' }) }));
     if (isOther) bringIntoSight(document.getElementById(otherId));
@@ -31,20 +30,14 @@ export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepPr
       {ONBOARDING_REFERRAL_SOURCES.map(({ label, options }) => (
         <FieldSet key={label}>
           <FieldLegend>{label}</FieldLegend>
-          <ToggleGroup
-            type="single"
+          <ToggleOptions
             variant="tile"
-            aria-label={label}
+            label={label}
             className="grid-cols-2 sm:grid-cols-4"
             value={options.find((option) => option === referralSource) ?? ''}
-            onValueChange={choose}
-          >
-            {options.map((option) => (
-              <ToggleGroupItem key={option} value={option}>
-                {option}
-              </ToggleGroupItem>
-            ))}
-          </ToggleGroup>
+            options={options.map((option) => ({ label: option, value: option }))}
+            onChange={choose}
+          />
         </FieldSet>
       ))}
       {referralSource === OTHER_REFERRAL_SOURCE && (

@@ -1,6 +1,6 @@
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
 import { Field, FieldLabel, FieldLegend, FieldSeparator, FieldSet } from '@veltrana/design-system/field';
-import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { ToggleGroup, ToggleGroupItem, ToggleOptions } from '@veltrana/design-system/toggle-group';
 import { useId } from 'react';
 
 import { STUDY_STAGE_OPTIONS, UNIVERSITY_OPTIONS } from '@/lib/onboarding/onboardingOptions';
@@ -58,23 +58,14 @@ export function OnboardingStudyStep({ answers, onChange }: SurveyStepProps) {
           ))}
         </ToggleGroup>
         <FieldSeparator>oder</FieldSeparator>
-        <ToggleGroup
-          type="single"
+        <ToggleOptions
           variant="tile"
-          aria-label="Studienstand ohne Semester"
+          label="Studienstand ohne Semester"
           className="grid-cols-2"
           value={studyStage ?? ''}
-          onValueChange={(value) => {
-            const stage = STUDY_STAGE_OPTIONS.find((option) => option.value === value);
-            if (stage) onChange(chooseStudyStage(stage.value));
-          }}
-        >
-          {STUDY_STAGE_OPTIONS.map(({ label, value }) => (
-            <ToggleGroupItem key={value} value={value}>
-              {label}
-            </ToggleGroupItem>
-          ))}
-        </ToggleGroup>
+          options={STUDY_STAGE_OPTIONS}
+          onChange={(stage) => onChange(chooseStudyStage(stage))}
+        />
       </FieldSet>
     </>
   );

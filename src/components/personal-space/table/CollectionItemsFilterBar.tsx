@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { FilterBar, FilterBarEnd, FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
-import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { ToggleOptions } from '@veltrana/design-system/toggle-group';
 import type { CollectionItemType, CollectionSortKey } from '@veltrana/shared/personal-space/records';
 import { CircleCheck, X } from 'lucide-react';
 import { useRef } from 'react';
@@ -88,21 +88,17 @@ export function CollectionItemsFilterBar({
 
 function KindSwitch({ kind, kinds, onKindChange }: KindSwitchProps) {
   return (
-    <ToggleGroup
-      type="single"
+    <ToggleOptions
       variant="pill"
-      aria-label="Art"
+      label="Art"
       className="flex-nowrap"
       value={kind}
-      onValueChange={(chosen: ChosenKind) => onKindChange(chosen)}
-    >
-      <ToggleGroupItem value="all">Alle</ToggleGroupItem>
-      {kinds.map((offered) => (
-        <ToggleGroupItem key={offered} value={offered}>
-          {COLLECTION_ITEM_KIND_DISPLAY[offered].pill}
-        </ToggleGroupItem>
-      ))}
-    </ToggleGroup>
+      options={[
+        { label: 'Alle', value: 'all' },
+        ...kinds.map((offered) => ({ label: COLLECTION_ITEM_KIND_DISPLAY[offered].pill, value: offered })),
+      ]}
+      onChange={onKindChange}
+    />
   );
 }
 

@@ -1,6 +1,7 @@
 import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { Field, FieldGroup, FieldLabel, FieldLegend, FieldSet } from '@veltrana/design-system/field';
+import { ToggleOptions } from '@veltrana/design-system/toggle-group';
 import { dayCapacity, dayHasEstimate, dayLoadMinutes, freeRangeOn } from '@veltrana/shared/planner/dayPlan';
 import { type Day, isoWeekday } from '@veltrana/shared/planner/days';
 import {
@@ -17,7 +18,6 @@ import { useState } from 'react';
 import { useLernplanerView } from '@/lib/planner/queries';
 
 import { NumberInput } from '../kit/NumberInput';
-import { Segmented } from '../kit/Segmented';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 
@@ -87,7 +87,7 @@ export function DayStudyTimeDialog({ payload, ...state }: PlannerDialogState & {
       <FieldGroup>
         <FieldSet>
           <FieldLegend variant="label">Lernzeit an diesem Tag</FieldLegend>
-          <Segmented
+          <ToggleOptions
             label="Lernzeit an diesem Tag"
             value={option}
             options={STUDY_TIME_OPTIONS}

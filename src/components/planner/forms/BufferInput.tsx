@@ -1,10 +1,10 @@
+import { ToggleOptions } from '@veltrana/design-system/toggle-group';
 import { type ComponentProps, useState } from 'react';
 
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { BUFFER_PRESETS, MAX_BUFFER_DAYS } from '@/lib/planner/lernzielForm';
 
 import { NumberInput } from '../kit/NumberInput';
-import { Segmented } from '../kit/Segmented';
 
 const PRESETS = BUFFER_PRESETS.map((days) => ({
   label: days === 0 ? 'Kein Puffer' : `${days} Tage`,
@@ -33,7 +33,7 @@ export function BufferInput({ value, onChange, ...input }: BufferInputProps) {
   const preset = { 'aria-describedby': describedBy, 'aria-invalid': isInvalid, id, ref };
   return (
     <div className="flex flex-wrap items-center gap-3">
-      <Segmented
+      <ToggleOptions
         label="Puffer"
         variant={isPhone ? 'pill' : undefined} // which wraps
         value={isCustom ? CUSTOM : String(value)}

@@ -120,6 +120,7 @@ test('entries are there again after another page, until they are saved or thrown
   expect(title().value).toBe('');
   await user.type(title(), 'Irrtum');
   await user.click(button('Abbrechen'));
+  expect(hasUnsavedChanges()).toBe(false); // also while a closed dialog still holds its form
   last.unmount();
   render(<TitleForm />);
   expect([title().value, hasUnsavedChanges()]).toEqual(['', false]);

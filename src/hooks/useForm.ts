@@ -99,7 +99,9 @@ export function useForm<Input extends FieldValues, Output>({
     },
   });
   const { isDirty: isUnsaved } = form.formState; // read in any case: without a reader, it isn't kept up to date
-  useDataLossProtection(isProtected && isUnsaved);
+  const [isDiscarded, setIsDiscarded] = useState(false);
+  if (isDiscarded && !isUnsaved) setIsDiscarded(false); // somebody may go on from here
+  useDataLossProtection(isProtected && isUnsaved && !isDiscarded);
 
   const id = useId();
   const isSending = useRef(false);
@@ -121,6 +123,10 @@ export function useForm<Input extends FieldValues, Output>({
     },
     [control, entries, resetTo],
   );
+  const discard = useCallback(() => {
+    entries.discard();
+    setIsDiscarded(true);
+  }, [entries]);
 
   return {
     ...form,
@@ -130,8 +136,8 @@ export function useForm<Input extends FieldValues, Output>({
     /** Whether somebody has entered here what isn't saved. */
     isUnsaved,
 
-    /** For "Abbrechen" and "Verwerfen": what was entered goes with the form, which may still fade. */
-    discard: entries.discard,
+    /** For "Abbrechen" and "Verwerfen": what was entered goes with the form, which may still fade or stay out of sight. */
+    discard,
 
     /** Counts the values that came from elsewhere than this form's fields. */
     arrival,

@@ -17,8 +17,6 @@ const webContents = {
   getAllWebContents: () => [...windows].map((window) => window.webContents),
   getFocusedWebContents: () => findWindow((window) => window.isFocused())?.webContents ?? null,
   fromId: findContents,
-  fromDevToolsTargetId: (id: string) =>
-    findWindow((window) => window.webContents.getDevToolsTargetId() === id)?.webContents,
 };
 
 /** What the program gets for `import 'electron'`: the part of Electron's main-process interface that it uses. */

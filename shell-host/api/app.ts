@@ -11,7 +11,7 @@ import { commandLine } from './command-line.ts';
 import { dialog } from './dialog.ts';
 import { closeExternalBrowser } from './external-browser.ts';
 import { getPath, setPath } from './paths.ts';
-import { listProtocols, setProtocolClient } from './protocol-clients.ts';
+import { setProtocolClient } from './protocol-clients.ts';
 import { findWindow, windows } from './registry.ts';
 import * as singleInstance from './single-instance.ts';
 
@@ -47,7 +47,6 @@ class App extends EventEmitter {
   }
   getVersion = () => program.version;
   getAppPath = () => program.folder;
-  getLocale = () => Intl.DateTimeFormat().resolvedOptions().locale;
 
   get userAgentFallback() {
     const { chrome, electron } = process.versions;
@@ -110,7 +109,6 @@ class App extends EventEmitter {
 
   setAsDefaultProtocolClient = (protocol: string, path = process.execPath, args: string[] = []) =>
     setProtocolClient(protocol, { path, args });
-  isDefaultProtocolClient = (protocol: string) => listProtocols().includes(protocol);
 
   setAboutPanelOptions(options: AboutPanelOptionsOptions) {
     this.#aboutPanel = options;

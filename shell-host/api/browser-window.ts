@@ -59,7 +59,6 @@ export class BrowserWindow extends EventEmitter {
   }
 
   static getAllWindows = () => [...windows];
-  static getFocusedWindow = () => findWindow((window) => window.#isFocused) ?? null;
   static fromWebContents = (contents?: WebContents) => contents?.getOwnerWindow() ?? null;
   static fromId = (id: number) => findContents(id)?.getOwnerWindow() ?? null;
 
@@ -183,9 +182,6 @@ export class BrowserWindow extends EventEmitter {
   getBounds = () =>
     this.#state === 'maximized' ? { ...screen.getPrimaryDisplay().workArea } : this.getNormalBounds();
   getSize = () => [this.getBounds().width, this.getBounds().height];
-  getPosition = () => [this.getBounds().x, this.getBounds().y];
-  setSize = (width: number, height: number) => this.setBounds({ width, height });
-  setPosition = (x: number, y: number) => this.setBounds({ x, y });
 
   setBounds(bounds: Partial<Rectangle>) {
     this.#isPlaced ||= bounds.x !== undefined;

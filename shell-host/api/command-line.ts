@@ -10,11 +10,8 @@ export const commandLine = {
     const known = switches.get(name);
     switches.set(name, isList && known ? `${known},${value}` : value);
   },
-  appendArgument() {},
   hasSwitch: (name) => switches.has(name),
-  getSwitchValue: (name) => switches.get(name) ?? '',
-  removeSwitch: (name) => void switches.delete(name),
-} satisfies CommandLine;
+} satisfies Pick<CommandLine, 'appendSwitch' | 'hasSwitch'>;
 
 /** Without a display there is nobody to show a window to. */
 export function isHeadless() {

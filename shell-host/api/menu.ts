@@ -75,10 +75,6 @@ export class Menu {
     item.menu = this;
     this.items.splice(position, 0, item);
   }
-
-  getMenuItemById(id: string): MenuItem | null {
-    return listItems(this).find((item) => item.id === id) ?? null;
-  }
 }
 
 const listItems = (menu: Menu | null | undefined): MenuItem[] =>

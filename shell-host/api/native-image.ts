@@ -1,7 +1,6 @@
 /** A picture is kept as the PNG file that it came from. */
 export const createImage = (png: Buffer) => ({
   toPNG: () => png,
-  toDataURL: () => `data:image/png;base64,${png.toString('base64')}`,
   // A PNG file states its size in the first part, behind eight bytes of signature and eight of that part's head.
   getSize: () => ({ width: png.readUInt32BE(16), height: png.readUInt32BE(20) }),
 });

@@ -9,7 +9,6 @@ type Theme = 'system' | 'light' | 'dark';
 let themeSource: Theme = 'system';
 
 export const nativeTheme = Object.defineProperties(new EventEmitter(), {
-  shouldUseDarkColors: { get: () => themeSource === 'dark' },
   themeSource: {
     get: () => themeSource,
     set(next: Theme) {

@@ -232,7 +232,6 @@ export class WebContents extends EventEmitter {
   closeDevTools() {
     this.#hasDevTools = false;
   }
-  isDevToolsOpened = () => this.#hasDevTools;
   toggleDevTools = () => (this.#hasDevTools ? this.closeDevTools() : this.openDevTools());
 
   // ————— The browser's page behind it —————

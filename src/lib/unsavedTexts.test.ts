@@ -44,8 +44,10 @@ test.each([
     vi.setSystemTime(Date.now() + 30 * 24 * 60 * 60 * 1000);
     document.dispatchEvent(new Event('visibilitychange')); // somebody comes back to it
     const texts = await look(begun);
-    const isThere = texts.read('a') !== undefined;
+    await vi.advanceTimersByTimeAsync(1);
+    // Before anything reads it: most people never open that screen again.
     const isStored = JSON.stringify(localStorage).includes('Der Anspruch');
+    const isThere = texts.read('a') !== undefined;
     expect({ isStored, isAsked: texts.isTextKept() }).toEqual({ isStored: isThere, isAsked: isThere });
   }
 });

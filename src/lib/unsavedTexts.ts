@@ -206,7 +206,6 @@ async function findOpenWindows() {
 }
 
 let lastOpenWindows: Awaited<ReturnType<typeof findOpenWindows>> = new Set();
-void tellFollowers(); // screens that open with the page ask who else is there
 const isOpenElsewhere = (key: string) => windowOf(key) !== ownWindow && lastOpenWindows.has(windowOf(key));
 
 const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);
@@ -227,6 +226,7 @@ async function tellFollowers() {
   if (!document.hidden) followers.forEach((listener) => listener());
 }
 
+void tellFollowers(); // screens that open with the page ask who else is there
 window.addEventListener('pageshow', takeWindow);
 window.addEventListener('pagehide', () => {
   writeAll();

@@ -106,9 +106,9 @@ test('unsaved changes keep the window open until somebody gives them up', async 
   await desktop.answerDialogs('Weiter bearbeiten');
   expect(await closeWindow()).toBe(1);
   expect(await desktop.page.inputValue('input')).toBe('mein Gutachten');
-  expect(await desktop.askedDialogs()).toMatchObject([{ message: 'Änderungen verwerfen?' }]);
+  expect(await desktop.askedDialogs()).toMatchObject([{ message: 'Ohne Speichern verlassen?' }]);
 
-  await desktop.answerDialogs('Verwerfen');
+  await desktop.answerDialogs('Verlassen');
   const ended = once(desktop.app.process(), 'exit');
   await closeWindow().catch(() => {}); // the program ends with its last window
   await ended;

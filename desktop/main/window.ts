@@ -102,9 +102,9 @@ function keepPageInWindow(window: BrowserWindow) {
   webContents.on('will-prevent-unload', (event) => {
     const answer = dialog.showMessageBoxSync(window, {
       type: 'question',
-      message: 'Änderungen verwerfen?',
-      detail: 'Deine ungespeicherten Änderungen gehen verloren.',
-      buttons: ['Verwerfen', 'Weiter bearbeiten'],
+      message: 'Ohne Speichern verlassen?',
+      detail: 'Deine Änderungen sind noch nicht gespeichert.',
+      buttons: ['Verlassen', 'Weiter bearbeiten'],
       cancelId: 1,
       defaultId: 1,
       noLink: true, // plain buttons on Windows, too

@@ -101,12 +101,12 @@ testOnLinux('a restart into the new version asks for unsaved changes first', asy
 
   await desktop.answerDialogs('Weiter bearbeiten');
   await restart.click();
-  await waitFor(async () => expect(await readLastDialog()).toBe('Änderungen verwerfen?'));
+  await waitFor(async () => expect(await readLastDialog()).toBe('Ohne Speichern verlassen?'));
   await expectState({ currentVersion: '1.0.0', status: 'downloaded' });
   const original = readFileSync(join(feedFolder, 'Veltrana-1.0.0.AppImage'));
   expect(original.equals(readFileSync(installed))).toBe(true);
 
-  await desktop.answerDialogs('Verwerfen');
+  await desktop.answerDialogs('Verlassen');
   await restartBy(restart);
   await expectState({ currentVersion: '1.1.0', isRequired: false, status: 'idle' });
 });

@@ -4,7 +4,7 @@ import { type RefObject, useCallback, useEffect } from 'react';
 
 import { readOnAt } from '@/utils/readOnAt';
 
-const HIGHLIGHT_MS = 2500;
+const ANSWER_HIGHLIGHT_MS = 2500;
 const SCROLL_OFFSET = 120;
 
 /** The place that the address names comes into view and may stand out, until the address forgets it. */
@@ -17,7 +17,7 @@ export function useAnchoredPlace(anchor: string, ref: RefObject<HTMLElement | nu
     if (!isAnchored || !place) return;
     const stopFollowing = keepInView(place);
     readOnAt(place);
-    const timer = setTimeout(clearAnchor, HIGHLIGHT_MS);
+    const timer = setTimeout(clearAnchor, ANSWER_HIGHLIGHT_MS);
     return () => {
       stopFollowing();
       clearTimeout(timer);

@@ -73,7 +73,7 @@ const SEGMENT_CLASSES = mergeClassNames(
   'data-[state=on]:bg-card data-[state=on]:text-foreground data-[state=on]:shadow-card',
 );
 
-type ToggleOptionsProps<Value extends string> = {
+type SegmentedProps<Value extends string> = {
   /** What is chosen here, for screen readers. */
   label: string;
   value: Value | '';
@@ -83,13 +83,13 @@ type ToggleOptionsProps<Value extends string> = {
 } & Pick<ComponentProps<'div'>, 'aria-describedby' | 'aria-invalid' | 'className' | 'id' | 'ref'>;
 
 /** A whole group of plain words, one of which is chosen. */
-export function ToggleOptions<Value extends string>({
+export function Segmented<Value extends string>({
   label,
   value,
   options,
   onChange,
   ...props
-}: ToggleOptionsProps<Value>) {
+}: SegmentedProps<Value>) {
   function choose(chosen: string) {
     const option = options.find((candidate) => candidate.value === chosen);
     if (option) onChange(option.value);

@@ -39,6 +39,7 @@ export function PersonalSpaceMobileNav({ activeCollectionId }: ActiveCollection)
       firstStepsSection="personal_space"
       sheetTitle="Collections"
       treeLabel="Collections"
+      isTreeLabelIconOnlyOnPhones
       TreeIcon={Folders}
       isTreeActive={collectionId !== null}
       sheetContent={<PersonalSpaceSidebarContent activeCollectionId={activeCollectionId} />}

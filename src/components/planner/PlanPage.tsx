@@ -1,6 +1,6 @@
 import { useElementScrollRestoration, useNavigate, useRouter } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import { tasksByDay } from '@veltrana/shared/planner/dayPlan';
 import { addDays, type Day, firstOfMonth, isValidDay, weekDays } from '@veltrana/shared/planner/days';
 import { formatDayFull, formatDayNumeric, formatMonthYear } from '@veltrana/shared/planner/formats';
@@ -76,7 +76,7 @@ export function PlanPage({ view, ab }: PlanPageProps) {
         actions={
           <>
             <div data-plan-view>
-              <ToggleOptions label="Ansicht" value={view} options={VIEWS} onChange={changeView} />
+              <Segmented label="Ansicht" value={view} options={VIEWS} onChange={changeView} />
             </div>
             <StepNav
               backLabel={isMonth ? 'Vorheriger Monat' : 'Vorherige Woche'}

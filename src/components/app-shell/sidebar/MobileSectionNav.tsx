@@ -37,8 +37,7 @@ type MobileSectionNavProps = {
   TreeIcon: LucideIcon;
   treeLabel: ReactNode;
   isTreeActive?: boolean;
-  /** Otherwise only its sign is. */
-  isTreeLabelShownOnPhones?: boolean;
+  isTreeLabelIconOnlyOnPhones?: boolean;
   /** The chips. */
   children: ReactNode;
 };
@@ -52,7 +51,7 @@ export function MobileSectionNav({
   TreeIcon,
   treeLabel,
   isTreeActive = false,
-  isTreeLabelShownOnPhones = false,
+  isTreeLabelIconOnlyOnPhones = false,
   children,
 }: MobileSectionNavProps) {
   const isFullscreenMode = useFullscreenModeStore((state) => state.isFullscreenMode);
@@ -80,7 +79,7 @@ export function MobileSectionNav({
           icon={<TreeIcon aria-hidden />}
           label={treeLabel}
           isActive={isTreeActive}
-          isLabelHiddenOnPhones={!isTreeLabelShownOnPhones}
+          isLabelHiddenOnPhones={isTreeLabelIconOnlyOnPhones}
           sheetTitle={sheetTitle}
         >
           <Sidebar

@@ -19,7 +19,6 @@ export function FlashcardsMobileNav() {
       sheetTitle="Karteikarten"
       treeLabel="Sets"
       TreeIcon={ListTree}
-      isTreeLabelShownOnPhones
       isTreeActive={activeSetId !== undefined || section === 'settings'}
       sheetContent={
         <>

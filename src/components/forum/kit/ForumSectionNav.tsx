@@ -26,6 +26,7 @@ export function ForumSectionNav() {
       firstStepsSection="forum"
       sheetTitle="Forum"
       treeLabel="Rechtsgebiete"
+      isTreeLabelIconOnlyOnPhones
       TreeIcon={Folder}
       isTreeActive={scope?.type === 'legalField'}
       sheetContent={<ForumSidebarMenu />}

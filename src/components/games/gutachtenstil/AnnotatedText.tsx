@@ -1,4 +1,4 @@
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { GUTACHTENSTIL_SECTIONS, type GutachtenstilSection } from '@veltrana/shared/cases/gutachtenstil';
 import { type KeyboardEvent, useMemo } from 'react';
@@ -160,7 +160,7 @@ export function AnnotatedTextFilter({
   'aria-label': label = 'Prüfungsschritte filtern',
 }: AnnotatedTextFilterProps) {
   return (
-    <ToggleOptions
+    <Segmented
       variant="pill"
       data-slot="annotated-text-filter"
       label={label}

@@ -18,6 +18,7 @@ export function LearningPathsMobileSectionNav() {
       firstStepsSection="learning_paths"
       sheetTitle="Lernpfade"
       treeLabel="Lernpfade"
+      isTreeLabelIconOnlyOnPhones
       TreeIcon={ListTree}
       isTreeActive={areas.some(({ paths }) => paths.some(({ id }) => id === activeId))}
       sheetContent={

@@ -28,6 +28,7 @@ export function LibraryMobileNav({ activeContentId }: { activeContentId?: string
       firstStepsSection="library"
       sheetTitle="Bibliothek"
       treeLabel="Baum"
+      isTreeLabelIconOnlyOnPhones
       TreeIcon={ListTree}
       isTreeActive={!LIBRARY_SECTIONS.some(({ subPath }) => isActive(subPath))}
       sheetContent={<LibrarySidebarContent activeContentId={activeContentId} />}

@@ -1,4 +1,4 @@
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 
 import { ONBOARDING_FOCUS_AREAS } from '@/lib/onboarding/onboardingOptions';
 import type { SurveyStepProps } from '@/lib/onboarding/surveySteps';
@@ -13,7 +13,7 @@ export function OnboardingFocusAreaStep({ answers, onChange }: SurveyStepProps) 
         title="Welchen Schwerpunkt planst du?"
         intro="Eine grobe Richtung reicht. Wenn du noch keinen Plan hast, wähle „Noch unentschlossen“."
       />
-      <ToggleOptions
+      <Segmented
         variant="choice"
         label="Schwerpunkt"
         className="sm:grid-cols-2"

@@ -1,7 +1,7 @@
 import { FieldLegend, FieldSet } from '@veltrana/design-system/field';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { TextField } from '@veltrana/design-system/TextField';
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import { useId } from 'react';
 import { flushSync } from 'react-dom';
 
@@ -30,7 +30,7 @@ export function OnboardingReferralSourceStep({ answers, onChange }: SurveyStepPr
       {ONBOARDING_REFERRAL_SOURCES.map(({ label, options }) => (
         <FieldSet key={label}>
           <FieldLegend>{label}</FieldLegend>
-          <ToggleOptions
+          <Segmented
             variant="tile"
             label={label}
             className="grid-cols-2 sm:grid-cols-4"

@@ -1,6 +1,6 @@
 import { Combobox, ComboboxTrigger } from '@veltrana/design-system/combobox';
 import { Field, FieldLabel, FieldLegend, FieldSeparator, FieldSet } from '@veltrana/design-system/field';
-import { ToggleGroup, ToggleGroupItem, ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { ToggleGroup, ToggleGroupItem, Segmented } from '@veltrana/design-system/toggle-group';
 import { useId } from 'react';
 
 import { STUDY_STAGE_OPTIONS, UNIVERSITY_OPTIONS } from '@/lib/onboarding/onboardingOptions';
@@ -58,7 +58,7 @@ export function OnboardingStudyStep({ answers, onChange }: SurveyStepProps) {
           ))}
         </ToggleGroup>
         <FieldSeparator>oder</FieldSeparator>
-        <ToggleOptions
+        <Segmented
           variant="tile"
           label="Studienstand ohne Semester"
           className="grid-cols-2"

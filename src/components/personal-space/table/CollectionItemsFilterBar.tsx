@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { FilterBar, FilterBarEnd, FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import type { CollectionItemType, CollectionSortKey } from '@veltrana/shared/personal-space/records';
 import { CircleCheck, X } from 'lucide-react';
 import { useRef } from 'react';
@@ -88,7 +88,7 @@ export function CollectionItemsFilterBar({
 
 function KindSwitch({ kind, kinds, onKindChange }: KindSwitchProps) {
   return (
-    <ToggleOptions
+    <Segmented
       variant="pill"
       label="Art"
       className="flex-nowrap"

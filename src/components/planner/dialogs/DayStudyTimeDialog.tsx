@@ -1,7 +1,7 @@
 import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { Field, FieldGroup, FieldLabel, FieldLegend, FieldSet } from '@veltrana/design-system/field';
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import { dayCapacity, dayHasEstimate, dayLoadMinutes, freeRangeOn } from '@veltrana/shared/planner/dayPlan';
 import { type Day, isoWeekday } from '@veltrana/shared/planner/days';
 import {
@@ -87,7 +87,7 @@ export function DayStudyTimeDialog({ payload, ...state }: PlannerDialogState & {
       <FieldGroup>
         <FieldSet>
           <FieldLegend variant="label">Lernzeit an diesem Tag</FieldLegend>
-          <ToggleOptions
+          <Segmented
             label="Lernzeit an diesem Tag"
             value={option}
             options={STUDY_TIME_OPTIONS}

@@ -1,4 +1,4 @@
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import { type ComponentProps, useState } from 'react';
 
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
@@ -33,7 +33,7 @@ export function BufferInput({ value, onChange, ...input }: BufferInputProps) {
   const preset = { 'aria-describedby': describedBy, 'aria-invalid': isInvalid, id, ref };
   return (
     <div className="flex flex-wrap items-center gap-3">
-      <ToggleOptions
+      <Segmented
         label="Puffer"
         variant={isPhone ? 'pill' : undefined} // which wraps
         value={isCustom ? CUSTOM : String(value)}

@@ -1,7 +1,7 @@
 import { DatePicker } from '@veltrana/design-system/DatePicker';
 import { Field, FieldDescription, FieldTitle } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import type { Day } from '@veltrana/shared/planner/days';
 import { useId } from 'react';
 import { type Control, type FieldPathByValue, type FieldValues, useController } from 'react-hook-form';
@@ -64,7 +64,7 @@ export function TimeSlotEditor<Values extends FieldValues, Output>({
       </PlannerField>
       <Field className="w-auto">
         <FieldTitle>Zeit</FieldTitle>
-        <ToggleOptions label="Zeit" value={mode.value} options={MODES} onChange={mode.onChange} />
+        <Segmented label="Zeit" value={mode.value} options={MODES} onChange={mode.onChange} />
       </Field>
       {isClock ? (
         <div className="flex gap-3 max-sm:w-full">

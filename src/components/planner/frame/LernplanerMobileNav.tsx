@@ -17,6 +17,7 @@ export function LernplanerMobileNav() {
       sheetTitle="Lernplaner"
       sheetContent={<LernplanerSheetContent />}
       treeLabel="Lernziele"
+      isTreeLabelIconOnlyOnPhones
       TreeIcon={TargetIcon}
       isTreeActive={isGoalOpen || activePath === LERNPLANER_PATHS.einstellungen}
     >

@@ -1,5 +1,5 @@
 import { FilterBarRow, FilterSearch } from '@veltrana/design-system/filter-bar';
-import { ToggleOptions } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import { MAX_TASKS_PER_LERNPAKET } from '@veltrana/shared/planner/material';
 import { type Dispatch, type SetStateAction, useCallback, useDeferredValue, useMemo, useState } from 'react';
 
@@ -100,7 +100,7 @@ export function ContentPicker({
         <div className="flex min-w-0 flex-col lg:min-h-0 lg:flex-1">
           <div className="flex flex-col gap-3 p-4">
             <FilterBarRow scroll>
-              <ToggleOptions
+              <Segmented
                 label="Inhaltstyp"
                 variant="pill"
                 value={kind}

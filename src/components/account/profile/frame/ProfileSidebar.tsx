@@ -44,6 +44,7 @@ export function ProfileMobileNav() {
       ariaLabel="Bereiche des Profils"
       sheetTitle="Profil"
       treeLabel="Alle"
+      isTreeLabelIconOnlyOnPhones
       TreeIcon={Equal}
       sheetContent={
         <>

@@ -7,6 +7,13 @@ export function compareGerman(a: string, b: string) {
 
 const germanCollation = lazily(() => new Intl.Collator('de'));
 
+/** For names with numbers: "Lektion 10" comes after "Lektion 2". */
+export function compareNumbered(a: string, b: string) {
+  return numberedCollation().compare(a, b);
+}
+
+const numberedCollation = lazily(() => new Intl.Collator('de', { numeric: true }));
+
 export function byTitle(a: { title: string }, b: { title: string }) {
   return compareGerman(a.title, b.title);
 }

@@ -2,11 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import type { QuestionCounts } from '@veltrana/shared/forum/records';
 import { MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
 import type { LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
-import { lazily } from '@veltrana/utils/lazily';
 import { useMemo } from 'react';
 
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories } from '@/lib/library/queries';
+import { compareNumbered } from '@/utils/germanOrder';
 
 import { useForumOverview } from './queries';
 import type { ForumNames } from './texts';
@@ -104,7 +104,5 @@ function namesOf<Subject extends { id?: string | null }>(
 export function subjectOptions(names: ReadonlyMap<string, string>) {
   return [...names]
     .map(([value, label]) => ({ value, label }))
-    .toSorted((a, b) => numberedOrder().compare(a.label, b.label));
+    .toSorted((a, b) => compareNumbered(a.label, b.label));
 }
-
-const numberedOrder = lazily(() => new Intl.Collator('de', { numeric: true }));

@@ -7,6 +7,8 @@ import {
 import { sumMinutes } from '@veltrana/shared/planner/formats';
 import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/records';
 
+import { compareNumbered } from '@/utils/germanOrder';
+
 import {
   type ContentPickerItem,
   DEFAULT_CASE_MINUTES,
@@ -45,13 +47,9 @@ export function buildLearningPathOptions(
     .flatMap((path) => (path.id && !path.comingSoon ? toOption(path, path.id, contentById) : []))
     .sort(
       (a, b) =>
-        a.categoryIndex - b.categoryIndex ||
-        a.sorting - b.sorting ||
-        numericCollation.compare(a.title, b.title),
+        a.categoryIndex - b.categoryIndex || a.sorting - b.sorting || compareNumbered(a.title, b.title),
     );
 }
-
-const numericCollation = new Intl.Collator('de', { numeric: true });
 
 function toOption(
   path: ListedLearningPath,

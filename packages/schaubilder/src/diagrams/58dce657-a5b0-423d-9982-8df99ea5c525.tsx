@@ -10,6 +10,9 @@ import {
 
 export const designWidth = 552;
 
+const CONTRACT = { tone: 'apricot', intensity: 'light' } as const;
+const NO_CONTRACT = { tone: 'carmine', intensity: 'deep' } as const;
+
 export default function PartiesOfConstructionContract() {
   return (
     <Schaubild title="Konstellation: Bauvertrag">
@@ -21,7 +24,7 @@ export default function PartiesOfConstructionContract() {
           <SchaubildPerson label="General&shy;unternehmer" />
         </SchaubildCanvasItem>
         <SchaubildCanvasItem id="bauvertrag" x={176} y={392} width={196} height={80}>
-          <SchaubildHeaderBox tone="apricot" intensity="light" align="center">
+          <SchaubildHeaderBox {...CONTRACT} align="center">
             Bauvertrag
             <br />
             §§&nbsp;631&nbsp;ff.,&nbsp;650a&nbsp;ff.&nbsp;BGB
@@ -30,22 +33,20 @@ export default function PartiesOfConstructionContract() {
         <SchaubildCanvasConnector
           from={{ id: 'bauvertrag', side: 'left' }}
           to={{ id: 'besteller', side: 'right', at: 0.8 }}
-          tone="apricot"
-          intensity="light"
+          {...CONTRACT}
           relation="Pfeil vom Bauvertrag zum Besteller."
         />
         <SchaubildCanvasConnector
           from={{ id: 'bauvertrag', side: 'right' }}
           to={{ id: 'general', side: 'left', at: 0.8125 }}
-          tone="apricot"
-          intensity="light"
+          {...CONTRACT}
           relation="Pfeil vom Bauvertrag zum Generalunternehmer."
         />
         <SchaubildCanvasItem id="sub" x={220} y={0} width={112} height={160}>
           <SchaubildPerson label="Sub&shy;unternehmer" />
         </SchaubildCanvasItem>
         <SchaubildCanvasItem id="werkvertrag" x={374} y={87} width={178} height={74}>
-          <SchaubildHeaderBox tone="apricot" intensity="light" align="center">
+          <SchaubildHeaderBox {...CONTRACT} align="center">
             Werkvertrag
             <br />
             §§&nbsp;631&nbsp;ff.&nbsp;BGB
@@ -54,19 +55,17 @@ export default function PartiesOfConstructionContract() {
         <SchaubildCanvasConnector
           from={{ id: 'werkvertrag', side: 'left' }}
           to={{ id: 'sub', side: 'right', at: 0.775 }}
-          tone="apricot"
-          intensity="light"
+          {...CONTRACT}
           relation="Pfeil vom Werkvertrag zum Subunternehmer."
         />
         <SchaubildCanvasConnector
           from={{ id: 'werkvertrag', side: 'bottom', at: 0.5 }}
           to={{ id: 'general', side: 'top' }}
-          tone="apricot"
-          intensity="light"
+          {...CONTRACT}
           relation="Pfeil vom Werkvertrag zum Generalunternehmer."
         />
         <SchaubildCanvasItem id="hinweis" x={0} y={71} width={172} height={104}>
-          <SchaubildBox tone="carmine" intensity="deep" weight="bold">
+          <SchaubildBox {...NO_CONTRACT} weight="bold">
             <em>Zwischen Besteller und Sub&shy;unternehmer besteht kein Vertrag!</em>
           </SchaubildBox>
         </SchaubildCanvasItem>
@@ -75,8 +74,7 @@ export default function PartiesOfConstructionContract() {
           to={{ id: 'sub', side: 'left', at: 0.775 }}
           dashed
           direction="none"
-          tone="carmine"
-          intensity="deep"
+          {...NO_CONTRACT}
           relation="Gestrichelte Linie vom Hinweis zum Subunternehmer."
         />
         <SchaubildCanvasConnector
@@ -84,8 +82,7 @@ export default function PartiesOfConstructionContract() {
           to={{ id: 'besteller', side: 'top' }}
           dashed
           direction="none"
-          tone="carmine"
-          intensity="deep"
+          {...NO_CONTRACT}
           relation="Gestrichelte Linie vom Hinweis zum Besteller."
         />
       </SchaubildCanvas>

@@ -27,30 +27,9 @@ export default function DetailedSchemaOfWithdrawal() {
                 </>
               }
             >
-              <SchaubildStep
-                level={2}
-                marker="1"
-                tone="slate"
-                intensity="light"
-                weight="bold"
-                label="Gegenseitiger Vertrag"
-              />
-              <SchaubildStep
-                level={2}
-                marker="2"
-                tone="slate"
-                intensity="light"
-                weight="bold"
-                label="Fällige Leistung nicht oder nicht vertragsgemäß erbracht"
-              />
-              <SchaubildStep
-                level={2}
-                marker="3"
-                tone="slate"
-                intensity="light"
-                weight="bold"
-                label="Angemessene Frist erfolglos abgelaufen oder entbehrlich"
-              />
+              <Requirement marker="1">Gegenseitiger Vertrag</Requirement>
+              <Requirement marker="2">Fällige Leistung nicht oder nicht vertragsgemäß erbracht</Requirement>
+              <Requirement marker="3">Angemessene Frist erfolglos abgelaufen oder entbehrlich</Requirement>
             </SchaubildStep>
             <SchaubildStep
               marker="III"
@@ -107,5 +86,11 @@ export default function DetailedSchemaOfWithdrawal() {
         </em>
       </SchaubildResult>
     </Schaubild>
+  );
+}
+
+function Requirement({ marker, children }: { marker: string; children: string }) {
+  return (
+    <SchaubildStep level={2} marker={marker} tone="slate" intensity="light" weight="bold" label={children} />
   );
 }

@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+
 import { Schaubild, SchaubildBand, SchaubildSchema, SchaubildStep } from '../schaubild';
 
 export const designWidth = 616;
@@ -31,45 +33,19 @@ export default function SchemaOfActionForAdministrativeAct() {
               </>
             }
           >
-            <SchaubildStep
-              level={2}
-              marker="1"
-              weight="bold"
-              label={<>Klagebefugnis, §&nbsp;42&nbsp;II&nbsp;VwGO</>}
-            />
-            <SchaubildStep
-              level={2}
-              marker="2"
-              weight="bold"
-              label={<>Vorverfahren, soweit erforderlich, §§&nbsp;68&nbsp;ff.&nbsp;VwGO</>}
-            />
-            <SchaubildStep
-              level={2}
-              marker="3"
-              weight="bold"
-              label={<>Klagefrist, §&nbsp;74&nbsp;II&nbsp;VwGO</>}
-            />
-            <SchaubildStep
-              level={2}
-              marker="4"
-              weight="bold"
-              label={<>Richtiger Klagegegner, §&nbsp;78&nbsp;VwGO</>}
-            />
+            <Requirement marker="1">Klagebefugnis, §&nbsp;42&nbsp;II&nbsp;VwGO</Requirement>
+            <Requirement marker="2">
+              Vorverfahren, soweit erforderlich, §§&nbsp;68&nbsp;ff.&nbsp;VwGO
+            </Requirement>
+            <Requirement marker="3">Klagefrist, §&nbsp;74&nbsp;II&nbsp;VwGO</Requirement>
+            <Requirement marker="4">Richtiger Klagegegner, §&nbsp;78&nbsp;VwGO</Requirement>
           </SchaubildStep>
           <SchaubildStep marker="IV" label="Allgemeine Voraussetzungen">
-            <SchaubildStep
-              level={2}
-              marker="1"
-              weight="bold"
-              label={<>Beteiligten- und Prozessfähigkeit, §§&nbsp;61,&nbsp;62&nbsp;VwGO</>}
-            />
-            <SchaubildStep
-              level={2}
-              marker="2"
-              weight="bold"
-              label={<>Zuständigkeit des Gerichts, §§&nbsp;45,&nbsp;52&nbsp;VwGO</>}
-            />
-            <SchaubildStep level={2} marker="3" weight="bold" label="Allgemeines Rechtsschutzbedürfnis" />
+            <Requirement marker="1">
+              Beteiligten- und Prozessfähigkeit, §§&nbsp;61,&nbsp;62&nbsp;VwGO
+            </Requirement>
+            <Requirement marker="2">Zuständigkeit des Gerichts, §§&nbsp;45,&nbsp;52&nbsp;VwGO</Requirement>
+            <Requirement marker="3">Allgemeines Rechtsschutzbedürfnis</Requirement>
           </SchaubildStep>
         </SchaubildSchema>
       </div>
@@ -106,4 +82,8 @@ export default function SchemaOfActionForAdministrativeAct() {
       </div>
     </Schaubild>
   );
+}
+
+function Requirement({ marker, children }: { marker: string; children: ReactNode }) {
+  return <SchaubildStep level={2} marker={marker} weight="bold" label={children} />;
 }

@@ -1,15 +1,18 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
+import type { Day } from '@veltrana/shared/planner/days';
 import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { ArrowLeft, ArrowRight, X } from 'lucide-react';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useWatch } from 'react-hook-form';
+import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
 import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { useStepsBack } from '@/hooks/useStepsBack';
-import { useUnsavedText } from '@/hooks/useUnsavedText';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toast } from '@/lib/errorHandling/toast';
+import { joinUnsavedTexts } from '@/lib/joinUnsavedTexts';
 import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -46,12 +49,15 @@ const CREATE_STEP_COPY = {
 } as const;
 const GOAL_FORM_ID = 'lernziel-anlegen';
 
-// What was begun waits there for its author.
-const GOAL_PLACE = 'lernziel';
-const CONTENTS_PLACE = 'lernziel-inhalte';
+/** What was begun waits there for its author. */
+const PLACE = 'lernziel';
 
-type BegunContents = { step: CreateStep; drafts: readonly LernpaketDraft[] };
-const NO_CONTENTS: BegunContents = { step: 1, drafts: [] };
+/** The whole page is one form, so that all of a new goal is kept, sent and thrown away together. */
+const createSchema = (today: Day) =>
+  lernzielCreateSchema(today).safeExtend({
+    step: z.custom<CreateStep>(),
+    drafts: z.custom<readonly LernpaketDraft[]>(),
+  });
 
 /** Creates a goal with all its packages. Nothing is stored before the last button. */
 export function LernzielCreatePage() {
@@ -59,29 +65,30 @@ export function LernzielCreatePage() {
   const { createLernziel } = useLernplanerActions();
   const navigateFrom = useNavigateFrom();
 
-  const contents = useUnsavedText(CONTENTS_PLACE, NO_CONTENTS);
-  const { drafts, step } = contents.text;
   const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind();
   const [isSaving, setIsSaving] = useState(false);
   const [isContentLost, setIsContentLost] = useState(false);
-  const schema = lernzielCreateSchema(today);
-  const goalForm = useForm({
+  useState(adoptOldContents);
+  const schema = createSchema(today);
+  const form = useForm({
     schema,
     mode: 'onSubmit',
-    saved: { name: '', targetDate: '', startFrom: today, bufferDays: 3 }, // midnight may pass
-    place: GOAL_PLACE,
+    // Midnight may pass.
+    saved: { name: '', targetDate: '', startFrom: today, bufferDays: 3, step: 1, drafts: [] },
+    place: PLACE,
     isProtected: true,
   });
+  const [drafts, step] = useWatch({ control: form.control, name: ['drafts', 'step'] });
 
-  const goTo = (next: CreateStep) => turnPage(() => contents.write({ drafts, step: next }));
+  const goTo = (next: CreateStep) => turnPage(() => form.setValue('step', next));
 
   // It may have waited until its days were over.
   const checkAgain = useEffectEvent(() => {
-    if (step > 1 && !schema.safeParse(goalForm.getValues()).success) contents.write({ drafts, step: 1 });
+    if (step > 1 && !schema.safeParse(form.getValues()).success) form.setValue('step', 1);
   });
   useLayoutEffect(() => checkAgain(), []);
 
-  const checkGoal = goalForm.submit(async () => {
+  const checkGoal = form.submit(async () => {
     goTo(2);
     return false; // only the last step saves it
   });
@@ -96,11 +103,11 @@ export function LernzielCreatePage() {
   async function save() {
     if (isSaving) return;
     setIsSaving(true);
-    const { name, ...days } = goalForm.getValues();
+    const { bufferDays, name, startFrom, targetDate } = form.getValues();
     let lernzielId: string;
     try {
-      const create = () => createLernziel({ ...days, name: name.trim() }, [...drafts]);
-      lernzielId = await unsavedTexts.send(GOAL_PLACE, () => unsavedTexts.send(CONTENTS_PLACE, create));
+      const goal = { name: name.trim(), startFrom, targetDate, bufferDays };
+      lernzielId = await unsavedTexts.send(PLACE, () => createLernziel(goal, [...drafts]));
     } catch (error) {
       setIsSaving(false); // the user has been told
       if (!hasClientErrorIdentifier(error, 'lernplaner-content-changed')) return;
@@ -113,8 +120,7 @@ export function LernzielCreatePage() {
   }
 
   function discard() {
-    goalForm.discard();
-    unsavedTexts.drop(CONTENTS_PLACE);
+    form.discard();
     changeArt(null);
   }
 
@@ -140,13 +146,13 @@ export function LernzielCreatePage() {
 
       {step === 1 && (
         <form id={GOAL_FORM_ID} noValidate onSubmit={checkGoal}>
-          <LernzielFormCard form={goalForm} today={today} />
+          <LernzielFormCard form={form} today={today} />
         </form>
       )}
       {step === 2 && (
         <ContentsStep
           drafts={drafts}
-          onDraftsChange={(changed) => contents.write({ drafts: changed, step })}
+          onDraftsChange={(changed) => form.setValue('drafts', changed)}
           isContentLost={isContentLost}
           art={art}
           onArtChange={changeArt}
@@ -156,7 +162,7 @@ export function LernzielCreatePage() {
       )}
       {step === 3 && (
         <ReviewStep
-          goal={goalForm.getValues()}
+          goal={form.getValues()}
           drafts={drafts}
           onChangeGoal={() => goTo(1)}
           onChangeDrafts={() => goTo(2)}
@@ -200,3 +206,7 @@ export function LernzielCreatePage() {
     </LernplanerMain>
   );
 }
+
+/** Earlier versions kept them apart from the goal. */
+const adoptOldContents = () =>
+  joinUnsavedTexts(PLACE, 'lernziel-inhalte', ({ text }: { text: object }) => text);

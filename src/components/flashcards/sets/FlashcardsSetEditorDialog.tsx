@@ -14,7 +14,9 @@ import { TextField } from '@veltrana/design-system/TextField';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { flashcardsSetUpsertInputSchema } from '@veltrana/shared/flashcards/inputs';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
-import { useEffect, useId, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useLayoutEffect, useState } from 'react';
+import type { UseFormReturn } from 'react-hook-form';
+import { z } from 'zod';
 
 import { Notice } from '@/components/page/Notice';
 import { useIsMobile } from '@/hooks/use-mobile';
@@ -22,13 +24,14 @@ import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { flashcardQueries, useFlashcardsSetDetails } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
+import { joinUnsavedTexts } from '@/lib/joinUnsavedTexts';
 import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
-import { unsavedTexts } from '@/lib/unsavedTexts';
 import {
   type FlashcardsSet,
   type FlashcardsSetEditorState,
   useFlashcardsSetEditorStore,
 } from '@/stores/flashcards/flashcardsSetEditor.store';
+import { isSameJson } from '@/utils/isSameJson';
 
 import { TagsMultiSelect } from '../editor/TagsMultiSelect';
 import { FlashcardsSetsMultiSelect } from '../kit/FlashcardsSetsMultiSelect';
@@ -59,11 +62,16 @@ function useSession(opened: FlashcardsSet | undefined) {
   return session.count;
 }
 
-const textsSchema = flashcardsSetUpsertInputSchema.pick({ name: true, description: true });
-const textsOf = ({ description, name }: Pick<FlashcardsSet, 'description' | 'name'>) => ({
+const setSchema = flashcardsSetUpsertInputSchema
+  .pick({ name: true, description: true })
+  .extend({ choices: z.custom<ChangedChoices | null>() });
+const valuesOf = ({ description, name }: Pick<FlashcardsSet, 'description' | 'name'>) => ({
   name,
   description: description ?? '',
+  choices: null,
 });
+
+type SetForm = Pick<UseFormReturn<z.infer<typeof setSchema>>, 'getValues' | 'setValue'> & { arrival: number };
 
 function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const { errorMessage, flashcardsSet, originalFlashcardsSet, state } = editor;
@@ -75,21 +83,19 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const id = useId();
 
   const place = `set:${originalFlashcardsSet.id ?? `in:${originalFlashcardsSet.parentSetId ?? 'top'}`}`;
-  const choicesPlace = `${place}:choices`;
-  const hasOtherChoices = getPlace(flashcardsSet) !== getPlace(originalFlashcardsSet);
-  useKeptChoices(choicesPlace, editor, hasOtherChoices);
+  useState(() => joinUnsavedTexts(place, `${place}:choices`, (choices: ChangedChoices) => ({ choices })));
   const form = useForm({
-    schema: textsSchema,
+    schema: setSchema,
     place,
-    defaultValues: textsOf(originalFlashcardsSet),
+    defaultValues: valuesOf(originalFlashcardsSet),
     mayReplace: originalFlashcardsSet.id
-      ? mayReplaceRecord(flashcardQueries.set(originalFlashcardsSet.id), textsOf, 'Das Set')
+      ? mayReplaceRecord(flashcardQueries.set(originalFlashcardsSet.id), valuesOf, 'Das Set')
       : undefined,
     mode: 'onChange',
     delayError: 200,
   });
   const { isSubmitting, isValid } = form.formState;
-  const isChanged = form.isUnsaved || hasOtherChoices;
+  useKeptChoices(editor, form);
   const save = useSaveSet();
   const { setFocus } = form;
 
@@ -97,11 +103,6 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   useEffect(() => {
     if (errorMessage && !isSubmitting) setFocus('name');
   }, [errorMessage, isSubmitting, setFocus]);
-
-  function discard() {
-    form.discard();
-    unsavedTexts.drop(choicesPlace);
-  }
 
   const forgetError = { onChange: () => errorMessage && setError(undefined) };
 
@@ -129,15 +130,14 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
           noValidate
           inert={isSubmitting}
           className="flex flex-col gap-6"
-          onSubmit={form.submit((texts) =>
-            unsavedTexts.send(choicesPlace, () =>
-              save({
-                ...texts,
-                id: flashcardsSet.id,
-                parentSetId: parentSetId ?? null,
-                tagIds: getIds(tags),
-              }),
-            ),
+          onSubmit={form.submit(({ description, name }) =>
+            save({
+              id: flashcardsSet.id,
+              name,
+              description,
+              parentSetId: parentSetId ?? null,
+              tagIds: getIds(tags),
+            }),
           )}
         >
           {errorMessage && <Notice variant="scarlet">{errorMessage}</Notice>}
@@ -181,12 +181,12 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
         </form>
         {state === 'edit' && flashcardsSet.id && <SetEditorCards setId={flashcardsSet.id} />}
       </DialogBody>
-      <DialogOutro cancel={{ className: 'max-sm:hidden', onClick: discard }}>
+      <DialogOutro cancel={{ className: 'max-sm:hidden', onClick: form.discard }}>
         <Button
           type="submit"
           form={`${id}form`}
           loading={isSubmitting}
-          disabled={!isValid || !isChanged || isTooDeep}
+          disabled={!isValid || !form.isUnsaved || isTooDeep}
         >
           {state === 'create' ? 'Erstellen' : 'Änderungen speichern'}
         </Button>
@@ -197,37 +197,38 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
 
 /** What a set is besides its texts. */
 type Choices = Pick<FlashcardsSet, 'parentSet' | 'parentSetId' | 'tags'>;
+type ChangedChoices = { opened: Choices; chosen: Choices };
+
+function changedChoicesOf({ flashcardsSet, originalFlashcardsSet }: OpenEditor): ChangedChoices | null {
+  if (getPlace(flashcardsSet) === getPlace(originalFlashcardsSet)) return null;
+  return { opened: choicesOf(originalFlashcardsSet), chosen: choicesOf(flashcardsSet) };
+}
 
 function getPlace({ parentSetId, tags }: Choices) {
   return [parentSetId ?? 'top', ...getIds(tags).toSorted()].join(' ');
 }
 
-type KeptChoices = { opened: Choices; chosen: Choices };
-
-/** Parent and tags wait with the texts for whoever has closed the editor over them. */
-function useKeptChoices(
-  place: string,
-  { flashcardsSet, originalFlashcardsSet }: OpenEditor,
-  isChanged: boolean,
-) {
-  const { updateSet } = useFlashcardsSetEditorStore();
-  useLayoutEffect(() => {
-    const kept = unsavedTexts.read<KeptChoices>(place);
-    if (kept) updateSet(chooseAgain(kept, originalFlashcardsSet));
-  }, [originalFlashcardsSet, place, updateSet]);
+/** The store holds them; in the form, they wait with the texts for whoever has closed the editor over them. */
+function useKeptChoices(editor: OpenEditor, { arrival, getValues, setValue }: SetForm) {
+  const { flashcardsSet, originalFlashcardsSet } = editor;
+  const showKept = useEffectEvent(() => {
+    const kept = getValues('choices');
+    if (!kept || isSameJson(kept, changedChoicesOf(editor))) return;
+    useFlashcardsSetEditorStore.getState().updateSet(chooseAgain(kept, originalFlashcardsSet));
+  });
+  useLayoutEffect(() => showKept(), [arrival, originalFlashcardsSet]);
   useEffect(() => {
-    const choices: KeptChoices = {
-      opened: choicesOf(originalFlashcardsSet),
-      chosen: choicesOf(flashcardsSet),
-    };
-    unsavedTexts.keep(place, () => (isChanged ? choices : undefined));
-  }, [flashcardsSet, isChanged, originalFlashcardsSet, place]);
+    const { editorState } = useFlashcardsSetEditorStore.getState(); // with what has just come back
+    if (editorState.state === 'closed') return;
+    const choices = changedChoicesOf(editorState);
+    if (!isSameJson(choices, getValues('choices'))) setValue('choices', choices, { shouldDirty: true });
+  }, [arrival, flashcardsSet, getValues, setValue]);
 }
 
 const choicesOf = ({ parentSet, parentSetId, tags }: Choices): Choices => ({ parentSet, parentSetId, tags });
 
 /** Another device may have moved the set meanwhile, or given it other tags: only what was changed here is. */
-function chooseAgain({ opened, chosen }: KeptChoices, now: Choices): Choices {
+function chooseAgain({ opened, chosen }: ChangedChoices, now: Choices): Choices {
   const isMoved = (chosen.parentSetId ?? null) !== (opened.parentSetId ?? null);
   const { parentSet, parentSetId } = isMoved ? chosen : now;
   const tags = new Map([...now.tags, ...chosen.tags].map((tag) => [tag.id, tag]));

@@ -12,9 +12,9 @@ import { PlannerField } from '../kit/PlannerField';
 import { BufferInput } from './BufferInput';
 import { LernphasePreview } from './LernphasePreview';
 
-type LernzielFormProps = {
-  /** Of `useForm`, with the caller's defaults and rules. */
-  form: { control: Control<LernzielFormValues, unknown, LernzielFormValues> };
+type LernzielFormProps<Values extends LernzielFormValues, Output> = {
+  /** Of `useForm`, with the caller's defaults and rules. It may hold more than the goal. */
+  form: { control: Control<Values, unknown, Output> };
   today: Day;
   /** For a goal whose days are over. */
   allowPast?: boolean;
@@ -25,7 +25,14 @@ type LernzielFormProps = {
 const deps: (keyof LernzielFormValues)[] = ['bufferDays', 'startFrom', 'targetDate'];
 
 /** The fields of a goal, and what they make of the time until its day. Whoever shows them sends them. */
-export function LernzielForm({ form: { control }, today, allowPast = false, className }: LernzielFormProps) {
+export function LernzielForm<Values extends LernzielFormValues, Output>({
+  form,
+  today,
+  allowPast = false,
+  className,
+}: LernzielFormProps<Values, Output>) {
+  // Types can't see that a name of these values is one of the larger form's, too.
+  const control = form.control as unknown as Control<LernzielFormValues, unknown, Output>;
   const [bufferDays, startFrom, targetDate] = useWatch({
     control,
     name: ['bufferDays', 'startFrom', 'targetDate'],
@@ -64,7 +71,10 @@ export function LernzielForm({ form: { control }, today, allowPast = false, clas
   );
 }
 
-export function LernzielFormCard({ form, today }: Pick<LernzielFormProps, 'form' | 'today'>) {
+export function LernzielFormCard<Values extends LernzielFormValues, Output>({
+  form,
+  today,
+}: Pick<LernzielFormProps<Values, Output>, 'form' | 'today'>) {
   return (
     <Card>
       <CardContent>

@@ -101,6 +101,8 @@ export default defineConfig(({ mode }) => {
             treeshake: {
               // Spares the first page 9 kB of library code that only reads of properties kept in.
               propertyReadSideEffects: false,
+              // Only tells debuggers what a function is called, and keeps in those that nobody calls.
+              manualPureFunctions: ['__name'],
               // They do nothing by being loaded, but don't say so.
               moduleSideEffects: [{ test: /node_modules.(@trpc|better-call)/, sideEffects: false }],
             },

@@ -10,16 +10,8 @@ import {
 import { type ComponentProps, Fragment, type ReactNode } from 'react';
 
 import { AppShellPage } from '@/components/app-shell/app-shell';
-import {
-  PageHeader,
-  PageHeaderActions,
-  PageHeaderContent,
-  PageHeaderDescription,
-  PageHeaderEyebrow,
-  PageHeaderNav,
-  PageHeaderTitle,
-} from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
+import { PageHeaderDescription } from '@/components/app-shell/layout-kit/page-header';
+import { SectionPageHeader } from '@/components/page/SectionPageHeader';
 import { Trail } from '@/components/page/Trail';
 import { useIsMobile } from '@/hooks/use-mobile';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
@@ -57,36 +49,24 @@ type FlashcardsPageHeaderProps = {
   actions?: ReactNode;
 };
 
-export function FlashcardsPageHeader({
-  title,
-  trail,
-  description,
-  meta,
-  actions,
-}: FlashcardsPageHeaderProps) {
+export function FlashcardsPageHeader({ trail, meta, ...header }: FlashcardsPageHeaderProps) {
   const isMobile = useIsMobile();
   return (
-    <PageHeader>
-      <PageHeaderNav>
-        <AppShellSidebarButton />
-      </PageHeaderNav>
-      <PageHeaderContent>
-        {!trail && <PageHeaderEyebrow>Karteikarten</PageHeaderEyebrow>}
-        {trail && !isMobile && <FlashcardsBreadcrumb trail={trail} />}
-        {trail && isMobile && (
+    <SectionPageHeader
+      section="Karteikarten"
+      trail={
+        trail &&
+        (isMobile ? (
           // A second line would push the page down when the set arrives.
           <Trail trail={trail} renderLink={({ label, link }) => <Link {...link}>{label}</Link>} />
-        )}
-        <PageHeaderTitle>{title}</PageHeaderTitle>
-        {description && <PageHeaderDescription>{description}</PageHeaderDescription>}
-        {meta && <PageHeaderDescription className="tabular-nums">{meta}</PageHeaderDescription>}
-      </PageHeaderContent>
-      {actions && (
-        <PageHeaderActions phone="below" className="flex-wrap">
-          {actions}
-        </PageHeaderActions>
-      )}
-    </PageHeader>
+        ) : (
+          <FlashcardsBreadcrumb trail={trail} />
+        ))
+      }
+      {...header}
+    >
+      {meta && <PageHeaderDescription className="tabular-nums">{meta}</PageHeaderDescription>}
+    </SectionPageHeader>
   );
 }
 

@@ -4,16 +4,7 @@ import { Tooltip, TooltipContent, TooltipTrigger } from '@veltrana/design-system
 import { ArrowLeft, Plus } from 'lucide-react';
 import { type MouseEvent, type ReactNode } from 'react';
 
-import {
-  PageHeader,
-  PageHeaderActions,
-  PageHeaderContent,
-  PageHeaderDescription,
-  PageHeaderEyebrow,
-  PageHeaderNav,
-  PageHeaderTitle,
-} from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
+import { SectionPageHeader } from '@/components/page/SectionPageHeader';
 import { Trail } from '@/components/page/Trail';
 import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
 
@@ -35,43 +26,32 @@ type ForumPageHeaderProps = {
   onAskQuestion?: (event: MouseEvent<HTMLButtonElement>) => void;
 };
 
-export function ForumPageHeader({
-  title,
-  badge,
-  description,
-  breadcrumbs = [],
-  onAskQuestion,
-}: ForumPageHeaderProps) {
+export function ForumPageHeader({ breadcrumbs = [], onAskQuestion, ...header }: ForumPageHeaderProps) {
   const back = breadcrumbs.findLast(({ link }) => link)?.link;
 
   return (
-    <PageHeader>
-      <PageHeaderNav>
-        <AppShellSidebarButton />
-        {back && <ForumBackLink link={back} />}
-      </PageHeaderNav>
-      <PageHeaderContent>
-        {breadcrumbs.length > 0 ? (
+    <SectionPageHeader
+      section="Forum"
+      trail={
+        breadcrumbs.length > 0 ? (
           <Trail
             trail={breadcrumbs}
             omitCurrent={Boolean(breadcrumbs.at(-1)?.link)}
             renderLink={({ label, link }) => <Link {...link}>{label}</Link>}
           />
-        ) : (
-          <PageHeaderEyebrow>Forum</PageHeaderEyebrow>
-        )}
-        <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>
-        {description && <PageHeaderDescription>{description}</PageHeaderDescription>}
-      </PageHeaderContent>
-      {onAskQuestion && (
-        <PageHeaderActions phone="below">
+        ) : undefined
+      }
+      backLink={back && <ForumBackLink link={back} />}
+      actions={
+        onAskQuestion && (
           <Button type="button" onClick={onAskQuestion} {...firstStepsHint('forum-ask')}>
             <Plus aria-hidden />
             Frage stellen
           </Button>
-        </PageHeaderActions>
-      )}
-    </PageHeader>
+        )
+      }
+      {...header}
+    />
   );
 }
 

@@ -1,15 +1,7 @@
 import { Link, type LinkProps } from '@tanstack/react-router';
 import type { ReactNode } from 'react';
 
-import {
-  PageHeader,
-  PageHeaderActions,
-  PageHeaderContent,
-  PageHeaderDescription,
-  PageHeaderNav,
-  PageHeaderTitle,
-} from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
+import { SectionPageHeader } from '@/components/page/SectionPageHeader';
 import { Trail } from '@/components/page/Trail';
 
 type LearningPathsPageHeaderProps = {
@@ -22,33 +14,16 @@ type LearningPathsPageHeaderProps = {
   action?: ReactNode;
 };
 
-export function LearningPathsPageHeader({
-  title,
-  description,
-  breadcrumb,
-  badge,
-  action,
-}: LearningPathsPageHeaderProps) {
+export function LearningPathsPageHeader({ breadcrumb, action, ...header }: LearningPathsPageHeaderProps) {
   return (
-    <PageHeader>
-      <PageHeaderNav>
-        <AppShellSidebarButton />
-      </PageHeaderNav>
-      <PageHeaderContent>
-        {breadcrumb && (
-          <Trail
-            trail={breadcrumb}
-            renderLink={({ label, link }) => (
-              <Link activeOptions={{ exact: true }} {...link}>
-                {label}
-              </Link>
-            )}
-          />
-        )}
-        <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>
-        <PageHeaderDescription>{description}</PageHeaderDescription>
-      </PageHeaderContent>
-      {action && <PageHeaderActions phone="below">{action}</PageHeaderActions>}
-    </PageHeader>
+    <SectionPageHeader
+      trail={
+        breadcrumb && (
+          <Trail trail={breadcrumb} renderLink={({ label, link }) => <Link {...link}>{label}</Link>} />
+        )
+      }
+      actions={action}
+      {...header}
+    />
   );
 }

@@ -1,15 +1,6 @@
 import type { ReactNode } from 'react';
 
-import {
-  PageHeader,
-  PageHeaderActions,
-  PageHeaderContent,
-  PageHeaderDescription,
-  PageHeaderEyebrow,
-  PageHeaderNav,
-  PageHeaderTitle,
-} from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
+import { SectionPageHeader } from '@/components/page/SectionPageHeader';
 
 import { LibraryBreadcrumb, type LibraryCrumb } from './LibraryBreadcrumb';
 
@@ -24,23 +15,14 @@ type LibraryPageHeaderProps = {
   children?: ReactNode;
 };
 
-export function LibraryPageHeader({ title, trail, badge, actions, children }: LibraryPageHeaderProps) {
+export function LibraryPageHeader({ trail, children, ...header }: LibraryPageHeaderProps) {
   return (
-    <PageHeader>
-      <PageHeaderNav>
-        <AppShellSidebarButton />
-      </PageHeaderNav>
-      <PageHeaderContent>
-        {trail ? (
-          // The library alone is never the page itself, but the way back from one that isn't there.
-          <LibraryBreadcrumb trail={trail} omitCurrent={trail.length === 1} />
-        ) : (
-          <PageHeaderEyebrow>Bibliothek</PageHeaderEyebrow>
-        )}
-        <PageHeaderTitle badge={badge}>{title}</PageHeaderTitle>
-        {children && <PageHeaderDescription>{children}</PageHeaderDescription>}
-      </PageHeaderContent>
-      {actions && <PageHeaderActions phone="below">{actions}</PageHeaderActions>}
-    </PageHeader>
+    <SectionPageHeader
+      section="Bibliothek"
+      // The library alone is never the page itself, but the way back from one that isn't there.
+      trail={trail && <LibraryBreadcrumb trail={trail} omitCurrent={trail.length === 1} />}
+      description={children}
+      {...header}
+    />
   );
 }

@@ -1,16 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { AppShellPage, type AppShellPageWidth } from '@/components/app-shell/app-shell';
-import {
-  PageHeader,
-  PageHeaderActions,
-  PageHeaderContent,
-  PageHeaderDescription,
-  PageHeaderEyebrow,
-  PageHeaderNav,
-  PageHeaderTitle,
-} from '@/components/app-shell/layout-kit/page-header';
-import { AppShellSidebarButton } from '@/components/app-shell/sidebar/sidebar-items';
+import { SectionPageHeader } from '@/components/page/SectionPageHeader';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 
 import { ProfileMobileNav } from './ProfileSidebar';
@@ -23,29 +14,13 @@ type ProfileScreenProps = {
   children: ReactNode;
 };
 
-export function ProfileScreen({
-  title,
-  description,
-  actions,
-  width = 'narrow',
-  children,
-}: ProfileScreenProps) {
-  usePageTitleUpdate(title);
+export function ProfileScreen({ width = 'narrow', children, ...header }: ProfileScreenProps) {
+  usePageTitleUpdate(header.title);
 
   return (
     <AppShellPage width={width}>
       <ProfileMobileNav />
-      <PageHeader>
-        <PageHeaderNav>
-          <AppShellSidebarButton />
-        </PageHeaderNav>
-        <PageHeaderContent>
-          <PageHeaderEyebrow>Profil</PageHeaderEyebrow>
-          <PageHeaderTitle>{title}</PageHeaderTitle>
-          {description && <PageHeaderDescription>{description}</PageHeaderDescription>}
-        </PageHeaderContent>
-        {actions && <PageHeaderActions>{actions}</PageHeaderActions>}
-      </PageHeader>
+      <SectionPageHeader section="Profil" phone="beside" {...header} />
       {children}
     </AppShellPage>
   );

@@ -25,6 +25,13 @@ export function ForumSidebar() {
   );
 }
 
+const ENTRIES = [
+  { scope: 'all', icon: MessagesSquare, label: 'Alle Fragen', to: '/forum' },
+  { scope: 'mine', icon: UserRound, label: 'Meine Fragen', to: '/forum/meine-fragen' },
+  { scope: 'answeredByMe', icon: Pencil, label: 'Meine Antworten', to: '/forum/meine-antworten' },
+  { scope: 'bookmarked', icon: Bookmark, label: 'Gemerkt', to: '/forum/gemerkt' },
+] as const;
+
 /** Also the content of the section bar's sheet. */
 export function ForumSidebarMenu() {
   const scope = useActiveForumScope();
@@ -34,27 +41,11 @@ export function ForumSidebarMenu() {
     <>
       <SidebarGroup>
         <SidebarMenu>
-          <SidebarNavLink icon={MessagesSquare} label="Alle Fragen" to="/forum" isActive={isActive('all')} />
-          <SidebarNavLink
-            icon={UserRound}
-            label="Meine Fragen"
-            to="/forum/meine-fragen"
-            isActive={isActive('mine')}
-          >
-            <UnreadAnswersBadge />
-          </SidebarNavLink>
-          <SidebarNavLink
-            icon={Pencil}
-            label="Meine Antworten"
-            to="/forum/meine-antworten"
-            isActive={isActive('answeredByMe')}
-          />
-          <SidebarNavLink
-            icon={Bookmark}
-            label="Gemerkt"
-            to="/forum/gemerkt"
-            isActive={isActive('bookmarked')}
-          />
+          {ENTRIES.map(({ scope: type, ...entry }) => (
+            <SidebarNavLink key={type} {...entry} isActive={isActive(type)}>
+              {type === 'mine' && <UnreadAnswersBadge />}
+            </SidebarNavLink>
+          ))}
         </SidebarMenu>
       </SidebarGroup>
       <SidebarSeparator />

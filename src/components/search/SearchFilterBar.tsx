@@ -1,18 +1,11 @@
-import {
-  FilterBar,
-  FilterBarEnd,
-  FilterBarRow,
-  FilterChip,
-  FilterChips,
-  FilterResetButton,
-} from '@veltrana/design-system/filter-bar';
-import { FilterSheet, FilterSheetFacet } from '@veltrana/design-system/filter-sheet';
+import { FilterBar, FilterBarEnd, FilterBarRow } from '@veltrana/design-system/filter-bar';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { SearchTab } from '@veltrana/shared/search/indexes';
 import { type ReactNode, useMemo } from 'react';
 
+import { FacetChips, FacetSheet } from '@/components/page/Facets';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
 import { useIsMobile } from '@/hooks/use-mobile';
@@ -105,28 +98,11 @@ function TabsAndFilters({
 }: FiltersProps & Pick<SearchFilterBarProps, 'counts'>) {
   const isMobile = useIsMobile();
   const tab = useSearchPageStore((state) => state.tab);
-  const { resetFilters, setFilter } = useSearchPageStore.getState();
-  const { isPending, menus } = useFacetMenus(categories, request);
-  const listedMenus = isPending ? menus : menus.filter((menu) => menu.options.length > 0);
-
-  const sheet = listedMenus.length > 0 && (
-    <FilterSheet
-      count={menus.reduce((count, { selected }) => count + selected.length, 0)}
-      results={counts?.[tab]}
-      side={isMobile ? 'bottom' : 'right'}
-      onReset={resetFilters}
-    >
-      {listedMenus.map(({ key, label, options, selected }) => (
-        <FilterSheetFacet
-          key={key}
-          label={label}
-          loading={isPending}
-          options={options}
-          value={selected}
-          onValueChange={(ids) => setFilter(key, ids)}
-        />
-      ))}
-    </FilterSheet>
+  const { resetFilters } = useSearchPageStore.getState();
+  const { isPending, facets } = useFacets(categories, request);
+  const offered = isPending ? facets : facets.filter(({ options }) => options.length > 0);
+  const sheet = offered.length > 0 && (
+    <FacetSheet facets={offered} results={counts?.[tab]} onReset={resetFilters} />
   );
 
   return isMobile ? (
@@ -145,52 +121,32 @@ function TabsAndFilters({
 }
 
 function ChosenFilters({ categories, request }: FiltersProps) {
-  const { resetFilters, setFilter } = useSearchPageStore.getState();
-  const { menus } = useFacetMenus(categories, request);
-
-  return (
-    <FilterChips>
-      {menus.flatMap(({ key, label, options, selected }) =>
-        options
-          .filter(({ value }) => selected.includes(value))
-          .map((option) => (
-            <FilterChip
-              key={`${key} ${option.value}`}
-              filter={label}
-              label={option.label}
-              onRemove={() =>
-                setFilter(
-                  key,
-                  selected.filter((id) => id !== option.value),
-                )
-              }
-            />
-          )),
-      )}
-      <FilterResetButton onClick={resetFilters} />
-    </FilterChips>
-  );
+  const { facets } = useFacets(categories, request);
+  return <FacetChips facets={facets} onReset={useSearchPageStore.getState().resetFilters} />;
 }
 
 /** What can be filtered by, and what is chosen of it. */
-function useFacetMenus(categories: SearchCategories, request: SearchRequest) {
+function useFacets(categories: SearchCategories, request: SearchRequest) {
   const filters = useSearchPageStore((state) => state.filters);
+  const { setFilter } = useSearchPageStore.getState();
   const { allLegalFields } = categories;
-  const facets = useSearchFilterFacets(
+  const { data, isError, isPending } = useSearchFilterFacets(
     request,
     useMemo(() => allLegalFields.map(({ id }) => id), [allLegalFields]),
   );
   const options = useMemo(() => {
-    const distribution = facets.isError ? undefined : (facets.data ?? EMPTY_FACET_DISTRIBUTION);
+    const distribution = isError ? undefined : (data ?? EMPTY_FACET_DISTRIBUTION);
     return buildFacetOptions(categories, filters, distribution);
-  }, [categories, facets.data, facets.isError, filters]);
+  }, [categories, data, isError, filters]);
 
-  const menus = SEARCH_FILTER_FACETS.map((menu) => ({
-    ...menu,
-    options: options[menu.key],
-    selected: filters[menu.key],
+  const facets = SEARCH_FILTER_FACETS.map(({ key, label }) => ({
+    label,
+    loading: isPending,
+    options: options[key],
+    value: filters[key],
+    onValueChange: (ids: string[]) => setFilter(key, ids),
   }));
-  return { isPending: facets.isPending, menus };
+  return { isPending, facets };
 }
 
 type SearchTabsProps = Pick<SearchFilterBarProps, 'counts' | 'request'> & { className?: string };

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button } from '@veltrana/design-system/button';
 import { focusIfFree } from '@veltrana/design-system/focus-return';
-import { Skeleton } from '@veltrana/design-system/skeleton';
 import { Spinner } from '@veltrana/design-system/spinner';
 import type { SubmittedCaseSolution } from '@veltrana/shared/cases/progress';
 import { LLM_FEEDBACK_MIN_CHARACTERS } from '@veltrana/shared/cases/proofreading';
@@ -10,9 +9,9 @@ import { FileText } from 'lucide-react';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
-import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { PageError } from '@/components/page/PageError';
+import { PageLoading } from '@/components/page/PageLoading';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { isMissing, retryOf } from '@/lib/api/loadable';
 import { useStartLlmFeedback } from '@/lib/cases/mutations';
@@ -67,9 +66,7 @@ function ProofreaderProgress({
   if (assessment) return <LlmFeedbackView feedback={assessment} />;
   switch (state) {
     case 'loading':
-      return (
-        <Skeleton {...loadingRegion('Bewertung wird geladen')} aria-hidden={undefined} className="h-64" />
-      );
+      return <PageLoading label="Bewertung wird geladen" />;
     case 'missing':
       return <PageError title="Die Bewertung konnte nicht geladen werden" {...retry} />;
     case 'processing':

@@ -4,18 +4,16 @@ import {
   FilterBarCount,
   FilterBarEnd,
   FilterBarRow,
-  FilterChip,
-  FilterChips,
   FilterResetButton,
   FilterSearch,
 } from '@veltrana/design-system/filter-bar';
-import { FilterSheet, FilterSheetFacet, FilterSheetGroup } from '@veltrana/design-system/filter-sheet';
+import { FilterSheetGroup } from '@veltrana/design-system/filter-sheet';
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import type { FlashcardTagRef } from '@veltrana/shared/flashcards/records';
-import { type ReactNode, useRef } from 'react';
+import { useRef } from 'react';
 
+import { type Facet, FacetChips, FacetSheet } from '@/components/page/Facets';
 import { SortSelect } from '@/components/page/SortSelect';
-import { useIsMobile } from '@/hooks/use-mobile';
 import { useIsNarrowPage } from '@/hooks/usePageWidth';
 import { getIds } from '@/lib/flashcards/selection';
 import type { SortOption } from '@/lib/flashcards/sortOptions';
@@ -62,13 +60,11 @@ export function FlashcardsFilterBar<SortKey extends FlashcardSortKey>({
   onReset,
 }: FlashcardsFilterBarProps<SortKey>) {
   const bar = useRef<HTMLDivElement>(null);
-  const isMobile = useIsMobile();
   const isCompact = useIsNarrowPage(bar);
-  const filters = useFilters({ tags, onTagsChange, set });
-  const chosen = filters.flatMap((filter) => filter.value.map((choice) => ({ filter, choice })));
+  const facets = useFacets({ tags, onTagsChange, set });
 
-  function resetFilters() {
-    for (const { value, onValueChange } of filters) if (value.length > 0) onValueChange([]);
+  function resetFacets() {
+    for (const { value, onValueChange } of facets) if (value.length > 0) onValueChange([]);
   }
 
   const sort = { value: sortBy, options: sortOptions, onChange: onSortChange };
@@ -81,46 +77,19 @@ export function FlashcardsFilterBar<SortKey extends FlashcardSortKey>({
     />
   );
   const sheet = (
-    <FilterSheet
-      count={chosen.length}
-      results={count?.found ?? count?.total}
-      side={isMobile ? 'bottom' : 'right'}
-      onReset={resetFilters}
-    >
+    <FacetSheet facets={facets} results={count?.found ?? count?.total} onReset={resetFacets}>
       {isCompact && (
         <FilterSheetGroup label="Sortieren">
           <SortSelect variant="field" {...sort} />
         </FilterSheetGroup>
       )}
-      {filters.map(({ label, options, value, onValueChange, ...facet }) => (
-        <FilterSheetFacet
-          key={label}
-          label={label}
-          options={options.map(toOption)}
-          selectedOptions={value.map(toOption)}
-          value={getIds(value)}
-          onValueChange={(ids) => onValueChange(ids.map((id) => findChoice(id, value, options)))}
-          {...facet}
-        />
-      ))}
-    </FilterSheet>
+    </FacetSheet>
   );
-  const active =
-    chosen.length > 0 ? (
-      <FilterChips>
-        {chosen.map(({ filter, choice: { id, name } }) => (
-          <FilterChip
-            key={id}
-            filter={filter.label}
-            label={name}
-            onRemove={() => filter.onValueChange(filter.value.filter((other) => other.id !== id))}
-          />
-        ))}
-        <FilterResetButton onClick={onReset} />
-      </FilterChips>
-    ) : (
-      search !== '' && <FilterResetButton onClick={onReset} />
-    );
+  const active = facets.some(({ value }) => value.length > 0) ? (
+    <FacetChips facets={facets} onReset={onReset} />
+  ) : (
+    search !== '' && <FilterResetButton onClick={onReset} />
+  );
 
   return (
     <FilterBar chips ref={bar}>
@@ -149,45 +118,45 @@ export function FlashcardsFilterBar<SortKey extends FlashcardSortKey>({
   );
 }
 
-type Filter = {
-  label: string;
-  options: readonly Choice[];
-  value: readonly Choice[];
-  onValueChange: (value: Choice[]) => void;
-  single: boolean;
-  hasMore: boolean;
-  loading: boolean;
-  failure: ReactNode;
-  onLoadMore: () => void;
-  onSearch: (search: string) => void;
-};
-
-function useFilters({
+function useFacets({
   tags,
   onTagsChange,
   set,
-}: Pick<FlashcardsFilterBarProps<FlashcardSortKey>, 'onTagsChange' | 'set' | 'tags'>): Filter[] {
+}: Pick<FlashcardsFilterBarProps<FlashcardSortKey>, 'onTagsChange' | 'set' | 'tags'>): Facet[] {
   const tagSearch = useGetAllTagsForMultiSelectSearch({ isEnabled: true, limit: SEARCH_LIMIT });
   const setSearch = useGetAllSetsForMultiSelectSearch({ isEnabled: set !== undefined, limit: SEARCH_LIMIT });
-  const tagFilter = {
+  const tagFacet = {
     label: 'Tags',
-    options: tagSearch.tags,
-    value: tags,
-    onValueChange: onTagsChange,
-    single: false,
-    ...paged(tagSearch, 'Die Tags konnten nicht geladen werden.'),
+    ...searched(tagSearch, 'Die Tags konnten nicht geladen werden.'),
+    ...chosenFrom(tagSearch.tags, tags, onTagsChange),
   };
-  if (!set) return [tagFilter];
+  if (!set) return [tagFacet];
 
-  const setFilter = {
+  const setFacet = {
     label: 'Set',
-    options: setSearch.flashcardsSets,
-    value: set.value ? [set.value] : [],
-    onValueChange: (chosen: Choice[]) => set.onChange(chosen[0] ?? null),
     single: true,
-    ...paged(setSearch, 'Die Sets konnten nicht geladen werden.'),
+    ...searched(setSearch, 'Die Sets konnten nicht geladen werden.'),
+    ...chosenFrom(setSearch.flashcardsSets, set.value ? [set.value] : [], ([chosen]) =>
+      set.onChange(chosen ?? null),
+    ),
   };
-  return [setFilter, tagFilter];
+  return [setFacet, tagFacet];
+}
+
+/** A chosen one may not be among the results of the latest search. */
+function chosenFrom(
+  found: readonly Choice[],
+  chosen: readonly Choice[],
+  onChange: (chosen: Choice[]) => void,
+) {
+  const known = [...chosen, ...found];
+  return {
+    options: found.map(toOption),
+    selectedOptions: chosen.map(toOption),
+    value: getIds(chosen),
+    onValueChange: (ids: string[]) =>
+      onChange(ids.flatMap((id) => known.find((choice) => choice.id === id) ?? [])),
+  };
 }
 
 type OptionSearch = {
@@ -199,7 +168,7 @@ type OptionSearch = {
   setSearch: (search: string) => void;
 };
 
-const paged = (search: OptionSearch, failure: string) => ({
+const searched = (search: OptionSearch, failure: string) => ({
   hasMore: search.hasNextPage,
   loading: search.isSearching,
   failure: search.isLoadingError && (
@@ -213,9 +182,3 @@ const paged = (search: OptionSearch, failure: string) => ({
   onLoadMore: () => void search.fetchNextPage(),
   onSearch: search.setSearch,
 });
-
-/** A chosen one may not be among the results of the latest search. */
-function findChoice(id: string, chosen: readonly Choice[], options: readonly Choice[]): Choice {
-  const { name = id } = [...chosen, ...options].find((choice) => choice.id === id) ?? {};
-  return { id, name };
-}

@@ -3,8 +3,8 @@ import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 
-import { loadingRegion } from '@/components/app-shell/skeletons/loadingRegion';
 import { Notice } from '@/components/page/Notice';
+import { PageLoading } from '@/components/page/PageLoading';
 import { retryOf } from '@/lib/api/loadable';
 
 import { AnswerField } from './AnswerField';
@@ -54,7 +54,7 @@ function Situation({ trainer, answerRef, children }: TrainerBodyProps) {
         />
       );
     case 'game-loading':
-      return <Placeholder label="Wird geladen" />;
+      return <PageLoading />;
     case 'not-evaluable':
       return (
         <Notice variant="scarlet" title={invalidMessage?.title}>
@@ -94,7 +94,7 @@ function Situation({ trainer, answerRef, children }: TrainerBodyProps) {
     case 'evaluation-missing':
       return evaluationMissing;
     case 'evaluation-loading':
-      return <Placeholder label="Auswertung wird geladen" />;
+      return <PageLoading label="Auswertung wird geladen" />;
   }
 }
 
@@ -137,10 +137,6 @@ function Failure({ title, retry, isRetrying, onRetry }: FailureProps) {
       }
     />
   );
-}
-
-function Placeholder({ label }: { label: string }) {
-  return <Skeleton {...loadingRegion(label)} aria-hidden={undefined} className="h-64" />;
 }
 
 /** Whoever waited with the focus on the button, which is gone now, goes on at what came of it. */

@@ -2,16 +2,14 @@ import {
   FilterBar,
   FilterBarEnd,
   FilterBarRow,
-  FilterChip,
-  FilterChips,
   FilterResetButton,
   FilterSearch,
 } from '@veltrana/design-system/filter-bar';
-import { FilterSheet, FilterSheetFacet, FilterSheetGroup } from '@veltrana/design-system/filter-sheet';
+import { FilterSheetGroup } from '@veltrana/design-system/filter-sheet';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 
-import { useIsMobile } from '@/hooks/use-mobile';
+import { FacetChips, FacetSheet } from '@/components/page/Facets';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import type { LibraryFacetField } from '@/lib/library/tableFacets';
 import type { LibraryTableFilter } from '@/lib/library/tableFilters';
@@ -20,27 +18,20 @@ import type { LibrarySort } from '@/lib/library/tableRows';
 import { fuzzyOptionFilter } from './fuzzyOptionFilter';
 import { LibrarySortSelect } from './LibrarySortSelect';
 
-type Facets = {
+type LibraryFilterBarProps = {
+  compact: boolean;
+  kinds: readonly ContentKind[];
   facets: readonly LibraryFacetField[];
   filter: LibraryTableFilter;
   onFilterChange: (filter: LibraryTableFilter) => void;
-};
-
-type Sorting = {
+  /** Clears the facets. */
+  onReset: () => void;
+  searchText: string;
+  onSearchTextChange: (searchText: string) => void;
   sort: LibrarySort | undefined;
   onSortChange: (sort: LibrarySort | undefined) => void;
+  resultCount: number;
 };
-
-type LibraryFilterBarProps = Facets &
-  Sorting & {
-    compact: boolean;
-    kinds: readonly ContentKind[];
-    /** Clears the facets. */
-    onReset: () => void;
-    searchText: string;
-    onSearchTextChange: (searchText: string) => void;
-    resultCount: number;
-  };
 
 export function LibraryFilterBar({
   compact,
@@ -55,9 +46,14 @@ export function LibraryFilterBar({
   onSortChange,
   resultCount,
 }: LibraryFilterBarProps) {
-  const choice = { facets, filter, onFilterChange };
   const sorting = { sort, onSortChange };
   const hasKinds = kinds.length >= 2;
+  const choices = facets.map(({ key, searchPlaceholder, ...facet }) => ({
+    ...facet,
+    value: filter[key],
+    onValueChange: (values: string[]) => onFilterChange({ ...filter, [key]: values }),
+    ...(searchPlaceholder && { searchable: true, searchPlaceholder, filter: fuzzyOptionFilter }),
+  }));
 
   function resetAll() {
     onSearchTextChange('');
@@ -67,16 +63,16 @@ export function LibraryFilterBar({
   const kindSwitch = <KindSwitch kinds={kinds} filter={filter} onFilterChange={onFilterChange} />;
   const search = { value: searchText, onValueChange: onSearchTextChange, placeholder: 'Inhalte durchsuchen' };
   const sheet = facets.length > 0 && (
-    <FacetSheet
-      {...choice}
-      sorting={compact ? sorting : undefined}
-      resultCount={resultCount}
-      onReset={onReset}
-    />
+    <FacetSheet facets={choices} results={resultCount} onReset={onReset}>
+      {compact && (
+        <FilterSheetGroup label="Sortieren">
+          <LibrarySortSelect variant="field" {...sorting} />
+        </FilterSheetGroup>
+      )}
+    </FacetSheet>
   );
-  const isFiltered = countChosen(choice) > 0;
-  const active = isFiltered ? (
-    <ActiveFilters {...choice} onReset={resetAll} />
+  const active = choices.some(({ value }) => value.length > 0) ? (
+    <FacetChips facets={choices} onReset={resetAll} />
   ) : (
     searchText !== '' && <FilterResetButton onClick={resetAll} />
   );
@@ -117,7 +113,7 @@ export function LibraryFilterBar({
   );
 }
 
-type KindSwitchProps = Omit<Facets, 'facets'> & { kinds: readonly ContentKind[] };
+type KindSwitchProps = Pick<LibraryFilterBarProps, 'filter' | 'kinds' | 'onFilterChange'>;
 
 function KindSwitch({ kinds, filter, onFilterChange }: KindSwitchProps) {
   return (
@@ -136,67 +132,4 @@ function KindSwitch({ kinds, filter, onFilterChange }: KindSwitchProps) {
       ))}
     </ToggleGroup>
   );
-}
-
-type FacetSheetProps = Facets & {
-  /** Where the bar has no room for it. */
-  sorting?: Sorting;
-  resultCount: number;
-  onReset: () => void;
-};
-
-function FacetSheet({ sorting, resultCount, onReset, ...choice }: FacetSheetProps) {
-  const { facets, filter, onFilterChange } = choice;
-  const isMobile = useIsMobile();
-
-  return (
-    <FilterSheet
-      count={countChosen(choice)}
-      results={resultCount}
-      side={isMobile ? 'bottom' : 'right'}
-      onReset={onReset}
-    >
-      {sorting && (
-        <FilterSheetGroup label="Sortieren">
-          <LibrarySortSelect variant="field" {...sorting} />
-        </FilterSheetGroup>
-      )}
-      {facets.map(({ key, label, options, searchPlaceholder }) => (
-        <FilterSheetFacet
-          key={key}
-          label={label}
-          options={options}
-          value={filter[key]}
-          onValueChange={(values) => onFilterChange({ ...filter, [key]: values })}
-          {...(searchPlaceholder && { searchable: true, searchPlaceholder, filter: fuzzyOptionFilter })}
-        />
-      ))}
-    </FilterSheet>
-  );
-}
-
-function ActiveFilters({ facets, filter, onFilterChange, onReset }: Facets & { onReset: () => void }) {
-  return (
-    <FilterChips>
-      {facets.flatMap(({ key, label: facet, options }) =>
-        options
-          .filter(({ value }) => filter[key].includes(value))
-          .map(({ label, value }) => (
-            <FilterChip
-              key={`${key} ${value}`}
-              filter={facet}
-              label={label}
-              onRemove={() =>
-                onFilterChange({ ...filter, [key]: filter[key].filter((other) => other !== value) })
-              }
-            />
-          )),
-      )}
-      <FilterResetButton onClick={onReset} />
-    </FilterChips>
-  );
-}
-
-function countChosen({ facets, filter }: Pick<Facets, 'facets' | 'filter'>) {
-  return facets.reduce((count, { key }) => count + filter[key].length, 0);
 }

@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
 
 import { type LibraryItem, summarizeItemKinds } from './catalog';
-import { getAreaPath, getFieldTrail, getItemBackPath, getItemPath, getItemTrails } from './libraryPaths';
+import { getItemPath } from './contentRoutes';
+import { getAreaPath, getFieldTrail, getItemBackPath, getItemTrails } from './libraryPaths';
 import {
   article,
   catalogOf,

@@ -8,7 +8,7 @@ import type {
 } from '@veltrana/shared/search/documents';
 import type { Hit } from 'meilisearch';
 
-import { getContentRoute } from '@/lib/library/libraryPaths';
+import { getContentRoute } from '@/lib/library/contentRoutes';
 
 import { cropToFirstHighlight, hasHighlight } from './highlights';
 

@@ -4,7 +4,7 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 import { Link2 } from 'lucide-react';
 
 import { type ContentPieceType, useLinkedContentTitle } from '@/lib/flashcards/linkedContent';
-import { getContentRoute } from '@/lib/library/libraryPaths';
+import { getContentRoute } from '@/lib/library/contentRoutes';
 
 type LinkedContentLabelProps = Pick<FlashcardOverviewItem, 'contentPieceId' | 'contentPieceType'>;
 

@@ -10,8 +10,8 @@ import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
-import { isValidQuestionId, useForumAnswers, useForumQuestion } from '@/lib/forum/queries';
 import { forumAreaLabel, forumAreaLink, useQuestionTaxonomy } from '@/lib/forum/taxonomy';
+import { isValidQuestionId, useForumAnswers, useForumQuestion } from '@/lib/forum/useForumQuestion';
 import { useReadNotificationsAbout } from '@/lib/notifications/useReadNotificationsAbout';
 
 import { ForumAnswersList } from './answers/ForumAnswersList';

@@ -1,6 +1,7 @@
 import { useMatches, useParams } from '@tanstack/react-router';
 
-import { useCachedForumQuestion, useForumOverview } from './queries';
+import { useForumOverview } from './queries';
+import { useCachedForumQuestion } from './useForumQuestion';
 
 /** The area of the forum that a page belongs to. Null: none, or not known yet. */
 export type ForumScope =

@@ -12,7 +12,7 @@ import { Loaded } from '@/components/page/Loaded';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { SortSelect } from '@/components/page/SortSelect';
 import { useAnchoredAnswerId } from '@/lib/forum/answerAnchor';
-import { useForumAnswers } from '@/lib/forum/queries';
+import { useForumAnswers } from '@/lib/forum/useForumQuestion';
 
 import { ForumLoadError } from '../kit/ForumStates';
 import { ForumReplies } from './ForumReplies';

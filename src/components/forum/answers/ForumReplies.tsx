@@ -11,7 +11,7 @@ import { Loaded } from '@/components/page/Loaded';
 import { useClearAnchor } from '@/hooks/useAnchoredPlace';
 import { useAnchoredAnswerId } from '@/lib/forum/answerAnchor';
 import { usePostAnswer } from '@/lib/forum/mutations';
-import { useForumAnswers } from '@/lib/forum/queries';
+import { useForumAnswers } from '@/lib/forum/useForumQuestion';
 import { replyPlace } from '@/lib/replies';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 

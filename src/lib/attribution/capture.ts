@@ -126,7 +126,8 @@ export function buildAttributionSnapshot(): AttributionSnapshot {
   return readMetaCookies() ? touches : { ...touches, sessionTouch: visit ?? null };
 }
 
-function attributionOfPage() {
+/** The marketing that the page's own address tells of. */
+export function attributionOfPage() {
   return typeof location === 'undefined'
     ? undefined
     : parseAttributionParams(new URLSearchParams(location.search));

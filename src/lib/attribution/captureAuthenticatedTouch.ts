@@ -5,9 +5,14 @@ import { apiClient } from '@/lib/api';
 import { reportError } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
 
-import { captureAttributionOnNavigation, checkCurrentNavigation, readLastTouchContext } from './capture';
+import {
+  attributionOfPage,
+  captureAttributionOnNavigation,
+  checkCurrentNavigation,
+  readLastTouchContext,
+} from './capture';
 import { buildLandingTouchpoint } from './landingTouchpoint';
-import { parseAttributionParams, sameAttributionParams } from './params';
+import { sameAttributionParams } from './params';
 import { getExternalReferrer } from './referrer';
 
 /** What this page has told about a user's way here. Another user starts anew. */
@@ -57,13 +62,13 @@ function ledgerOf(userId: string): Ledger {
 /** The last touch, unless the address tells of another one. */
 function findTouchContext() {
   const context = captureAttributionOnNavigation() ?? readLastTouchContext();
-  const ofPage = parseAttributionParams(new URLSearchParams(location.search));
+  const ofPage = attributionOfPage();
   return ofPage && !sameAttributionParams(context?.params, ofPage) ? undefined : context;
 }
 
 function describeLanding(context: AttributionTouchContext | undefined) {
-  const { origin, pathname, search } = location;
-  const attributionParams = parseAttributionParams(new URLSearchParams(search));
+  const { origin, pathname } = location;
+  const attributionParams = attributionOfPage();
   if (!attributionParams || checkCurrentNavigation()) return undefined;
 
   const touchpoint = buildLandingTouchpoint({

@@ -3,6 +3,7 @@ import { createFileRoute, redirect } from '@tanstack/react-router';
 import type { RouterContext } from '@/app/routerContext';
 import { AuthedLayout } from '@/components/app-shell/AuthedLayout';
 import { QUERY_PARAMS } from '@/lib/appPaths';
+import { attributionOfPage, readLastTouchContext } from '@/lib/attribution/capture';
 import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
 import { logger } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
@@ -45,8 +46,9 @@ function prefetchFrame({ api, queryClient }: RouterContext) {
   void queryClient.prefetchQuery(api.caisy.app.getAllChangelogPosts.queryOptions());
 }
 
-/** Which marketing led here is of no use to the page, so it doesn't wait for it. */
+/** Which marketing led here, if any did, is of no use to the page, so it doesn't wait for it. */
 async function reportLanding(userId: string) {
+  if (!attributionOfPage() && !readLastTouchContext()) return;
   const { captureAuthenticatedAttributionTouch } =
     await import('@/lib/attribution/captureAuthenticatedTouch');
   captureAuthenticatedAttributionTouch(userId);

@@ -37,17 +37,13 @@ export function DefinitionPage({ slug }: { slug: string }) {
       <Loaded
         query={query}
         loading={<DefinitionPageSkeleton />}
-        failure={({ onRetry, isRetrying }, error) =>
+        failure={(retry, error) =>
           hasClientErrorIdentifier(error, 'not-found') ? (
             <LibraryNotFound what="Definition" />
           ) : (
             <>
               <LibraryPageHeader title="Definition" trail={withLibraryCrumb([])} />
-              <LibraryLoadError
-                title="Die Definition konnte nicht geladen werden"
-                retry={onRetry}
-                isRetrying={isRetrying}
-              />
+              <LibraryLoadError title="Die Definition konnte nicht geladen werden" {...retry} />
             </>
           )
         }

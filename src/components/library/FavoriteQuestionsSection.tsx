@@ -35,12 +35,8 @@ export function FavoriteQuestionsSection({ questionIds }: { questionIds: readonl
       <Loaded
         query={list}
         loading={<PageLoading height="h-24" />}
-        failure={({ onRetry, isRetrying }) => (
-          <LibraryLoadError
-            title="Deine Forumsfragen konnten nicht geladen werden"
-            retry={onRetry}
-            isRetrying={isRetrying}
-          />
+        failure={(retry) => (
+          <LibraryLoadError title="Deine Forumsfragen konnten nicht geladen werden" {...retry} />
         )}
       >
         {(questions) => (

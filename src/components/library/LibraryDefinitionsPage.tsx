@@ -64,12 +64,8 @@ function DefinitionsList({ level }: { level: DefinitionsLevel }) {
       <Loaded
         query={query}
         loading={<DefinitionsSkeleton />}
-        failure={({ onRetry, isRetrying }) => (
-          <LibraryLoadError
-            title="Die Definitionen konnten nicht geladen werden"
-            retry={onRetry}
-            isRetrying={isRetrying}
-          />
+        failure={(retry) => (
+          <LibraryLoadError title="Die Definitionen konnten nicht geladen werden" {...retry} />
         )}
         empty={<DefinitionsEmpty level={level} />}
       >

@@ -1,5 +1,9 @@
-import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
-import { type ComponentProps, type ReactNode, useId, useState } from 'react';
+import {
+  type ControlAttributes,
+  LabelledField,
+  type LabelledFieldProps,
+} from '@veltrana/design-system/LabelledField';
+import { type ReactNode, useId, useState } from 'react';
 import {
   type Control,
   type ControllerRenderProps,
@@ -19,22 +23,18 @@ export type FlashcardTextName = FieldPathByValue<FlashcardFormValues, string | u
 type FieldBinding<Values extends FieldValues, Name extends FieldPath<Values>> = Omit<
   ControllerRenderProps<Values, Name>,
   'disabled' | 'onChange' | 'value'
-> & {
-  id: string;
-  value: FieldPathValue<Values, Name>;
-  onChange: (value: unknown) => void;
-  'aria-invalid'?: boolean;
-  'aria-describedby'?: string;
-  'aria-required'?: boolean;
-};
+> &
+  ControlAttributes & {
+    value: FieldPathValue<Values, Name>;
+    onChange: (value: unknown) => void;
+  };
 
-type ControlledFormFieldProps<Values extends FieldValues, Name extends FieldPath<Values>, Output> = {
+type ControlledFormFieldProps<Values extends FieldValues, Name extends FieldPath<Values>, Output> = Omit<
+  LabelledFieldProps,
+  'children' | 'error' | 'id'
+> & {
   control: Control<Values, unknown, Output>;
   name: Name;
-  label?: ReactNode;
-  mark?: ComponentProps<typeof FieldLabel>['mark'];
-  description?: ReactNode;
-  className?: string;
   children: (field: FieldBinding<Values, Name>) => ReactNode;
 };
 
@@ -42,13 +42,9 @@ type ControlledFormFieldProps<Values extends FieldValues, Name extends FieldPath
 export function ControlledFormField<Values extends FieldValues, Name extends FieldPath<Values>, Output>({
   control,
   name,
-  label,
-  mark,
-  description,
-  className,
   children,
+  ...labelled
 }: ControlledFormFieldProps<Values, Name, Output>) {
-  const id = useId();
   const [hasChanged, setHasChanged] = useState(false);
   const { field, fieldState, formState } = useController({ control, name });
   const { disabled: _disabled, onChange, ...binding } = field;
@@ -56,33 +52,20 @@ export function ControlledFormField<Values extends FieldValues, Name extends Fie
   const { error, isDirty, isTouched } = fieldState;
   const message = error?.message ?? (error as { root?: { message?: string } } | undefined)?.root?.message;
   const isNew = isDirty || get(formState.defaultValues, name) === undefined; // a note was added, for one
-  const isShown = message && (hasChanged || formState.isSubmitted || (isNew && isTouched));
-  const hint = isShown ? `${id}-error` : description ? `${id}-description` : undefined;
+  const isShown = hasChanged || formState.isSubmitted || (isNew && isTouched);
 
   return (
-    <Field data-invalid={isShown ? true : undefined} className={className}>
-      {/* A press on a label only reaches controls that HTML knows, and a text editor is none. */}
-      {label && (
-        <FieldLabel htmlFor={id} mark={mark} onClick={() => document.getElementById(id)?.focus()}>
-          {label}
-        </FieldLabel>
-      )}
-      {children({
-        ...binding,
-        id,
-        'aria-invalid': isShown ? true : undefined,
-        'aria-describedby': hint,
-        'aria-required': mark === 'required' || undefined,
-        onChange(value) {
-          setHasChanged(true);
-          onChange(value);
-        },
-      })}
-      {isShown ? (
-        <FieldError id={hint}>{message}</FieldError>
-      ) : (
-        description && <FieldDescription id={hint}>{description}</FieldDescription>
-      )}
-    </Field>
+    <LabelledField id={useId()} error={isShown ? message : undefined} {...labelled}>
+      {(attributes) =>
+        children({
+          ...binding,
+          ...attributes,
+          onChange(value) {
+            setHasChanged(true);
+            onChange(value);
+          },
+        })
+      }
+    </LabelledField>
   );
 }

@@ -1,10 +1,10 @@
 import '@/components/app-shell/screens.css';
 import { Button } from '@veltrana/design-system/button';
 import { Checkbox } from '@veltrana/design-system/checkbox';
-import { Field, FieldLabel, Label } from '@veltrana/design-system/field';
-import { Input } from '@veltrana/design-system/input';
+import { Label } from '@veltrana/design-system/field';
 import { SortableList } from '@veltrana/design-system/sortable-list';
 import { Spinner } from '@veltrana/design-system/spinner';
+import { TextField } from '@veltrana/design-system/TextField';
 import type { GameOption } from '@veltrana/shared/cases/games';
 import { ListChecks, X } from 'lucide-react';
 import { type ReactNode, type SubmitEvent, useState } from 'react';
@@ -93,15 +93,13 @@ function NewOptionForm({ onAdd }: { onAdd: (option: Omit<GameOption, 'id'>) => v
 
   return (
     <form className="flex flex-col gap-3" onSubmit={add}>
-      <Field>
-        <FieldLabel htmlFor="game-option-label">Add an option</FieldLabel>
-        <Input
-          id="game-option-label"
-          placeholder="Option text"
-          value={text}
-          onChange={(event) => setText(event.target.value)}
-        />
-      </Field>
+      <TextField
+        id="game-option-label"
+        label="Add an option"
+        placeholder="Option text"
+        value={text}
+        onChange={(event) => setText(event.target.value)}
+      />
       <div className="flex flex-wrap items-center gap-3">
         <GameOptionSwitch id="game-option-correct" checked={isCorrect} onCheckedChange={setIsCorrect} />
         <Label htmlFor="game-option-correct" className="flex-1">

@@ -59,20 +59,20 @@ export function LibraryScreen({ title, width, pending = false, children }: Libra
 type LibraryLoadErrorProps = {
   title?: string;
   /** Asks for what is missing besides catalogue and bookmarks. */
-  retry?: () => void;
+  onRetry?: () => void;
   isRetrying?: boolean;
 };
 
 export function LibraryLoadError({
   title = 'Die Bibliothek konnte nicht geladen werden',
-  retry,
+  onRetry,
   isRetrying,
 }: LibraryLoadErrorProps) {
   const { bookmarks, state } = useLibrary();
 
   /** What is asked for together often fails together. */
   function retryAll() {
-    retry?.();
+    onRetry?.();
     if (state.status === 'error') state.retry();
     if (bookmarks.error) bookmarks.retry();
   }

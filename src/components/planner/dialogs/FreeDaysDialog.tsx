@@ -1,8 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Calendar } from '@veltrana/design-system/DatePicker';
 import { Eyebrow } from '@veltrana/design-system/Eyebrow';
-import { Field, FieldLabel } from '@veltrana/design-system/field';
-import { Input } from '@veltrana/design-system/input';
 import {
   Item,
   ItemActions,
@@ -11,6 +9,7 @@ import {
   ItemGroup,
   ItemTitle,
 } from '@veltrana/design-system/item';
+import { TextField } from '@veltrana/design-system/TextField';
 import { nextLearnDay, openTasksInRange, upcomingFreeRanges } from '@veltrana/shared/planner/dayPlan';
 import { type Day, dayToLocalDate, localDateToDay } from '@veltrana/shared/planner/days';
 import { formatDayRange, formatDayShort } from '@veltrana/shared/planner/formats';
@@ -29,8 +28,6 @@ import { useLernplanerView } from '@/lib/planner/queries';
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
-
-const REASON_ID = 'lernfrei-grund';
 
 type FreeDaysDialogProps = PlannerDialogState & { payload: { from?: Day; to?: Day } };
 type DayRange = Pick<FreeRange, 'from' | 'to'>;
@@ -83,17 +80,14 @@ export function FreeDaysDialog({ payload, ...state }: FreeDaysDialogProps) {
           <RangeCalendar range={range} entered={entered} onChange={setRange} />
           <div className="flex min-w-60 flex-1 flex-col gap-6">
             <RangeSummary range={range} />
-            <Field>
-              <FieldLabel htmlFor={REASON_ID} mark="optional">
-                Grund
-              </FieldLabel>
-              <Input
-                id={REASON_ID}
-                placeholder="z. B. krank"
-                value={reason.text}
-                onChange={(event) => reason.write(event.target.value)}
-              />
-            </Field>
+            <TextField
+              id="lernfrei-grund"
+              label="Grund"
+              mark="optional"
+              placeholder="z. B. krank"
+              value={reason.text}
+              onChange={(event) => reason.write(event.target.value)}
+            />
           </div>
         </div>
         {tasks.length > 0 && <TasksInRange view={view} tasks={tasks} />}

@@ -1,12 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
-import {
-  Field,
-  FieldError,
-  FieldGroup,
-  FieldLabel,
-  FieldLegend,
-  FieldSet,
-} from '@veltrana/design-system/field';
+import { FieldError, FieldGroup, FieldLegend, FieldSet } from '@veltrana/design-system/field';
+import { LabelledField } from '@veltrana/design-system/LabelledField';
 import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -114,32 +108,26 @@ export function LernzeitEditor({ value, onChange }: LernzeitEditorProps) {
   );
 }
 
-type MinutesProps = { value: number; onChange: (minutes: number) => void };
-
-function MinutesField({ label, ...select }: MinutesProps & { label: string }) {
-  const id = useId();
-  return (
-    <Field>
-      <FieldLabel htmlFor={id}>{label}</FieldLabel>
-      <StudyMinutesSelect id={id} {...select} />
-    </Field>
-  );
-}
-
 /** Half an hour to eight hours. */
 const STUDY_MINUTE_OPTIONS = Array.from({ length: 16 }, (_, index) => 30 * (index + 1)).map((minutes) => ({
   value: String(minutes),
   label: formatDurationShort(minutes),
 }));
 
-function StudyMinutesSelect({ value, onChange, id }: MinutesProps & { id: string }) {
+type MinutesFieldProps = { label: string; value: number; onChange: (minutes: number) => void };
+
+function MinutesField({ label, value, onChange }: MinutesFieldProps) {
   return (
-    <Select value={String(value)} onValueChange={(chosen) => onChange(Number(chosen))}>
-      <SelectTrigger id={id}>
-        {/* Also for minutes that are none of the options. */}
-        <SelectValue>{formatDurationShort(value)}</SelectValue>
-      </SelectTrigger>
-      <SelectOptions options={STUDY_MINUTE_OPTIONS} />
-    </Select>
+    <LabelledField id={useId()} label={label}>
+      {(control) => (
+        <Select value={String(value)} onValueChange={(chosen) => onChange(Number(chosen))}>
+          <SelectTrigger {...control}>
+            {/* Also for minutes that are none of the options. */}
+            <SelectValue>{formatDurationShort(value)}</SelectValue>
+          </SelectTrigger>
+          <SelectOptions options={STUDY_MINUTE_OPTIONS} />
+        </Select>
+      )}
+    </LabelledField>
   );
 }

@@ -1,6 +1,7 @@
 import { DatePicker } from '@veltrana/design-system/DatePicker';
 import { Field, FieldDescription, FieldTitle } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
+import type { ControlAttributes } from '@veltrana/design-system/LabelledField';
 import { Segmented } from '@veltrana/design-system/toggle-group';
 import type { Day } from '@veltrana/shared/planner/days';
 import { useId } from 'react';
@@ -40,7 +41,7 @@ export function TimeSlotEditor<Values extends FieldValues, Output>({
   const { field: mode } = useController({ control, name: fieldOf('mode'), rules: { deps } });
   const isClock = mode.value === 'uhrzeit';
   const hintId = useId();
-  const describedBy = (input: { 'aria-invalid': boolean; 'aria-describedby': string | undefined }) =>
+  const describedBy = (input: ControlAttributes) =>
     hint && !input['aria-invalid'] ? hintId : input['aria-describedby'];
 
   return (

@@ -38,5 +38,5 @@ test('a field is described by its hint, or by what is wrong with it', async () =
   }
   fireEvent.change(input, { target: { value: '0' } });
   await screen.findByText('Ungefähr reicht.');
-  expect([input.value, input.getAttribute('aria-invalid')]).toEqual(['0', 'false']);
+  expect([input.value, input.getAttribute('aria-invalid')]).toEqual(['0', null]);
 });

@@ -1,4 +1,5 @@
-import { Field, FieldDescription, FieldError, FieldLabel, FieldTitle } from '@veltrana/design-system/field';
+import { Field, FieldDescription, FieldTitle } from '@veltrana/design-system/field';
+import { LabelledField } from '@veltrana/design-system/LabelledField';
 import {
   LONGEST_TASK_MINUTES,
   SHORTEST_TASK_MINUTES,
@@ -11,38 +12,33 @@ import { NumberInput } from '../kit/NumberInput';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { useTypedValue } from '../kit/useTypedValue';
 
-const ID = 'lernplaner-task-minutes';
-
 export function TaskDurationField({ task }: { task: PlannerTask }) {
   const { setTaskMinutes } = useLernplanerActions();
   const { typed: minutes, setTyped: setMinutes, save } = useTypedValue(task.minutes);
-  const error = taskMinutesError(minutes);
-  const note = error ? `${ID}-error` : task.estimated ? `${ID}-hint` : undefined;
 
   return (
-    <Field data-invalid={error !== null || undefined}>
-      <FieldLabel htmlFor={ID}>Dauer</FieldLabel>
-      <NumberInput
-        id={ID}
-        className="max-w-40"
-        suffix="min"
-        min={SHORTEST_TASK_MINUTES}
-        max={LONGEST_TASK_MINUTES}
-        step={5}
-        value={minutes}
-        aria-invalid={error !== null}
-        aria-describedby={note}
-        onChange={setMinutes}
-        onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
-        // Also when it was right before: whoever leaves an estimate as it is makes it their own.
-        onBlur={() => isTaskMinutes(minutes) && void save((typed) => setTaskMinutes(task.id, typed))}
-      />
-      {error ? (
-        <FieldError id={note}>{error}</FieldError>
-      ) : (
-        task.estimated && <FieldDescription id={note}>≈ geschätzt</FieldDescription>
+    <LabelledField
+      id="lernplaner-task-minutes"
+      label="Dauer"
+      description={task.estimated && '≈ geschätzt'}
+      error={taskMinutesError(minutes) ?? undefined}
+    >
+      {(control) => (
+        <NumberInput
+          {...control}
+          className="max-w-40"
+          suffix="min"
+          min={SHORTEST_TASK_MINUTES}
+          max={LONGEST_TASK_MINUTES}
+          step={5}
+          value={minutes}
+          onChange={setMinutes}
+          onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
+          // Also when it was right before: whoever leaves an estimate as it is makes it their own.
+          onBlur={() => isTaskMinutes(minutes) && void save((typed) => setTaskMinutes(task.id, typed))}
+        />
       )}
-    </Field>
+    </LabelledField>
   );
 }
 

@@ -1,5 +1,6 @@
-import { Field, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
+import { FieldDescription } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
+import { LabelledField } from '@veltrana/design-system/LabelledField';
 import type { Day } from '@veltrana/shared/planner/days';
 import type { TimeWindow } from '@veltrana/shared/planner/records';
 import { type ComponentProps, useState } from 'react';
@@ -71,20 +72,18 @@ type TimeFieldProps = Omit<ComponentProps<typeof Input>, 'onChange'> & {
 };
 
 function TimeField({ id, label, error, describedBy, onChange, ...input }: TimeFieldProps) {
-  const errorId = `${id}-error`;
   return (
-    <Field data-invalid={error !== undefined || undefined}>
-      <FieldLabel htmlFor={id}>{label}</FieldLabel>
-      <Input
-        id={id}
-        type="time"
-        className="tabular-nums"
-        aria-invalid={error !== undefined}
-        aria-describedby={[error && errorId, describedBy].filter(Boolean).join(' ') || undefined}
-        onChange={(event) => onChange(event.target.value)}
-        {...input}
-      />
-      <FieldError id={errorId}>{error}</FieldError>
-    </Field>
+    <LabelledField id={id} label={label} error={error}>
+      {({ 'aria-describedby': errorId, ...control }) => (
+        <Input
+          type="time"
+          className="tabular-nums"
+          aria-describedby={[errorId, describedBy].filter(Boolean).join(' ') || undefined}
+          onChange={(event) => onChange(event.target.value)}
+          {...control}
+          {...input}
+        />
+      )}
+    </LabelledField>
   );
 }

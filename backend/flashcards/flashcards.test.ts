@@ -323,7 +323,9 @@ test("somebody else's cards and sets count as missing", async () => {
   await other.removeFlashcardsFromSet.mutate({ ...named(id), setId: set });
   await expect(
     other.upsert.mutate({ ...origin, content: question('Meine'), setIds: [set] }),
-  ).rejects.toMatchObject({ data: { clientError: { message: { title: 'Set nicht gefunden' } } } });
+  ).rejects.toMatchObject({
+    data: { clientError: { identifier: 'not-found', message: { title: 'Set nicht gefunden' } } },
+  });
   await expect(
     other.upsert.mutate({ ...origin, id, content: question('Meine'), setIds: [] }),
   ).rejects.toThrow();

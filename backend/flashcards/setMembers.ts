@@ -38,7 +38,7 @@ export function refuseForeignSets(db: Database, userId: string, setIds: readonly
     )
     .get({ userId, setIds: JSON.stringify(setIds) });
   if (foreign) {
-    throw refusal('bad-request', {
+    throw refusal('not-found', {
       title: 'Set nicht gefunden',
       text: 'Eines der gewählten Sets gibt es nicht mehr. Wähle deine Sets neu aus und versuche es erneut.',
     });

@@ -2,6 +2,7 @@ import { isDesktop } from '@/lib/desktop/bridge';
 import { reportError } from '@/lib/logger';
 import { fetchCurrentRelease } from '@/lib/release/fetchCurrentRelease';
 import { createStaleBuildReloader } from '@/lib/release/staleBuildReloader';
+import { authEntriesActions } from '@/stores/authEntries.store';
 
 import type { AppRouter } from './router';
 import { startReleaseFreshness } from './startReleaseFreshness';
@@ -22,7 +23,7 @@ export function followBuilds(router: AppRouter) {
     staleBuildReloader.preloadFailed(payload);
   });
   router.subscribe('onBeforeLoad', ({ pathChanged }) => {
-    if (pathChanged) staleBuildReloader.navigationStarted();
+    if (pathChanged && !authEntriesActions.isAnythingTyped()) staleBuildReloader.navigationStarted();
   });
   startReleaseFreshness({ isDesktop, release: import.meta.env.RELEASE, staleBuildReloader });
 }

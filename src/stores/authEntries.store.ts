@@ -40,6 +40,9 @@ export const authEntriesActions = {
       lastEnteredPassword: entries.password,
     }),
 
+  /** Then a reload would take it along. */
+  isAnythingTyped: () => Object.values(getState()).some(Boolean),
+
   /** Once somebody is in: the form must not offer their address and password to whoever signs in after them. */
   forget: () => setState(getInitialState(), true),
 

@@ -6,7 +6,7 @@ import {
   FilterSearch,
 } from '@veltrana/design-system/filter-bar';
 import { FilterSheetGroup } from '@veltrana/design-system/filter-sheet';
-import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 
 import { FacetChips, FacetSheet } from '@/components/page/Facets';
@@ -60,7 +60,18 @@ export function LibraryFilterBar({
     onReset();
   }
 
-  const kindSwitch = <KindSwitch kinds={kinds} filter={filter} onFilterChange={onFilterChange} />;
+  const kindSwitch = (
+    <Segmented
+      variant="pill"
+      label="Inhaltstyp"
+      value={filter.kind}
+      options={[
+        { label: 'Alle', value: 'all' },
+        ...kinds.map((kind) => ({ label: LIBRARY_KINDS[kind].pill, value: kind })),
+      ]}
+      onChange={(kind) => onFilterChange({ ...filter, kind })}
+    />
+  );
   const search = { value: searchText, onValueChange: onSearchTextChange, placeholder: 'Inhalte durchsuchen' };
   const sheet = facets.length > 0 && (
     <FacetSheet facets={choices} results={resultCount} onReset={onReset}>
@@ -110,26 +121,5 @@ export function LibraryFilterBar({
         {!hasKinds && sortSelect}
       </FilterBarRow>
     </FilterBar>
-  );
-}
-
-type KindSwitchProps = Pick<LibraryFilterBarProps, 'filter' | 'kinds' | 'onFilterChange'>;
-
-function KindSwitch({ kinds, filter, onFilterChange }: KindSwitchProps) {
-  return (
-    <ToggleGroup
-      type="single"
-      variant="pill"
-      aria-label="Inhaltstyp"
-      value={filter.kind}
-      onValueChange={(kind: LibraryTableFilter['kind']) => onFilterChange({ ...filter, kind })}
-    >
-      <ToggleGroupItem value="all">Alle</ToggleGroupItem>
-      {kinds.map((kind) => (
-        <ToggleGroupItem key={kind} value={kind}>
-          {LIBRARY_KINDS[kind].pill}
-        </ToggleGroupItem>
-      ))}
-    </ToggleGroup>
   );
 }

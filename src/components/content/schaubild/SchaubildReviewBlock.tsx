@@ -1,5 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
-import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
+import { Segmented } from '@veltrana/design-system/toggle-group';
 import { ExternalLink } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
 
@@ -92,25 +92,23 @@ function SchaubildReviewSection({ caption, children }: { caption: string; childr
 function SchaubildReviewBar({ quillmereUrl }: { quillmereUrl: string }) {
   const { layout, side, actions } = useSchaubildReviewStore();
 
-  function choose(view: string) {
-    if (view === 'both') return actions.setLayout('stacked');
-    if (view !== 'before' && view !== 'after') return;
-    actions.setLayout('toggle');
-    actions.setSide(view);
+  function choose(view: typeof side | 'both') {
+    actions.setLayout(view === 'both' ? 'stacked' : 'toggle');
+    if (view !== 'both') actions.setSide(view);
   }
 
   return (
     <div className="bg-card flex flex-wrap items-center gap-3 rounded-lg border p-2 print:hidden">
-      <ToggleGroup
-        type="single"
-        aria-label="Ansicht der Prüfung"
+      <Segmented
+        label="Ansicht der Prüfung"
         value={layout === 'stacked' ? 'both' : side}
-        onValueChange={choose}
-      >
-        <ToggleGroupItem value="both">Beide</ToggleGroupItem>
-        <ToggleGroupItem value="before">Vorher</ToggleGroupItem>
-        <ToggleGroupItem value="after">Nachher</ToggleGroupItem>
-      </ToggleGroup>
+        options={[
+          { label: 'Beide', value: 'both' },
+          { label: 'Vorher', value: 'before' },
+          { label: 'Nachher', value: 'after' },
+        ]}
+        onChange={choose}
+      />
       <Button asChild variant="ghost" size="sm" className="ml-auto">
         <a href={quillmereUrl} target="_blank" rel="noreferrer">
           Im Quillmere prüfen

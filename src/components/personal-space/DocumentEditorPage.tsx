@@ -10,7 +10,7 @@ import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { usePassingTime } from '@/hooks/usePassingTime';
 import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
-import { buildCollectionBreadcrumbs, linkToView } from '@/lib/personal-space/breadcrumbs';
+import { buildCollectionBreadcrumbs, linkToCollection } from '@/lib/personal-space/breadcrumbs';
 import { formatCollectionItemDate } from '@/lib/personal-space/itemDate';
 import { collectionQueries, useCollectionParents } from '@/lib/personal-space/queries';
 
@@ -138,10 +138,7 @@ function DocumentActionMenu({ document }: { document: CollectionDocument }) {
     onDeleted: () =>
       navigateFrom(
         { to: '/docs/$docId', params: { docId: id } },
-        {
-          ...linkToView(parentId ? { type: 'collection', collectionId: parentId } : { type: 'root' }),
-          ignoreBlocker: true,
-        },
+        { ...linkToCollection(parentId), ignoreBlocker: true },
       ),
   });
   return (

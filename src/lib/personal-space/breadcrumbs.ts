@@ -13,6 +13,11 @@ export function linkToView(view: PersonalSpaceView) {
   return linkOptions({ to: '/personal-space', search: { view } });
 }
 
+/** To the top level without an id. */
+export function linkToCollection(id: string | null | undefined) {
+  return linkToView(id ? { type: 'collection', collectionId: id } : { type: 'root' });
+}
+
 export const ROOT_CRUMBS: Readonly<Record<'collection' | 'trashCollection', CollectionCrumb>> = {
   collection: { id: 'root', label: 'Hauptcollection', link: linkToView({ type: 'root' }) },
   trashCollection: { id: 'trash', label: 'Papierkorb', link: linkToView({ type: 'trashRoot' }) },

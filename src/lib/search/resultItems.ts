@@ -9,6 +9,7 @@ import type {
 import type { Hit } from 'meilisearch';
 
 import { getContentRoute } from '@/lib/library/contentRoutes';
+import { linkToCollection } from '@/lib/personal-space/breadcrumbs';
 
 import { cropToFirstHighlight, hasHighlight } from './highlights';
 
@@ -118,14 +119,6 @@ export const ARTICLE_KINDS: Record<NonNullable<SearchResultItem['cmsType']>, Con
 
 /** Where a result leads. A flashcard has no page. */
 export function getSearchResultLink({ cmsType, id, itemType, parentId, slug = '' }: SearchResultItem) {
-  const inPersonalSpace = (collectionId: string | undefined) =>
-    linkOptions({
-      to: '/personal-space',
-      search: {
-        view: collectionId ? { type: 'collection' as const, collectionId } : { type: 'root' as const },
-      },
-    });
-
   switch (itemType) {
     case 'article':
       return getContentRoute(ARTICLE_KINDS[cmsType ?? 'article'], id);
@@ -136,11 +129,11 @@ export function getSearchResultLink({ cmsType, id, itemType, parentId, slug = ''
     case 'forum-question':
       return linkOptions({ to: '/forum/$questionId', params: { questionId: id } });
     case 'collection-folder':
-      return inPersonalSpace(id);
+      return linkToCollection(id);
     case 'collection-document':
       return linkOptions({ to: '/docs/$docId', params: { docId: id } });
     case 'collection-file':
-      return inPersonalSpace(parentId);
+      return linkToCollection(parentId);
     case 'flashcard':
       return null;
   }

@@ -10,7 +10,7 @@ import { allOf } from '@/lib/api/loadable';
 import {
   buildCollectionBreadcrumbs,
   type CollectionCrumb,
-  linkToView,
+  linkToCollection,
 } from '@/lib/personal-space/breadcrumbs';
 import { isInTree } from '@/lib/personal-space/folderTree';
 import { useRestoreCollectionItemsMutation } from '@/lib/personal-space/mutations';
@@ -66,7 +66,7 @@ function LivingCollection({ collectionId }: { collectionId: string }) {
   useEffect(() => {
     const { view } = router.latestLocation.search;
     if (view?.type !== 'trashCollection' || view.collectionId !== collectionId) return;
-    void router.navigate({ ...linkToView({ type: 'collection', collectionId }), replace: true });
+    void router.navigate({ ...linkToCollection(collectionId), replace: true });
   }, [router, collectionId]);
   return <PersonalSpaceViewSkeleton />;
 }

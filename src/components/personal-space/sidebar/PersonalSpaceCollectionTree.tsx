@@ -5,7 +5,7 @@ import { type ReactNode, useEffect, useMemo } from 'react';
 import { SidebarTreeGroup } from '@/components/app-shell/sidebar/SidebarTreeGroup';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
 import { isAwaited, isMissing } from '@/lib/api/loadable';
-import { linkToView } from '@/lib/personal-space/breadcrumbs';
+import { linkToCollection } from '@/lib/personal-space/breadcrumbs';
 import { findAncestorIds, toTreeNodes } from '@/lib/personal-space/folderTree';
 import { useFileTree } from '@/lib/personal-space/queries';
 import { useNameDialogActions } from '@/stores/personal-space/nameDialog.store';
@@ -56,5 +56,5 @@ export function renderFolderIcon(_node: SidebarTreeNode, isOpen: boolean) {
 }
 
 function renderLink({ id }: SidebarTreeNode, content: ReactNode) {
-  return <TreeLink {...linkToView({ type: 'collection', collectionId: id })}>{content}</TreeLink>;
+  return <TreeLink {...linkToCollection(id)}>{content}</TreeLink>;
 }

@@ -95,24 +95,11 @@ export function useUpsertFlashcardForm({
   });
   useLayoutEffect(() => showCard(), [originalFlashcard]);
 
-  // The list that it was opened from may be days old: a text corrected elsewhere must not come back with the next save.
   const { id } = originalFlashcard;
-  const takeOver = useEffectEvent((item: FlashcardOverviewItem | null) => {
-    const card = item && toEditorCard(item);
-    if (card && isAsOpened(readCard()) && !isAsOpened(card))
+  useNewerCard(id, (card) => {
+    if (isAsOpened(readCard()) && !isAsOpened(card))
       useFlashcardEditorStore.getState().setEditFlashcardState(card);
   });
-  useEffect(() => {
-    if (!id) return undefined;
-    let isShown = true;
-    queryClient.fetchQuery({ ...flashcardQueries.card(id), staleTime: 0 }).then(
-      (item) => isShown && takeOver(item),
-      () => {}, // then it is as known
-    );
-    return () => {
-      isShown = false;
-    };
-  }, [id]);
 
   // ————— What is written here outlives its form —————
 
@@ -170,6 +157,25 @@ export function useUpsertFlashcardForm({
     /** Counts the cards that were written in this form: fields begin anew with each. */
     round,
   };
+}
+
+/** The list that it was opened from may be days old: a text corrected elsewhere must not come back with the next save. */
+function useNewerCard(id: string | undefined, onArrival: (card: FlashcardEditorCard) => void) {
+  const takeOver = useEffectEvent((item: FlashcardOverviewItem | null) => {
+    const card = item && toEditorCard(item);
+    if (card) onArrival(card);
+  });
+  useEffect(() => {
+    if (!id) return undefined;
+    let isShown = true;
+    queryClient.fetchQuery({ ...flashcardQueries.card(id), staleTime: 0 }).then(
+      (item) => isShown && takeOver(item),
+      () => {}, // then it is as known
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [id]);
 }
 
 function toWrittenValues(card: FlashcardEditorCard) {

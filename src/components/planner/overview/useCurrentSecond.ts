@@ -1,21 +1,13 @@
 import { useSyncExternalStore } from 'react';
 
+import { createClock } from '@/hooks/usePassingTime';
+
 const SECOND_MS = 1000;
 
 /** The time in whole seconds. It goes on for as long as somebody looks at it. */
 export function useCurrentSecond(): number {
-  return useSyncExternalStore(subscribe, readSecond);
+  return useSyncExternalStore(everySecond, readSecond);
 }
 
+const everySecond = createClock(SECOND_MS);
 const readSecond = () => Math.floor(Date.now() / SECOND_MS) * SECOND_MS;
-
-function subscribe(onChange: () => void) {
-  const timer = setInterval(onChange, SECOND_MS);
-  window.addEventListener('focus', onChange); // timers of a resting page stand still
-  document.addEventListener('visibilitychange', onChange);
-  return () => {
-    clearInterval(timer);
-    window.removeEventListener('focus', onChange);
-    document.removeEventListener('visibilitychange', onChange);
-  };
-}

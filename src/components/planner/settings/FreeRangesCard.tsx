@@ -12,7 +12,7 @@ import { useRef } from 'react';
 
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { nextRemainingId, restoreFocusAfterRemoval } from '../frame/focusReturn';
+import { neighbourInList, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { PlannerCard } from '../kit/PlannerCard';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 
@@ -21,18 +21,12 @@ type FreeRangesCardProps = { settings: LernplanerEinstellungen; today: Day };
 export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
   const { removeFreeRange } = useLernplanerActions();
   const { openDialog } = useLernplanerUiActions();
-  const list = useRef<HTMLDivElement>(null);
   const addButton = useRef<HTMLButtonElement>(null);
   const ranges = upcomingFreeRanges(settings, today);
 
   function remove(id: string, button: HTMLElement) {
-    const ids = ranges.map((range) => range.id);
-    restoreFocusAfterRemoval(button, () => {
-      const buttons = list.current?.querySelectorAll<HTMLElement>('[data-free-range]') ?? [];
-      const byId = new Map([...buttons].map((other) => [other.dataset.freeRange!, other]));
-      const next = nextRemainingId(ids, id, new Set(byId.keys()));
-      return next === undefined ? addButton.current : byId.get(next);
-    });
+    const findNeighbour = neighbourInList(button, id);
+    restoreFocusAfterRemoval(button, () => findNeighbour?.() ?? addButton.current);
     void removeFreeRange(id);
   }
 
@@ -46,9 +40,9 @@ export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
         {ranges.length === 0 ? (
           <p className="text-muted-foreground text-sm">Keine lernfreien Tage eingetragen.</p>
         ) : (
-          <ItemGroup ref={list} variant="flush" aria-label="Lernfreie Tage">
+          <ItemGroup data-task-list variant="flush" aria-label="Lernfreie Tage">
             {ranges.map((range) => (
-              <Item key={range.id}>
+              <Item key={range.id} data-task-row={range.id}>
                 <ItemContent>
                   <ItemTitle className="tabular-nums">{formatDayRange(range)}</ItemTitle>
                   {range.reason && <Meta>{range.reason}</Meta>}
@@ -59,7 +53,6 @@ export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
                     label={`Entfernen: Zeitraum ${formatDayShort(range.from)} bis ${formatDayShort(range.to)}`}
                     tooltip="Entfernen"
                     className="text-icon hover:text-foreground"
-                    data-free-range={range.id}
                     onClick={(event) => remove(range.id, event.currentTarget)}
                   />
                 </ItemActions>

@@ -14,63 +14,57 @@ import { AffiliatePromotionCodeCard } from './affiliate/AffiliatePromotionCodeCa
 import { ProfileScreen } from './frame/ProfileScreen';
 
 export function AffiliatePage() {
-  return (
-    <ProfileScreen
-      title="Affiliate Dashboard"
-      description="Deine Provisionen, dein Promotion-Code und deine Auszahlungen."
-      width="medium"
-    >
-      <Dashboard />
-    </ProfileScreen>
-  );
-}
-
-function Dashboard() {
   // The tables come with the figures, but need not wait for them.
   usePrefetchInfiniteQuery(accountQueries.commissions());
   usePrefetchInfiniteQuery(accountQueries.payoutRequests());
   const dashboard = useQuery(accountQueries.affiliateDashboard());
 
   return (
-    <Loaded
-      query={dashboard}
-      failure={(retry) => (
-        <PageError {...retry}>Das Affiliate Dashboard konnte nicht geladen werden.</PageError>
-      )}
+    <ProfileScreen
+      title="Affiliate Dashboard"
+      description="Deine Provisionen, dein Promotion-Code und deine Auszahlungen."
+      width="medium"
     >
-      {({ balances, code }) => (
-        <>
-          <section
-            aria-label="Guthaben"
-            className="@page-lg/page:grid-cols-4 cramped:grid-cols-1 grid grid-cols-2 gap-4"
-          >
-            <StatCard
-              size="sm"
-              icon={PiggyBank}
-              label="Gesamt verdient"
-              value={<Amount cents={balances.totalEarned} />}
-            />
-            <StatCard
-              size="sm"
-              icon={Wallet}
-              label="Verfügbar"
-              value={<Amount cents={balances.available} />}
-            />
-            <StatCard size="sm" icon={Clock} label="Ausstehend" value={<Amount cents={balances.held} />} />
-            <StatCard
-              size="sm"
-              icon={Banknote}
-              label="Ausgezahlt"
-              value={<Amount cents={balances.paidOut} />}
-            />
-          </section>
-          <AffiliatePromotionCodeCard code={code} />
-          <AffiliatePayoutCard availableCents={balances.available} />
-          <AffiliateCommissionsTable />
-          <AffiliatePayoutsTable />
-        </>
-      )}
-    </Loaded>
+      <Loaded
+        query={dashboard}
+        failure={(retry) => (
+          <PageError {...retry}>Das Affiliate Dashboard konnte nicht geladen werden.</PageError>
+        )}
+      >
+        {({ balances, code }) => (
+          <>
+            <section
+              aria-label="Guthaben"
+              className="@page-lg/page:grid-cols-4 cramped:grid-cols-1 grid grid-cols-2 gap-4"
+            >
+              <StatCard
+                size="sm"
+                icon={PiggyBank}
+                label="Gesamt verdient"
+                value={<Amount cents={balances.totalEarned} />}
+              />
+              <StatCard
+                size="sm"
+                icon={Wallet}
+                label="Verfügbar"
+                value={<Amount cents={balances.available} />}
+              />
+              <StatCard size="sm" icon={Clock} label="Ausstehend" value={<Amount cents={balances.held} />} />
+              <StatCard
+                size="sm"
+                icon={Banknote}
+                label="Ausgezahlt"
+                value={<Amount cents={balances.paidOut} />}
+              />
+            </section>
+            <AffiliatePromotionCodeCard code={code} />
+            <AffiliatePayoutCard availableCents={balances.available} />
+            <AffiliateCommissionsTable />
+            <AffiliatePayoutsTable />
+          </>
+        )}
+      </Loaded>
+    </ProfileScreen>
   );
 }
 

@@ -10,37 +10,31 @@ import { ChangeEmailForm } from './credentials/ChangeEmailForm';
 import { ProfileScreen } from './frame/ProfileScreen';
 
 export function ChangeEmailPage() {
+  const details = useQuery(accountQueries.userDetails());
+  const [changedEmail, setChangedEmail] = useState<string>();
+
   return (
     <ProfileScreen
       title="E-Mail ändern"
       description="Mit dieser Adresse meldest du dich an, und an sie schicken wir dir unsere E-Mails."
     >
-      <ChangeEmail />
+      <Loaded query={details}>
+        {(userDetails) => (
+          <>
+            {changedEmail && isSameEmail(changedEmail, userDetails.email) && (
+              <Notice answer variant="clover" title="E-Mail-Adresse geändert">
+                Du meldest dich ab jetzt mit <strong>{userDetails.email}</strong> an.
+              </Notice>
+            )}
+            <ChangeEmailForm
+              key={userDetails.email.toLowerCase()}
+              userDetails={userDetails}
+              onChanged={setChangedEmail}
+              onCodeSent={() => setChangedEmail(undefined)}
+            />
+          </>
+        )}
+      </Loaded>
     </ProfileScreen>
-  );
-}
-
-function ChangeEmail() {
-  const details = useQuery(accountQueries.userDetails());
-  const [changedEmail, setChangedEmail] = useState<string>();
-
-  return (
-    <Loaded query={details}>
-      {(userDetails) => (
-        <>
-          {changedEmail && isSameEmail(changedEmail, userDetails.email) && (
-            <Notice answer variant="clover" title="E-Mail-Adresse geändert">
-              Du meldest dich ab jetzt mit <strong>{userDetails.email}</strong> an.
-            </Notice>
-          )}
-          <ChangeEmailForm
-            key={userDetails.email.toLowerCase()}
-            userDetails={userDetails}
-            onChanged={setChangedEmail}
-            onCodeSent={() => setChangedEmail(undefined)}
-          />
-        </>
-      )}
-    </Loaded>
   );
 }

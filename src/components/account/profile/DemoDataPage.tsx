@@ -15,17 +15,6 @@ import { ProfileScreen } from './frame/ProfileScreen';
 const UNKNOWN_FAILURE = 'Bitte versuche es später erneut.';
 
 export function DemoDataPage() {
-  return (
-    <ProfileScreen
-      title="Demo-Daten"
-      description="Bereite deinen Account mit Demo-Daten für eine Vorführung vor. Dabei werden deine Lern- und Inhaltsdaten geleert und neu gefüllt."
-    >
-      <DemoSeed />
-    </ProfileScreen>
-  );
-}
-
-function DemoSeed() {
   const { isRequested, run, status } = useDemoSeed();
   const [isAsking, setIsAsking] = useState(false);
 
@@ -37,7 +26,10 @@ function DemoSeed() {
     : lastRun?.status === 'failed' && lastRun.result?.message;
 
   return (
-    <>
+    <ProfileScreen
+      title="Demo-Daten"
+      description="Bereite deinen Account mit Demo-Daten für eine Vorführung vor. Dabei werden deine Lern- und Inhaltsdaten geleert und neu gefüllt."
+    >
       <Loaded
         query={status}
         failure={(retry, error) => (
@@ -83,7 +75,7 @@ function DemoSeed() {
         }
         onConfirm={() => run.mutate(undefined, { onSuccess: () => setIsAsking(false) })}
       />
-    </>
+    </ProfileScreen>
   );
 }
 

@@ -9,26 +9,20 @@ import { PersonalDataForm } from './PersonalDataForm';
 import { ProfilePictureCard } from './picture/ProfilePictureCard';
 
 export function ProfileDetailsPage() {
+  const details = useQuery(accountQueries.userDetails());
   return (
     <ProfileScreen
       title="Persönliche Daten"
       description="Wie du in Veltrana erscheinst und was wir über dein Studium wissen."
     >
-      <Details />
+      <Loaded query={details} loading={<PageLoading height="h-96" />}>
+        {(userDetails) => (
+          <>
+            <ProfilePictureCard userDetails={userDetails} />
+            <PersonalDataForm userDetails={userDetails} />
+          </>
+        )}
+      </Loaded>
     </ProfileScreen>
-  );
-}
-
-function Details() {
-  const details = useQuery(accountQueries.userDetails());
-  return (
-    <Loaded query={details} loading={<PageLoading height="h-96" />}>
-      {(userDetails) => (
-        <>
-          <ProfilePictureCard userDetails={userDetails} />
-          <PersonalDataForm userDetails={userDetails} />
-        </>
-      )}
-    </Loaded>
   );
 }

@@ -26,17 +26,12 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     ]),
     group('sign-in', ['src/routes/_not-authed/{login,register}.tsx?tsr-split']),
     group('dialogs', ['packages/design-system/src/confirm-dialog.tsx']),
-    // The frame has no list to group or to sort, and shows no figures.
-    group(
-      'frame',
-      ['src/routes/_authed/route.tsx?tsr-split', 'src/components/page'],
-      ['src/components/page/{ListGroup,LoadedStat,SortSelect}.tsx'],
-    ),
+    group('frame', ['src/routes/_authed/route.tsx?tsr-split']),
     // Pages with little of their own, such as the notifications, ask nothing of the areas below.
     group('lists', [
       'node_modules/lucide-react/dist/esm/icons/mail.mjs',
-      'packages/design-system/src/item.tsx',
-      'src/components/page/ListGroup.tsx',
+      'packages/design-system/src/{item,TooltipButton}.tsx',
+      'src/components/page/{ListEnd,ListGroup,Loaded}.tsx',
       'src/utils/{relativeTime,startOfDay}.ts',
     ]),
     { ...group('icons', ['node_modules/lucide-react']), minShareCount: 2 },
@@ -44,6 +39,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     group('small-things', [
       'node_modules/@tanstack/react-query/build/modern/useQueries.js',
       'packages/design-system/src/{data-table-window,sidebar-trigger}.tsx',
+      'packages/utils/src/pluralize.ts',
       'src/components/app-shell/sidebar/sidebar-items.tsx',
       'src/hooks/useElementSize.ts',
       'src/lib/guidance/first-steps/{firstStepsHint,progress,queries}.ts',
@@ -68,16 +64,21 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/utils/germanOrder.ts',
     ]),
     // What the areas share, each with fewer of them than the one before.
-    group('areas', [
-      'packages/design-system/src/{collapsible,meta,SectionHeading,sidebar-panel,sidebar-rows,sidebar-tree}.tsx',
-      'packages/design-system/src/tone.ts',
-      'src/components/app-shell/sidebar',
-    ]),
+    group(
+      'areas',
+      [
+        'packages/design-system/src/{collapsible,meta,SectionHeading,sidebar-panel,sidebar-rows,sidebar-tree}.tsx',
+        'packages/design-system/src/tone.ts',
+        'src/components/app-shell/sidebar',
+        'src/components/page',
+      ],
+      ['src/components/page/{Facets,SortSelect}.tsx'],
+    ),
     group('choices', ['packages/design-system/src/{checkbox,custom-alert-dialog,popover}.tsx']),
     group('filters', [
       'packages/design-system/src/{combobox,filter-bar,filter-sheet,radio-group,select,selection-bar}.tsx',
       'packages/design-system/src/page-container.ts',
-      'src/components/page/SortSelect.tsx',
+      'src/components/page/{Facets,SortSelect}.tsx',
       'src/hooks/{useDebounce,usePageWidth}.ts',
     ]),
     group('tables', ['packages/design-system/src/data-table.tsx']),

@@ -51,7 +51,7 @@ export function RootLayout() {
       )}
       {isPageSettled && showsConsentBanner() && (
         // Blockers like to swallow whatever speaks of consent; the page has to do without it then.
-        <ErrorBoundary name="consent" fallback={() => null}>
+        <ErrorBoundary name="consent" fallback={null}>
           <ConsentGate key={userId ?? 'anonymous'} userId={userId} />
         </ErrorBoundary>
       )}

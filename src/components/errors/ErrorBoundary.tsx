@@ -7,9 +7,12 @@ import { type ErrorFallbackProps, WidgetErrorFallback } from './WidgetErrorFallb
 type ErrorBoundaryProps = {
   /** What is guarded, as reports call it. */
   name: string;
-  fallback?: ComponentType<ErrorFallbackProps>;
+  /** Told of the failure, or shown as it is; null for nothing. */
+  fallback?: ComponentType<ErrorFallbackProps> | ReactNode;
   /** A new value shows the children again. */
   resetKey?: unknown;
+  /** What else reports say, or say in other words. */
+  report?: Parameters<typeof reportError>[1];
   /** For what stands around it, and must go on without. */
   onError?: () => void;
   children: ReactNode;
@@ -33,18 +36,25 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   }
 
   override componentDidCatch(error: unknown) {
+    const { name, onError, report } = this.props;
     reportError(error, {
-      component: this.props.name,
+      component: name,
       operation: 'component.boundary',
       origin: 'component',
+      ...report,
     });
-    this.props.onError?.();
+    onError?.();
   }
 
   reset = () => this.setState(NO_ERROR);
 
   override render() {
     const { children, fallback: Fallback = WidgetErrorFallback } = this.props;
-    return this.state.hasError ? <Fallback error={this.state.error} reset={this.reset} /> : children;
+    if (!this.state.hasError) return children;
+    return typeof Fallback === 'function' ? (
+      <Fallback error={this.state.error} reset={this.reset} />
+    ) : (
+      Fallback
+    );
   }
 }

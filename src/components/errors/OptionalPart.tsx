@@ -12,10 +12,8 @@ type OptionalPartProps = {
 /** The page does without it when it fails. What could not be loaded without a connection comes with one. */
 export function OptionalPart({ name, children }: OptionalPartProps) {
   return (
-    <ErrorBoundary name={name} fallback={Nothing} resetKey={useIsOnline()}>
+    <ErrorBoundary name={name} fallback={null} resetKey={useIsOnline()}>
       {children}
     </ErrorBoundary>
   );
 }
-
-const Nothing = () => null;

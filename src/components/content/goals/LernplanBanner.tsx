@@ -20,7 +20,7 @@ export function LernplanBanner() {
   const { lernplan: taskId, lernplanVon: returnPath } = useSearch({ strict: false });
   if (!taskId) return null;
   return (
-    <ErrorBoundary name="lernplan-banner" fallback={() => null} resetKey={taskId}>
+    <ErrorBoundary name="lernplan-banner" fallback={null} resetKey={taskId}>
       <TaskBanner key={taskId} taskId={taskId} returnPath={returnPath ?? LERNPLANER_PATHS.root} />
     </ErrorBoundary>
   );

@@ -1,7 +1,7 @@
 import { Skeleton } from '@veltrana/design-system/skeleton';
-import { Component, type ComponentType, createElement, lazy, type ReactNode, Suspense } from 'react';
+import { type ComponentType, createElement, lazy, type ReactNode, Suspense } from 'react';
 
-import { reportError } from '@/lib/logger';
+import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 
 import type { SchaubildRegistryEntry } from './schaubildRegistry';
 import { SchaubildViewer } from './SchaubildViewer';
@@ -74,32 +74,12 @@ type SchaubildErrorBoundaryProps = {
   children: ReactNode;
 };
 
-type SchaubildErrorBoundaryState = { failed: boolean; resetKey: string };
-
-class SchaubildErrorBoundary extends Component<SchaubildErrorBoundaryProps, SchaubildErrorBoundaryState> {
-  override state = { failed: false, resetKey: this.props.resetKey };
-
-  static getDerivedStateFromError() {
-    return { failed: true };
-  }
-
-  static getDerivedStateFromProps(
-    { resetKey }: SchaubildErrorBoundaryProps,
-    state: SchaubildErrorBoundaryState,
-  ) {
-    return resetKey === state.resetKey ? null : { failed: false, resetKey };
-  }
-
-  override componentDidCatch(error: unknown) {
-    reportError(error, {
-      operation: 'schaubild.render',
-      component: 'SchaubildRebuild',
-      contentId: this.props.assetId,
-      origin: 'component',
-    });
-  }
-
-  override render() {
-    return this.state.failed ? this.props.fallback : this.props.children;
-  }
+function SchaubildErrorBoundary({ assetId, ...props }: SchaubildErrorBoundaryProps) {
+  return (
+    <ErrorBoundary
+      name="SchaubildRebuild"
+      report={{ operation: 'schaubild.render', contentId: assetId }}
+      {...props}
+    />
+  );
 }

@@ -56,12 +56,12 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'packages/design-system/src/{progress,stat-card}.tsx',
       'packages/shared/src/library/introContents.ts',
       'packages/shared/src/planner/{formats,once}.ts',
+      'packages/utils/src/germanOrder.ts',
       'src/components/content/contentKindBadges.ts',
       'src/components/page/LoadedStat.tsx',
       'src/hooks/{useFocusKeeper,useLatest,usePassingTime}.ts',
       'src/lib/api/retryFailedQueries.ts',
       'src/lib/{flashcards,learning-paths,library,personal-space}/{queries,mutations}.ts',
-      'src/utils/germanOrder.ts',
     ]),
     // What the areas share, each with fewer of them than the one before.
     group(

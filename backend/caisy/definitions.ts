@@ -6,6 +6,7 @@ import type {
   DefinitionSummary,
   DefinitionUsage,
 } from '@veltrana/shared/library/records';
+import { byTitle } from '@veltrana/utils/germanOrder';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
 import { publicLaw } from './definitions/oeffentlichesRecht';
@@ -65,7 +66,7 @@ function listDefinitions(): Entry[] {
   const general = GENERAL_TERMS.map((term) =>
     toEntry(term, { legalArea: null, mainCategory: null, topicId: null }),
   );
-  return [...placed, ...general].sort((a, b) => a.title.localeCompare(b.title, 'de'));
+  return [...placed, ...general].sort(byTitle);
 }
 
 /** Also by a slug that the term had before. */

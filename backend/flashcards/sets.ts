@@ -4,6 +4,7 @@ import type {
   FlashcardsSetOverviewItem,
   FlashcardTagRef,
 } from '@veltrana/shared/flashcards/records';
+import { compareNumbered } from '@veltrana/utils/germanOrder';
 
 import type { Database } from '../database';
 import { wordsOf } from './cardFilter';
@@ -48,8 +49,6 @@ type SetRow = Omit<FlashcardsSet, 'tags' | 'isStarred' | 'createdAt' | 'updatedA
   deletedAt: string | null;
 };
 
-const byName = new Intl.Collator('de', { numeric: true });
-
 /** All sets of a student by their names, those in the trash too. There are some hundred at most. */
 export function readSets(db: Database, userId: string): FlashcardsSet[] {
   return db
@@ -66,7 +65,7 @@ export function readSets(db: Database, userId: string): FlashcardsSet[] {
       updatedAt: new Date(set.updatedAt),
       deletedAt: set.deletedAt === null ? null : new Date(set.deletedAt),
     }))
-    .toSorted((a, b) => byName.compare(a.name, b.name));
+    .toSorted((a, b) => compareNumbered(a.name, b.name));
 }
 
 export function readLivingSets(db: Database, userId: string) {

@@ -8,6 +8,7 @@ import {
   getCollectionItemDisplayName,
   type RichTextDocument,
 } from '@veltrana/shared/personal-space/records';
+import { compareNumbered } from '@veltrana/utils/germanOrder';
 
 import type { Database } from '../database';
 
@@ -90,13 +91,12 @@ export function listItems(
 
 type Place = { id: string; value: string };
 
-const german = new Intl.Collator('de', { numeric: true });
 const compareIds = (a: Place, b: Place) => Number(a.id > b.id) - Number(a.id < b.id);
 const newestFirst = (a: Place, b: Place) =>
   Number(a.value < b.value) - Number(a.value > b.value) || compareIds(a, b);
 
 const ORDERS: Record<CollectionSortKey, (a: Place, b: Place) => number> = {
-  name: (a, b) => german.compare(a.value, b.value) || compareIds(a, b),
+  name: (a, b) => compareNumbered(a.value, b.value) || compareIds(a, b),
   createdAt: newestFirst,
   updatedAt: newestFirst,
 };
@@ -202,7 +202,7 @@ export function readParents(
 export function readFileTree(db: Database, userId: string): FileTreeNode[] {
   const folders = readItems(db, userId)
     .filter(({ isTrashed, itemType }) => itemType === 'folder' && !isTrashed)
-    .toSorted((a, b) => german.compare(a.name, b.name));
+    .toSorted((a, b) => compareNumbered(a.name, b.name));
   const nodes = new Map(folders.map(({ id, name }) => [id, { id, name, children: [] as FileTreeNode[] }]));
   const top: FileTreeNode[] = [];
   for (const { id, parentId } of folders) {

@@ -5,6 +5,7 @@ import type {
 } from '@veltrana/shared/flashcards/ankiImport';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
 import { MAX_SET_DEPTH } from '@veltrana/shared/flashcards/records';
+import { compareGerman } from '@veltrana/utils/germanOrder';
 
 import type { Backend } from '../../area';
 import type { Database } from '../../database';
@@ -207,6 +208,6 @@ function createSetFinder(db: Database, userId: string, deckNames: readonly strin
     return findSet([ROOT_SET, ...names].slice(0, MAX_SET_DEPTH));
   }
 
-  for (const deckName of new Set(deckNames.toSorted((a, b) => a.localeCompare(b, 'de')))) ofDeck(deckName);
+  for (const deckName of new Set(deckNames.toSorted(compareGerman))) ofDeck(deckName);
   return { ofDeck, result: () => ({ createdSetsCount, sets: [...found.values()] }) };
 }

@@ -2,11 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import type { QuestionCounts } from '@veltrana/shared/forum/records';
 import { MAIN_CATEGORY_SLUGS } from '@veltrana/shared/library/mainCategory';
 import type { LegalArea, MainCategory, Topic } from '@veltrana/shared/library/records';
+import { compareNumbered } from '@veltrana/utils/germanOrder';
 import { useMemo } from 'react';
 
 import { isAwaited, isMissing } from '@/lib/api/loadable';
 import { libraryQueries, useMainCategories } from '@/lib/library/queries';
-import { compareNumbered } from '@/utils/germanOrder';
 
 import { useForumOverview } from './queries';
 import type { ForumNames } from './texts';

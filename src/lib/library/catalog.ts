@@ -11,10 +11,9 @@ import {
   uniqueSlug,
 } from '@veltrana/shared/library/mainCategory';
 import type { CaisyAsset, ListedRuling, MainCategory } from '@veltrana/shared/library/records';
+import { byTitle } from '@veltrana/utils/germanOrder';
 import { pluralize } from '@veltrana/utils/pluralize';
 import { HeartHandshake, Landmark, type LucideIcon, Shield } from 'lucide-react';
-
-import { byTitle } from '@/utils/germanOrder';
 
 import { readDate } from './contentFacts';
 import {

@@ -1,8 +1,7 @@
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { DefinitionCounts } from '@veltrana/shared/library/records';
+import { compareGerman } from '@veltrana/utils/germanOrder';
 import { pluralize } from '@veltrana/utils/pluralize';
-
-import { compareGerman } from '@/utils/germanOrder';
 
 import type { LibraryArea, LibraryCatalog } from './catalog';
 

@@ -1,4 +1,4 @@
-import { byTitle } from '@/utils/germanOrder';
+import { byTitle } from '@veltrana/utils/germanOrder';
 
 import type { LibraryItem } from './catalog';
 import { LIBRARY_STATUSES } from './kinds';

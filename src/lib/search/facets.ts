@@ -6,11 +6,11 @@ import {
   type SearchFilters,
 } from '@veltrana/shared/search/filters';
 import { SEARCH_TAB_INDEXES, type SearchIndex } from '@veltrana/shared/search/indexes';
+import { compareGerman } from '@veltrana/utils/germanOrder';
 import type { MultiSearchResponse } from 'meilisearch';
 
 import type { api } from '@/lib/api';
 import { logger } from '@/lib/logger';
-import { compareGerman } from '@/utils/germanOrder';
 
 import { buildSearchFilter, isIndexExcludedByFilters, NO_SEARCH_FILTERS } from './filters';
 import { runMultiSearch } from './runMultiSearch';

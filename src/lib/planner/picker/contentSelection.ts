@@ -1,7 +1,6 @@
 import { formatDurationShort, formatTasksMinutes } from '@veltrana/shared/planner/formats';
+import { compareGerman } from '@veltrana/utils/germanOrder';
 import { pluralize } from '@veltrana/utils/pluralize';
-
-import { compareGerman } from '@/utils/germanOrder';
 
 import type { ContentPickerItem, ContentPickerKind } from './pickerItems';
 

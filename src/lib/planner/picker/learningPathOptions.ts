@@ -6,8 +6,7 @@ import {
 } from '@veltrana/shared/learning-paths/records';
 import { sumMinutes } from '@veltrana/shared/planner/formats';
 import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/records';
-
-import { compareNumbered } from '@/utils/germanOrder';
+import { compareNumbered } from '@veltrana/utils/germanOrder';
 
 import {
   type ContentPickerItem,

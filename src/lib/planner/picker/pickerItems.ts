@@ -1,9 +1,8 @@
 import type { ListedArticle, ListedCase, ListedRuling } from '@veltrana/shared/library/records';
 import { LONGEST_TASK_MINUTES, SHORTEST_TASK_MINUTES } from '@veltrana/shared/planner/drafts';
 import type { ContentItem, PlannerContentKind } from '@veltrana/shared/planner/records';
+import { byTitle } from '@veltrana/utils/germanOrder';
 import { pluralize } from '@veltrana/utils/pluralize';
-
-import { byTitle } from '@/utils/germanOrder';
 
 /** A content that can become a task. */
 export type ContentPickerItem = {

@@ -1,4 +1,4 @@
-import { lazily } from '@veltrana/utils/lazily';
+import { lazily } from './lazily';
 
 /** The order in which German names are looked for: "Ä" stands with "A". */
 export function compareGerman(a: string, b: string) {

@@ -15,7 +15,7 @@ export const Pasting = Extension.create({
   name: 'pasting',
 
   transformPastedHTML: (html) =>
-    flattenTables(keepNumbers(readWordLists(dropPageLook(withoutSoftHyphens(html))))),
+    flattenTables(keepNumbers(readWordLists(dropPlaceLinks(dropPageLook(withoutSoftHyphens(html)))))),
   addProseMirrorPlugins: () => [new Plugin({ props: { transformPastedText: withoutSoftHyphens } })],
 
   dispatchTransaction({ transaction, next }) {
@@ -44,6 +44,11 @@ function dropPageLook(html: string) {
         isAccent(color) ? declaration : '',
       ),
     );
+}
+
+/** Word's footnotes lead to places in the document that they come from, which is not here. */
+function dropPlaceLinks(html: string) {
+  return html.replaceAll(/(<a\b[^<>]*?)\shref\s*=\s*(["'])#[^"']*\2/gi, '$1');
 }
 
 /** Statutes number their points beside the text and their sentences above the line. Here both stand within the text. */

@@ -66,6 +66,11 @@ test.each([
     '<p>(2) ¹Entbehrlich, wenn</p><p>1. er verweigert,</p><p>2. er säumt.</p>',
   ],
   [
+    'the footnotes of a document lead nowhere once they are copied out of it',
+    '<p>Kauf.<a name="_ftnref1"\nhref="#_ftn1" title="">[1]</a></p><p><a href=\'#_ftnref1\'>[1]</a> <a href="https://dejure.org/#a">Rn. 5</a></p>',
+    '<p>Kauf.[1]</p><p>[1] <a target="_blank" rel="noopener noreferrer nofollow" href="https://dejure.org/#a">Rn. 5</a></p>',
+  ],
+  [
     'a word is whole, wherever its page may break it',
     '<p>Wein\u00ADversteigerung</p>',
     '<p>Weinversteigerung</p>',

@@ -14,8 +14,7 @@ const MAX_FORMATTED_LENGTH = 10_000;
 export const Pasting = Extension.create({
   name: 'pasting',
 
-  transformPastedHTML: (html) =>
-    flattenTables(keepNumbers(readWordLists(dropPlaceLinks(dropPageLook(withoutSoftHyphens(html)))))),
+  transformPastedHTML: (html) => STEPS.reduce((text, take) => take(text), html),
   addProseMirrorPlugins: () => [new Plugin({ props: { transformPastedText: withoutSoftHyphens } })],
 
   dispatchTransaction({ transaction, next }) {
@@ -27,6 +26,16 @@ export const Pasting = Extension.create({
     next(transaction);
   },
 });
+
+const STEPS = [
+  withoutSoftHyphens,
+  dropPageLook,
+  dropPlaceLinks,
+  keepLines,
+  readWordLists,
+  keepNumbers,
+  flattenTables,
+];
 
 /**
  * Browsers copy how a page looks along with its text. Its ink, the weight of its headings and the look of its links
@@ -49,6 +58,14 @@ function dropPageLook(html: string) {
 /** Word's footnotes lead to places in the document that they come from, which is not here. */
 function dropPlaceLinks(html: string) {
   return html.replaceAll(/(<a\b[^<>]*?)\shref\s*=\s*(["'])#[^"']*\2/gi, '$1');
+}
+
+/** Browsers copy a file of plain text as if it were code. Within a sentence, the lines of code would run together. */
+function keepLines(html: string) {
+  return html.replaceAll(
+    /<pre\b[^<>]*>\n?(?!<code\b)([^]*?)<\/pre>/gi,
+    '<div style="white-space: pre-wrap">$1</div>',
+  );
 }
 
 /** Statutes number their points beside the text and their sentences above the line. Here both stand within the text. */

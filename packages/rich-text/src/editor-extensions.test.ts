@@ -66,6 +66,11 @@ test.each([
     '<p>(2) ¹Entbehrlich, wenn</p><p>1. er verweigert,</p><p>2. er säumt.</p>',
   ],
   [
+    'a file of plain text keeps its lines and is no code',
+    '<pre style="color: rgb(0, 0, 0)">Rohrbruch:\n  1. Werklohn\n\n2. GoA</pre>',
+    '<p>Rohrbruch:<br>  1. Werklohn<br><br>2. GoA</p>',
+  ],
+  [
     'the footnotes of a document lead nowhere once they are copied out of it',
     '<p>Kauf.<a name="_ftnref1"\nhref="#_ftn1" title="">[1]</a></p><p><a href=\'#_ftnref1\'>[1]</a> <a href="https://dejure.org/#a">Rn. 5</a></p>',
     '<p>Kauf.[1]</p><p>[1] <a target="_blank" rel="noopener noreferrer nofollow" href="https://dejure.org/#a">Rn. 5</a></p>',

@@ -32,6 +32,8 @@ const FILTER: Omit<FlashcardSelectionFilters, 'search'> = {
   sortBy: 'updatedAt',
   tags: [],
 };
+const FIRST_SKELETONS = 30;
+const FURTHER_SKELETONS = 9;
 
 const WHERE = {
   article: 'zu diesem Artikel',
@@ -69,47 +71,45 @@ export function ContentFlashcardsList({
       />
       {hasFailed ? (
         <PageError title="Die Karteikarten konnten nicht geladen werden" {...retryOf(list)} />
-      ) : !isLoading && list.items.length === 0 ? (
-        <PageEmpty
-          compact
-          icon={<Layers aria-hidden />}
-          title="Keine Karteikarten gefunden"
-          titleAs="h3"
-          actions={<CreateFlashcardButton {...piece} />}
-        >
-          Erstelle jetzt deine ersten Karteikarten {WHERE[piece.contentPieceType]}, um mit dem Lernen
-          loszulegen.
-        </PageEmpty>
       ) : (
-        <div
-          data-slot="flashcard-grid"
-          aria-busy={isLoading}
-          className="grid grid-cols-[repeat(auto-fill,minmax(min(18.75rem,100%),1fr))] gap-4"
+        <FlashcardGrid
+          itemsLoading={isLoading}
+          loadedItemsCount={list.items.length}
+          skeletonComponent={<FlashcardCardSkeleton amountOfSkeletonItems={FIRST_SKELETONS} />}
+          emptyStateComponent={
+            <PageEmpty
+              compact
+              icon={<Layers aria-hidden />}
+              title="Keine Karteikarten gefunden"
+              titleAs="h3"
+              actions={<CreateFlashcardButton {...piece} />}
+            >
+              Erstelle jetzt deine ersten Karteikarten {WHERE[piece.contentPieceType]}, um mit dem Lernen
+              loszulegen.
+            </PageEmpty>
+          }
         >
-          {isLoading ? (
-            <FlashcardCardSkeleton amountOfSkeletonItems={30} />
-          ) : (
-            <>
-              {list.items.map((card) => (
-                <FlashcardCard
-                  key={card.id}
-                  flashcard={card}
-                  location="library"
-                  deletionState="notDeleted"
-                  isSelectModeActive={false}
-                  allSelected={false}
-                  isSelected={false}
-                  onToggleSelection={ignore}
-                  onEdit={onEditFlashcard}
-                  onAddToSets={() => handleActionWithDialog('addToSets', card.id)}
-                  onDelete={() => handleActionWithDialog('delete', card.id)}
-                />
-              ))}
-              {list.isFetchingNextPage && <FlashcardCardSkeleton amountOfSkeletonItems={9} />}
-              <div ref={ref} aria-hidden className="h-px" />
-            </>
-          )}
-        </div>
+          {list.items.map((card) => (
+            <FlashcardCard
+              key={card.id}
+              flashcard={card}
+              location="library"
+              deletionState="notDeleted"
+              isSelectModeActive={false}
+              allSelected={false}
+              isSelected={false}
+              onToggleSelection={ignore}
+              onEdit={onEditFlashcard}
+              onAddToSets={() => handleActionWithDialog('addToSets', card.id)}
+              onDelete={() => handleActionWithDialog('delete', card.id)}
+            />
+          ))}
+          <InfiniteScrollSentinel
+            isLoading={list.isFetchingNextPage}
+            loadingComponent={<FlashcardCardSkeleton amountOfSkeletonItems={FURTHER_SKELETONS} />}
+            reference={ref}
+          />
+        </FlashcardGrid>
       )}
       <NextPageError list={list} failure="Weitere Karteikarten konnten nicht geladen werden" />
     </div>
@@ -117,3 +117,48 @@ export function ContentFlashcardsList({
 }
 
 function ignore() {}
+
+type FlashcardGridProps = {
+  itemsLoading: boolean;
+  loadedItemsCount: number;
+  skeletonComponent: ReactNode;
+  emptyStateComponent: ReactNode;
+  children: ReactNode;
+};
+
+function FlashcardGrid({
+  itemsLoading,
+  loadedItemsCount,
+  skeletonComponent,
+  emptyStateComponent,
+  children,
+}: FlashcardGridProps) {
+  return (
+    <>
+      <div
+        data-slot="flashcard-grid"
+        aria-busy={itemsLoading}
+        className="grid grid-cols-[repeat(auto-fill,minmax(min(18.75rem,100%),1fr))] gap-4 empty:hidden"
+      >
+        {itemsLoading ? skeletonComponent : children}
+      </div>
+      {!itemsLoading && loadedItemsCount === 0 && emptyStateComponent}
+    </>
+  );
+}
+
+type InfiniteScrollSentinelProps = {
+  isLoading: boolean;
+  loadingComponent: ReactNode;
+  reference: (element: Element | null) => void;
+};
+
+/** At the end of a list. When it comes into view, the next page loads. */
+function InfiniteScrollSentinel({ isLoading, loadingComponent, reference }: InfiniteScrollSentinelProps) {
+  return (
+    <>
+      {isLoading && loadingComponent}
+      <div ref={reference} aria-hidden className="h-px" />
+    </>
+  );
+}

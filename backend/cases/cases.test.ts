@@ -23,6 +23,8 @@ test('what somebody did in a case stays theirs, until they begin it anew', async
     progressState: 'not-started',
   });
   const solutions = ['<p>Erste  Fassung&nbsp;</p>', '<p>Zweite</p>'];
+  const otherCase = { caseId: contentId('case', 'wintergarten') };
+  await casesProgress.submitSolution.mutate({ ...otherCase, solution: '<p>Bleibt</p>' });
   for (const solution of solutions) await casesProgress.submitSolution.mutate({ caseId, solution });
   await casesProgress.setProgressState.mutate({ caseId, progressState: 'completed' });
   const submitted = await casesProgress.getAllSubmittedSolutions.query({ caseId });
@@ -34,6 +36,7 @@ test('what somebody did in a case stays theirs, until they begin it anew', async
 
   expect(await casesProgress.resetProgress.mutate({ caseId })).toBe(caseId);
   expect(await casesProgress.getAllSubmittedSolutions.query({ caseId })).toEqual([]);
+  expect(await casesProgress.getAllSubmittedSolutions.query(otherCase)).toHaveLength(1);
   expect(await casesProgress.getCaseProgress.query({ caseId })).toMatchObject({
     progressState: 'not-started',
   });

@@ -268,11 +268,13 @@ describe('sets', () => {
     expect(set?.ancestors?.map(({ name }) => name)).toEqual(['Ebene 1', 'Ebene 2']);
   });
 
-  test('count a card once, however many sets of a branch hold it', async () => {
+  test('count a card once, however many sets of a branch hold it, and none in the trash', async () => {
     const outer = await saveSet('Schuldrecht');
     const inner = await saveSet('Rücktritt', outer);
     await saveCard(question('In beiden'), [outer, inner]);
     await saveCard(question('Innen'), [inner]);
+    const { id } = await saveCard(question('Weg'), [inner]);
+    await api.flashcards.delete.mutate(named(id));
     const [counts] = await api.flashcards.sets.getByIdsForOverview.query({ ids: [outer] });
     expect(counts).toMatchObject({ directCardsCount: 1, totalCardsCount: 2, unlearnedCardsCount: 2 });
   });

@@ -1,4 +1,9 @@
-import type { ForumListView, ForumQuestionsCursor } from '@veltrana/shared/forum/inputs';
+import type {
+  ForumListView,
+  ForumQuestionsCursor,
+  ForumQuestionsFilters,
+} from '@veltrana/shared/forum/inputs';
+import type { ForumQuestion } from '@veltrana/shared/forum/records';
 import { sampleQuestion } from '@veltrana/shared/forum/sampleQuestion.testing';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
@@ -188,6 +193,24 @@ test('a changed title leaves the subfields that its form does not show', async (
   await expect(as(LENA).updateQuestion.mutate({ id, updatedValues: moved })).rejects.toMatchObject({
     data: { code: 'BAD_REQUEST' },
   });
+});
+
+test('each filter leaves the questions that fit it', async () => {
+  const all = await list(LENA, { type: 'all' });
+  const { subfieldsIds, topicsIds } = all.find((question) => question.topicsIds.length > 0)!;
+  const [subfieldId, topicId] = [subfieldsIds[0]!, topicsIds[0]!];
+  const filters: [ForumQuestionsFilters, (question: ForumQuestion) => boolean][] = [
+    [{ audience: 'university' }, ({ audience }) => audience === 'university'],
+    [{ status: 'open' }, ({ status }) => status === 'open'],
+    [{ subfieldId }, (question) => question.subfieldsIds.includes(subfieldId)],
+    [{ topicId }, (question) => question.topicsIds.includes(topicId)],
+  ];
+  for (const [narrowed, fits] of filters) {
+    const request = { cursor: { cursorType: 'newest' }, limit: 50, view: { type: 'all' } } as const;
+    const { questions } = await as(LENA).getQuestions.query({ ...request, filters: narrowed });
+    expect(questions[0]).toEqual(all.find(fits));
+    expect(questions.every(fits)).toBe(true);
+  }
 });
 
 test.each(['newest', 'upvotes', 'relevance'] as const)(

@@ -5,9 +5,11 @@ import type { CollectionItemsFilter } from '@veltrana/shared/personal-space/inpu
 import type { CollectionItem } from '@veltrana/shared/personal-space/records';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
+import { sampleUserId } from '../authentication/sample';
 import { contentId } from '../caisy/contentId';
 import { LENA, NEWCOMER, PAUL } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+import { searchDocuments } from './searchDocuments';
 
 let backend: TestBackend;
 let browser: Browser;
@@ -69,6 +71,7 @@ test('a folder comes back whole and where it was; only what was thrown away itse
     'Notizen',
   ]);
   expect(await namesIn({})).toEqual(['Examen']);
+  expect(searchDocuments(sampleUserId(backend, NEWCOMER), backend)).toMatchObject([{ name: 'Examen' }]);
   expect(await collections.getFileTree.query()).toEqual([{ id: exam.id, name: 'Examen', children: [] }]);
   expect(await collections.getCollectionData.query({ collectionId: civil.id })).toBeNull();
   expect(await collections.getParents.query({ collectionId: civil.id })).toEqual([]);

@@ -118,8 +118,12 @@ test('finds a text with gaps once, as long as one of its cards is there', async 
   };
   expect(await find()).toMatchObject([{ content: 'Ein Murmeltier ist eine Sache.' }]);
 
-  await lena.api.flashcards.delete.mutate({ allSelected: false, ids: [id] });
-  expect(await find()).toHaveLength(1);
+  const remove = (ids: string[]) => lena.api.flashcards.delete.mutate({ allSelected: false, ids });
+  await remove([id]);
+  const [rest, ...others] = await find();
+  expect(others).toEqual([]);
+  await remove([rest!.id]);
+  expect(await find()).toEqual([]);
 });
 
 test('counts the categories among the hits', async () => {

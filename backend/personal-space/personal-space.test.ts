@@ -255,7 +255,7 @@ test('test data comes beside what is there, or in its place', async () => {
   expect(isOnDisk(key)).toBe(false);
 });
 
-test('the sample student has files that open, and a second filling leaves none of the first behind', async () => {
+test('the sample student has files that open for nobody else, and a second filling leaves none of the first behind', async () => {
   const lena = await signIn(backend, LENA);
   await lena.api.demoSeed.run.mutate();
   const count = countFiles();
@@ -268,4 +268,5 @@ test('the sample student has files that open, and a second filling leaves none o
   const { url } = await lena.api.collections.generateSignedUrl.query({ fileKey });
   expect((await (await fetch(url)).text()).match(/\/Type \/Page\b/g)).toHaveLength(30);
   expect(await lena.api.collections.generateSignedUrl.query({ fileKey })).toEqual({ url });
+  await expect(collections.generateSignedUrl.query({ fileKey })).rejects.toThrow('not-found');
 });

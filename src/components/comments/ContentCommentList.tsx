@@ -1,4 +1,3 @@
-import { Button } from '@veltrana/design-system/button';
 import { Card } from '@veltrana/design-system/card';
 import { ItemGroup } from '@veltrana/design-system/item';
 import { Spinner } from '@veltrana/design-system/spinner';
@@ -7,9 +6,7 @@ import type { CommentedContent } from '@veltrana/shared/comments/inputs';
 import type { ContentComment } from '@veltrana/shared/comments/records';
 import { MessageCircle } from 'lucide-react';
 
-import { ErrorReferenceNotice } from '@/components/errors/ErrorReferenceNotice';
-import { useErrorReference } from '@/components/errors/useErrorReference';
-import { Notice } from '@/components/page/Notice';
+import { FailureNotice } from '@/components/errors/WidgetErrorFallback';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { useInfiniteScroll } from '@/hooks/useInfiniteScroll';
 import { retryOf } from '@/lib/api/loadable';
@@ -45,7 +42,11 @@ export function ContentCommentList(content: CommentedContent) {
   const comments = keep(withoutRepeats(data?.pages.flatMap((page) => page?.comments ?? []) ?? []));
   return (
     <>
-      {error && <LoadError error={error} {...retryOf(list)} />}
+      {error && (
+        <FailureNotice error={error} title="Kommentare konnten nicht geladen werden" {...retryOf(list)}>
+          {getErrorText(error, 'Bitte versuche es gleich noch einmal.')}
+        </FailureNotice>
+      )}
       {data && (
         // Behind a failure it is hidden, not gone: somebody may be writing in it.
         <div hidden={error !== null} aria-busy={isPlaceholderData}>
@@ -96,29 +97,6 @@ function EndOfComments({ areAllShown, contentPieceId }: EndOfCommentsProps) {
 }
 
 const WAITING_CLASSES = 'text-muted-foreground flex items-center gap-2 text-sm';
-
-type LoadErrorProps = { error: unknown; isRetrying: boolean; onRetry: () => void };
-
-function LoadError({ error, isRetrying, onRetry }: LoadErrorProps) {
-  const reference = useErrorReference(error);
-
-  return (
-    <Notice
-      variant="scarlet"
-      title="Kommentare konnten nicht geladen werden"
-      actions={
-        <>
-          <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={onRetry}>
-            Erneut versuchen
-          </Button>
-          {reference && <ErrorReferenceNotice reference={reference} source="widget-fallback" align="start" />}
-        </>
-      }
-    >
-      {getErrorText(error, 'Bitte versuche es gleich noch einmal.')}
-    </Notice>
-  );
-}
 
 /** An upvote between two pages may move a comment from the one to the other. */
 function withoutRepeats(comments: readonly ContentComment[]) {

@@ -1,7 +1,5 @@
 import { Link } from '@tanstack/react-router';
 import { Button } from '@veltrana/design-system/button';
-import { Card, CardContent, CardFooter, CardLink, CardTitle } from '@veltrana/design-system/card';
-import { IconChip } from '@veltrana/design-system/icon-chip';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import { skeletonKeys } from '@veltrana/design-system/skeletonHelper';
 import { pluralize } from '@veltrana/utils/pluralize';
@@ -12,7 +10,7 @@ import { ContentSectionHeader } from '@/components/content/ContentSectionHeader'
 import { isAwaited } from '@/lib/api/loadable';
 import { useFirstSemesterFlashcardSets } from '@/lib/dashboard/queries';
 
-import { CardWay } from './CardWay';
+import { FirstSemesterLinkCard } from './FirstSemesterLinkCard';
 
 const GRID_CLASS = 'grid gap-4 sm:grid-cols-2 lg:grid-cols-3';
 
@@ -69,27 +67,14 @@ type FirstSemesterSet = { id: string; name: string; cardCount: number };
 
 function FirstSemesterSetCard({ set: { cardCount, id, name } }: { set: FirstSemesterSet }) {
   return (
-    <Card size="sm">
-      <CardContent>
-        <IconChip size="lg">
-          <Layers />
-        </IconChip>
-      </CardContent>
-      <CardContent className="flex flex-col gap-1">
-        <CardTitle role="heading" aria-level={4} className="hyphens-auto">
-          <CardLink asChild>
-            <Link to="/flashcards/sets/$setId" params={{ setId: id }}>
-              {name}
-            </Link>
-          </CardLink>
-        </CardTitle>
-        <p className="text-muted-foreground text-sm tabular-nums">
-          {pluralize(cardCount, 'Karteikarte', 'Karteikarten')}
-        </p>
-      </CardContent>
-      <CardFooter className="mt-auto">
-        <CardWay>Set öffnen</CardWay>
-      </CardFooter>
-    </Card>
+    <FirstSemesterLinkCard
+      icon={Layers}
+      title={name}
+      description={
+        <span className="tabular-nums">{pluralize(cardCount, 'Karteikarte', 'Karteikarten')}</span>
+      }
+      linkLabel="Set öffnen"
+      link={{ to: '/flashcards/sets/$setId', params: { setId: id } }}
+    />
   );
 }

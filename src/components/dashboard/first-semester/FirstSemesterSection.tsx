@@ -75,13 +75,15 @@ export function FirstSemesterSection({
         <div className="grid gap-4 sm:grid-cols-2">
           <FirstSemesterLinkCard
             icon={MessagesSquare}
+            tone="mustard"
             title="Fachforum"
             description="Stell allgemeine juristische Fragen. Alle Studierenden auf Veltrana können sie lesen und beantworten."
             linkLabel="Zum Fachforum"
-            to="/forum"
+            link={{ to: '/forum' }}
           />
           <FirstSemesterLinkCard
             icon={School}
+            tone="mustard"
             title="Uni-Forum"
             description={
               university
@@ -89,7 +91,7 @@ export function FirstSemesterSection({
                 : 'Tausch dich nur mit Studierenden deiner Uni aus. Gib dafür deine Uni in deinem Profil an.'
             }
             linkLabel="Zum Uni-Forum"
-            to="/forum/uni"
+            link={{ to: '/forum/uni' }}
           />
         </div>
       </FeatureBlock>

@@ -108,34 +108,22 @@ export function LectureStart() {
         icon={BookOpen}
         text="Zu den Fächern aus deinem Stundenplan gibt es Lernpfade, die bei null anfangen. Nimm dir nach der ersten Vorlesung die erste Lektion vor: Sie erklärt dir die Grundbegriffe noch einmal in Ruhe, und du merkst, was schon sitzt."
       >
-        <GuideLinkPill
-          to="/learning-paths/$learningPathId"
-          params={{ learningPathId: FIRST_SEMESTER_PATH_IDS.bgbAt }}
-        >
-          Lernpfad BGB AT, Lektion 1
-        </GuideLinkPill>
-        <GuideLinkPill
-          to="/learning-paths/$learningPathId"
-          params={{ learningPathId: FIRST_SEMESTER_PATH_IDS.strafrechtAt }}
-        >
-          Lernpfad Strafrecht AT, Lektion 1
-        </GuideLinkPill>
-        <GuideLinkPill
-          to="/learning-paths/$learningPathId"
-          params={{ learningPathId: FIRST_SEMESTER_PATH_IDS.staatsorganisationsrecht }}
-        >
-          Lernpfad Staatsorganisationsrecht, Lektion 1
-        </GuideLinkPill>
-        <GuideLinkPill
-          to="/learning-paths/$learningPathId"
-          params={{ learningPathId: FIRST_SEMESTER_PATH_IDS.grundrechte }}
-        >
-          Lernpfad Grundrechte, Lektion 1
-        </GuideLinkPill>
+        {PATHS.map(({ name, learningPathId }) => (
+          <GuideLinkPill key={name} to="/learning-paths/$learningPathId" params={{ learningPathId }}>
+            {`Lernpfad ${name}, Lektion 1`}
+          </GuideLinkPill>
+        ))}
       </PhaseStationBlock>
     </PhaseSection>
   );
 }
+
+const PATHS = [
+  { name: 'BGB AT', learningPathId: FIRST_SEMESTER_PATH_IDS.bgbAt },
+  { name: 'Strafrecht AT', learningPathId: FIRST_SEMESTER_PATH_IDS.strafrechtAt },
+  { name: 'Staatsorganisationsrecht', learningPathId: FIRST_SEMESTER_PATH_IDS.staatsorganisationsrecht },
+  { name: 'Grundrechte', learningPathId: FIRST_SEMESTER_PATH_IDS.grundrechte },
+];
 
 const SUBJECTS = [
   {

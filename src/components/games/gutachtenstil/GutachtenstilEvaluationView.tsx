@@ -9,13 +9,13 @@ import {
   type GutachtenstilMissingStep,
 } from '@veltrana/shared/cases/gutachtenstil';
 import type { ContentRichText } from '@veltrana/shared/library/records';
-import { Check, Info, Pencil, TriangleAlert } from 'lucide-react';
-import { type ReactNode, useMemo } from 'react';
+import { Check, Pencil, TriangleAlert } from 'lucide-react';
+import { useMemo } from 'react';
 
 import { PlainText } from '@/components/content/PlainText';
 import { type SectionFilter, toAnnotatedSegment } from '@/lib/cases/gutachtenstilGame';
 
-import { GameRichText } from '../kit/GameRichText';
+import { GameHelpNote } from '../kit/GameRichText';
 import { AnnotatedText, AnnotatedTextFilter, AnnotatedTextLegend } from './AnnotatedText';
 import { type Rated, RatingOf } from './EvaluationRating';
 import {
@@ -57,7 +57,7 @@ export function GutachtenstilEvaluationView(props: GutachtenstilEvaluationViewPr
           ))}
         </>
       )}
-      <ModelSolutionNote solution={solution} />
+      {Boolean(solution?.json?.content?.length) && <GameHelpNote title="Musterlösung" data={solution} />}
     </div>
   );
 }
@@ -213,19 +213,6 @@ function MissingStepNote({ step: { message, section }, ...rated }: MissingStepNo
           subject={`Fehlender Schritt „${label}“`}
           {...rated}
         />
-      </AlertDescription>
-    </Alert>
-  );
-}
-
-function ModelSolutionNote({ solution }: Pick<GutachtenstilEvaluationViewProps, 'solution'>): ReactNode {
-  if (!solution?.json?.content?.length) return null;
-  return (
-    <Alert variant="slate" role="note">
-      <Info aria-hidden />
-      <AlertTitle>Musterlösung</AlertTitle>
-      <AlertDescription className="col-start-1 -col-end-1 mt-1">
-        <GameRichText data={solution} />
       </AlertDescription>
     </Alert>
   );

@@ -34,13 +34,15 @@ export function GameTextParagraph({ node }: RichTextNodeProps) {
   return <RichTextRenderer node={appLinks ? resolveLinkPlaceholders(node) : stripAppLinks(node)} />;
 }
 
+type GameHelpNoteProps = Pick<GameRichTextProps, 'data'> & { title?: string };
+
 /** What editors add to the solution. */
-export function GameHelpNote({ data }: Pick<GameRichTextProps, 'data'>) {
+export function GameHelpNote({ data, title = 'Hinweis' }: GameHelpNoteProps) {
   if (!data?.json) return null;
   return (
     <Alert variant="slate" role="note">
       <Info aria-hidden />
-      <AlertTitle>Hinweis</AlertTitle>
+      <AlertTitle>{title}</AlertTitle>
       <AlertDescription className="col-start-1 -col-end-1 mt-1">
         <GameRichText data={data} />
       </AlertDescription>

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
+import { listenForReturn } from '@/utils/listen';
 import { startOfDay } from '@/utils/startOfDay';
 
 const MINUTE_MS = 60_000;
@@ -27,20 +28,19 @@ export function createClock(periodMs: number) {
   const listeners = new Set<() => void>();
   const tell = () => listeners.forEach((listener) => listener());
   let timer: ReturnType<typeof setInterval> | undefined;
+  let stopListening: (() => void) | undefined;
 
   return function subscribe(listener: () => void) {
     if (listeners.size === 0) {
       timer = setInterval(tell, periodMs);
-      window.addEventListener('focus', tell); // timers of a resting page stand still
-      document.addEventListener('visibilitychange', tell);
+      stopListening = listenForReturn(tell); // timers of a resting page stand still
     }
     listeners.add(listener);
     return () => {
       listeners.delete(listener);
       if (listeners.size > 0) return;
       clearInterval(timer);
-      window.removeEventListener('focus', tell);
-      document.removeEventListener('visibilitychange', tell);
+      stopListening?.();
     };
   };
 }

@@ -1,5 +1,7 @@
 import { type RefObject, useEffect } from 'react';
 
+import { listen } from '@/utils/listen';
+
 /** Where on the screen people read, as a share of its height. */
 const READING_LINE = 0.25;
 /** A heading that somebody jumps to stands so far above the line, in px, that it counts as reached. */
@@ -23,12 +25,10 @@ export function useReadingLine(
       if (container) onChange(findCurrentHeading(container, headingSelector)?.id);
     }
     check();
-    window.addEventListener('scroll', check, { passive: true });
-    window.addEventListener('resize', check);
+    const stopListening = listen(window, ['scroll', 'resize'], check, { passive: true });
     return () => {
       lastJump = undefined;
-      window.removeEventListener('scroll', check);
-      window.removeEventListener('resize', check);
+      stopListening();
     };
   }, [containerRef, headingSelector, onChange]);
 }

@@ -10,6 +10,7 @@ import {
 } from '@/stores/attentionArbiter.store';
 import { useArmedFirstStepsTaskId } from '@/stores/firstStepsHint.store';
 import { useFullscreenModeStore } from '@/stores/fullscreenMode.store';
+import { listen } from '@/utils/listen';
 
 const { noteTyping, wake } = getAttentionArbiterActions();
 
@@ -27,12 +28,7 @@ export function AttentionArbiterDriver() {
     const noteKey = ({ target }: Event) => {
       if (target instanceof HTMLElement && isEditableElement(target)) noteTyping();
     };
-    document.addEventListener('keydown', noteKey, true);
-    document.addEventListener('input', noteKey, true);
-    return () => {
-      document.removeEventListener('keydown', noteKey, true);
-      document.removeEventListener('input', noteKey, true);
-    };
+    return listen(document, ['keydown', 'input'], noteKey, { capture: true });
   }, []);
 
   const nextCheckAt = useAttentionNextCheckAt();

@@ -11,6 +11,7 @@ import { apiErrorFactsOf } from '@veltrana/client-logger';
 
 import { isLocalhost } from '@/lib/environment';
 import { reportError } from '@/lib/logger';
+import { listenForReturn } from '@/utils/listen';
 
 import { type CallKind, describeApiFailure, dispatchUnauthorizedResponse } from './apiFailure';
 import { BackendFetchError } from './backendFetch';
@@ -85,16 +86,7 @@ export const queryClient: QueryClient = new PageQueryClient({
   }),
 });
 
-/** A window beside others is never hidden: who comes back to it only gives it the focus. */
-focusManager.setEventListener((returned) => {
-  const tell = () => returned();
-  window.addEventListener('visibilitychange', tell);
-  window.addEventListener('focus', tell);
-  return () => {
-    window.removeEventListener('visibilitychange', tell);
-    window.removeEventListener('focus', tell);
-  };
-});
+focusManager.setEventListener((returned) => listenForReturn(() => returned()));
 
 /** For what another device or the time of day changes: who comes back to an open page sees it as it is now. */
 export const CHANGES_ELSEWHERE = { staleTime: 60_000 };

@@ -52,7 +52,7 @@ test('a page that slept over midnight learns of it when it wakes', () => {
   queryClient.setQueryData(queryKey, planOf([]));
   const { result } = render(usePlanToday);
   vi.setSystemTime('2026-02-03T07:00Z');
-  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  act(() => void document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   expect(result.current).toBe('2026-02-03');
 });
 

@@ -1,12 +1,15 @@
 import type { Day } from '@veltrana/shared/planner/days';
 import { msUntilNextMidnight, zonedDay } from '@veltrana/shared/planner/timeZones';
 
+import { listenForReturn } from '@/utils/listen';
+
 export type TodayStore = ReturnType<typeof createTodayStore>;
 
 /** Tells its listeners when a new day begins in a zone, with one timer for all of them. */
 export function createTodayStore(timeZone: string) {
   const listeners = new Set<() => void>();
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let stopListening: (() => void) | undefined;
   let lastSeen: Day;
 
   function checkDay() {
@@ -26,15 +29,12 @@ export function createTodayStore(timeZone: string) {
   function start() {
     lastSeen = zonedDay(timeZone);
     arm();
-    // A sleeping page's timer comes late.
-    document.addEventListener('visibilitychange', checkDay);
-    window.addEventListener('focus', checkDay);
+    stopListening = listenForReturn(checkDay); // a sleeping page's timer comes late
   }
 
   function stop() {
     clearTimeout(timer);
-    document.removeEventListener('visibilitychange', checkDay);
-    window.removeEventListener('focus', checkDay);
+    stopListening?.();
   }
 
   return {

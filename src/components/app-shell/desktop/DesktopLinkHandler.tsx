@@ -1,6 +1,8 @@
 import { useRouter } from '@tanstack/react-router';
 import { useEffect } from 'react';
 
+import { listen } from '@/utils/listen';
+
 const MIDDLE_BUTTON = 1;
 
 /** The program has one window: a link to one of our pages that asks for another one opens in this one. */
@@ -18,13 +20,7 @@ export function DesktopLinkHandler() {
       event.preventDefault();
       void router.navigate({ href: link.pathname + link.search + link.hash });
     };
-
-    document.addEventListener('click', follow); // after the links' own handlers
-    document.addEventListener('auxclick', follow);
-    return () => {
-      document.removeEventListener('click', follow);
-      document.removeEventListener('auxclick', follow);
-    };
+    return listen(document, ['click', 'auxclick'], follow); // after the links' own handlers
   }, [router]);
   return null;
 }

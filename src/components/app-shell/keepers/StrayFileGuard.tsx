@@ -1,14 +1,10 @@
 import { useEffect } from 'react';
 
+import { listen } from '@/utils/listen';
+
 /** A file dropped beside the field for it would take the page's place, and what is being written there with it. */
 export function StrayFileGuard() {
-  useEffect(() => {
-    const listening = new AbortController();
-    const { signal } = listening;
-    window.addEventListener('dragover', refuseFiles, { signal });
-    window.addEventListener('drop', refuseFiles, { signal });
-    return () => listening.abort();
-  }, []);
+  useEffect(() => listen(window, ['dragover', 'drop'], refuseFiles), []);
   return null;
 }
 

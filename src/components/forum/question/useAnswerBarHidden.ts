@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useState, useSyncExternalStore } from 'react';
 
 import { cssLength } from '@/utils/cssLength';
+import { listen } from '@/utils/listen';
 
 /** Whether the way to the composer would be in the way: people see it, or write already. */
 export function useAnswerBarHidden(
@@ -28,14 +29,7 @@ export function useAnswerBarHidden(
   return isComposerInView || isTyping;
 }
 
-function followFocus(onChange: () => void) {
-  const listening = new AbortController();
-  for (const type of ['focusin', 'focusout']) {
-    document.addEventListener(type, onChange, { signal: listening.signal });
-  }
-  return () => listening.abort();
-}
-
+const followFocus = (onChange: () => void) => listen(document, ['focusin', 'focusout'], onChange);
 const followNothing = () => () => {};
 const hasTextFocus = () => isTextEntryElement(document.activeElement);
 

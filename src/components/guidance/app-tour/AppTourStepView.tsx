@@ -30,6 +30,7 @@ import {
 } from '@/lib/guidance/appTour';
 import { type AppTourPosition, trackAppTourStep } from '@/lib/guidance/appTourEvents';
 import { watchDocument } from '@/lib/guidance/watchDocument';
+import { listen } from '@/utils/listen';
 
 import {
   Coachmark,
@@ -136,9 +137,9 @@ function useAppTourAnchor(target = '') {
 
 function subscribeToLayout(onChange: () => void) {
   const stopWatching = watchDocument([], onChange);
-  window.addEventListener('resize', onChange);
+  const stopListening = listen(window, ['resize'], onChange);
   return () => {
     stopWatching();
-    window.removeEventListener('resize', onChange);
+    stopListening();
   };
 }

@@ -140,6 +140,57 @@ test('signing out by choice asks, and takes the text along', async () => {
   expect(await form.read(page)).not.toBe('Lena am Meer');
 });
 
+const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+
+async function signOutUnasked() {
+  await signOut(page);
+  await page.getByText('Bis bald bei Veltrana!').waitFor();
+}
+
+test('whoever gives up a new goal gives up the package that they were describing for it', async () => {
+  await page.goto('/lernplaner/anlegen');
+  await page.getByLabel('Name deines Lernziels').fill('Examen');
+  await page.getByLabel('Zieldatum').click();
+  for (let month = 0; month < 2; month += 1) await press(/nächste/i);
+  await page.getByRole('gridcell').getByText('15', { exact: true }).click();
+  await press('Weiter');
+  await press('Lernstoff aufteilen');
+  await page.getByLabel('Wie heißt dein Material?').fill('Medicus');
+  await reload(page);
+  await press('Lernstoff aufteilen');
+  expect(await page.getByLabel('Wie heißt dein Material?').inputValue()).toBe('Medicus');
+
+  await reload(page);
+  await page.getByRole('link', { name: 'Abbrechen' }).click();
+  await signOutUnasked();
+});
+
+test('whoever gives up the cards by the AI gives up what they were changing in one', async () => {
+  const openGenerator = async () => {
+    await page.goto('/flashcards/my-cards');
+    await press('Karte erstellen');
+    await press(/^Mit KI erstellen/);
+  };
+  const source = page.getByLabel('Text für Karteikarten');
+  const question = page.getByRole('textbox', { name: 'Frage' });
+  await openGenerator();
+  await source.fill('Eigentum ist das umfassende Recht an einer Sache.');
+  await press('Karteikarten generieren');
+  await press('Bearbeiten und speichern');
+  await question.fill('Was darf ein Eigentümer?');
+  await reload(page);
+  await openGenerator();
+  await press('Bearbeiten und speichern');
+  await question.getByText('Was darf ein Eigentümer?').waitFor();
+
+  await reload(page);
+  await openGenerator();
+  await press('Alle verwerfen');
+  await source.fill('');
+  await page.keyboard.press('Escape');
+  await signOutUnasked();
+});
+
 test('unsaved text comes back from the trash with its document, and goes with it for good', async () => {
   await editor.open(page);
   await editor.write('Lena am Meer', page);
@@ -168,8 +219,7 @@ test('unsaved text comes back from the trash with its document, and goes with it
   await throwAway();
   await choose('Endgültig löschen');
   await answerQuestion(page, /löschen\?/, 'Endgültig löschen');
-  await signOut(page);
-  await page.getByText('Bis bald bei Veltrana!').waitFor();
+  await signOutUnasked();
 });
 
 test('what was saved in this window a moment ago is no newer version', async () => {

@@ -185,3 +185,39 @@ test('what is on its way is out of sight until it failed, and what was typed mea
   await last;
   expect(texts.read('a')).toBeUndefined();
 });
+
+test('all parts of a thing lie in one record, and go with what is above them', async () => {
+  const places = ['goal', 'goal/list', 'goal/list/1', 'goal/note'];
+  const begun = await open();
+  for (const place of places) begun.keep(place, () => place);
+  const texts = await open();
+  const whatIsThere = () => places.filter((place) => texts.read(place) !== undefined);
+  expect([Object.keys(localStorage).filter((key) => key.includes('goal')).length, whatIsThere()]).toEqual([
+    1,
+    places,
+  ]);
+
+  texts.keep('goal', () => 'Examen');
+  expect(texts.read('goal/note')).toBe('goal/note');
+  const saving = texts.send('goal/note', async () => {});
+  texts.drop('goal/list');
+  expect(whatIsThere()).toEqual(['goal']);
+  await saving;
+  expect(whatIsThere()).toEqual(['goal']);
+
+  texts.keep('goal/note', () => 'Notiz');
+  texts.drop('goal');
+  await vi.advanceTimersByTimeAsync(1);
+  expect([whatIsThere(), texts.isTextKept()]).toEqual([[], false]);
+});
+
+test('a thing of parts alone goes with the last one', async () => {
+  const texts = await open();
+  for (const place of ['cards/text', 'cards/list']) texts.keep(place, () => place);
+  vi.advanceTimersByTime(1000);
+  const isKept = ['cards/text', 'cards/list'].map((place) => {
+    texts.drop(place);
+    return texts.isTextKept();
+  });
+  expect(isKept).toEqual([true, false]);
+});

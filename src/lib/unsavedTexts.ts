@@ -1,3 +1,5 @@
+import { isSameJson } from '@/utils/isSameJson';
+
 import {
   isThereFor,
   onClearUserData,
@@ -16,12 +18,17 @@ import { browserStorage, tabStorage } from './webStorage';
  *
  * Each window writes a record of its own, so that none can take another's text. Whoever comes without any goes on with
  * the newest; sending or dropping it settles the records that it came from, unless somebody has written on there.
+ *
+ * Several texts of one thing lie in one record, so that none outlasts the rest: `goal/package` is a part of `goal`. What
+ * lies below a place goes with it.
  */
 export const unsavedTexts = {
   read<Text>(place: string) {
-    if (isOnItsWay(place)) return undefined; // whoever comes back before it has arrived must not send it again
-    write(place);
-    return (ownRecord(place) ?? takeOver(place))?.text as Text | undefined;
+    const thing = thingOf(place);
+    // Whoever comes back before it has arrived must not send it again.
+    if (isOnItsWay(thing) || isOnItsWay(place)) return undefined;
+    write(thing);
+    return textAt(place, ownRecord(thing) ?? takeOver(thing)) as Text | undefined;
   },
 
   /** What lies at all places that begin so, the newest first, also while it is on its way. */
@@ -70,7 +77,8 @@ export const unsavedTexts = {
 
   /** For a text that is no other than the saved one. */
   settle(place: string) {
-    if (!ownRecord(place) && !taken.has(place)) takeOver(place); // what an earlier visit has left
+    const thing = thingOf(place);
+    if (!ownRecord(thing) && !taken.has(thing)) takeOver(thing); // what an earlier visit has left
     const origins = originsOf(place);
     forget(place);
     void removeLeftBehind(origins);
@@ -78,8 +86,8 @@ export const unsavedTexts = {
 
   /** Drops it once it has arrived; false is no arrival. What was typed meanwhile stays. */
   async send<Answer>(place: string, sendText: () => Promise<Answer>) {
-    write(place);
-    const sent = own.get(place);
+    write(thingOf(place));
+    const sent = versionAt(place);
     const origins = originsOf(place);
     sending.set(place, sent);
     try {
@@ -87,7 +95,7 @@ export const unsavedTexts = {
       if (answer === false) return answer;
       removeStored(origins);
       passedAt.set(place, Date.now());
-      if (own.get(place) === sent && !waiting.has(place)) forget(place);
+      if (versionAt(place) === sent && !isWaiting(place)) forget(place);
       return answer;
     } finally {
       sending.delete(place);
@@ -107,35 +115,47 @@ export const unsavedTexts = {
 
 const WRITE_DELAY_MS = 300; // long texts would hold up every key
 const own = new Map<string, StoredText>();
-const taken = new Map<string, { text: string; versions: readonly TextVersion[] }>();
+const taken = new Map<string, Texts & { versions: readonly TextVersion[] }>();
 const waiting = new Map<string, () => unknown>();
-const sending = new Map<string, StoredText | undefined>();
+const sending = new Map<string, ReturnType<typeof versionAt>>();
 /** When a text was sent or dropped here. Only what was left behind after that comes in from then on. */
 const passedAt = new Map<string, number>();
 const followers = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 const isOnItsWay = (place: string) =>
-  sending.has(place) && sending.get(place) === own.get(place) && !waiting.has(place);
+  sending.has(place) && sending.get(place) === versionAt(place) && !isWaiting(place);
+const isWaiting = (place: string) => [...waiting.keys()].some(isWithin(place));
 
 function writeAll() {
   clearTimeout(timer);
   timer = undefined;
-  [...waiting.keys()].forEach(write);
+  [...waiting.keys()].forEach(writeText);
 }
 
-function write(place: string) {
+function write(thing: string) {
+  [...waiting.keys()].filter(isWithin(thing)).forEach(writeText);
+}
+
+function writeText(place: string) {
   const text = waiting.get(place)?.();
   if (!waiting.delete(place)) return;
   if (text === undefined) return unsavedTexts.drop(place);
-  // A text that merely shows is no newer for it, and one that was taken over stays with the window that writes it.
-  const known = ownRecord(place) ? JSON.stringify(readStored(keyOf(place))?.text) : taken.get(place)?.text;
-  if (known === JSON.stringify(text)) return;
+  const thing = thingOf(place);
+  const before = ownRecord(thing) ?? taken.get(thing);
+  if (isPart(place)) writeRecord(thing, { text: before?.text, parts: { ...before?.parts, [place]: text } });
+  else writeRecord(thing, { text, parts: before?.parts });
+}
 
-  const record = { at: Date.now(), text, writer: readTextWriter(), origins: originsOf(place) };
-  own.set(place, record);
+function writeRecord(thing: string, { parts, text }: Texts) {
+  // A text that merely shows is no newer for it, and one that was taken over stays with the window that writes it.
+  const known = ownRecord(thing) ? readStored(keyOf(thing)) : taken.get(thing);
+  if (known && isSameJson([known.text, known.parts], [text, parts])) return;
+
+  const record = { at: Date.now(), text, parts, writer: readTextWriter(), origins: originsOf(thing) };
+  own.set(thing, record);
   // Nobody is signed in as themselves: then it is here as long as the page is.
-  if (record.writer !== null) browserStorage.setItem(keyOf(place), JSON.stringify(record));
+  if (record.writer !== null) browserStorage.setItem(keyOf(thing), JSON.stringify(record));
 }
 
 /** What this window has written there, as long as it is there for its writer. */
@@ -162,13 +182,13 @@ function takeOver(place: string) {
     return undefined;
   }
   const { at, key, record } = newest;
-  const versions = [{ key, at }, ...record.origins];
-  taken.set(place, { text: JSON.stringify(record.text), versions });
+  taken.set(place, { ...record, versions: [{ key, at }, ...record.origins] });
   return record;
 }
 
 function forget(place: string) {
-  waiting.delete(place);
+  [...waiting.keys()].filter(isWithin(place)).forEach((within) => waiting.delete(within));
+  if (isPart(place)) return forgetPart(place);
   own.delete(place);
   taken.delete(place);
   browserStorage.removeItem(keyOf(place));
@@ -186,6 +206,33 @@ function removeStored(versions: readonly TextVersion[]) {
 }
 
 const readStored = (key: string) => readStoredText(key, readTextWriter());
+
+// ————— Parts —————
+
+type Texts = Pick<StoredText, 'parts' | 'text'>;
+
+const thingOf = (place: string) => place.split('/', 1)[0]!;
+const isPart = (place: string) => place !== thingOf(place);
+const isWithin = (whole: string) => (place: string) => place === whole || place.startsWith(`${whole}/`);
+
+const textAt = (place: string, texts: Texts | undefined) =>
+  isPart(place) ? texts?.parts?.[place] : texts?.text;
+
+/** By it, what was sent is told from what was typed meanwhile. */
+function versionAt(place: string) {
+  const thing = thingOf(place);
+  if (!isPart(place)) return own.get(thing);
+  return JSON.stringify(textAt(place, ownRecord(thing) ?? taken.get(thing))); // the others are written anew with it
+}
+
+function forgetPart(place: string) {
+  const thing = thingOf(place);
+  const { parts = {}, text } = ownRecord(thing) ?? taken.get(thing) ?? {};
+  const rest = Object.entries(parts).filter(([part]) => !isWithin(place)(part));
+  if (rest.length === Object.keys(parts).length) return;
+  if (text === undefined && rest.length === 0) unsavedTexts.drop(thing);
+  else writeRecord(thing, { text, parts: Object.fromEntries(rest) });
+}
 
 // ————— Windows —————
 

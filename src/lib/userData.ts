@@ -94,7 +94,9 @@ export type TextVersion = { key: string; at: number };
 export type StoredText = {
   /** When it was written there, a moment after it was typed: its page may have gone by then. */
   at: number;
-  text: unknown;
+  text?: unknown;
+  /** By their places. */
+  parts?: Readonly<Record<string, unknown>>;
   writer: string | null;
   /** Those of other windows that this text goes on from. */
   origins: readonly TextVersion[];

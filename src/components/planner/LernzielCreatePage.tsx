@@ -65,7 +65,7 @@ export function LernzielCreatePage() {
   const { createLernziel } = useLernplanerActions();
   const navigateFrom = useNavigateFrom();
 
-  const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind();
+  const { art, changeArt, mayLeaveForm, noteEntry, place } = usePackageKind({ goalPlace: PLACE });
   const [isSaving, setIsSaving] = useState(false);
   const [isContentLost, setIsContentLost] = useState(false);
   useState(adoptOldContents);
@@ -155,6 +155,7 @@ export function LernzielCreatePage() {
           onDraftsChange={(changed) => form.setValue('drafts', changed)}
           isContentLost={isContentLost}
           art={art}
+          place={place}
           onArtChange={changeArt}
           onEntry={noteEntry}
           today={today}

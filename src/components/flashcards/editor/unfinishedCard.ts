@@ -5,14 +5,17 @@ import {
   useFlashcardEditorStore,
 } from '@/stores/flashcards/flashcardEditor.store';
 
+import { placesOfGeneration } from '../generator/unfinishedGeneration';
+
 export type OpenFlashcardEditor = Exclude<FlashcardEditorState, { state: 'closed' }>;
 
-/** Where a card waits for its writer: beside the content that it is about, or else under its own name. */
+/** Where a card waits for its writer: beside the content that it is about, with the others by the AI, or by itself. */
 export function placeOfCard(
   { flashcard: { clozeDeletionCardId, id, tempId } }: OpenFlashcardEditor,
   contentPieceId: string | null,
 ) {
-  return `card:${contentPieceId ?? clozeDeletionCardId ?? id ?? tempId ?? 'new'}`;
+  if (tempId && !contentPieceId) return `${placesOfGeneration(null).cards}/${tempId}`;
+  return `card:${contentPieceId ?? clozeDeletionCardId ?? id ?? 'new'}`;
 }
 
 /** Opens the editor with what somebody has left unfinished there. */

@@ -2,6 +2,7 @@ import type { GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import { useEffect, useLayoutEffect } from 'react';
 
 import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
+import { joinUnsavedTexts } from '@/lib/joinUnsavedTexts';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { onForgetUnsavedText } from '@/lib/userData';
 import {
@@ -10,10 +11,18 @@ import {
 } from '@/stores/flashcards/aiFlashcardGenerator.store';
 
 /** Where the text for the AI and its cards wait for their user: beside a content, or for all pages of the flashcards. */
-export const placesOfGeneration = (contentPieceId: string | null) => ({
-  text: `card-source:${contentPieceId ?? 'all'}`,
-  cards: `generated-cards:${contentPieceId ?? 'all'}`,
-});
+export function placesOfGeneration(contentPieceId: string | null) {
+  const whole = `generation:${contentPieceId ?? 'all'}`;
+  return { whole, text: `${whole}/text`, cards: `${whole}/cards` };
+}
+
+/** Earlier versions kept them apart. */
+export function adoptOldGeneration(contentPieceId: string | null) {
+  const { cards, text } = placesOfGeneration(contentPieceId);
+  const toSame = (old: object) => old;
+  joinUnsavedTexts(text, `card-source:${contentPieceId ?? 'all'}`, toSame);
+  joinUnsavedTexts(cards, `generated-cards:${contentPieceId ?? 'all'}`, toSame);
+}
 
 /** What the AI is writing, by the place of its cards. */
 export const cardsUnderWay = new Map<string, Promise<readonly GeneratedFlashcard[]>>();
@@ -42,13 +51,14 @@ export function useKeptCards(place: string, dialogState: FlashcardAiGeneratorDia
   }, [dialogState, place]);
 }
 
-const isUnfinished = (contentPieceId: string) =>
-  Object.values(placesOfGeneration(contentPieceId)).some(
-    (place) => cardsUnderWay.has(place) || unsavedTexts.read(place) !== undefined,
-  );
+function isUnfinished(contentPieceId: string) {
+  const { cards, text } = placesOfGeneration(contentPieceId);
+  return cardsUnderWay.has(cards) || [cards, text].some((place) => unsavedTexts.read(place) !== undefined);
+}
 
 /** For whoever comes back from a look at something else, which closes the generator beside a content. */
 export function reopenGenerator(contentPieceId: string) {
+  adoptOldGeneration(contentPieceId);
   const { dialogState, openDialog } = useAiFlashcardGeneratorStore.getState();
   if (dialogState.state === 'closed' && isUnfinished(contentPieceId)) openDialog();
 }
@@ -60,10 +70,9 @@ export async function giveUpGeneration(contentPieceId: string) {
 }
 
 export function dropGeneration(contentPieceId: string | null) {
-  for (const place of Object.values(placesOfGeneration(contentPieceId))) {
-    unsavedTexts.drop(place);
-    cardsUnderWay.delete(place);
-  }
+  const { cards, whole } = placesOfGeneration(contentPieceId);
+  unsavedTexts.drop(whole);
+  cardsUnderWay.delete(cards);
 }
 
 const DISCARD_QUESTION = discardQuestion(

@@ -19,6 +19,7 @@ type ContentsStepProps = {
   /** The goal could not be saved, as a content is no longer there. */
   isContentLost: boolean;
   art: LernpaketDraftArt | null;
+  place: string | null;
   onArtChange: (art: LernpaketDraftArt | null) => void;
   onEntry: () => void;
   today: Day;
@@ -30,6 +31,7 @@ export function ContentsStep({
   onDraftsChange,
   isContentLost,
   art,
+  place,
   onArtChange,
   onEntry,
   today,
@@ -54,6 +56,7 @@ export function ContentsStep({
   const form = (
     <LernpaketForm
       art={art}
+      place={place}
       existingContentIds={existingContentIds}
       onAdd={add}
       onArtChange={changeArt}

@@ -27,7 +27,9 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
   const addLernpaket = useAddLernpaket(lernzielId);
   const view = useLernplanerView();
   const goal = useLastDefined(goalById(view, lernzielId));
-  const { art, changeArt, mayLeaveForm, noteEntry } = usePackageKind(appointment ? 'einzelaufgabe' : null);
+  const { art, changeArt, mayLeaveForm, noteEntry, place } = usePackageKind({
+    firstArt: appointment ? 'einzelaufgabe' : null,
+  });
   const [isPending, run] = usePending();
   if (!goal) return null;
 
@@ -51,6 +53,7 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
     >
       <LernpaketForm
         art={art}
+        place={place}
         initialZeitModus={appointment ? 'uhrzeit' : 'dauer'}
         existingContentIds={goalContentIds(view, lernzielId)}
         today={view.today}

@@ -21,6 +21,7 @@ function Form({ art: firstArt = null, ...props }: Partial<LernpaketFormProps>) {
   return (
     <LernpaketForm
       art={art}
+      place={null}
       existingContentIds={[]}
       onAdd={onAdd}
       onArtChange={setArt}

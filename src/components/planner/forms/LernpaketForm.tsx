@@ -10,7 +10,7 @@ import { useId, useState } from 'react';
 import { PACKAGE_PICKERS } from '../picker/packagePickers';
 import { PackageKindIcon } from './LernpaketTile';
 import { MaterialForm } from './MaterialForm';
-import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt, placeOfKind } from './packageKinds';
+import { LERNPAKET_KIND_OPTIONS, type LernpaketDraftArt } from './packageKinds';
 import { SingleTaskForm } from './SingleTaskForm';
 import { TaskListForm } from './TaskListForm';
 
@@ -19,6 +19,8 @@ const KINDS = Object.keys(LERNPAKET_KIND_OPTIONS) as LernpaketDraftArt[];
 export type LernpaketFormProps = {
   /** The kind whose form is open; null while a kind is being chosen. */
   art: LernpaketDraftArt | null;
+  /** Where that form keeps what is entered. */
+  place: string | null;
   /** Contents that the goal has already; nobody learns them twice. */
   existingContentIds: readonly string[];
   /** How a single event starts: with a duration or with clock times. */
@@ -79,9 +81,10 @@ function KindForm({
   onAdd,
   onArtChange,
   pending,
+  place,
   today,
 }: LernpaketFormProps & { art: LernpaketDraftArt }) {
-  const form = { place: placeOfKind(art), onSubmit: onAdd, onCancel: () => onArtChange(null), pending };
+  const form = { place, onSubmit: onAdd, onCancel: () => onArtChange(null), pending };
   switch (art) {
     case 'material':
       return <MaterialForm {...form} />;

@@ -25,7 +25,7 @@ import { PackageFormFooter } from './PackageFormFooter';
 
 export type PackageFormProps = {
   /** Where its entries are kept. */
-  place: string;
+  place: string | null;
   /** Answers false when it wasn't saved. */
   onSubmit: (draft: LernpaketDraft) => unknown;
   onCancel: () => void;

@@ -52,8 +52,3 @@ export const LERNPAKET_KIND_OPTIONS: Record<LernpaketDraftArt, PackageKindOption
       'Plane eine einzelne Aufgabe, zum Beispiel eine Probeklausur oder einen festen Lerntermin.',
   },
 };
-
-/** Where the form of a kind keeps what was entered. */
-export function placeOfKind(art: LernpaketDraftArt): string {
-  return `lernpaket-${art}`;
-}

@@ -3,16 +3,25 @@ import { useState } from 'react';
 import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
-import { type LernpaketDraftArt, placeOfKind } from './packageKinds';
+import type { LernpaketDraftArt } from './packageKinds';
+
+type PackageKindOptions = {
+  firstArt?: LernpaketDraftArt | null;
+  /** Where the goal is kept that is being created with it. */
+  goalPlace?: string;
+};
 
 /** Which kind of package is being described, and whether something of it was entered yet. */
-export function usePackageKind(firstArt: LernpaketDraftArt | null = null) {
+export function usePackageKind({ firstArt = null, goalPlace }: PackageKindOptions) {
   const [art, setArt] = useState(firstArt);
   const [hasEntries, setHasEntries] = useState(false);
-  const discard = () => art && unsavedTexts.drop(placeOfKind(art));
+  const place = art && (goalPlace ? `${goalPlace}/${art}` : `lernpaket-${art}`);
+  const discard = () => place && unsavedTexts.drop(place);
 
   return {
     art,
+    /** Where its form keeps what was entered. */
+    place,
     changeArt: (next: LernpaketDraftArt | null) => {
       discard();
       setArt(next);

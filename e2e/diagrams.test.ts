@@ -31,6 +31,14 @@ test.each(['light', 'dark'])('diagrams can be read by everybody in the %s scheme
   expect(await findAccessibilityFaults(page)).toEqual([]);
 });
 
+test('whoever copies a diagram gets the words in it, and not what screen readers say of its arrows', async () => {
+  const page = await openPage('diagrams');
+  await page.keyboard.press('Control+a');
+  const copied = await page.evaluate(() => getSelection()?.toString());
+  expect(copied).toContain('Rechtsverhältnis');
+  expect(copied).not.toContain('Pfeil');
+});
+
 /* Both run in the page, so they can't share anything with this file. */
 
 function findLayoutFaults() {

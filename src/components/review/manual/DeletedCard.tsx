@@ -2,17 +2,10 @@ import { Button } from '@veltrana/design-system/button';
 import { ChevronLeft, ChevronRight, Trash2 } from 'lucide-react';
 
 import { PageEmpty } from '../../page/PageEmpty';
-import { useReviewKeys } from '../reviewKeys';
 import type { Walk } from './useWalk';
 
 /** Stands where a card was that has gone meanwhile. */
 export function DeletedCard({ walk: { canGoBack, canGoNext, goBack, goNext } }: { walk: Walk }) {
-  useReviewKeys((event) => {
-    if (event.code !== 'ArrowLeft' && event.code !== 'ArrowRight') return;
-    event.preventDefault();
-    (event.code === 'ArrowLeft' ? goBack : goNext)();
-  });
-
   return (
     <PageEmpty
       icon={<Trash2 />}

@@ -18,7 +18,13 @@ type ManualReviewWalkProps = CardPages & { pageTitle: string; totalCount: number
 
 export function ManualReviewWalk({ pageTitle, totalCount, ...pages }: ManualReviewWalkProps) {
   const walk = useWalk(pages);
-  const { card, knownCount } = walk;
+  const { card, goBack, goNext, knownCount } = walk;
+  useReviewKeys((event) => {
+    const go = { ArrowLeft: goBack, ArrowRight: goNext }[event.code];
+    if (!go) return;
+    event.preventDefault();
+    go();
+  });
   const page = { title: pageTitle, description: MANUAL_REVIEW_DESCRIPTION };
 
   if (card) {
@@ -53,11 +59,9 @@ function WalkedCard({ card, page, total, walk }: WalkedCardProps) {
   }
 
   useReviewKeys((event) => {
-    const isArrow = event.code === 'ArrowLeft' || event.code === 'ArrowRight';
-    if (!isArrow && !isRevealKey(event)) return;
+    if (!isRevealKey(event)) return;
     event.preventDefault();
-    if (isArrow) (event.code === 'ArrowLeft' ? goBack : goNext)();
-    else if (content.type === 'schema' && revealed) goToStep(stepIndex + 1);
+    if (content.type === 'schema' && revealed) goToStep(stepIndex + 1);
     else turn();
   });
 

@@ -34,7 +34,7 @@ const personalDataSchema = z.object({
   firstName: nameSchema,
   lastName: nameSchema,
   university: universitySchema.nullable(),
-  semester: z.enum(SEMESTERS).nullable(),
+  semester: z.enum(SEMESTERS).transform(Number).nullable(),
   gender: genderSchema.nullable(),
 });
 

@@ -1,7 +1,6 @@
-import { Button } from '@veltrana/design-system/button';
-import type { ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 
-import { Notice } from '@/components/page/Notice';
+import { PageError } from '@/components/page/PageError';
 
 import { ErrorReferenceNotice } from './ErrorReferenceNotice';
 import { useErrorReference } from './useErrorReference';
@@ -17,31 +16,15 @@ export function WidgetErrorFallback({ error, reset }: ErrorFallbackProps) {
   );
 }
 
-type FailureNoticeProps = {
-  error: unknown;
-  title: string;
-  isRetrying?: boolean;
-  onRetry: () => void;
-  children: ReactNode;
-};
-
-/** Tells of a failure beside what still works, with a code to quote. */
-export function FailureNotice({ error, title, isRetrying, onRetry, children }: FailureNoticeProps) {
-  const reference = useErrorReference(error);
+/** A `PageError` with a code to quote. */
+export function FailureNotice(props: ComponentProps<typeof PageError>) {
+  const reference = useErrorReference(props.error);
   return (
-    <Notice
-      variant="scarlet"
-      title={title}
-      actions={
-        <>
-          <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={onRetry}>
-            Erneut versuchen
-          </Button>
-          {reference && <ErrorReferenceNotice reference={reference} source="widget-fallback" align="start" />}
-        </>
+    <PageError
+      {...props}
+      reference={
+        reference && <ErrorReferenceNotice reference={reference} source="widget-fallback" align="start" />
       }
-    >
-      {children}
-    </Notice>
+    />
   );
 }

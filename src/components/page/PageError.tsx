@@ -15,9 +15,20 @@ type PageErrorProps = {
   onRetry?: () => unknown;
   /** Another attempt runs, whoever began it. */
   isRetrying?: boolean;
+  retryLabel?: string;
+  /** A code to quote. */
+  reference?: ReactNode;
 };
 
-export function PageError({ title, children, error, onRetry, isRetrying }: PageErrorProps) {
+export function PageError({
+  title,
+  children,
+  error,
+  onRetry,
+  isRetrying,
+  retryLabel = 'Erneut versuchen',
+  reference,
+}: PageErrorProps) {
   const [isTrying, run] = usePending();
   const missing = title ? '' : 'Die Daten konnten nicht geladen werden. ';
   return (
@@ -26,15 +37,18 @@ export function PageError({ title, children, error, onRetry, isRetrying }: PageE
       title={title ?? 'Da ist etwas schiefgelaufen'}
       actions={
         onRetry && (
-          <Button
-            type="button"
-            variant="secondary"
-            size="sm"
-            loading={isRetrying || isTrying}
-            onClick={() => void run(async () => onRetry())}
-          >
-            Erneut versuchen
-          </Button>
+          <>
+            <Button
+              type="button"
+              variant="secondary"
+              size="sm"
+              loading={isRetrying || isTrying}
+              onClick={() => void run(async () => onRetry())}
+            >
+              {retryLabel}
+            </Button>
+            {reference}
+          </>
         )
       }
     >

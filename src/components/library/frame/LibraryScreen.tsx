@@ -1,12 +1,10 @@
-import { Button } from '@veltrana/design-system/button';
 import { Skeleton } from '@veltrana/design-system/skeleton';
 import type { ReactNode } from 'react';
 
 import { AppShellPage, type AppShellPageWidth } from '@/components/app-shell/app-shell';
-import { Notice } from '@/components/page/Notice';
+import { PageError } from '@/components/page/PageError';
 import { PageLoading } from '@/components/page/PageLoading';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
-import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
 import type { LibraryCatalog } from '@/lib/library/catalog';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 
@@ -77,19 +75,7 @@ export function LibraryLoadError({
     if (bookmarks.error) bookmarks.retry();
   }
 
-  return (
-    <Notice
-      variant="scarlet"
-      title={title}
-      actions={
-        <Button type="button" variant="secondary" size="sm" loading={isRetrying} onClick={retryAll}>
-          Erneut laden
-        </Button>
-      }
-    >
-      {connectionHelp() ?? 'Bitte versuche es noch einmal.'}
-    </Notice>
-  );
+  return <PageError title={title} retryLabel="Erneut laden" isRetrying={isRetrying} onRetry={retryAll} />;
 }
 
 /** Stands where an address names nothing: "Thema nicht gefunden". */

@@ -145,8 +145,13 @@ test.each(['/nirgends', '/flashcards/nirgends'])('%s counts as no feature', asyn
 
 test('signing out leaves nothing of the user behind', async () => {
   localStorage.setItem('lernplaner-ui', '{}');
-  const router = await open('/library', 'visitor');
+  const router = createRouterFor('/library', 'visitor');
+  const { queryClient } = router.options.context;
+  const { queryKey } = api.users.getUserDetails.queryOptions();
+  queryClient.setQueryData(queryKey, { handle: 'lena' } as never);
+  await router.load();
   expect(router.state.location.pathname).toBe('/login');
+  expect(queryClient.getQueryData(queryKey)).toBeUndefined();
   expect(localStorage.getItem('lernplaner-ui')).toBeNull();
 });
 

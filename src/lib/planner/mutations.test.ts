@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { addDays } from '@veltrana/shared/planner/days';
 import type { Aufgabe } from '@veltrana/shared/planner/records';
+import { zonedDay } from '@veltrana/shared/planner/timeZones';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { NEWCOMER } from '../../../backend/story';
@@ -222,6 +223,18 @@ test('a step whose answer got lost is taken once, until the plan shows it', asyn
   await vi.waitFor(() => expect(readTask(id).day).toBe('2026-05-03'), PATIENCE_MS);
   expect(await page.actions.shiftTaskDays(id, 1)).toBe(true);
   expect(readTask(id).day).toBe('2026-05-04');
+});
+
+test('a task is put off from its day, and a missed one from today', async () => {
+  const { id } = tasks[0]!;
+  const today = zonedDay(readPlan().einstellungen.timeZone);
+  const putOffFrom = async (day: string) => {
+    await page.actions.setTaskDay(id, day);
+    await page.actions.postponeTask(id, 1);
+    return readTask(id).day;
+  };
+  expect(await putOffFrom(addDays(today, 5))).toBe(addDays(today, 6));
+  expect(await putOffFrom(addDays(today, -5))).toBe(addDays(today, 1));
 });
 
 test('an appointment is not sent to a day that skips its time', async () => {

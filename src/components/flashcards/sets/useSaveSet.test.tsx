@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { TRPCError } from '@trpc/server';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { ApiProvider } from '@/lib/api/ApiProvider';
@@ -44,5 +45,20 @@ test('saving a set leaves it where another window has moved it, with the tags th
     description: 'Neu',
     parentSetId: 'schuldrecht',
     tagIds: ['there', 'here'],
+  });
+});
+
+test('a set that is refused stays open, and says why', async () => {
+  vi.spyOn(console, 'error').mockReturnValue(); // where reports go without monitoring
+  stubBackend({
+    'flashcards.sets.upsert': new TRPCError({ code: 'BAD_REQUEST', message: 'Parent set not found' }),
+  });
+  const { result: save } = renderHook(() => useSaveSet(), { wrapper: ApiProvider });
+  const { createTopLevelSet } = useFlashcardsSetEditorStore.getState();
+  act(() => createTopLevelSet());
+  await act(() => expect(save.current({ name: 'Kauf' })).rejects.toThrow());
+  expect(useFlashcardsSetEditorStore.getState().editorState).toMatchObject({
+    state: 'create',
+    errorMessage: expect.any(String),
   });
 });

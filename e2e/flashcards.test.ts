@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
@@ -133,3 +135,17 @@ test.each(['/flashcards', '/flashcards/my-cards', '/flashcards/my-sets', '/flash
     expect(await findAccessibilityFaults(page)).toEqual([]);
   },
 );
+
+test('whoever wants a new set hears of it when no more of the page can be loaded', async () => {
+  const other = await page.context().newPage();
+  const create = other.getByRole('main').getByRole('button', { name: 'Set erstellen' });
+  await other.route('**/assets/*.js', async (route) => {
+    const script = readFileSync(`dist${new URL(route.request().url()).pathname}`, 'utf8');
+    const isNeeded = script.includes('data-sonner-toast') || !(await create.isVisible());
+    return isNeeded ? route.continue() : route.abort();
+  });
+  await other.goto('/flashcards/my-sets');
+  await create.click();
+  await other.getByText('Das Set konnte nicht geöffnet werden').waitFor();
+  await other.close();
+});

@@ -40,6 +40,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'node_modules/@tanstack/react-query/build/modern/useQueries.js',
       'packages/design-system/src/{data-table-window,sidebar-trigger}.tsx',
       'packages/utils/src/pluralize.ts',
+      'src/components/app-shell/keepers/MenuIntentConsumer.tsx',
       'src/components/app-shell/sidebar/sidebar-items.tsx',
       'src/hooks/useElementSize.ts',
       'src/lib/guidance/first-steps/{firstStepsHint,progress,queries}.ts',
@@ -87,15 +88,14 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/components/content/rich-text/CaisyRichtext.tsx',
       'src/lib/content/statuteReferences.ts',
     ]),
+    // Whoever can open a dialog about cards has what waits for it, and tells when it can't be had.
     group('card-stores', [
+      'src/components/flashcards/FlashcardDialogs.tsx',
       'src/components/flashcards/card/FlashcardBadges.tsx',
       'src/lib/flashcards/{cardTypes,countLabels}.ts',
       'src/stores/flashcards',
     ]),
-    group('cards-frame', [
-      'src/components/flashcards/kit/{loadCardEditor.ts,OnceOpened.tsx}',
-      'src/components/flashcards/sidebar',
-    ]),
+    group('cards-frame', ['src/components/flashcards/sidebar']),
     group('cards', [
       'src/components/flashcards/kit',
       'src/components/flashcards/lists/{ListTable,RowActionsMenu,SelectionDialogs}.tsx',

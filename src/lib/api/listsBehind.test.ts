@@ -17,3 +17,29 @@ test('a record that ends a page leaves it, and the next page begins where it did
     pages: [{ items: [{ id: 'a' }], nextCursor: place }, next],
   });
 });
+
+test.each([
+  [
+    'page',
+    [
+      { items: [{ id: 'a' }, { id: 'b' }], totalCount: 3 },
+      { items: [{ id: 'c' }], totalCount: 3 },
+    ],
+  ],
+  [
+    'record',
+    [
+      {
+        items: [
+          { id: 'a', totalCount: 3 },
+          { id: 'b', totalCount: 3 },
+        ],
+      },
+      { items: [] },
+    ],
+  ],
+])('a list whose total stands with each %s counts without those that have left it', (_, pages) => {
+  queryClient.setQueryData(['list'], { pages, pageParams: [null, { id: 'b' }] });
+  showKnownChange(['list'], ['b', 'elsewhere'], null);
+  expect(JSON.stringify(queryClient.getQueryData(['list']))).toMatch(/^(?!.*"totalCount":3).*"totalCount":2/);
+});

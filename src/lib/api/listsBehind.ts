@@ -41,19 +41,36 @@ export function showKnownChange(...[queryKey, ids, change]: KnownChange) {
   queryClient.setQueriesData({ queryKey }, (answer) => withChange(answer, new Set(ids), change));
 }
 
-function withChange(value: unknown, ids: ReadonlySet<unknown>, change: object | null): unknown {
+function withChange(answer: unknown, ids: ReadonlySet<unknown>, change: object | null) {
   const isMeant = (record: unknown) => ids.has((record as { id?: unknown } | null)?.id);
-  if (Array.isArray(value)) {
-    const rest = change === null ? value.filter((entry) => !isMeant(entry)) : value;
-    return rest.map((entry) => withChange(entry, ids, change));
+  let goneCount = 0;
+
+  function apply(value: unknown): unknown {
+    if (Array.isArray(value)) {
+      const rest = change === null ? value.filter((entry) => !isMeant(entry)) : value;
+      goneCount += value.length - rest.length;
+      return rest.map(apply);
+    }
+    if (!isPlainObject(value)) return value;
+    const changed = mapFields(value, (field, name) => (PLACES.has(name) ? field : apply(field)));
+    return { ...changed, ...(isMeant(value) && change) };
   }
-  if (!isPlainObject(value)) return value;
-  const fields = Object.entries(value).map(([name, field]) => [
-    name,
-    PLACES.has(name) ? field : withChange(field, ids, change),
-  ]);
-  return { ...Object.fromEntries(fields), ...(isMeant(value) && change) };
+
+  const changed = apply(answer);
+  return goneCount > 0 ? withFewer(changed, goneCount) : changed;
 }
+
+/** Each page of a list, or each record in it, says how many there are on all pages. */
+function withFewer(value: unknown, goneCount: number): unknown {
+  if (Array.isArray(value)) return value.map((entry) => withFewer(entry, goneCount));
+  if (!isPlainObject(value)) return value;
+  return mapFields(value, (field, name) =>
+    name === 'totalCount' ? Number(field) - goneCount : withFewer(field, goneCount),
+  );
+}
+
+const mapFields = (record: object, map: (field: unknown, name: string) => unknown) =>
+  Object.fromEntries(Object.entries(record).map(([name, field]) => [name, map(field, name)]));
 
 /** Of the pages of a list. Many are named by the record before them, and stay where they are when that is gone. */
 const PLACES = new Set(['nextCursor', 'pageParams']);

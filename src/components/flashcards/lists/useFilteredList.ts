@@ -52,7 +52,7 @@ type ListQuery<Item> = Loadable<unknown> & PagedList & { items: Item[]; filtered
 function useFilteredList<Item>(
   list: Pick<FlashcardListStore, 'currentSelection' | 'getIsFilterActive' | 'setItemCounts'>,
   query: ListQuery<Item>,
-  total: number | undefined,
+  totalOfAll: number | undefined,
   hasOwnFilter = false,
 ) {
   const { currentSelection, getIsFilterActive, setItemCounts } = list;
@@ -60,9 +60,11 @@ function useFilteredList<Item>(
   const { filteredCount } = query;
   const hasFailed = isMissing(query);
   const isFiltered = getIsFilterActive() || hasOwnFilter;
-  const totalCount = total ?? filteredCount;
   // What is on screen matched the filters before.
   const isStale = query.isPlaceholderData || search !== debouncedSearch;
+  // The whole list counts itself: then its total never differs from what it shows.
+  const total = isFiltered || isStale || query.isPending || hasFailed ? totalOfAll : filteredCount;
+  const totalCount = total ?? filteredCount;
 
   useEffect(() => setItemCounts({ filteredCount, totalCount }), [filteredCount, setItemCounts, totalCount]);
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { postSupportViewChallenge } from '@/lib/support-view/supportViewApi';
+import { postSupportViewChallenge } from '@/lib/support-view/supportViewGrant';
 
 import { SupportViewEnded, SupportViewStarting } from './SupportViewPage';
 

@@ -13,7 +13,7 @@ import {
   withScope,
   withStaticSpan,
 } from '@sentry/react';
-import { tagEventWithCloudLogLink } from '@veltrana/shared/observability';
+import { tagEventWithCloudLogLink } from '@veltrana/shared/cloudLogLink';
 
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';

@@ -15,7 +15,7 @@ const PAGES = [
     path: '/notifications', // a page with little of its own
     user: LENA,
     sign: '[data-slot=app-rail-item]',
-    most: { requests: 25, kb: 350 },
+    most: { requests: 25, kb: 340 },
   },
 ];
 

@@ -149,3 +149,19 @@ test('whoever wants a new set hears of it when no more of the page can be loaded
   await other.getByText('Das Set konnte nicht geöffnet werden').waitFor();
   await other.close();
 });
+
+test('a set is found by its name, also when that was copied from a title which breaks its words', async () => {
+  await page.goto('/flashcards/my-sets');
+  await row(/^Leistungsstörungen/)
+    .getByRole('link')
+    .selectText();
+  await page.keyboard.press('ControlOrMeta+c');
+  await button('Set erstellen').click();
+  await dialog().getByLabel('Name *').focus();
+  await page.keyboard.press('ControlOrMeta+v');
+  await dialog().getByRole('button', { name: 'Erstellen', exact: true }).click();
+  await dialog().waitFor({ state: 'detached' });
+
+  await page.getByPlaceholder('Sets durchsuchen').fill('leistungsstörungen');
+  await page.getByText('Gefunden: 2').waitFor();
+});

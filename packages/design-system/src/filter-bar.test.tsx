@@ -35,15 +35,6 @@ test('the search field empties by Escape and by its button, which leaves the foc
   expect(field.value).toBe('');
 });
 
-test('a title copied from a table, which may break its words, is sought as it is written', async () => {
-  const user = userEvent.setup();
-  render(<Search initial="" />);
-  const field = screen.getByRole<HTMLInputElement>('searchbox');
-  field.focus();
-  await user.paste('Wein\u00ADversteigerung');
-  expect(field.value).toBe('Weinversteigerung');
-});
-
 test.each([
   ['nothing chosen', {}, [], 'Rechtsgebiet', 'Rechtsgebiet'],
   [

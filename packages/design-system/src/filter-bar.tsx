@@ -12,7 +12,6 @@ import { Button } from './button';
 import { Combobox, formatComboboxSelection, useComboboxContext } from './combobox';
 import { InputGroup, InputGroupAddon, InputGroupButton, InputGroupInput } from './input-group';
 import { part } from './part';
-import { withoutSoftHyphens } from './soft-hyphens';
 import { toggleVariants } from './toggle';
 import { isTouchWithoutKeyboard } from './touchFocus';
 import { mergeClassNames } from './utils';
@@ -108,7 +107,7 @@ export function FilterSearch({ value, onValueChange, placeholder, className, ...
         placeholder={placeholder}
         aria-label={placeholder}
         onChange={({ target }: ChangeEvent<HTMLInputElement>) => {
-          onValueChange(withoutSoftHyphens(target.value));
+          onValueChange(target.value);
           makeRoomBelow(target);
         }}
         onKeyDown={clearOnEscape}

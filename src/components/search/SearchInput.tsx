@@ -4,7 +4,6 @@ import {
   InputGroupButton,
   InputGroupInput,
 } from '@veltrana/design-system/input-group';
-import { withoutSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { Search, X } from 'lucide-react';
 import { type KeyboardEvent, type RefObject, useEffect, useRef } from 'react';
 
@@ -59,7 +58,7 @@ export function SearchInput({ ref }: { ref: RefObject<HTMLInputElement | null> }
         autoCorrect="off"
         enterKeyHint="search"
         value={query}
-        onChange={(event) => change(withoutSoftHyphens(event.target.value))}
+        onChange={(event) => change(event.target.value)}
         onKeyDown={handleKey}
       />
       {query !== '' && (

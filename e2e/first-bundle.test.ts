@@ -36,6 +36,28 @@ test('a browser that has the scripts and styles does not ask for them again', as
   expect(askedAgain).toEqual([]);
 });
 
+test('no area fetches the page for signing in with its own', () => {
+  const path = resolve(import.meta.dirname, '../dist/.vite/manifest.json');
+  const parts = JSON.parse(readFileSync(path, 'utf8')) as Record<
+    string,
+    { name?: string; imports?: string[] }
+  >;
+  const withAllThatItLoads = (id: string, found = new Set<string>()) => {
+    if (found.has(id)) return found;
+    found.add(id);
+    parts[id]!.imports?.forEach((part) => withAllThatItLoads(part, found));
+    return found;
+  };
+
+  const signIn = Object.keys(parts).find((id) => parts[id]!.name === 'sign-in')!;
+  const pages = Object.keys(parts).filter(
+    (id) => id.startsWith('src/routes/') && withAllThatItLoads(id).has(signIn),
+  );
+  expect(pages).toContainEqual(expect.stringContaining('/reset-password.tsx'));
+  // What others need of it belongs to the `basics` in `scripts/pageChunks.ts`. The account's forms are those of signing in.
+  expect(pages.filter((id) => /_authed(?!.*\/profile\/change-)/.test(id))).toEqual([]);
+});
+
 test('the font of titles is fetched before the first of them is there', async () => {
   const app = await startWebApp();
   const page = await app.visit('/favicon.svg');

@@ -18,6 +18,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'node_modules/lucide-react/dist/esm/icons/{gift,rotate-ccw-clock}.mjs',
       'packages/design-system/src/{badge,field,input,input-group,segmented-nav,separator,TextField}.tsx',
       'src/components/account/kit/PasswordField.tsx',
+      'src/components/page/awaitedPart.tsx',
       'src/hooks/useUserDetails.ts',
       'src/lib/api/createMutation.ts',
       'src/lib/tagManager.ts',

@@ -22,9 +22,9 @@ type FormOptions<Input extends FieldValues, Output> = Omit<
 > & {
   schema: z.ZodType<Output, Input>;
   /**
-   * Where the entries belong, as 'question' or `question:${id}`, or 'goal/package' for a part of a goal. There they outlive another page, a reload, a crash, a
-   * lost session and a failed save, until they are sent or thrown away. Null for what must never be kept: passwords,
-   * codes, filters. Another place takes another `key`.
+   * Where the entries belong, as 'question' or `question:${id}`, or 'goal/package' for a part of a goal. There they
+   * outlive another page, a reload, a crash, a lost session and a failed save, until they are sent or thrown away. Null
+   * for what must never be kept: passwords, codes, filters. Another place takes another `key`.
    */
   place: string | null;
   /** What is saved, where that arrives late or may change meanwhile. It shows in the fields that nobody has changed. */

@@ -23,12 +23,57 @@ export function takeOldTexts(): ReadonlyMap<string, unknown> {
   return texts;
 }
 
-function take(key: string): Record<string, object | undefined> {
-  const stored = browserStorage.getItem(key);
+function take(key: string) {
+  const stored = parse<{ state?: Record<string, object | undefined> }>(key);
   browserStorage.removeItem(key);
+  return stored?.state ?? {};
+}
+
+type Kept = { at: number; text?: unknown; parts?: object };
+type Joined = { entries?: object; parts?: object };
+
+/** What earlier releases have kept apart from the thing that it belongs to, with the place of that. */
+const OLD_PARTS: readonly [RegExp, string, (text: unknown, place: string) => Joined][] = [
+  [/^card-source:(.+)$/, 'generation:$1', (text, place) => ({ parts: { [`${place}/text`]: text } })],
+  [/^generated-cards:(.+)$/, 'generation:$1', (cards, place) => ({ parts: { [`${place}/cards`]: cards } })],
+  [/^lernziel-inhalte$/, 'lernziel', (contents) => ({ entries: (contents as { text?: object }).text })],
+  [/^(set:.+):choices$/, '$1', (choices) => ({ entries: { choices } })],
+];
+
+/** Brings it all together before anybody looks, so that none of it is there alone. */
+export function joinOldParts(keyStart: string) {
+  const keys = browserStorage.keys().filter((key) => key.startsWith(keyStart));
+  const places = [...new Set(keys.map((key) => key.slice(keyStart.length, key.lastIndexOf('#'))))];
+  for (const [pattern, thing, join] of OLD_PARTS) {
+    for (const oldPlace of places.filter((candidate) => pattern.test(candidate))) {
+      const place = oldPlace.replace(pattern, thing);
+      const [old] = takeRecords(`${keyStart}${oldPlace}#`);
+      if (!old?.text) continue;
+      const [whole] = takeRecords(`${keyStart}${place}#`);
+      const { entries, parts } = join(old.text, place);
+      const record: Kept = {
+        ...old,
+        at: Math.max(old.at, whole?.at ?? 0),
+        text: entries ? Object.assign({}, whole?.text, entries) : whole?.text,
+        parts: { ...whole?.parts, ...parts },
+      };
+      browserStorage.setItem(`${keyStart}${place}#`, JSON.stringify(record));
+    }
+  }
+}
+
+/** From all windows, the newest first. */
+function takeRecords(keyStart: string) {
+  const keys = browserStorage.keys().filter((key) => key.startsWith(keyStart));
+  const records = keys.flatMap((key) => parse<Kept>(key) ?? []);
+  keys.forEach(browserStorage.removeItem);
+  return records.toSorted((a, b) => b.at - a.at);
+}
+
+function parse<Stored>(key: string) {
   try {
-    return (JSON.parse(stored ?? '') as { state?: Record<string, object> }).state ?? {};
+    return JSON.parse(browserStorage.getItem(key) ?? 'null') as Stored | null;
   } catch {
-    return {}; // there is none, or it was cut off
+    return null; // it was cut off
   }
 }

@@ -20,8 +20,8 @@ async function open(userId = 'lena') {
   return { forgetUnsavedText, isTextKept, ...(await import('./unsavedTexts')).unsavedTexts };
 }
 
-function type(texts: Window, text: string) {
-  texts.keep('a', () => text);
+function type(texts: Window, text: unknown, place = 'a') {
+  texts.keep(place, () => text);
   vi.advanceTimersByTime(1000);
 }
 
@@ -66,6 +66,29 @@ test('texts that an earlier release kept elsewhere are where their screens look'
   expect(texts.read(questionPlace('besitz'))).toMatchObject({ text: 'Warum?' });
   expect(texts.read('solution:fall')).toMatchObject({ text: '<p>eine Stunde</p>' });
   expect(unsentToDos.read()).toEqual([{ id: '1', title: 'Ordner kaufen' }]);
+});
+
+test('what an earlier release kept apart from its goal, set or text is there with it, once', async () => {
+  const old: Record<string, unknown> = {
+    lernziel: { name: 'Examen' },
+    'lernziel-inhalte': { text: { step: 2 }, known: [] },
+    'set:in:1:choices': { chosen: {} },
+    'card-source:all': { content: 'Besitz ist …' },
+    'generated-cards:all': { generatedCards: [] },
+  };
+  for (const [place, text] of Object.entries(old)) type(await open(), text, place);
+
+  const texts = await open();
+  const places = ['lernziel', 'set:in:1', 'generation:all/text', 'generation:all/cards'];
+  expect(places.map((place) => texts.read(place))).toEqual([
+    { name: 'Examen', step: 2 },
+    { choices: { chosen: {} } },
+    { content: 'Besitz ist …' },
+    { generatedCards: [] },
+  ]);
+  places.forEach((place) => texts.drop(place));
+  await vi.advanceTimersByTimeAsync(1);
+  expect((await open()).isTextKept()).toBe(false);
 });
 
 test('what was typed last is written when the page goes', async () => {

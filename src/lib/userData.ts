@@ -2,7 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 
 import { LAST_PERSON_STORAGE_KEY } from '@/utils/lastPerson';
 
-import { OLD_TEXTS, takeOldTexts } from './oldTexts';
+import { joinOldParts, OLD_TEXTS, takeOldTexts } from './oldTexts';
 import { browserStorage, tabStorage } from './webStorage';
 
 /** Typed text that was not saved yet, and what belongs to it. It stays for its writer where a session ends by itself. */
@@ -155,6 +155,7 @@ function forgetStored(keys: readonly string[]) {
 const isPartOf = (key: string) => (stored: string) => stored === key || stored.startsWith(`${key}:`);
 
 // What an earlier release has kept apart from the other texts joins them.
+joinOldParts(`${STORED_TEXTS.unsavedTexts}:`);
 const lastWriter = readStoredWriter();
 if (lastWriter) {
   for (const [place, text] of takeOldTexts()) {

@@ -12,7 +12,6 @@ import { useNavigateFrom } from '@/hooks/useNavigateFrom';
 import { useStepsBack } from '@/hooks/useStepsBack';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { toast } from '@/lib/errorHandling/toast';
-import { joinUnsavedTexts } from '@/lib/joinUnsavedTexts';
 import { lernzielCreateSchema } from '@/lib/planner/lernzielForm';
 import { goalRoute, LERNPLANER_PATHS } from '@/lib/planner/paths';
 import { useLernplanerView } from '@/lib/planner/queries';
@@ -68,7 +67,6 @@ export function LernzielCreatePage() {
   const { art, changeArt, mayLeaveForm, noteEntry, place } = usePackageKind({ goalPlace: PLACE });
   const [isSaving, setIsSaving] = useState(false);
   const [isContentLost, setIsContentLost] = useState(false);
-  useState(adoptOldContents);
   const schema = createSchema(today);
   const form = useForm({
     schema,
@@ -207,7 +205,3 @@ export function LernzielCreatePage() {
     </LernplanerMain>
   );
 }
-
-/** Earlier versions kept them apart from the goal. */
-const adoptOldContents = () =>
-  joinUnsavedTexts(PLACE, 'lernziel-inhalte', ({ text }: { text: object }) => text);

@@ -2,7 +2,6 @@ import type { GeneratedFlashcard } from '@veltrana/shared/flashcards/generated';
 import { useEffect, useLayoutEffect } from 'react';
 
 import { askToConfirm, discardQuestion } from '@/lib/askToConfirm';
-import { joinUnsavedTexts } from '@/lib/joinUnsavedTexts';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 import { onForgetUnsavedText } from '@/lib/userData';
 import {
@@ -14,14 +13,6 @@ import {
 export function placesOfGeneration(contentPieceId: string | null) {
   const whole = `generation:${contentPieceId ?? 'all'}`;
   return { whole, text: `${whole}/text`, cards: `${whole}/cards` };
-}
-
-/** Earlier versions kept them apart. */
-export function adoptOldGeneration(contentPieceId: string | null) {
-  const { cards, text } = placesOfGeneration(contentPieceId);
-  const toSame = (old: object) => old;
-  joinUnsavedTexts(text, `card-source:${contentPieceId ?? 'all'}`, toSame);
-  joinUnsavedTexts(cards, `generated-cards:${contentPieceId ?? 'all'}`, toSame);
 }
 
 /** What the AI is writing, by the place of its cards. */
@@ -58,7 +49,6 @@ function isUnfinished(contentPieceId: string) {
 
 /** For whoever comes back from a look at something else, which closes the generator beside a content. */
 export function reopenGenerator(contentPieceId: string) {
-  adoptOldGeneration(contentPieceId);
   const { dialogState, openDialog } = useAiFlashcardGeneratorStore.getState();
   if (dialogState.state === 'closed' && isUnfinished(contentPieceId)) openDialog();
 }

@@ -17,7 +17,7 @@ import {
 import { useFlashcardEditorStore } from '@/stores/flashcards/flashcardEditor.store';
 
 import { useUpsertFlashcardMutation } from '../editor/useUpsertFlashcardMutation';
-import { adoptOldGeneration, cardsUnderWay, placesOfGeneration, useKeptCards } from './unfinishedGeneration';
+import { cardsUnderWay, placesOfGeneration, useKeptCards } from './unfinishedGeneration';
 
 type GeneratorStore = ReturnType<typeof useAiFlashcardGeneratorStore.getState>;
 
@@ -49,7 +49,6 @@ export function useAiFlashcardGeneratorForm({
   const cardFields = isOpen ? dialogState.generatedCards : NOTHING;
   const selectedSets = isOpen ? dialogState.selectedSets : NOTHING;
   const hasCards = cardFields.length > 0;
-  useState(() => adoptOldGeneration(contentPieceId));
   const places = placesOfGeneration(contentPieceId);
   useKeptCards(places.cards, dialogState);
   const generation = useGeneration({ addGeneratedCards, hasCards, place: places.cards });

@@ -24,7 +24,6 @@ import { useForm } from '@/hooks/useForm';
 import { useLastDefined } from '@/hooks/useLastDefined';
 import { flashcardQueries, useFlashcardsSetDetails } from '@/lib/flashcards/queries';
 import { getIds } from '@/lib/flashcards/selection';
-import { joinUnsavedTexts } from '@/lib/joinUnsavedTexts';
 import { mayReplaceRecord } from '@/lib/mayReplaceSaved';
 import {
   type FlashcardsSet,
@@ -83,7 +82,6 @@ function SetEditorPanel({ editor }: { editor: OpenEditor }) {
   const id = useId();
 
   const place = `set:${originalFlashcardsSet.id ?? `in:${originalFlashcardsSet.parentSetId ?? 'top'}`}`;
-  useState(() => joinUnsavedTexts(place, `${place}:choices`, (choices: ChangedChoices) => ({ choices })));
   const form = useForm({
     schema: setSchema,
     place,

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
+import { casesQueries } from '@/lib/cases/queries';
 import { resetCaseGames } from '@/lib/cases/resetCaseGames';
 import { openToasts } from '@/lib/errorHandling/toasts';
 import { clearUserData } from '@/lib/userData';
@@ -55,9 +56,12 @@ test.each([
   ['after a half failure', () => void (answers['casesProgress.setProgressState'] = new Error('offline'))],
 ])('a solution can be handed in %s, which only writes the progress', async (_when, prepare) => {
   prepare();
+  const versions = casesQueries.submittedSolutions('fall').queryKey;
+  queryClient.setQueryData(versions, []);
   const { arrive, solution } = write();
   act(() => solution().type('<p>neu</p>'));
   await act(() => (answers['casesProgress.setProgressState'] ? solution().handIn() : solution().save()));
+  expect(queryClient.getQueryState(versions)?.isInvalidated).toBe(true); // the next visit begins with them
   arrive('<p>neu</p>');
 
   called.mockClear();

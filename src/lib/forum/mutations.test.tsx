@@ -14,7 +14,7 @@ import { unsavedTexts } from '@/lib/unsavedTexts';
 import { claimUnsavedText } from '@/lib/userData';
 
 import { applyOptimisticQuestionUpvote, optimisticUpvoteOptions } from './cache';
-import { useDeleteQuestion, usePostAnswer, useUpvoteQuestion } from './mutations';
+import { useDeleteQuestion, usePostAnswer, useUpdateAnswer, useUpvoteQuestion } from './mutations';
 import { forumQueries } from './queries';
 
 const questionId = 'b1f6dd11-4d39-4b2c-9b2c-6d4f0f4b8a01';
@@ -139,6 +139,16 @@ test('a deleted question takes along the answer that its author had begun', asyn
   const deletion = use(() => useDeleteQuestion());
   await act(() => deletion.current.mutateAsync({ questionId }));
   expect(unsavedTexts.read(place)).toBeUndefined();
+});
+
+test('a changed answer shows as it is now before the answers are read again', async () => {
+  stubBackend({});
+  const parent = { parentType: 'question', questionId } as const;
+  const list = forumQueries.answers({ parent, sortBy: 'newest' }).queryKey;
+  queryClient.setQueryData(list, [{ id: 'a', text: '<p>Alt</p>' }] as never);
+  const update = use(() => useUpdateAnswer());
+  await act(() => update.current.mutateAsync({ answerId: 'a', text: '<p>Neu</p>' }));
+  expect(queryClient.getQueryData(list)).toEqual([{ id: 'a', text: '<p>Neu</p>' }]);
 });
 
 test('a deleted question leaves the lists that show it, and is no longer counted among bookmarks and notifications', async () => {

@@ -71,6 +71,7 @@ export const usePostAnswer = createMutation(forum.postAnswer, {
 
 export const useUpdateAnswer = createMutation(forum.updateAnswer, {
   toast: { mode: 'error-only', errorTitle: 'Da ist leider etwas schiefgelaufen...' },
+  shows: (_done, { answerId, text }) => [forumKeys.answers, [answerId], { text }],
   invalidateQueries: [forumKeys.answers],
   ...forumNotFoundHandling(() => ({ type: 'answer' })),
 });

@@ -40,8 +40,8 @@ function SetPage({ setId }: { setId: string }) {
   const { data: set, isNotFound } = query;
   const figures = useFlashcardsSetStatistics(setId);
   const { byId } = useFlashcardsSetTree();
-  const { name: listedName, path = [] } = byId.get(setId) ?? {};
-  const canNest = path.length < MAX_SET_DEPTH - 1;
+  const { name: listedName, path } = byId.get(setId) ?? {};
+  const canNest = (path?.length ?? 0) < MAX_SET_DEPTH - 1;
   const deleting = useSetDetailSetsListStore(setId);
   const askToDelete = ({ id, name }: { id: string; name: string }) =>
     deleting.handleActionWithDialog('delete', id, name);
@@ -53,7 +53,7 @@ function SetPage({ setId }: { setId: string }) {
   return (
     <FlashcardsPage title={name || 'Karteikarten-Set'}>
       <FlashcardsPageHeader
-        trail={setTrail(name ?? '…', set?.ancestors?.length ? set.ancestors : path)}
+        trail={setTrail(name ?? '…', path ?? set?.ancestors)}
         title={name ?? <Skeleton className="h-8 w-64" />}
         description={set?.description}
         // Without a set yet, an empty line keeps its place.

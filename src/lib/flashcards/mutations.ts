@@ -98,12 +98,13 @@ export const useDeleteFlashcardsSetsPermanently = createMutation(api.flashcards.
 export const useUpsertFlashcardsSetMutation = createMutation(api.flashcards.sets.upsert, {
   toast: { mode: 'silent' },
   ...upToDate,
-  shows: (_set, { description = null, id, name }) =>
-    id ? [api.flashcards.sets.pathKey(), [id], { description, name }] : undefined,
+  shows: (_set, { description = null, id, name, parentSetId: parentId = null }) =>
+    id ? [api.flashcards.sets.pathKey(), [id], { description, name, parentId }] : undefined,
 });
 
 export const useMoveFlashcardsSetMutation = createMutation(api.flashcards.sets.move, {
   toast: { mode: 'silent' },
+  shows: (_done, { id, newParentId: parentId }) => [api.flashcards.sets.pathKey(), [id], { parentId }],
   invalidateQueries: [[]], // plans and searches may show where the set lay
 });
 

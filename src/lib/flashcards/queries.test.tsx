@@ -8,7 +8,11 @@ import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { answerBy, procedure, router } from '@/lib/stubProcedures.testing';
 
-import { useDeleteFlashcardsSetsMutation, useInvalidateFlashcards } from './mutations';
+import {
+  useDeleteFlashcardsSetsMutation,
+  useInvalidateFlashcards,
+  useMoveFlashcardsSetMutation,
+} from './mutations';
 import {
   flashcardQueries,
   useGetAllFlashcardsForOverview,
@@ -126,4 +130,13 @@ test('a deleted set leaves list and tree together with all that lie in it', asyn
   const { result } = renderHook(() => useDeleteFlashcardsSetsMutation(), { wrapper: ApiProvider });
   await act(() => result.current.mutateAsync({ allSelected: false, ids: ['bgb'] } as never));
   for (const key of [list, tree]) expect(queryClient.getQueryData(key)).toEqual([sets[3]]);
+});
+
+test('a moved set lies in its new place at once', async () => {
+  stubBackend({});
+  const tree = flashcardQueries.allSets().queryKey;
+  queryClient.setQueryData(tree, [{ id: 'irrtum', parentId: null }] as never);
+  const { result } = renderHook(() => useMoveFlashcardsSetMutation(), { wrapper: ApiProvider });
+  await act(() => result.current.mutateAsync({ id: 'irrtum', newParentId: 'at' }));
+  expect(queryClient.getQueryData(tree)).toEqual([{ id: 'irrtum', parentId: 'at' }]);
 });

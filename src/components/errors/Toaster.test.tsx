@@ -26,6 +26,19 @@ test('a toast stays for a pointer that comes to it, not for one that it appears 
   expect(screen.queryByText('Gelöscht')).not.toBeNull();
 });
 
+test('a toast that takes the place of one that was held up is there for its whole time', async () => {
+  render(<Toaster />);
+  const id = toast.error('Nicht verschoben');
+  await wait(3900);
+  const list = screen.getByText('Nicht verschoben').closest('ol')!;
+  fireEvent.mouseEnter(list);
+  await wait(100);
+  fireEvent.mouseLeave(list);
+  toast.error('Nicht verschoben', { id });
+  await wait(3900);
+  expect(screen.queryByText('Nicht verschoben')).not.toBeNull();
+});
+
 test.each([
   ['a dialog', '<div data-state="open"><div data-slot="dialog-footer"></div></div>'],
   ['a form', '<form><button type="submit"></button></form>'],

@@ -6,6 +6,8 @@ type Kind = 'error' | 'info' | 'loading' | 'message' | 'success';
 let region: typeof library | undefined;
 const waiting: ((region: typeof library) => void)[] = [];
 let lastId = 0;
+let shownCount = 0;
+const USUAL_DURATION_MS = 4000; // the library's own
 
 /** Those that fade away. What took over such a one's id would vanish with it, and gets an id of its own. */
 const leaving = new Set<Id>();
@@ -36,9 +38,11 @@ export const toast = Object.assign(showAs('message'), {
 });
 
 function showAs(kind: Kind) {
-  return (message: string, options: ExternalToast = {}): Id => {
+  return (message: string, { duration = USUAL_DURATION_MS, ...options }: ExternalToast = {}): Id => {
     const id = options.id === undefined || leaving.has(options.id) ? ++lastId : options.id;
-    tell((region) => region[kind](message, { ...BLANK, ...options, id }));
+    // Under an id that is taken the library counts on from where it was, unless the duration is another one.
+    const ownDuration = duration + ++shownCount / 1000;
+    tell((region) => region[kind](message, { ...BLANK, ...options, duration: ownDuration, id }));
     return id;
   };
 }
@@ -52,7 +56,6 @@ function leave({ id }: { id: Id }) {
 const BLANK: ExternalToast = {
   action: undefined,
   description: undefined,
-  duration: undefined,
   onAutoClose: leave,
   onDismiss: leave,
 };

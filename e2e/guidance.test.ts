@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { sampleUserId } from '../backend/authentication/sample';
+import { earnBadge } from '../backend/badges/badges';
 import { JONAS, LENA, NEWCOMER } from '../backend/story';
 import { hasFocus } from './support/browser';
 import { PHONE } from './support/thumb';
@@ -102,6 +104,24 @@ test('a newcomer is led to the control that does a task, which ticks itself off 
   await page.getByText('Aufgabe erledigt: Ersten Inhalt merken').waitFor();
   await hint.waitFor({ state: 'hidden' });
   await pillOn(otherTab).getByText('1 von 4 erledigt').waitFor();
+});
+
+test('a new badge waits until the dialog is closed in which somebody writes', async () => {
+  const page = await app.openAs(LENA, { path: '/forum' });
+  await page.getByRole('button', { name: 'Frage stellen' }).first().click();
+  const title = page.getByRole('dialog').getByLabel('Titel');
+  await title.fill('Gilt das auch');
+  const told = page.waitForResponse(/getBadges/);
+  earnBadge(app.backend, sampleUserId(app.backend, LENA), 'forum-pro');
+  await told;
+  await page.keyboard.type(' beim Mietvertrag?', { delay: 50 });
+  expect(await title.inputValue()).toBe('Gilt das auch beim Mietvertrag?');
+  expect(await page.getByText('Gefragter Rat').count()).toBe(0);
+
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Verwerfen', exact: true }).click();
+  await page.getByText('Gefragter Rat').waitFor();
+  await page.context().close();
 });
 
 test('on phones nothing moves under a thumb when the first steps of a section come', async () => {

@@ -22,6 +22,15 @@ test.each<[string, Record<number, () => void>, Record<number, string[]>]>([
     { 2: [], 5: [], 6: ['new-badge'] },
   ],
   [
+    'a badge covers no dialog in which somebody writes',
+    {
+      0: () => setShown('form-dialog', true),
+      1: () => setWanted('new-badge', true),
+      9: () => setShown('form-dialog', false),
+    },
+    { 1: [], 8: [], 9: ['new-badge'] },
+  ],
+  [
     'a system message waits half a minute after the last dialog',
     {
       0: () => setWanted('system-message', true),

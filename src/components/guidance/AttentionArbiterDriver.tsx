@@ -1,7 +1,11 @@
 import { useEffect, useSyncExternalStore } from 'react';
 
 import { isEditableElement } from '@/lib/guidance/attention';
-import { isAnyDialogVisible, subscribeToDialogChanges } from '@/lib/guidance/visibleDialogs';
+import {
+  isAnyDialogVisible,
+  isAnyFormDialogVisible,
+  subscribeToDialogChanges,
+} from '@/lib/guidance/visibleDialogs';
 import { useIsAppTourRunning } from '@/stores/appTour.store';
 import {
   getAttentionArbiterActions,
@@ -23,6 +27,7 @@ export function AttentionArbiterDriver() {
   useAttentionShown('tour-step', useIsAppTourRunning());
   useAttentionShown('task-hint', useArmedFirstStepsTaskId() !== null);
   useAttentionShown('dialog', useSyncExternalStore(subscribeToDialogChanges, isAnyDialogVisible));
+  useAttentionShown('form-dialog', useSyncExternalStore(subscribeToDialogChanges, isAnyFormDialogVisible));
 
   useEffect(() => {
     const noteKey = ({ target }: Event) => {

@@ -8,7 +8,7 @@ export const ARBITRATED_ATTENTION_HOLDERS = [
 export type ArbitratedHolder = (typeof ARBITRATED_ATTENTION_HOLDERS)[number];
 
 /** What shows without asking, and must not be covered. */
-export type ShownOnlyHolder = 'fullscreen' | 'tour-step' | 'task-hint' | 'dialog';
+export type ShownOnlyHolder = 'fullscreen' | 'tour-step' | 'task-hint' | 'dialog' | 'form-dialog';
 export type AttentionHolder = ArbitratedHolder | ShownOnlyHolder;
 
 type HolderRules = {
@@ -30,7 +30,7 @@ export const ATTENTION_HOLDERS: Readonly<Record<ArbitratedHolder, HolderRules>> 
   'new-badge': {
     priority: 30,
     settleMs: 0,
-    waitsFor: ['tour-step', 'system-message'],
+    waitsFor: ['tour-step', 'system-message', 'form-dialog'], // it is a dialog itself
     waitsForTyping: 'on-screen', // those keys would hide it, or go
   },
   'app-tour': {

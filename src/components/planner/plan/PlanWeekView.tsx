@@ -170,8 +170,7 @@ function WeekDayHead({
         // Taller than a phone, it comes to stand at its top.
         isToday && 'max-lg:scroll-mt-2 max-lg:scroll-mb-[100svh]',
         'outline-ring focus-visible:outline-2 focus-visible:-outline-offset-2',
-        facts.targetGoal || (!isToday && kind === 'lerntag') ? 'hover:bg-accent' : !isToday && 'bg-muted',
-        isToday && !facts.targetGoal && 'bg-selected',
+        groundOf(facts),
       )}
     >
       <span className="flex items-baseline gap-1.5 text-sm">
@@ -208,4 +207,11 @@ function WeekDayHead({
       )}
     </Link>
   );
+}
+
+/** A day on which a goal ends has the goal's colour already. */
+function groundOf({ isToday, kind, targetGoal }: ReturnType<typeof dayFacts>) {
+  if (targetGoal) return 'hover:bg-accent';
+  if (isToday) return 'bg-selected';
+  return kind === 'lerntag' ? 'hover:bg-accent' : 'bg-muted';
 }

@@ -64,6 +64,16 @@ test('a question that is longer than the window can still be answered', async ()
   await page.getByRole('alertdialog').waitFor({ state: 'detached' });
 });
 
+test('head and foot of a dialog leave room for a line above the keyboard of a phone on its side', async () => {
+  await open('dialog', 844, { height: 190 });
+  await press('Mittel');
+  const body = dialog().locator('[data-slot=dialog-body]');
+  await body.evaluate((element) => element.scrollIntoView());
+  const { height, y } = await boxOf(body);
+  expect(y + height).toBeGreaterThan(190); // it fills all that can be seen
+  expect(y).toBeLessThan(20);
+});
+
 test('on phones a long menu entry breaks, and what it opens stays on the screen', async () => {
   await open('menu', 390, { isPhone: true });
   await press('Aktionen');

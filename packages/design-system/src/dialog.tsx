@@ -95,7 +95,7 @@ export const DIALOG_CONTENT_CLASSES = mergeClassNames(
   'overflow-y-auto',
   'h-(--dialog-height) max-h-(--dialog-max-height) pt-(--dialog-inset-top) pb-(--dialog-inset-bottom)',
   '[--dialog-height:fit-content] [--dialog-max-height:calc(100%-4rem)]',
-  '[--dialog-inset-bottom:1.5rem] [--dialog-inset-top:1.5rem]',
+  '[--dialog-inset-bottom:1.5rem] [--dialog-inset-top:1.5rem] flat:[--dialog-max-height:100%]',
   'animation-duration-200 outline-none data-[state=open]:animate-in data-[state=open]:fade-in-0 data-[state=open]:zoom-in-95',
   'data-[state=closed]:animate-out data-[state=closed]:fade-out-0 data-[state=closed]:zoom-out-95',
   'motion-reduce:animate-none!',
@@ -136,6 +136,9 @@ const PHONE_SCREEN_CLASSES = mergeClassNames(
   PHONE_SLIDE_CLASSES,
 );
 
+/** For a body whose head and foot would leave it no room: the window scrolls as a whole. */
+export const SCROLLS_WITH_ALL_CLASSES = 'flat:flex-none flat:overflow-visible';
+
 export const DialogHeader = part('div', 'dialog-header', 'flex flex-col gap-1.5 pr-16 pl-6');
 
 export function DialogBody({
@@ -149,7 +152,7 @@ export function DialogBody({
       className={mergeClassNames(
         // The sliver above and below leaves room for focus outlines at the edges.
         '-my-1 min-h-0 flex-1 overflow-y-auto px-6 py-1',
-        flush && 'my-0 overflow-hidden p-0',
+        flush ? 'my-0 overflow-hidden p-0' : SCROLLS_WITH_ALL_CLASSES,
         className,
       )}
       {...props}

@@ -4,7 +4,7 @@ import type { ComponentProps } from 'react';
 
 import { Button } from './button';
 import { ignoreSecondPress, ignoreWhileClosing, tellSecondPress } from './closing';
-import { DIALOG_OVERLAY_CLASSES, DIALOG_TITLE_CLASSES } from './dialog';
+import { DIALOG_OVERLAY_CLASSES, DIALOG_TITLE_CLASSES, SCROLLS_WITH_ALL_CLASSES } from './dialog';
 import { useFocusReturn } from './focus-return';
 import { part } from './part';
 import { classVariants, mergeClassNames } from './utils';
@@ -111,7 +111,12 @@ const sheetVariants = classVariants(
 
 export const SheetHeader = part('div', 'sheet-header', 'flex flex-col gap-1 border-b py-4 pr-16 pl-5');
 
-export const SheetBody = part('div', 'sheet-body', 'min-h-0 flex-1 overflow-y-auto p-5');
+export const SheetBody = part(
+  'div',
+  'sheet-body',
+  'min-h-0 flex-1 overflow-y-auto p-5',
+  SCROLLS_WITH_ALL_CLASSES,
+);
 
 export const SheetFooter = part(
   'div',

@@ -12,7 +12,7 @@ type ChatCitationProps = {
 /** Stands behind a statement and shows what it relies on. */
 export function ChatCitation({ number, excerpt, part, onFollow }: ChatCitationProps) {
   return (
-    <Tooltip>
+    <Tooltip opensOnPress={!onFollow}>
       <TooltipTrigger asChild>
         <button
           type="button"

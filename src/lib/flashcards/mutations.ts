@@ -73,6 +73,10 @@ export const useAddToSetsMutation = createMutation(api.flashcards.addToSets, {
 export const useRemoveFlashcardsFromSetMutation = createMutation(api.flashcards.removeFlashcardsFromSet, {
   toast: errorOnly('Fehler beim Entfernen der Karteikarten aus dem Set'),
   ...upToDate,
+  shows(_done, { allSelected, ids, setId }) {
+    const listsOfSet = [...api.flashcards.getAllForOverview.pathKey(), { input: { filter: { setId } } }];
+    return allSelected ? undefined : [listsOfSet, ids, null];
+  },
 });
 
 // ————— Sets —————
@@ -110,6 +114,15 @@ export const useMoveFlashcardsSetMutation = createMutation(api.flashcards.sets.m
 
 export const useToggleSetStarredMutation = createMutation(api.flashcards.sets.toggleIsStarred, {
   toast: errorOnly('Fehler beim Ändern deiner Favoriten'),
+  onSuccess(_done, { isStarred, setId }) {
+    const sets = queryClient.getQueryData(flashcardQueries.allSets().queryKey);
+    queryClient.setQueryData(
+      flashcardQueries.starredSets().queryKey,
+      (starred) =>
+        starred &&
+        sets?.filter(({ id }) => (id === setId ? isStarred : starred.some((set) => set.id === id))),
+    );
+  },
   invalidateQueries: [api.flashcards.sets.getAllStarred.queryKey()],
 });
 

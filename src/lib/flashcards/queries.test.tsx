@@ -12,6 +12,8 @@ import {
   useDeleteFlashcardsSetsMutation,
   useInvalidateFlashcards,
   useMoveFlashcardsSetMutation,
+  useRemoveFlashcardsFromSetMutation,
+  useToggleSetStarredMutation,
 } from './mutations';
 import {
   flashcardQueries,
@@ -139,4 +141,34 @@ test('a moved set lies in its new place at once', async () => {
   const { result } = renderHook(() => useMoveFlashcardsSetMutation(), { wrapper: ApiProvider });
   await act(() => result.current.mutateAsync({ id: 'irrtum', newParentId: 'at' }));
   expect(queryClient.getQueryData(tree)).toEqual([{ id: 'irrtum', parentId: 'at' }]);
+});
+
+test('a favourite is one at once, and stands where the list will have it', async () => {
+  stubBackend({});
+  const [first, second, third] = ['at', 'irrtum', 'stgb'].map((id) => ({ id, parentId: null }));
+  const starred = flashcardQueries.starredSets().queryKey;
+  queryClient.setQueryData(flashcardQueries.allSets().queryKey, [first, second, third] as never);
+  queryClient.setQueryData(starred, [first, third] as never);
+  const { result } = renderHook(() => useToggleSetStarredMutation(), { wrapper: ApiProvider });
+  await act(() => result.current.mutateAsync({ setId: 'irrtum', isStarred: true }));
+  expect(queryClient.getQueryData(starred)).toEqual([first, second, third]);
+  await act(() => result.current.mutateAsync({ setId: 'at', isStarred: false }));
+  expect(queryClient.getQueryData(starred)).toEqual([second, third]);
+});
+
+test('a card that is taken out of a set leaves the list of that set alone', async () => {
+  stubBackend({});
+  const listOf = (setId?: string) =>
+    flashcardQueries.cards({
+      deletionState: 'notDeleted',
+      filter: { debouncedSearch: '', sortBy: 'updatedAt', tags: [] },
+      setId,
+    }).queryKey;
+  const lists = [listOf('at'), listOf('bt'), listOf()];
+  for (const key of lists) queryClient.setQueryData(key, { pages: [{ flashcards: [{ id: 'a' }] }] } as never);
+
+  const { result } = renderHook(() => useRemoveFlashcardsFromSetMutation(), { wrapper: ApiProvider });
+  await act(() => result.current.mutateAsync({ allSelected: false, ids: ['a'], setId: 'at' } as never));
+  const counts = lists.map((key) => queryClient.getQueryData(key)?.pages[0]?.flashcards.length);
+  expect(counts).toEqual([0, 1, 1]);
 });

@@ -9,6 +9,7 @@ import { openToasts } from '@/lib/errorHandling/toasts';
 
 import {
   useDeleteCollectionItemsMutation,
+  useEmptyTrashBinMutation,
   useMoveCollectionItemsMutation,
   useRestoreCollectionItemsMutation,
 } from './mutations';
@@ -65,4 +66,13 @@ test('a deleted folder leaves the tree at once', async () => {
   const { result } = renderHook(() => useDeleteCollectionItemsMutation(), { wrapper: ApiProvider });
   await act(() => result.current.mutateAsync({ items: [] } as never));
   expect(queryClient.getQueryData(queryKey)).toEqual([{ id: 'examen', children: [] }]);
+});
+
+test('an emptied trash shows nothing any more', async () => {
+  stubBackend({ 'collections.emptyTrashBin': { deletedItems: [{ id: 'alt' }] } });
+  const { queryKey } = collectionQueries.items({ filter: { deletionState: 'deleted' }, sortBy: 'name' });
+  queryClient.setQueryData(queryKey, { pageParams: [], pages: [{ items: [{ id: 'alt' }] }] } as never);
+  const { result } = renderHook(() => useEmptyTrashBinMutation(), { wrapper: ApiProvider });
+  await act(() => result.current.mutateAsync());
+  expect(queryClient.getQueryData(queryKey)?.pages).toEqual([{ items: [] }]);
 });

@@ -100,6 +100,7 @@ export const useEmptyTrashBinMutation = createMutation(api.collections.emptyTras
         : `${countItems(length)} endgültig gelöscht`,
     errorTitle: 'Fehler beim Leeren des Papierkorbs',
   },
+  shows: ({ deletedItems }) => leavingLists(deletedItems),
   deletes: ({ deletedItems }) => deletedItems.map(({ id }) => id),
 });
 

@@ -2,7 +2,7 @@ import { Alert, AlertDescription, AlertTitle } from '@veltrana/design-system/ale
 import { Button } from '@veltrana/design-system/button';
 import { Checkbox } from '@veltrana/design-system/checkbox';
 import { Field, FieldLabel } from '@veltrana/design-system/field';
-import { Input } from '@veltrana/design-system/input';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { Textarea } from '@veltrana/design-system/textarea';
 import {
   type AiFlashcardGenerationInput,
@@ -107,14 +107,12 @@ export function AiFlashcardSourceForm({
           description="Hilft vor allem, die Zahl der Karten zu senken. Die KI erstellt nur sinnvolle Karten, eine höhere Zahl führt also nicht immer zu mehr Karten."
         >
           {({ onChange, value, ...field }) => (
-            <Input
+            <NumberInput
               {...field}
-              type="number"
-              inputMode="numeric"
               min={1}
               className="max-w-32"
-              value={value ?? ''}
-              onChange={({ target }) => onChange(target.value === '' ? null : target.valueAsNumber)}
+              value={value ?? NaN}
+              onChange={(count) => onChange(Number.isNaN(count) ? null : count)}
             />
           )}
         </ControlledFormField>

@@ -1,6 +1,7 @@
 import { Alert, AlertDescription } from '@veltrana/design-system/alert';
 import { Button } from '@veltrana/design-system/button';
 import { Field, FieldGroup, FieldLabel, FieldLegend, FieldSet } from '@veltrana/design-system/field';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { Segmented } from '@veltrana/design-system/toggle-group';
 import { dayCapacity, dayHasEstimate, dayLoadMinutes, freeRangeOn } from '@veltrana/shared/planner/dayPlan';
 import { type Day, isoWeekday } from '@veltrana/shared/planner/days';
@@ -17,7 +18,6 @@ import { useState } from 'react';
 
 import { useLernplanerView } from '@/lib/planner/queries';
 
-import { NumberInput } from '../kit/NumberInput';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { PlannerDialog, type PlannerDialogState } from './PlannerDialog';
 

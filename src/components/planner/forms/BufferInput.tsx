@@ -1,10 +1,9 @@
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { Segmented } from '@veltrana/design-system/toggle-group';
 import { type ComponentProps, useState } from 'react';
 
 import { BREAKPOINTS, useIsMobile } from '@/hooks/use-mobile';
 import { BUFFER_PRESETS, MAX_BUFFER_DAYS } from '@/lib/planner/lernzielForm';
-
-import { NumberInput } from '../kit/NumberInput';
 
 const PRESETS = BUFFER_PRESETS.map((days) => ({
   label: days === 0 ? 'Kein Puffer' : `${days} Tage`,

@@ -1,5 +1,6 @@
 import { FieldGroup } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { Select, SelectOptions, SelectTrigger, SelectValue } from '@veltrana/design-system/select';
 import { Textarea } from '@veltrana/design-system/textarea';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
@@ -19,7 +20,6 @@ import {
   toMaterialSpec,
 } from '@/lib/planner/materialForm';
 
-import { NumberInput } from '../kit/NumberInput';
 import { PlannerField } from '../kit/PlannerField';
 import { PackageFormFooter } from './PackageFormFooter';
 

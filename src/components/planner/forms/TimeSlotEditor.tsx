@@ -2,6 +2,7 @@ import { DatePicker } from '@veltrana/design-system/DatePicker';
 import { Field, FieldDescription, FieldTitle } from '@veltrana/design-system/field';
 import { Input } from '@veltrana/design-system/input';
 import type { ControlAttributes } from '@veltrana/design-system/LabelledField';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { Segmented } from '@veltrana/design-system/toggle-group';
 import type { Day } from '@veltrana/shared/planner/days';
 import { useId } from 'react';
@@ -9,7 +10,6 @@ import { type Control, type FieldPathByValue, type FieldValues, useController } 
 
 import type { TimeSlot } from '@/lib/planner/taskForms';
 
-import { NumberInput } from '../kit/NumberInput';
 import { PlannerField } from '../kit/PlannerField';
 
 type TimeSlotEditorProps<Values extends FieldValues, Output> = {

@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { expect, test } from 'vitest';
 import { z } from 'zod';
 
 import { useForm } from '@/hooks/useForm';
 
-import { NumberInput } from './NumberInput';
 import { PlannerField } from './PlannerField';
 
 const schema = z.object({

@@ -1,6 +1,7 @@
 import { Button } from '@veltrana/design-system/button';
 import { Checkbox } from '@veltrana/design-system/checkbox';
 import { Field, FieldContent, FieldDescription, FieldError, FieldLabel } from '@veltrana/design-system/field';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { ToggleGroup, ToggleGroupItem } from '@veltrana/design-system/toggle-group';
 import {
   LONGEST_TASK_MINUTES,
@@ -17,7 +18,6 @@ import { Notice } from '@/components/page/Notice';
 import { useLernplanerView } from '@/lib/planner/queries';
 import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
-import { NumberInput } from '../kit/NumberInput';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { durationChoices } from './durationChoices';
 import { isTaskMinutes } from './TaskDurationField';

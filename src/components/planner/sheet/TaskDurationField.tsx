@@ -1,5 +1,6 @@
 import { Field, FieldDescription, FieldTitle } from '@veltrana/design-system/field';
 import { LabelledField } from '@veltrana/design-system/LabelledField';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import {
   LONGEST_TASK_MINUTES,
   SHORTEST_TASK_MINUTES,
@@ -8,7 +9,6 @@ import {
 import { formatDuration } from '@veltrana/shared/planner/formats';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
-import { NumberInput } from '../kit/NumberInput';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { useTypedValue } from '../kit/useTypedValue';
 

@@ -1,5 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { FieldDescription, FieldError } from '@veltrana/design-system/field';
+import { NumberInput } from '@veltrana/design-system/NumberInput';
 import { PopoverTitle } from '@veltrana/design-system/popover';
 import { taskMinutesError } from '@veltrana/shared/planner/drafts';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
@@ -7,7 +8,6 @@ import { Clock } from 'lucide-react';
 import { type SubmitEvent, useState } from 'react';
 
 import { useSubmission } from '../frame/useOpening';
-import { NumberInput } from '../kit/NumberInput';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { RowPopover } from './RowPopover';
 

@@ -4,6 +4,7 @@ import { generateUuid } from '@veltrana/utils/uuid.utils';
 import { ADDING_WRITES } from './addingWrites';
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';
+import { tellOtherWindows } from './otherWindows';
 import { unansweredWrites } from './unansweredWrites';
 
 /** The areas of writes that are on their way. */
@@ -29,6 +30,7 @@ export async function sendWrite(address: string, options: RequestInit): Promise<
     const response = await backendFetch(address, { ...options, headers });
     await response.clone().json(); // it can break off, or be a hotspot's greeting
     unansweredWrites.settle(call);
+    if (response.ok) tellOtherWindows(area);
     return response;
   } finally {
     writing.splice(writing.indexOf(area), 1);

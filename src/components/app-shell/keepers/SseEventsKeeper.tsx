@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { apiClient } from '@/lib/api';
 import { dispatchUnauthorizedResponse } from '@/lib/api/apiFailure';
 import { eventSourceObserver } from '@/lib/api/eventSourceObserver';
+import { followOtherWindows } from '@/lib/api/otherWindows';
 import {
   applySseEvent,
   catchUpOnEvents,
@@ -22,6 +23,7 @@ const KEEP_ALIVE_TIMEOUT_MS = 10_000;
 /** Has the page follow what happens on the platform, for as long as this person is signed in. */
 export function SseEventsKeeper({ userId }: { userId: string }) {
   const queryClient = useQueryClient();
+  useEffect(followOtherWindows, []);
 
   useEffect(() => {
     const setTimer = (callback: () => void, delayMs: number) => window.setTimeout(callback, delayMs);

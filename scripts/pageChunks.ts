@@ -63,6 +63,7 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'src/components/page/LoadedStat.tsx',
       'src/hooks/{useFocusKeeper,useLatest,usePassingTime}.ts',
       'src/lib/api/retryFailedQueries.ts',
+      'src/lib/dashboard/queries.ts',
       'src/lib/{flashcards,learning-paths,library,personal-space}/{queries,mutations}.ts',
     ]),
     // What the areas share, each with fewer of them than the one before.

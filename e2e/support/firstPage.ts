@@ -17,6 +17,13 @@ const PAGES = [
     sign: '[data-slot=app-rail-item]',
     most: { requests: 25, kb: 340 },
   },
+  {
+    name: 'the dashboard',
+    path: '/dashboard',
+    user: LENA,
+    sign: '[data-slot=app-rail-item]',
+    most: { requests: 42, kb: 410 },
+  },
 ];
 
 /** Opens each of these pages in a fresh browser, and counts what it asked for until the page was there. */

@@ -2,6 +2,7 @@ import { trackProductEvent } from '@/lib/analytics/productAnalytics';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
+import { showBegunAnew } from './queries';
 import { resetCaseGames } from './resetCaseGames';
 
 const rulingProgress = api.recentRulingCaseProgress;
@@ -17,7 +18,10 @@ export const useSetRecentRulingCaseProgress = createMutation(rulingProgress.setP
 /** The ruling begins anew, without its games' answers. */
 export const useResetRulingProgress = createMutation(api.recentRulingCaseProgress.resetProgress, {
   toast: { mode: 'error-only' },
-  onSuccess: resetCaseGames,
+  onSuccess(recentRulingCaseId) {
+    resetCaseGames(recentRulingCaseId);
+    showBegunAnew(recentRulingCaseId);
+  },
   invalidateQueries: [
     api.gamesProgress.getGamesProgress.queryKey(),
     api.gutachtenstil.listEvaluations.queryKey(),

@@ -1,7 +1,11 @@
 import { skipToken } from '@tanstack/react-query';
-import { type GamesProgressQuery, gamesProgressQuerySchema } from '@veltrana/shared/cases/progress';
+import {
+  type GamesProgressEntry,
+  type GamesProgressQuery,
+  gamesProgressQuerySchema,
+} from '@veltrana/shared/cases/progress';
 
-import { api, CHANGES_ELSEWHERE } from '@/lib/api';
+import { api, CHANGES_ELSEWHERE, queryClient } from '@/lib/api';
 import { nextAttemptAfterFailure } from '@/lib/api/queryClient';
 
 export const casesQueries = {
@@ -42,3 +46,16 @@ export const casesQueries = {
 };
 
 const LLM_FEEDBACK_POLL_INTERVAL_MS = 5000;
+
+/** For a case or ruling that begins anew: nothing of what was done in it shows until that is read again. */
+export function showBegunAnew(id: string) {
+  const notStarted = { progressState: 'not-started' } as const;
+  const unplayed = (games?: GamesProgressEntry[]) => games?.map((game) => ({ ...game, results: [] }));
+  const { gamesProgress, progress, rulingProgress, submittedSolutions } = casesQueries;
+  const ofCase = gamesProgress({ queryType: 'byCaseId', caseId: id });
+  const ofRuling = gamesProgress({ queryType: 'byRecentRulingCaseId', recentRulingCaseId: id });
+  for (const { queryKey } of [ofCase, ofRuling]) queryClient.setQueryData(queryKey, unplayed);
+  queryClient.setQueryData(submittedSolutions(id).queryKey, (solutions) => solutions && []);
+  queryClient.setQueryData(progress(id).queryKey, (known) => known && { ...known, ...notStarted });
+  queryClient.setQueryData(rulingProgress(id).queryKey, (known) => known && { ...known, ...notStarted });
+}

@@ -5,7 +5,7 @@ import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
 import type { CaseProgressSource } from './progressHooks';
-import { casesQueries } from './queries';
+import { casesQueries, showBegunAnew } from './queries';
 import { resetCaseGames } from './resetCaseGames';
 
 const { casesProgress, gamesProgress } = api;
@@ -39,7 +39,10 @@ export const serverCaseProgressSource: CaseProgressSource = {
   }),
   useResetCaseProgress: createMutation(casesProgress.resetProgress, {
     toast: { mode: 'silent' },
-    onSuccess: resetCaseGames,
+    onSuccess(caseId) {
+      resetCaseGames(caseId);
+      showBegunAnew(caseId);
+    },
     invalidateQueries: [
       gamesProgress.getGamesProgress.queryKey(),
       casesProgress.getCaseProgress.queryKey(),

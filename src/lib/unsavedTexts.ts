@@ -28,7 +28,7 @@ export const unsavedTexts = {
     // Whoever comes back before it has arrived must not send it again.
     if (isOnItsWay(thing) || isOnItsWay(place)) return undefined;
     write(thing);
-    return textAt(place, ownRecord(thing) ?? takeOver(thing)) as Text | undefined;
+    return (ownRecord(thing) ?? takeOver(thing))?.texts[place] as Text | undefined;
   },
 
   /** What lies at all places that begin so, the newest first, also while it is on its way. */
@@ -37,24 +37,26 @@ export const unsavedTexts = {
     return [...new Set(places.filter((place) => place.startsWith(start)).toReversed())]
       .flatMap((place) => {
         write(place);
-        return ownRecord(place) ?? takeOver(place) ?? [];
+        const record = ownRecord(place) ?? takeOver(place);
+        return record ? [{ at: record.at, text: record.texts[place] as Text }] : [];
       })
       .toSorted((a, b) => b.at - a.at)
-      .map(({ text }) => text as Text);
+      .map(({ text }) => text);
   },
 
   /** Whether this window holds a text there, be it on its way. */
-  isHeld: (place: string) => waiting.has(place) || ownRecord(place) !== undefined || taken.has(place),
+  isHeld: (place: string) => waiting.has(place) || place in textsOf(thingOf(place)),
 
   /** Whether what was read there is being written in another window, which has not left it behind. */
   isWrittenElsewhere(place: string) {
-    const [from] = taken.get(place)?.versions ?? [];
-    return !ownRecord(place) && from !== undefined && isOpenElsewhere(from.key);
+    const thing = thingOf(place);
+    const [from] = taken.get(thing)?.versions ?? [];
+    return !ownRecord(thing) && from !== undefined && isOpenElsewhere(from.key);
   },
 
   /** For whoever doesn't show what they have read: it stays with the window that writes it. */
   leave(place: string) {
-    taken.delete(place);
+    taken.delete(thingOf(place));
   },
 
   /** The text is read when it is written, a moment later or when the page goes. Undefined is nothing to keep. */
@@ -65,7 +67,7 @@ export const unsavedTexts = {
 
   drop(place: string) {
     unsavedTexts.settle(place);
-    passedAt.set(place, Date.now());
+    if (isGone(thingOf(place))) passedAt.set(thingOf(place), Date.now());
   },
 
   /** For records that are gone for good: nobody would find again what was typed about them. */
@@ -79,23 +81,26 @@ export const unsavedTexts = {
   settle(place: string) {
     const thing = thingOf(place);
     if (!ownRecord(thing) && !taken.has(thing)) takeOver(thing); // what an earlier visit has left
-    const origins = originsOf(place);
+    const origins = originsOf(thing);
     forget(place);
-    void removeLeftBehind(origins);
+    void removeLeftBehind(isGone(thing) ? origins : []);
   },
 
   /** Drops it once it has arrived; false is no arrival. What was typed meanwhile stays. */
   async send<Answer>(place: string, sendText: () => Promise<Answer>) {
-    write(thingOf(place));
+    const thing = thingOf(place);
+    write(thing);
     const sent = versionAt(place);
-    const origins = originsOf(place);
+    const origins = originsOf(thing);
     sending.set(place, sent);
     try {
       const answer = await sendText();
       if (answer === false) return answer;
-      removeStored(origins);
-      passedAt.set(place, Date.now());
       if (versionAt(place) === sent && !isWaiting(place)) forget(place);
+      if (place === thing || isGone(thing)) {
+        removeStored(origins);
+        passedAt.set(thing, Date.now());
+      }
       return answer;
     } finally {
       sending.delete(place);
@@ -114,10 +119,10 @@ export const unsavedTexts = {
 };
 
 const WRITE_DELAY_MS = 300; // long texts would hold up every key
-const own = new Map<string, StoredText>();
-const taken = new Map<string, Texts & { versions: readonly TextVersion[] }>();
+const own = new Map<string, TextRecord>();
+const taken = new Map<string, Pick<TextRecord, 'texts'> & { versions: readonly TextVersion[] }>();
 const waiting = new Map<string, () => unknown>();
-const sending = new Map<string, ReturnType<typeof versionAt>>();
+const sending = new Map<string, string>();
 /** When a text was sent or dropped here. Only what was left behind after that comes in from then on. */
 const passedAt = new Map<string, number>();
 const followers = new Set<() => void>();
@@ -142,20 +147,16 @@ function writeText(place: string) {
   if (!waiting.delete(place)) return;
   if (text === undefined) return unsavedTexts.drop(place);
   const thing = thingOf(place);
-  const before = ownRecord(thing) ?? taken.get(thing);
-  if (isPart(place)) writeRecord(thing, { text: before?.text, parts: { ...before?.parts, [place]: text } });
-  else writeRecord(thing, { text, parts: before?.parts });
-}
-
-function writeRecord(thing: string, { parts, text }: Texts) {
   // A text that merely shows is no newer for it, and one that was taken over stays with the window that writes it.
   const known = ownRecord(thing) ? readStored(keyOf(thing)) : taken.get(thing);
-  if (known && isSameJson([known.text, known.parts], [text, parts])) return;
+  if (!isSameJson(known?.texts[place], text)) writeTexts(thing, { ...textsOf(thing), [place]: text });
+}
 
-  const record = { at: Date.now(), text, parts, writer: readTextWriter(), origins: originsOf(thing) };
+function writeTexts(thing: string, texts: TextRecord['texts']) {
+  const record = { at: Date.now(), texts, writer: readTextWriter(), origins: originsOf(thing) };
   own.set(thing, record);
   // Nobody is signed in as themselves: then it is here as long as the page is.
-  if (record.writer !== null) browserStorage.setItem(keyOf(thing), JSON.stringify(record));
+  if (record.writer !== null) store(thing, record);
 }
 
 /** What this window has written there, as long as it is there for its writer. */
@@ -163,7 +164,9 @@ const ownRecord = (place: string) => {
   const record = own.get(place);
   return record && isThereFor(readTextWriter(), record) ? record : undefined;
 };
-const originsOf = (place: string) => ownRecord(place)?.origins ?? taken.get(place)?.versions ?? [];
+const textsOf = (thing: string) => (ownRecord(thing) ?? taken.get(thing))?.texts ?? {};
+const originsOf = (thing: string) => ownRecord(thing)?.origins ?? taken.get(thing)?.versions ?? [];
+const isGone = (thing: string) => !own.has(thing) && !taken.has(thing);
 
 /** After a reload this window has its own text again; otherwise the newest that any window has left. */
 function takeOver(place: string) {
@@ -182,16 +185,20 @@ function takeOver(place: string) {
     return undefined;
   }
   const { at, key, record } = newest;
-  taken.set(place, { ...record, versions: [{ key, at }, ...record.origins] });
+  taken.set(place, { texts: record.texts, versions: [{ key, at }, ...record.origins] });
   return record;
 }
 
 function forget(place: string) {
   [...waiting.keys()].filter(isWithin(place)).forEach((within) => waiting.delete(within));
-  if (isPart(place)) return forgetPart(place);
-  own.delete(place);
-  taken.delete(place);
-  browserStorage.removeItem(keyOf(place));
+  const thing = thingOf(place);
+  const texts = Object.entries(textsOf(thing));
+  const rest = texts.filter(([other]) => !isWithin(place)(other));
+  if (rest.length > 0 && rest.length < texts.length) writeTexts(thing, Object.fromEntries(rest));
+  if (rest.length > 0) return;
+  own.delete(thing);
+  taken.delete(thing);
+  browserStorage.removeItem(keyOf(thing));
 }
 
 /** The writer of a window that is open must find it there after a reload, whatever was dropped in this one. */
@@ -205,33 +212,28 @@ function removeStored(versions: readonly TextVersion[]) {
   for (const { key, at } of versions) if (readStored(key)?.at === at) browserStorage.removeItem(key);
 }
 
-const readStored = (key: string) => readStoredText(key, readTextWriter());
-
-// ————— Parts —————
-
-type Texts = Pick<StoredText, 'parts' | 'text'>;
-
 const thingOf = (place: string) => place.split('/', 1)[0]!;
-const isPart = (place: string) => place !== thingOf(place);
 const isWithin = (whole: string) => (place: string) => place === whole || place.startsWith(`${whole}/`);
 
-const textAt = (place: string, texts: Texts | undefined) =>
-  isPart(place) ? texts?.parts?.[place] : texts?.text;
-
 /** By it, what was sent is told from what was typed meanwhile. */
-function versionAt(place: string) {
-  const thing = thingOf(place);
-  if (!isPart(place)) return own.get(thing);
-  return JSON.stringify(textAt(place, ownRecord(thing) ?? taken.get(thing))); // the others are written anew with it
+const versionAt = (place: string) =>
+  JSON.stringify(Object.entries(textsOf(thingOf(place))).filter(([other]) => isWithin(place)(other)));
+
+// ————— In the browser —————
+
+/** All texts of a thing, by their places. Its own one lies apart from those of its parts. */
+type TextRecord = Omit<StoredText, 'parts' | 'text'> & { texts: Readonly<Record<string, unknown>> };
+
+function store(thing: string, { texts, ...record }: TextRecord) {
+  const { [thing]: text, ...parts } = texts;
+  browserStorage.setItem(keyOf(thing), JSON.stringify({ ...record, text, parts } satisfies StoredText));
 }
 
-function forgetPart(place: string) {
-  const thing = thingOf(place);
-  const { parts = {}, text } = ownRecord(thing) ?? taken.get(thing) ?? {};
-  const rest = Object.entries(parts).filter(([part]) => !isWithin(place)(part));
-  if (rest.length === Object.keys(parts).length) return;
-  if (text === undefined && rest.length === 0) unsavedTexts.drop(thing);
-  else writeRecord(thing, { text, parts: Object.fromEntries(rest) });
+function readStored(key: string): TextRecord | undefined {
+  const stored = readStoredText(key, readTextWriter());
+  if (!stored) return undefined;
+  const { parts, text, ...record } = stored;
+  return { ...record, texts: { ...(text !== undefined && { [placeOf(key)]: text }), ...parts } };
 }
 
 // ————— Windows —————
@@ -258,14 +260,14 @@ const isOpenElsewhere = (key: string) => windowOf(key) !== ownWindow && lastOpen
 const windowOf = (key: string) => key.slice(key.lastIndexOf('#') + 1);
 
 const KEY_START = `${USER_STORAGE_KEYS.unsavedTexts}:`;
-const keyOf = (place: string, writtenIn = ownWindow) => `${KEY_START}${place}#${writtenIn}`;
+const keyOf = (place: string) => `${KEY_START}${place}#${ownWindow}`;
+const placeOf = (key: string) => key.slice(KEY_START.length, key.lastIndexOf('#'));
 
 /** What lies in the browser for whoever is here, from all windows. */
 const storedTexts = (start = '') =>
   browserStorage.keys().flatMap((key) => {
     const record = key.startsWith(KEY_START + start) && readStored(key);
-    const place = key.slice(KEY_START.length, key.lastIndexOf('#'));
-    return record ? [{ at: record.at, key, place, record }] : [];
+    return record ? [{ at: record.at, key, place: placeOf(key), record }] : [];
   });
 
 async function tellFollowers() {

@@ -113,7 +113,8 @@ export function readStoredText(key: string, reader = writer ?? readStoredWriter(
 }
 
 /** Goes for texts in the browser and for those that an open window has in memory. */
-export const isThereFor = (reader: string | null, text: StoredText) => text.writer === reader;
+export const isThereFor = (reader: string | null, text: Pick<StoredText, 'at' | 'writer'>) =>
+  text.writer === reader;
 
 let writer: string | null | undefined; // null: signed out by choice
 const readStoredWriter = () => browserStorage.getItem(USER_STORAGE_KEYS.unsavedTextWriter);

@@ -150,8 +150,9 @@ export function DialogBody({
     <div
       data-slot="dialog-body"
       className={mergeClassNames(
-        // The sliver above and below leaves room for focus outlines at the edges.
-        '-my-1 min-h-0 flex-1 overflow-y-auto px-6 py-1',
+        // The sliver above and below leaves room for focus outlines at the edges. Not `flex-1`: where a window is as
+        // high as its content, iPhones would give the body no height.
+        '-my-1 min-h-0 flex-auto overflow-y-auto px-6 py-1',
         flush ? 'my-0 overflow-hidden p-0' : SCROLLS_WITH_ALL_CLASSES,
         className,
       )}

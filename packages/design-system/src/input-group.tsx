@@ -39,7 +39,8 @@ const inputGroupVariants = classVariants(
     variants: {
       variant: {
         field: 'h-10 rounded-md text-base',
-        pill: 'h-8 rounded-full text-sm',
+        // Phones zoom in on a field with small letters, and don't find back.
+        pill: 'h-8 rounded-full text-sm pointer-coarse:text-base',
       },
     },
   },

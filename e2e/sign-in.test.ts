@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../backend/story';
+import { JONAS, LENA } from '../backend/story';
 import { openInBrowser } from './support/browser';
 import type { Desktop } from './support/desktop';
 import { type DesktopProgram, startDesktopProgram } from './support/desktopProgram';
@@ -80,12 +80,14 @@ test('a browser that is signed in asks before it hands its account over', async 
   await close();
 });
 
-test('whoever signs in next does not find the last password', async () => {
-  const { page, close } = await openInBrowser(`${program.backend.addresses.pageUrl}/login`);
+test('whoever signs in next finds neither the last password nor the last search', async () => {
+  const { page, close } = await openInBrowser(`${program.backend.addresses.pageUrl}/forum?q=Mietvertrag`);
   await signInOnPage(page, LENA);
-  await page.waitForURL('**/dashboard');
+  await page.waitForURL('**/forum?q=Mietvertrag');
   await signOut(page);
   await page.getByRole('heading', { name: 'Willkommen zurück' }).waitFor();
   expect(await page.getByLabel('Passwort', { exact: true }).inputValue()).toBe('');
+  await signInOnPage(page, JONAS);
+  await page.waitForURL('**/forum');
   await close();
 });

@@ -7,7 +7,7 @@ import { attributionOfPage, readLastTouchContext } from '@/lib/attribution/captu
 import { pickAttributionSearch } from '@/lib/auth/searchSchemas';
 import { logger } from '@/lib/logger';
 import { getSupportViewGrantId } from '@/lib/support-view/supportView.store';
-import { claimUnsavedText } from '@/lib/userData';
+import { claimUnsavedText, readFarewell } from '@/lib/userData';
 import { authEntriesActions } from '@/stores/authEntries.store';
 
 export const Route = createFileRoute('/_authed')({
@@ -24,7 +24,8 @@ export const Route = createFileRoute('/_authed')({
       to: '/login',
       search: {
         ...pickAttributionSearch(location.search),
-        [QUERY_PARAMS.redirectedFrom]: location.href,
+        // Whoever signs in after a goodbye may be somebody else, and must not meet the last one's searches.
+        [QUERY_PARAMS.redirectedFrom]: readFarewell() === 'signed-out' ? location.pathname : location.href,
         [QUERY_PARAMS.wasSignedOut]: true,
         clearUserData: true,
       },

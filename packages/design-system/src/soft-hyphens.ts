@@ -7,11 +7,6 @@ export function withSoftHyphens(title: string) {
   return title.replace(SEAMS, '\u00AD');
 }
 
-/** What people copy from such a title, as it is written everywhere else. */
-export function withoutSoftHyphens(text: string) {
-  return text.replaceAll('\u00AD', '');
-}
-
 // Only seams that are certain, with four letters before them and after.
 const LATER_PARTS = [
   'abwägung|abwehr|anspruch|ansprüche|antrag|anträge|arbeit|aufbau|aufhebung|ausgleich|auslegung|ausübung|bedingung',

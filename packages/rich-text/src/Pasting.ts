@@ -1,7 +1,7 @@
 import { Extension } from '@tiptap/core';
 import { closeHistory } from '@tiptap/pm/history';
 import { Plugin } from '@tiptap/pm/state';
-import { withoutSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import { asWritten } from '@veltrana/utils/asWritten';
 
 import { isAccent } from './css-color.utils';
 import { flattenTables } from './html';
@@ -15,7 +15,7 @@ export const Pasting = Extension.create({
   name: 'pasting',
 
   transformPastedHTML: (html) => STEPS.reduce((text, take) => take(text), html),
-  addProseMirrorPlugins: () => [new Plugin({ props: { transformPastedText: withoutSoftHyphens } })],
+  addProseMirrorPlugins: () => [new Plugin({ props: { transformPastedText: asWritten } })],
 
   dispatchTransaction({ transaction, next }) {
     if (transaction.getMeta('uiEvent')) {
@@ -27,15 +27,7 @@ export const Pasting = Extension.create({
   },
 });
 
-const STEPS = [
-  withoutSoftHyphens,
-  dropPageLook,
-  dropPlaceLinks,
-  keepLines,
-  readWordLists,
-  keepNumbers,
-  flattenTables,
-];
+const STEPS = [asWritten, dropPageLook, dropPlaceLinks, keepLines, readWordLists, keepNumbers, flattenTables];
 
 /**
  * Browsers copy how a page looks along with its text. Its ink, the weight of its headings and the look of its links

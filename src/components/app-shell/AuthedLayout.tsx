@@ -22,7 +22,7 @@ import { ScrollToTopButton } from './edge-tabs/ScrollToTopButton';
 import { ActiveUserMarker } from './keepers/ActiveUserMarker';
 import { ActivityPing } from './keepers/ActivityPing';
 import { MeilisearchProvider } from './keepers/MeilisearchProvider';
-import { SoftHyphenGuard } from './keepers/SoftHyphenGuard';
+import { PastedTextGuard } from './keepers/PastedTextGuard';
 import { SseEventsKeeper } from './keepers/SseEventsKeeper';
 import { StrayFileGuard } from './keepers/StrayFileGuard';
 import { BottomTabBar } from './phone/BottomTabBar';
@@ -60,7 +60,7 @@ function PersonsLayout({ userId }: { userId: string }) {
       <MeilisearchProvider>
         <Lightbox />
         <StrayFileGuard />
-        <SoftHyphenGuard />
+        <PastedTextGuard />
         {isSupportView ? <SupportViewBanner /> : <UserKeepers userId={userId} />}
         {isDesktop && (
           <OptionalPart name="desktop-parts">

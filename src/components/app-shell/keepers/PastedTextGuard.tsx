@@ -1,18 +1,18 @@
-import { withoutSoftHyphens } from '@veltrana/design-system/soft-hyphens';
+import { asWritten } from '@veltrana/utils/asWritten';
 import { useEffect } from 'react';
 
 import { listen } from '@/utils/listen';
 
-/** Our titles bring their soft hyphens along when somebody copies them. Nobody would find a set of such a name. */
-export function SoftHyphenGuard() {
-  useEffect(() => listen(window, ['beforeinput'], pasteWithout), []);
+/** Names and texts get the letters that somebody will search for. */
+export function PastedTextGuard() {
+  useEffect(() => listen(window, ['beforeinput'], pasteAsWritten), []);
   return null;
 }
 
 /** Editors of long texts have no `data` here and read by themselves what they are given. */
-function pasteWithout(event: InputEvent) {
+function pasteAsWritten(event: InputEvent) {
   const text = event.data ?? '';
-  const written = withoutSoftHyphens(text);
+  const written = asWritten(text);
   if (event.inputType !== 'insertFromPaste' || written === text) return;
   event.preventDefault();
   document.execCommand('insertText', false, written); // as a key press does it: it can be taken back

@@ -1,5 +1,5 @@
 import { universitySchema } from '@veltrana/shared/account/userData.validation';
-import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
+import type { OnboardingSurveyAnswers } from '@veltrana/shared/onboarding/survey';
 
 import { type Database, insert, readValue } from '../database';
 import { updateProfile } from '../users/profile';

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 
-import { OnboardingSurveyAnswers } from '@veltrana/shared/events';
+import { OnboardingSurveyAnswers } from '@veltrana/shared/onboarding/survey';
 import { z } from 'zod';
 
 import type { Area } from '../area';

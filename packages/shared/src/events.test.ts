@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 
-import { AnalyticsEventEnvelope, OnboardingSurveyAnswers, ProductAnalyticsBatch } from './events';
+import { AnalyticsEventEnvelope, ProductAnalyticsBatch } from './events';
 
 const now = '2026-01-05T09:30:00.000Z';
 const uuid = '5f0c1d2e-8a4b-4c6d-9e7f-102030405060';
@@ -63,14 +63,4 @@ describe('what the platform stores', () => {
       { path: ['properties', 'linkId'] },
     ]);
   });
-});
-
-test.each([
-  [{ referralSource: 'friends', semester: null }, undefined],
-  [{ referralSource: 'friends', semester: 16 }, expect.any(String)],
-  [{ referralSource: '' }, 'Bitte wähle aus, wie du auf uns aufmerksam geworden bist'],
-  [{}, 'Bitte wähle aus, wie du auf uns aufmerksam geworden bist'],
-])('answers %o', (answers, message) => {
-  const { error } = OnboardingSurveyAnswers.safeParse({ university: '', ...answers });
-  expect(error?.issues[0]?.message).toEqual(message);
 });

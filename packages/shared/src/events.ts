@@ -145,27 +145,6 @@ export const SignupStepEvent = z.discriminatedUnion('eventName', [
 export type SignupStepEvent = z.output<typeof SignupStepEvent>;
 
 export const ONBOARDING_START_ACTIONS = ['learning-paths', 'flashcards', 'cases', 'articles'] as const;
-const startAction = z.enum(ONBOARDING_START_ACTIONS).optional();
-
-export const OnboardingSurveyAnswers = z.object({
-  focusArea: text.optional(),
-  lawAreas: z.array(text).optional(),
-  lawAreasOther: text.optional(),
-  learningGoals: z.array(text).optional(),
-  referralSource: z
-    .string('Bitte wähle aus, wie du auf uns aufmerksam geworden bist')
-    .min(1, 'Bitte wähle aus, wie du auf uns aufmerksam geworden bist'),
-  referralSourceOther: text.optional(),
-  semester: z.int().min(0).max(15).nullish(),
-  startAction,
-  studentType: text.optional(),
-  studyStage: z.enum(['referendariat', 'sonstiges']).optional(),
-  university: text,
-});
-export type OnboardingSurveyAnswers = z.output<typeof OnboardingSurveyAnswers>;
-
-/** A call that somebody booked in the scheduling widget during onboarding. */
-export const OnboardingCallBooking = z.object({ inviteeUrl: z.url(), type: z.literal('onboarding') });
 
 // ————— What the platform stores —————
 
@@ -247,7 +226,7 @@ function defineEnvelope() {
     social_callback_failed: z.looseObject({ errorCode: text.optional(), provider: text.optional() }),
     social_signup_started: z.looseObject({ provider: text.optional() }),
 
-    onboarding_completed: z.looseObject({ startAction }),
+    onboarding_completed: z.looseObject({ startAction: z.enum(ONBOARDING_START_ACTIONS).optional() }),
     self_reported_source_submitted: z.looseObject({
       normalizedSource: text.optional(),
       rawSource: text.optional(),

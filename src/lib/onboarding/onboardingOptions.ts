@@ -1,5 +1,6 @@
 import { UNIVERSITY_NAMES } from '@veltrana/shared/account/universityNames';
-import { ONBOARDING_START_ACTIONS, type OnboardingSurveyAnswers } from '@veltrana/shared/events';
+import { ONBOARDING_START_ACTIONS } from '@veltrana/shared/events';
+import type { OnboardingSurveyAnswers } from '@veltrana/shared/onboarding/survey';
 import {
   BookOpen,
   CalendarDays,

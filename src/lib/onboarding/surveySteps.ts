@@ -1,4 +1,4 @@
-import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
+import type { OnboardingSurveyAnswers } from '@veltrana/shared/onboarding/survey';
 
 /** The answers as the survey holds them: what is not answered yet is empty. */
 export type SurveyAnswers = OnboardingSurveyAnswers & {

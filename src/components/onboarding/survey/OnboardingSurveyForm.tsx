@@ -1,4 +1,4 @@
-import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
+import type { OnboardingSurveyAnswers } from '@veltrana/shared/onboarding/survey';
 import { type SyntheticEvent, useState } from 'react';
 
 import { useStepsBack } from '@/hooks/useStepsBack';

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from '@tanstack/react-router';
-import type { OnboardingSurveyAnswers } from '@veltrana/shared/events';
+import type { OnboardingSurveyAnswers } from '@veltrana/shared/onboarding/survey';
 import { useRef, useState } from 'react';
 
 import { useWindowEvent } from '@/hooks/useWindowEvent';

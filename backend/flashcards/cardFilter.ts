@@ -56,8 +56,12 @@ export function cardFilterValues(db: Database, userId: string, filter: CardFilte
   };
 }
 
+/** Whoever looks for "§433" or "Art.8" means "§ 433" and "Art. 8" as well. */
 export function wordsOf(search: string) {
-  return search.toLowerCase().split(/\s+/).filter(Boolean);
+  return search
+    .toLowerCase()
+    .split(/\s+|(?<=[§.])(?=\d)/)
+    .filter(Boolean);
 }
 
 /** The cards that a write is about. Whatever lies on the other side of the trash is left alone. */

@@ -75,6 +75,12 @@ describe('all cards that match', () => {
     expect(await listed({ deletionState: 'deleted' })).toHaveLength(2);
   });
 
+  test('are found by a statute, with or without a blank before its number', async () => {
+    await saveCard(question('Welche Frist setzt § 323 BGB'));
+    for (const search of ['§323', '§ 323', '§323 bgb']) expect(await listed({ search })).toHaveLength(1);
+    expect(await listed({ search: '§433' })).toEqual([]);
+  });
+
   test('need a filter', async () => {
     await saveCard(question('Diebstahl'));
     await expect(api.flashcards.delete.mutate({ allSelected: true, ids: [] })).rejects.toThrow();

@@ -10,6 +10,7 @@ import { generateUuid } from '@veltrana/utils/uuid.utils';
 import { z } from 'zod';
 
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
+import { tellOtherWindows } from '@/lib/api/otherWindows';
 import { API_PATHS } from '@/lib/appPaths';
 import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
@@ -39,6 +40,7 @@ export async function importAnkiPackage(
     });
     const answer: unknown = await response.json().catch(() => null);
     if (!response.ok) return toFailure(response.status, answer);
+    tellOtherWindows('flashcards');
     const { data: report } = ankiImportReportSchema.safeParse(answer);
     return report ? { report } : { responseStatus: response.status };
   } catch (error) {

@@ -1,6 +1,7 @@
 import { pluralize } from '@veltrana/utils/pluralize';
 
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
+import { tellOtherWindows } from '@/lib/api/otherWindows';
 import type { FailedUpload, UploadedFile, UploadError } from '@/lib/api/uploads';
 import { toast } from '@/lib/errorHandling/toast';
 import { logger, reportError } from '@/lib/logger';
@@ -32,6 +33,7 @@ export async function handleUploadComplete(
   } else if (stored === 0) toast.error('Es wurden keine Dateien hochgeladen. Prüfe Dateigröße und Dateityp.');
   else toast.success(`${pluralize(stored, 'Datei', 'Dateien')} hochgeladen`);
 
+  tellOtherWindows('collections');
   await Promise.all([invalidateCollections(), invalidateQueries.invalidateSearchResults()]);
 }
 

@@ -13,7 +13,9 @@ export function PastedTextGuard() {
 function pasteAsWritten(event: InputEvent) {
   const text = event.data ?? '';
   const written = asWritten(text);
-  if (event.inputType !== 'insertFromPaste' || written === text) return;
+  // A password is what it is, and the sign-in page will be given the same.
+  const isPassword = event.target instanceof Element && event.target.matches('[autocomplete$=password]');
+  if (event.inputType !== 'insertFromPaste' || isPassword || written === text) return;
   event.preventDefault();
   document.execCommand('insertText', false, written); // as a key press does it: it can be taken back
 }

@@ -1,8 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { TRPCError } from '@trpc/server';
 import type { LernplanerEinstellungen } from '@veltrana/shared/planner/records';
 import { planOf, taskOf, TODAY } from '@veltrana/shared/planner/samplePlan.testing';
 import { expect, test, vi } from 'vitest';
 
+import { stubBackend } from '@/lib/api/stubBackend.testing';
 import { getLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { providePlanner } from '../planner.testing';
@@ -77,4 +79,25 @@ test('free days begin anew where they would run across others, and name the task
   press('Lernfreie Tage speichern');
   const range = { from: '2026-02-16', reason: 'krank', to: '2026-02-17' };
   await waitFor(() => expect(JSON.stringify(sent)).toContain(JSON.stringify(range)));
+});
+
+test.each([
+  ['tagLernzeit', { day: TODAY }, 'Lernzeit speichern'],
+  ['lernfreieTage', { from: TODAY }, 'Lernfreie Tage speichern'],
+] as const)('the dialog "%s" stays open when it was refused', async (name, payload, save) => {
+  vi.spyOn(console, 'warn').mockReturnValue(); // where expected refusals go
+  const refusal = new TRPCError({ code: 'FORBIDDEN' });
+  const plan = planWith({});
+  const called = stubBackend({
+    'lernplaner.addFreeRange': refusal,
+    'lernplaner.getAll': plan,
+    'lernplaner.setDayOverride': refusal,
+  });
+  openDialog(name, payload);
+  show(plan, LernplanerDialogHost);
+  const button = await screen.findByRole('button', { name: save });
+  fireEvent.click(button);
+  await waitFor(() => expect(called).toHaveBeenLastCalledWith('lernplaner.getAll', undefined));
+  await waitFor(() => expect(button.getAttribute('aria-busy')).toBeNull());
+  expect(screen.queryByRole('dialog')).not.toBeNull();
 });

@@ -148,6 +148,7 @@ test('an upvote counts once, and is for what others wrote', async () => {
 
   const parent = { parentType: 'question', questionId } as const;
   await as(LENA).postAnswer.mutate({ parent, text: TEXT });
+  expect(await getAmountOfUnreadNotifications.query()).toEqual({ count }); // nobody hears of themselves
   const [answer] = await as(LENA).getAnswers.query({ parent, sortBy: 'newest' });
   await expect(as(LENA).upvoteAnswer.mutate({ answerId: answer!.id })).rejects.toMatchObject(refused);
 });

@@ -186,6 +186,7 @@ test('appointments are told by the instant at which they begin, until they have 
     appointmentOf('zehn', '10:00', '11:00'),
     appointmentOf('neun', '09:00', '10:00'),
     appointmentOf('morgen', '07:00', '08:00', { day: '2026-02-03' }),
+    appointmentOf('verpasst', '09:00', '10:00', { day: '2026-02-01' }),
   ]);
   const tenInBerlin = Date.parse('2026-02-02T09:00Z');
   expect(idsOf(upcomingAppointments(view, tenInBerlin))).toBe('zehn london morgen');

@@ -1,4 +1,5 @@
-import { act, fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { TRPCError } from '@trpc/server';
 import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
 import {
   appointmentOf,
@@ -104,6 +105,21 @@ test('a copy that is made late leaves the days alone that were chosen since', as
   answer();
   await act(() => vi.waitFor(() => expect(queryClient.isMutating()).toBe(0)));
   screen.getByRole('button', { name: 'Auf 2 Tage kopieren' });
+});
+
+test('a duration that was refused is still asked for', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue(); // where expected refusals go
+  const task = taskOf('a', done);
+  await openSheet(task, material);
+  stubBackend({
+    'lernplaner.adjustSiblingMinutes': new TRPCError({ code: 'FORBIDDEN' }),
+    'lernplaner.getAll': planOf([task], material),
+  });
+  const answer = screen.getByRole('button', { name: 'Dauer übernehmen' });
+  fireEvent.click(answer);
+  expect(answer.getAttribute('aria-busy')).toBe('true');
+  await waitFor(() => expect(answer.getAttribute('aria-busy')).toBeNull());
+  expect(answer.isConnected).toBe(true);
 });
 
 test('times are not called wrong before their field was left', async () => {

@@ -78,3 +78,11 @@ test('the keyboard of a phone leaves the field above it in sight, and what is fo
   const found = page.getByRole('main').getByRole('link', { name: 'Das verliehene Rennrad' });
   await expect.poll(() => bottomOf(found)).toBeLessThanOrEqual(480);
 });
+
+test('a row of a table keeps its link to itself, also on iPhones, which give rows no position', async () => {
+  const page = await app.openAs(LENA, { ...PHONE, path: '/flashcards' });
+  await page.addStyleTag({ content: 'tr { position: static !important }' });
+  await page.getByRole('row', { name: /Sachenrecht/ }).waitFor();
+  await page.getByRole('button', { name: 'Karte', exact: true }).tap();
+  await page.getByRole('dialog', { name: 'Karteikarten erstellen' }).waitFor();
+});

@@ -203,7 +203,8 @@ const TableBody = part(
   '*:data-[state=selected]:bg-accent!', // chosen also under the pointer
 );
 
-const TableRow = part('tr', 'table-row', 'relative');
+// Not `relative`, which Safari ignores in rows: there the link of the last one would lie over the whole page.
+const TableRow = part('tr', 'table-row', 'transform-[translate(0)]');
 
 const cellClasses = [
   'px-3 first:pl-4 last:pr-4 has-[>[role=checkbox]]:w-px has-[>[role=checkbox]]:pr-0',

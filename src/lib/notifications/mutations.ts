@@ -1,5 +1,7 @@
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+
+import { notificationQueries } from './queries';
 
 const { notifications, forum, users } = api;
 /** The forum counts the unread ones of its questions. */
@@ -19,6 +21,12 @@ export const useMarkAllNotificationsAsRead = createMutation(notifications.markAl
   toast: {
     mode: 'error-only',
     errorTitle: 'Die Benachrichtigungen konnten nicht als gelesen markiert werden.',
+  },
+  onSuccess: () => void queryClient.setQueryData(notificationQueries.unreadCount().queryKey, { count: 0 }),
+  shows() {
+    const { pages = [] } = queryClient.getQueryData(notificationQueries.list().queryKey) ?? {};
+    const ids = pages.flatMap((page) => page.notifications.map(({ id }) => id));
+    return [notifications.getNotifications.pathKey(), ids, { readAt: new Date() }];
   },
   invalidateQueries,
 });

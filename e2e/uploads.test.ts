@@ -56,7 +56,7 @@ test('of many files the good ones are stored once, and the others are named and 
     expect.stringMatching(/^Blatt \d.pdf Verbindung unterbrochen$/),
     expect.stringMatching(/^Blatt \d.pdf Verbindung unterbrochen$/),
     'Kommentar.pdf Zu groß',
-    'Mitschrift.docx Weder PDF noch Bild',
+    'Mitschrift.docx Kein PDF, JPG, PNG, GIF oder WebP',
     'Schadhaft.pdf Ließ sich nicht speichern',
   ]);
   await missing.getByRole('button', { name: 'Erneut versuchen' }).click();

@@ -113,7 +113,7 @@ type FileRule = Extract<UploadFailureKind, { kind: 'file-rule' }>['rule'];
 const RULE_REASONS: Readonly<Record<FileRule, string>> = {
   FileCountMismatch: 'Zu viele Dateien auf einmal',
   FileSizeMismatch: 'Zu groß',
-  InvalidFileType: 'Weder PDF noch Bild',
+  InvalidFileType: 'Kein PDF, JPG, PNG, GIF oder WebP',
   TOO_LARGE: 'Zu groß',
   TOO_MANY_FILES: 'Zu viele Dateien auf einmal',
   TOO_SMALL: 'Leere Datei',

@@ -13,7 +13,7 @@ import {
   withScope,
   withStaticSpan,
 } from '@sentry/react';
-import { tagEventWithCloudLogLink } from '@veltrana/shared/cloudLogLink';
+import { tagEventWithCloudLogLink } from '@veltrana/shared/observability';
 
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';

@@ -6,7 +6,7 @@ import type { Case } from '@veltrana/shared/library/records';
 import type { api } from '@/lib/api';
 import { allOf, type Loadable } from '@/lib/api/loadable';
 import { forumQuestionPath } from '@/lib/appPaths';
-import { getItemPath } from '@/lib/library/contentRoutes';
+import { getItemPath } from '@/lib/library/libraryPaths';
 import { libraryQueries, type ViewedItemType } from '@/lib/library/queries';
 import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 

@@ -2,7 +2,7 @@ import { linkOptions } from '@tanstack/react-router';
 
 import type { DashboardFavorite } from '@/lib/dashboard/favorites';
 import type { LastViewedItem } from '@/lib/dashboard/lastViewed';
-import { getContentRoute } from '@/lib/library/contentRoutes';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
 export function getContentLink({ id, kind }: Pick<LastViewedItem, 'id' | 'kind'>) {

@@ -12,8 +12,8 @@ import { Loaded } from '@/components/page/Loaded';
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
 import { hasClientErrorIdentifier } from '@/lib/errorHandling/clientError';
 import { findSubAreaById } from '@/lib/library/catalog';
-import { getContentRoute } from '@/lib/library/contentRoutes';
 import { slugRedirectTarget } from '@/lib/library/definitions';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 import { useLibrary } from '@/lib/library/LibraryProvider';
 import { useDefinitionBySlug } from '@/lib/library/queries';
 

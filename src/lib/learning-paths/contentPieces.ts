@@ -3,8 +3,8 @@ import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/r
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import type { Article } from '@veltrana/shared/library/records';
 
-import { getContentRoute } from '@/lib/library/contentRoutes';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 
 function libraryKindOf(piece: LearningPathContentPiece): ContentKind {
   switch (piece.__typename) {

@@ -1,8 +1,7 @@
 import { describe, expect, test } from 'vitest';
 
 import { type LibraryItem, summarizeItemKinds } from './catalog';
-import { getItemPath } from './contentRoutes';
-import { getAreaPath, getFieldTrail, getItemBackPath, getItemTrails } from './libraryPaths';
+import { getAreaPath, getFieldTrail, getItemBackPath, getItemPath, getItemTrails } from './libraryPaths';
 import {
   article,
   catalogOf,

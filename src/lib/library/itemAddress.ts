@@ -1,7 +1,7 @@
 import { isDesktop } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 
-import { getItemPath } from './contentRoutes';
+import { getItemPath } from './libraryPaths';
 
 /** A content's whole address. The desktop program's own leads nowhere outside it, so there it is the web app's. */
 export function getItemAddress(item: Parameters<typeof getItemPath>[0]) {

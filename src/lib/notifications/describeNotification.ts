@@ -7,8 +7,8 @@ import { CircleCheck, type LucideIcon, MessageSquareReply, MessagesSquare, Thumb
 import type { api } from '@/lib/api';
 import { COMMENTS_ANCHOR } from '@/lib/comments/commentsAnchor';
 import { toAnswerAnchor } from '@/lib/forum/answerAnchor';
-import { getContentRoute } from '@/lib/library/contentRoutes';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 
 export type UserNotification = inferOutput<
   typeof api.notifications.getNotifications

@@ -2,7 +2,7 @@ import type { Day } from '@veltrana/shared/planner/days';
 import type { Lernpaket } from '@veltrana/shared/planner/records';
 import type { PlannerTask } from '@veltrana/shared/planner/view';
 
-import { getContentRoute } from '@/lib/library/contentRoutes';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 
 /** The planner's fixed pages. */
 export const LERNPLANER_PATHS = {

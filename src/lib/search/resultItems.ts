@@ -8,7 +8,7 @@ import type {
 } from '@veltrana/shared/search/documents';
 import type { Hit } from 'meilisearch';
 
-import { getContentRoute } from '@/lib/library/contentRoutes';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 import { linkToCollection } from '@/lib/personal-space/breadcrumbs';
 
 import { cropToFirstHighlight, hasHighlight } from './highlights';

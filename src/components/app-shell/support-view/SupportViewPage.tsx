@@ -5,18 +5,18 @@ import { Eye, EyeOff } from 'lucide-react';
 import { useEffect, useState } from 'react';
 
 import { usePageTitleUpdate } from '@/hooks/usePageTitleUpdate';
-import { describeSupportViewEnd } from '@/lib/support-view/describeSupportViewEnd';
 import {
   getSupportViewCodeVerifier,
   getSupportViewGrantId,
   supportViewActions,
 } from '@/lib/support-view/supportView.store';
 import {
+  describeSupportViewEnd,
   dropSupportViewOpener,
   exchangeSupportViewGrant,
   parseSupportViewGrant,
   type SupportViewGrant,
-} from '@/lib/support-view/supportViewGrant';
+} from '@/lib/support-view/supportViewApi';
 
 import { StandaloneLayout } from '../standalone/StandaloneLayout';
 import { StatusPanel } from '../standalone/StatusPanel';

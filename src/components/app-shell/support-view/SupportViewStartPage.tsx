@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { postSupportViewChallenge } from '@/lib/support-view/supportViewGrant';
+import { postSupportViewChallenge } from '@/lib/support-view/supportViewApi';
 
 import { SupportViewEnded, SupportViewStarting } from './SupportViewPage';
 

@@ -4,7 +4,7 @@ import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records'
 import { Link2 } from 'lucide-react';
 
 import { type ContentPieceType, useLinkedContentTitle } from '@/lib/flashcards/linkedContent';
-import { getContentRoute } from '@/lib/library/contentRoutes';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 
 type LinkedContentLabelProps = Pick<FlashcardOverviewItem, 'contentPieceId' | 'contentPieceType'>;
 

@@ -8,7 +8,7 @@ import { sendFirstStepsUpdate } from '@/lib/guidance/first-steps/mutations';
 import { getVisibleFirstStepsSection } from '@/lib/guidance/first-steps/progress';
 import { useFirstStepsStateQuery } from '@/lib/guidance/first-steps/queries';
 import { subscribeToDialogChanges } from '@/lib/guidance/visibleDialogs';
-import { CONTENT_PAGES } from '@/lib/library/contentRoutes';
+import { CONTENT_PAGES } from '@/lib/library/libraryPaths';
 import { useIsSupportView } from '@/lib/support-view/supportView.store';
 import { deliverAttention, useAttentionGrant } from '@/stores/attentionArbiter.store';
 import {

@@ -23,9 +23,9 @@ import {
   type LibraryTopic,
 } from '@/lib/library/catalog';
 import { formatChangeDate } from '@/lib/library/contentFacts';
-import { getItemRoute } from '@/lib/library/contentRoutes';
 import { factsExcerpt } from '@/lib/library/factsExcerpt';
 import { KIND_WORDS, LIBRARY_KINDS } from '@/lib/library/kinds';
+import { getItemRoute } from '@/lib/library/libraryPaths';
 
 import { BookmarkToggle } from '../table/BookmarkToggle';
 import { ProgressStatusBadge } from '../table/ProgressStatusBadge';

@@ -13,10 +13,9 @@ import { LevelTwoSidebar } from '@/components/app-shell/sidebar/LevelTwoSidebar'
 import { SidebarNavLink } from '@/components/app-shell/sidebar/SidebarNavLink';
 import { SidebarTreeGroup } from '@/components/app-shell/sidebar/SidebarTreeGroup';
 import { TreeLink } from '@/components/app-shell/sidebar/TreeLink';
-import { getItemPath } from '@/lib/library/contentRoutes';
 import { definitionsPath } from '@/lib/library/definitions';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
-import { libraryPath } from '@/lib/library/libraryPaths';
+import { getItemPath, libraryPath } from '@/lib/library/libraryPaths';
 import { useBookmarkCount, useLibrary } from '@/lib/library/LibraryProvider';
 import { useDefinitionBySlug, useDefinitionCounts } from '@/lib/library/queries';
 

@@ -4,7 +4,7 @@ import { Play } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import type { LibraryItem } from '@/lib/library/catalog';
-import { getItemRoute } from '@/lib/library/contentRoutes';
+import { getItemRoute } from '@/lib/library/libraryPaths';
 
 import { ProgressStatusBadge } from '../table/ProgressStatusBadge';
 

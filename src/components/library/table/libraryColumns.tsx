@@ -4,7 +4,7 @@ import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { TagList } from '@veltrana/design-system/tag-list';
 
 import type { LibraryItem } from '@/lib/library/catalog';
-import { getItemRoute } from '@/lib/library/contentRoutes';
+import { getItemRoute } from '@/lib/library/libraryPaths';
 
 import { BookmarkToggle } from './BookmarkToggle';
 import { ContentKindChip } from './ContentKindChip';

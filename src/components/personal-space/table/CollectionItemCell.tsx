@@ -6,7 +6,7 @@ import { createElement } from 'react';
 
 import { usePassingTime } from '@/hooks/usePassingTime';
 import { firstStepsHint } from '@/lib/guidance/first-steps/firstStepsHint';
-import { getContentRoute } from '@/lib/library/contentRoutes';
+import { getContentRoute } from '@/lib/library/libraryPaths';
 import { linkToView } from '@/lib/personal-space/breadcrumbs';
 import {
   COLLECTION_ITEM_KIND_DISPLAY,

@@ -6,7 +6,7 @@ import {
   INTRO_CASE_ID,
 } from '@veltrana/shared/library/introContents';
 
-import { CONTENT_PAGES } from '@/lib/library/contentRoutes';
+import { CONTENT_PAGES } from '@/lib/library/libraryPaths';
 
 export type FirstStepsLink = { label: string; link: Pick<LinkProps, 'to' | 'params'> };
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { parseSupportViewGrant } from './supportViewGrant';
+import { parseSupportViewGrant } from './supportViewApi';
 
 const id = 'F3B9C1DE-0a11-4c5e-9d2f-0123456789ab';
 const code = 'aB3_-'.repeat(9).slice(0, 43);

@@ -1,5 +1,3 @@
-import type { ReactNode } from 'react';
-
 import {
   Schaubild,
   SchaubildBox,
@@ -12,6 +10,8 @@ import {
 
 export const designWidth = 600;
 
+const ARROW_TO_SOURCE = 'Pfeil von den Quellen des Primärrechts zu:';
+
 export default function SourcesOfUnionPrimaryLaw() {
   return (
     <Schaubild title="Welche Quellen des Primärrechts enthält das materielle Unionsrecht?">
@@ -21,30 +21,72 @@ export default function SourcesOfUnionPrimaryLaw() {
             Quellen des Primärrechts
           </SchaubildBox>
         </SchaubildCanvasItem>
-        {source(
-          'above left',
-          <>
+        <SchaubildCanvasConnector
+          from={{ id: 'quellen', side: 'left' }}
+          to={{ id: 'gruendung', side: 'bottom' }}
+          route="hv"
+          relation={ARROW_TO_SOURCE}
+        />
+        <SchaubildCanvasItem id="gruendung" x={0} y={104} width={200} height={68}>
+          <SchaubildHeaderBox tone="apricot" intensity="light">
             Gründungsverträge
             <br />
             EUV und AEUV
-          </>,
-          'Verträge der Mitgliedstaaten, auf denen die Union beruht',
-        )}
-        {source(
-          'above right',
-          'Gewohnheitsrecht',
-          <>Entsteht durch ständige Übung und gemeinsame Rechts&shy;überzeugung</>,
-        )}
-        {source(
-          'below left',
-          'Allgemeine Rechtsgrundsätze',
-          'Vom EuGH gewonnen aus EMRK und gemeinsamen Verfassungstraditionen',
-        )}
-        {source(
-          'below right',
-          'Charta der Grundrechte (GRCh)',
-          'Katalog der Grundrechte, den Verträgen gleichrangig',
-        )}
+          </SchaubildHeaderBox>
+        </SchaubildCanvasItem>
+        <SchaubildCanvasItem x={0} y={0} width={200} height={92}>
+          <SchaubildResult tone="apricot" intensity="light">
+            Verträge der Mitgliedstaaten, auf denen die Union beruht
+          </SchaubildResult>
+        </SchaubildCanvasItem>
+        <SchaubildCanvasConnector
+          from={{ id: 'quellen', side: 'right' }}
+          to={{ id: 'gewohnheit', side: 'bottom' }}
+          route="hv"
+          relation={ARROW_TO_SOURCE}
+        />
+        <SchaubildCanvasItem id="gewohnheit" x={400} y={104} width={200} height={68}>
+          <SchaubildHeaderBox tone="apricot" intensity="light">
+            Gewohnheitsrecht
+          </SchaubildHeaderBox>
+        </SchaubildCanvasItem>
+        <SchaubildCanvasItem x={400} y={0} width={200} height={92}>
+          <SchaubildResult tone="apricot" intensity="light">
+            Entsteht durch ständige Übung und gemeinsame Rechts&shy;überzeugung
+          </SchaubildResult>
+        </SchaubildCanvasItem>
+        <SchaubildCanvasConnector
+          from={{ id: 'quellen', side: 'left' }}
+          to={{ id: 'grundsaetze', side: 'top' }}
+          route="hv"
+          relation={ARROW_TO_SOURCE}
+        />
+        <SchaubildCanvasItem id="grundsaetze" x={0} y={352} width={200} height={68}>
+          <SchaubildHeaderBox tone="apricot" intensity="light">
+            Allgemeine Rechtsgrundsätze
+          </SchaubildHeaderBox>
+        </SchaubildCanvasItem>
+        <SchaubildCanvasItem x={0} y={432} width={200} height={92}>
+          <SchaubildResult tone="apricot" intensity="light">
+            Vom EuGH gewonnen aus EMRK und gemeinsamen Verfassungstraditionen
+          </SchaubildResult>
+        </SchaubildCanvasItem>
+        <SchaubildCanvasConnector
+          from={{ id: 'quellen', side: 'right' }}
+          to={{ id: 'grch', side: 'top' }}
+          route="hv"
+          relation={ARROW_TO_SOURCE}
+        />
+        <SchaubildCanvasItem id="grch" x={400} y={352} width={200} height={68}>
+          <SchaubildHeaderBox tone="apricot" intensity="light">
+            Charta der Grundrechte (GRCh)
+          </SchaubildHeaderBox>
+        </SchaubildCanvasItem>
+        <SchaubildCanvasItem x={400} y={432} width={200} height={92}>
+          <SchaubildResult tone="apricot" intensity="light">
+            Katalog der Grundrechte, den Verträgen gleichrangig
+          </SchaubildResult>
+        </SchaubildCanvasItem>
         <SchaubildCanvasItem x={0} y={536} width={600} height={72}>
           <SchaubildResult tone="carmine" intensity="deep">
             Das Primärrecht gilt in den Mitgliedstaaten <em>unmittelbar</em> und hat{' '}
@@ -53,32 +95,5 @@ export default function SourcesOfUnionPrimaryLaw() {
         </SchaubildCanvasItem>
       </SchaubildCanvas>
     </Schaubild>
-  );
-}
-
-/** Beside the middle, and what it is beyond it. No component, as the canvas has to see what is placed on it. */
-function source(place: `${'above' | 'below'} ${'left' | 'right'}`, name: ReactNode, description: ReactNode) {
-  const isAbove = place.startsWith('above');
-  const side = place.endsWith('left') ? 'left' : 'right';
-  const x = side === 'left' ? 0 : 400;
-  return (
-    <>
-      <SchaubildCanvasConnector
-        from={{ id: 'quellen', side }}
-        to={{ id: place, side: isAbove ? 'bottom' : 'top' }}
-        route="hv"
-        relation="Pfeil von den Quellen des Primärrechts zu:"
-      />
-      <SchaubildCanvasItem id={place} x={x} y={isAbove ? 104 : 352} width={200} height={68}>
-        <SchaubildHeaderBox tone="apricot" intensity="light">
-          {name}
-        </SchaubildHeaderBox>
-      </SchaubildCanvasItem>
-      <SchaubildCanvasItem x={x} y={isAbove ? 0 : 432} width={200} height={92}>
-        <SchaubildResult tone="apricot" intensity="light">
-          {description}
-        </SchaubildResult>
-      </SchaubildCanvasItem>
-    </>
   );
 }

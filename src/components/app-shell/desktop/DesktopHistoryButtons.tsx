@@ -1,6 +1,7 @@
 import { useRouter } from '@tanstack/react-router';
 import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { ArrowLeft, ArrowRight } from 'lucide-react';
+import type { ReactNode } from 'react';
 
 import { useDesktopHistoryStore } from '@/stores/desktopHistory.store';
 
@@ -18,20 +19,25 @@ export function DesktopHistoryButtons() {
     <AppTitleBarPortal>
       {hasSidebar && <AppTitleBarSidebarButton />}
       <AppTitleBarGroup>
-        <TooltipIconButton
-          icon={<ArrowLeft />}
-          label="Zurück"
-          disabled={!canGoBack}
-          onClick={() => router.history.back()}
-        />
-        <TooltipIconButton
-          icon={<ArrowRight />}
-          label="Vor"
-          disabled={!canGoForward}
-          onClick={() => router.history.forward()}
-        />
+        <DesktopHistoryButton label="Zurück" isEnabled={canGoBack} onClick={() => router.history.back()}>
+          <ArrowLeft />
+        </DesktopHistoryButton>
+        <DesktopHistoryButton label="Vor" isEnabled={canGoForward} onClick={() => router.history.forward()}>
+          <ArrowRight />
+        </DesktopHistoryButton>
       </AppTitleBarGroup>
       <AppTitleBarSearch shortcut="⌘K" onClick={() => void router.navigate({ to: '/search' })} />
     </AppTitleBarPortal>
   );
+}
+
+type DesktopHistoryButtonProps = {
+  children: ReactNode;
+  isEnabled: boolean;
+  label: string;
+  onClick: () => void;
+};
+
+function DesktopHistoryButton({ children, isEnabled, label, onClick }: DesktopHistoryButtonProps) {
+  return <TooltipIconButton icon={children} label={label} disabled={!isEnabled} onClick={onClick} />;
 }

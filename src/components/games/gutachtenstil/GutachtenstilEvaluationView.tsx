@@ -57,7 +57,7 @@ export function GutachtenstilEvaluationView(props: GutachtenstilEvaluationViewPr
           ))}
         </>
       )}
-      {Boolean(solution?.json?.content?.length) && <GameHelpNote title="Musterlösung" data={solution} />}
+      <ModelSolutionNote solution={solution} />
     </div>
   );
 }
@@ -216,4 +216,8 @@ function MissingStepNote({ step: { message, section }, ...rated }: MissingStepNo
       </AlertDescription>
     </Alert>
   );
+}
+
+function ModelSolutionNote({ solution }: Pick<GutachtenstilEvaluationViewProps, 'solution'>) {
+  return Boolean(solution?.json?.content?.length) && <GameHelpNote title="Musterlösung" data={solution} />;
 }

@@ -20,7 +20,7 @@ import {
   withMinutes,
 } from '@veltrana/shared/planner/studyTimes';
 import { ChevronRight } from 'lucide-react';
-import { useId, useState } from 'react';
+import { type ComponentProps, useId, useState } from 'react';
 
 type LernzeitEditorProps = {
   value: LernzeitValue;
@@ -114,20 +114,26 @@ const STUDY_MINUTE_OPTIONS = Array.from({ length: 16 }, (_, index) => 30 * (inde
   label: formatDurationShort(minutes),
 }));
 
-type MinutesFieldProps = { label: string; value: number; onChange: (minutes: number) => void };
+type MinutesProps = { value: number; onChange: (minutes: number) => void };
 
-function MinutesField({ label, value, onChange }: MinutesFieldProps) {
+function MinutesField({ label, ...select }: MinutesProps & { label: string }) {
   return (
     <LabelledField id={useId()} label={label}>
-      {(control) => (
-        <Select value={String(value)} onValueChange={(chosen) => onChange(Number(chosen))}>
-          <SelectTrigger {...control}>
-            {/* Also for minutes that are none of the options. */}
-            <SelectValue>{formatDurationShort(value)}</SelectValue>
-          </SelectTrigger>
-          <SelectOptions options={STUDY_MINUTE_OPTIONS} />
-        </Select>
-      )}
+      {(control) => <StudyMinutesSelect {...select} {...control} />}
     </LabelledField>
+  );
+}
+
+type StudyMinutesSelectProps = MinutesProps & Omit<ComponentProps<typeof SelectTrigger>, keyof MinutesProps>;
+
+function StudyMinutesSelect({ value, onChange, ...trigger }: StudyMinutesSelectProps) {
+  return (
+    <Select value={String(value)} onValueChange={(chosen) => onChange(Number(chosen))}>
+      <SelectTrigger {...trigger}>
+        {/* Also for minutes that are none of the options. */}
+        <SelectValue>{formatDurationShort(value)}</SelectValue>
+      </SelectTrigger>
+      <SelectOptions options={STUDY_MINUTE_OPTIONS} />
+    </Select>
   );
 }

@@ -53,6 +53,7 @@ export function FreeRangesCard({ settings, today }: FreeRangesCardProps) {
                     label={`Entfernen: Zeitraum ${formatDayShort(range.from)} bis ${formatDayShort(range.to)}`}
                     tooltip="Entfernen"
                     className="text-icon hover:text-foreground"
+                    data-free-range={range.id}
                     onClick={(event) => remove(range.id, event.currentTarget)}
                   />
                 </ItemActions>

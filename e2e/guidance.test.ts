@@ -108,6 +108,8 @@ test('a newcomer is led to the control that does a task, which ticks itself off 
 
 test('a new badge waits until the dialog is closed in which somebody writes', async () => {
   const page = await app.openAs(LENA, { path: '/forum' });
+  const news = page.getByRole('dialog', { name: 'Neues Badge freigeschaltet' });
+  await page.removeLocatorHandler(news); // which would put it away
   await page.getByRole('button', { name: 'Frage stellen' }).first().click();
   const title = page.getByRole('dialog').getByLabel('Titel');
   await title.fill('Gilt das auch');
@@ -116,11 +118,11 @@ test('a new badge waits until the dialog is closed in which somebody writes', as
   await told;
   await page.keyboard.type(' beim Mietvertrag?', { delay: 50 });
   expect(await title.inputValue()).toBe('Gilt das auch beim Mietvertrag?');
-  expect(await page.getByText('Gefragter Rat').count()).toBe(0);
+  expect(await news.count()).toBe(0);
 
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Verwerfen', exact: true }).click();
-  await page.getByText('Gefragter Rat').waitFor();
+  await news.getByText('Gefragter Rat').waitFor();
   await page.context().close();
 });
 

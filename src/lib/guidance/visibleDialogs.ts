@@ -1,5 +1,6 @@
 import { isRendered } from '@/utils/isRendered';
 
+import { isEditableElement } from './attention';
 import { watchDocument } from './watchDocument';
 
 /** Calls back whenever a dialog may have opened or closed, until the returned function is called. */
@@ -7,10 +8,11 @@ export const subscribeToDialogChanges = (onChange: () => void) =>
   watchDocument(['data-state', 'hidden'], onChange);
 
 /** Popovers, coachmarks and sheets are dialogs, too. Menus are not, but would close under somebody's hand. */
-export const isAnyDialogVisible = () => isAnyVisible('[role="dialog"], [role="alertdialog"], [role="menu"]');
+export const isAnyDialogVisible = () =>
+  [...document.querySelectorAll('[role="dialog"], [role="alertdialog"], [role="menu"]')].some(isRendered);
 
 /** One in which somebody may be writing. */
 export const isAnyFormDialogVisible = () =>
-  isAnyVisible('[role="dialog"]:has(input, textarea, [contenteditable="true"])');
-
-const isAnyVisible = (selector: string) => [...document.querySelectorAll(selector)].some(isRendered);
+  [...document.querySelectorAll('[role="dialog"] :is(input, textarea, [contenteditable="true"])')].some(
+    (field) => isEditableElement(field) && isRendered(field),
+  );

@@ -44,6 +44,7 @@ export const useSetPassword = createMutation(api.authentication.setPassword, {
 
 export const useCreateReferralCode = createMutation(api.referral.createReferralCode, {
   toast: { mode: 'error-only', errorTitle: 'Fehler beim Erstellen des Einladungslinks' },
+  onSuccess: (code) => void queryClient.setQueryData(accountQueries.ownReferralCode().queryKey, code),
 });
 
 export const useRequestPayout = createMutation(api.affiliate.requestPayout, {

@@ -1,9 +1,15 @@
-import { api } from '@/lib/api';
+import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+
+import { dashboardQueries } from './queries';
 
 /** The status of all webinars is asked for again. */
 export const useRegisterForWebinarMutation = createMutation(api.webinar.register, {
   toast: { mode: 'silent' },
+  onSuccess: (_done, { webinarKey }) =>
+    void queryClient.setQueryData(dashboardQueries.webinarStatus(webinarKey).queryKey, {
+      isRegistered: true,
+    }),
   invalidateQueries: [api.webinar.getStatus.queryKey()],
 });
 

@@ -1,0 +1,21 @@
+import { act, renderHook } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { queryClient } from '@/lib/api';
+import { ApiProvider } from '@/lib/api/ApiProvider';
+import { stubBackend } from '@/lib/api/stubBackend.testing';
+
+import { useRegisterForWebinarMutation } from './mutations';
+import { dashboardQueries } from './queries';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('whoever has a place in a webinar is offered none while the status is still being read again', async () => {
+  stubBackend({});
+  const { queryKey } = dashboardQueries.webinarStatus('klausur');
+  queryClient.setQueryData(queryKey, { isRegistered: false });
+  const { result } = renderHook(() => useRegisterForWebinarMutation(), { wrapper: ApiProvider });
+  const webinar = { webinarKey: 'klausur', meetingLink: '', confirmationTransactionalEmailId: '' };
+  await act(() => result.current.mutateAsync(webinar));
+  expect(queryClient.getQueryData(queryKey)).toEqual({ isRegistered: true });
+});

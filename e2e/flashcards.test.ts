@@ -165,3 +165,17 @@ test('a set is found by its name, also when that was copied from a title which b
   await page.getByPlaceholder('Sets durchsuchen').fill('leistungsstörungen');
   await page.getByText('Gefunden: 2').waitFor();
 });
+
+test('a pasted passage is written with umlauts that can be found, keeps its lines and signs, and can be taken back', async () => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto('/flashcards/my-sets');
+  await button('Set erstellen').click();
+  const description = dialog().getByLabel('Beschreibung');
+  await description.fill('Vorher.');
+  await page.evaluate(() => navigator.clipboard.writeText(' Scha\u0308den:\n\n  1. <b> & §\u00A0249\n'));
+  await page.keyboard.press('ControlOrMeta+v');
+  expect(await description.inputValue()).toBe('Vorher. Schäden:\n\n  1. <b> & §\u00A0249\n');
+  await page.keyboard.press('ControlOrMeta+z');
+  expect(await description.inputValue()).toBe('Vorher.');
+  await page.keyboard.press('Escape');
+});

@@ -17,5 +17,12 @@ function pasteAsWritten(event: InputEvent) {
   const isPassword = event.target instanceof Element && event.target.matches('[autocomplete$=password]');
   if (event.inputType !== 'insertFromPaste' || isPassword || written === text) return;
   event.preventDefault();
-  document.execCommand('insertText', false, written); // as a key press does it: it can be taken back
+  insert(written);
+}
+
+/** As a paste does it: it can be taken back. */
+function insert(text: string) {
+  const { innerHTML } = Object.assign(document.createElement('p'), { textContent: text });
+  // By `insertText`, Chromium would go line by line, and stand still for seconds over a few pages. Firefox takes no HTML.
+  if (!document.execCommand('insertHTML', false, innerHTML)) document.execCommand('insertText', false, text);
 }

@@ -5,6 +5,7 @@ import { getRouteApi, Outlet, useMatches } from '@tanstack/react-router';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 
+import { useIsMobile } from '@/hooks/use-mobile';
 import { useAuthState } from '@/hooks/useAuthState';
 import { usePageSettled } from '@/hooks/usePageSettled';
 import { hasOwnTitleBar, isDesktop } from '@/lib/desktop/bridge';
@@ -93,13 +94,14 @@ function UserKeepers({ userId }: { userId: string }) {
 function FramedPage() {
   const { isAuthenticated } = useAuthState();
   const isSupportView = useIsSupportView();
+  const isMobile = useIsMobile(); // not by style rules alone: each new page draws these bars anew, also hidden ones
 
   return (
     <>
       <SkipToContent />
       {isAuthenticated && !isSupportView && <FeedbackTab />}
       <ScrollToTopButton />
-      <MobileTopBar />
+      {isMobile && <MobileTopBar />}
       <LevelTwoSidebarProvider>
         <AppShellProvider className={mergeClassNames('flex-1 max-lg:min-h-0', STEADY_WIDTH_CLASS)}>
           {isDesktop && <SidebarToggleRegistrar />}
@@ -108,7 +110,7 @@ function FramedPage() {
               <DesktopHistoryButtons />
             </OptionalPart>
           )}
-          <AppRailNav />
+          {!isMobile && <AppRailNav />}
           <LevelTwoSidebarSlot />
           {/* Staff see pages to their end, too, above the support view's banner. */}
           <div
@@ -119,7 +121,7 @@ function FramedPage() {
           </div>
         </AppShellProvider>
       </LevelTwoSidebarProvider>
-      <BottomTabBar />
+      {isMobile && <BottomTabBar />}
     </>
   );
 }

@@ -4,7 +4,6 @@ import { Link } from '@tanstack/react-router';
 import { Ellipsis } from 'lucide-react';
 import { useState } from 'react';
 
-import { useIsMobile } from '@/hooks/use-mobile';
 import { usePathname } from '@/hooks/usePathname';
 import { captureAnalyticsEvent } from '@/lib/analytics/analyticsClient';
 import { APP_PATHS } from '@/lib/appPaths';
@@ -36,7 +35,6 @@ const MORE_TAB_PATHS = [
 
 export function BottomTabBar() {
   const isFullscreenMode = useFullscreenModeStore((mode) => mode.isFullscreenMode);
-  const isMobile = useIsMobile();
   const pathname = usePathname();
   const [moreOpenOn, setMoreOpenOn] = useState<string>();
   const isMoreOpen = moreOpenOn === pathname;
@@ -51,7 +49,7 @@ export function BottomTabBar() {
 
   return (
     <>
-      <AppTabBar aria-label="Hauptnavigation" data-app-bottom-bar="" className="lg:hidden">
+      <AppTabBar aria-label="Hauptnavigation" data-app-bottom-bar="">
         {MOBILE_TAB_BAR_ITEMS.map(({ id, to, Icon, tabLabel, posthogIdentifier }) => (
           <AppTabBarItem key={id} asChild isActive={!isMoreOpen && isNavPathActive(pathname, to)}>
             <Link
@@ -82,10 +80,9 @@ export function BottomTabBar() {
           </button>
         </AppTabBarItem>
       </AppTabBar>
-      {/* A tablet that is turned may have room for the rail meanwhile. */}
-      <MoreSheet open={isMoreOpen && isMobile} onOpenChange={() => setMoreOpenOn(undefined)} />
+      <MoreSheet open={isMoreOpen} onOpenChange={() => setMoreOpenOn(undefined)} />
       {/* Lets the end of the page scroll clear of the bar. */}
-      <div className="h-[calc(4rem+var(--app-safe-area-bottom))] shrink-0 lg:hidden print:hidden" />
+      <div className="h-[calc(4rem+var(--app-safe-area-bottom))] shrink-0 print:hidden" />
     </>
   );
 }

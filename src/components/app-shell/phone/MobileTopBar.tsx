@@ -25,9 +25,7 @@ export function MobileTopBar() {
 
   return (
     <>
-      <AppTopBar
-        className={canGoBack ? 'pl-[calc(0.25rem+env(safe-area-inset-left,0px))] lg:hidden' : 'lg:hidden'}
-      >
+      <AppTopBar className={canGoBack ? 'pl-[calc(0.25rem+env(safe-area-inset-left,0px))]' : undefined}>
         <div className="flex items-center">
           {canGoBack && (
             <AppTopBarAction asChild>
@@ -52,7 +50,7 @@ export function MobileTopBar() {
           />
         </AppTopBarActions>
       </AppTopBar>
-      <div className="h-(--app-top-bar-height) shrink-0 lg:hidden" />
+      <div className="h-(--app-top-bar-height) shrink-0" />
     </>
   );
 }

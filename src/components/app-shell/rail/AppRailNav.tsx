@@ -43,7 +43,7 @@ export function AppRailNav() {
   });
 
   return (
-    <AppRail id="app-rail" ref={ref} className="max-lg:hidden">
+    <AppRail id="app-rail" ref={ref}>
       {stage === 'full' && (
         <AppRailLogo asChild>
           <Link to="/dashboard" aria-label="Zum Dashboard">

@@ -60,9 +60,9 @@ export function WindowedBody<Row extends { id: string }>({
   const isPageSearched = useIsPageSearched();
   const isPrinting = useIsPrinting();
   const isFirstPaint = useIsFirstPaint();
-  const most = isFirstPaint ? FIRST_ROWS : MOST_ROWS_AT_ONCE;
+  const most = isFirstPaint ? 0 : MOST_ROWS_AT_ONCE;
   const isLong = rows.length > most && !isPageSearched && !isPrinting;
-  const [longView, setView] = useState(() => (isLong ? rowsInView([], rows.length, 0, 0) : null));
+  const [longView, setView] = useState(() => (isLong ? NO_ROWS : null));
   if (!isLong && longView) setView(null); // the next time it grows, it begins with the rows that are there
   const view = longView ?? ALL_ROWS;
   const to = Math.min(view.to, rows.length);
@@ -75,7 +75,9 @@ export function WindowedBody<Row extends { id: string }>({
       measureRows(body.current, view.from, heights.current);
       const start = body.current.getBoundingClientRect().top;
       const { top, bottom } = visiblePart(findScrollableAncestor(body.current));
-      const next = rowsInView(heights.current, rows.length, top - start, bottom - start);
+      const next = isFirstPaint
+        ? firstRows(rows.length, bottom - start)
+        : rowsInView(heights.current, rows.length, top - start, bottom - start);
       return next.from === view.from && next.to === view.to && next.above === view.above ? view : next;
     }
     // At once: a frame later the reader would look at an empty table.
@@ -88,7 +90,7 @@ export function WindowedBody<Row extends { id: string }>({
       document.removeEventListener('scroll', follow, { capture: true });
       window.removeEventListener('resize', follow);
     };
-  }, [isLong, rows.length, view]);
+  }, [isFirstPaint, isLong, rows.length, view]);
 
   return (
     <Body ref={body}>
@@ -160,6 +162,14 @@ const HEADROOM = 300;
 const PLAIN_ROW_HEIGHT = 48;
 /** Always there, so that a table that comes into view has its columns already. */
 const FIRST_ROWS = 12;
+
+const NO_ROWS = { from: 0, to: 0, above: 0, rowHeight: PLAIN_ROW_HEIGHT };
+
+/** What a new page shows of its table, whose first row brings the columns. None is lower than a plain one. */
+function firstRows(count: number, bottom: number) {
+  const shown = Math.max(Math.ceil(bottom / PLAIN_ROW_HEIGHT), 1);
+  return { ...NO_ROWS, to: Math.min(shown, count) };
+}
 
 /** The rows between two heights of the table, measured from its first row, with some to spare on both sides. */
 export function rowsInView(heights: readonly number[], count: number, top: number, bottom: number) {

@@ -116,7 +116,7 @@ const TAGS = tagsColumn<Card>();
 const DUE: Column = {
   id: 'due',
   header: 'Fällig',
-  meta: { className: 'hidden @page-sm/page:table-cell' },
+  meta: { className: 'hidden min-w-27 @page-sm/page:table-cell' },
   cell: ({ row }) => <FlashcardDueBadge due={row.original.review?.due} />,
 };
 

@@ -71,6 +71,7 @@ const END: Column[] = [
   {
     id: 'status',
     header: 'Status',
+    meta: { className: 'min-w-32' },
     cell: ({ row }) => <ForumStatusBadge className="flex" status={row.original.status} />,
   },
   {

@@ -22,7 +22,7 @@ export const LIBRARY_COLUMNS: DataTableColumn<LibraryItem>[] = [
     id: 'level',
     header: 'Wissensstufe',
     cell: ({ row }) => <span className="text-foreground-secondary">{row.original.level ?? '–'}</span>,
-    meta: { className: 'hidden whitespace-nowrap @page-xl/page:table-cell' },
+    meta: { className: 'hidden min-w-47 whitespace-nowrap @page-xl/page:table-cell' },
   },
   {
     id: 'status',

@@ -56,11 +56,11 @@ export function cardFilterValues(db: Database, userId: string, filter: CardFilte
   };
 }
 
-/** Whoever looks for "§433" or "Art.8" means "§ 433" and "Art. 8" as well. */
+/** Whoever looks for "§433" or "Art.8" means "§ 433" and "Art. 8" as well, and quotes around words mean nothing here. */
 export function wordsOf(search: string) {
   return search
     .toLowerCase()
-    .split(/\s+|(?<=[§.])(?=\d)/)
+    .split(/[\s"„“”»«]+|(?<=[§.])(?=\d)/)
     .filter(Boolean);
 }
 

@@ -75,9 +75,10 @@ describe('all cards that match', () => {
     expect(await listed({ deletionState: 'deleted' })).toHaveLength(2);
   });
 
-  test('are found by a statute, with or without a blank before its number', async () => {
+  test('are found by a statute with or without a blank before its number, and by words in quotes', async () => {
     await saveCard(question('Welche Frist setzt § 323 BGB'));
-    for (const search of ['§323', '§ 323', '§323 bgb']) expect(await listed({ search })).toHaveLength(1);
+    for (const search of ['§323', '§ 323', '§323 bgb', '„welche Frist“', '"frist"'])
+      expect(await listed({ search })).toHaveLength(1);
     expect(await listed({ search: '§433' })).toEqual([]);
   });
 

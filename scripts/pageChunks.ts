@@ -59,11 +59,11 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
       'packages/shared/src/library/introContents.ts',
       'packages/shared/src/planner/{formats,once}.ts',
       'packages/utils/src/germanOrder.ts',
-      'src/components/content/contentKindBadges.ts',
       'src/components/page/LoadedStat.tsx',
       'src/hooks/{useFocusKeeper,useLatest,usePassingTime}.ts',
       'src/lib/api/retryFailedQueries.ts',
       'src/lib/dashboard/queries.ts',
+      'src/lib/library/contentKindBadges.ts',
       'src/lib/{flashcards,learning-paths,library,personal-space}/{queries,mutations}.ts',
     ]),
     // What the areas share, each with fewer of them than the one before.

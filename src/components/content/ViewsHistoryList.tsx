@@ -8,10 +8,10 @@ import { ListGroup, ListGroupSkeleton } from '@/components/page/ListGroup';
 import { Loaded } from '@/components/page/Loaded';
 import { PageError } from '@/components/page/PageError';
 import { environment } from '@/lib/environment';
+import { CONTENT_KIND_BADGES } from '@/lib/library/contentKindBadges';
 import type { ViewedItemType } from '@/lib/library/queries';
 import { groupViewsHistoryByDay, type ViewsHistoryEntry } from '@/lib/library/viewsHistory';
 
-import { CONTENT_KIND_BADGES } from './contentKindBadges';
 import { useViewsHistoryItems } from './useViewsHistoryItems';
 
 type ViewsHistoryListProps = {

@@ -3,7 +3,7 @@ import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/r
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import type { Article } from '@veltrana/shared/library/records';
 
-import { LIBRARY_KINDS } from '@/lib/library/kinds';
+import { CONTENT_KIND_BADGES } from '@/lib/library/contentKindBadges';
 import { getContentRoute } from '@/lib/library/libraryPaths';
 
 function libraryKindOf(piece: LearningPathContentPiece): ContentKind {
@@ -20,8 +20,7 @@ function libraryKindOf(piece: LearningPathContentPiece): ContentKind {
 
 /** Icon, word and tone of a content in its lesson. */
 export function contentPieceKind(piece: LearningPathContentPiece) {
-  const kind = libraryKindOf(piece);
-  return kind === 'article' ? { ...LIBRARY_KINDS.article, label: 'Lexikon' } : LIBRARY_KINDS[kind];
+  return CONTENT_KIND_BADGES[libraryKindOf(piece)];
 }
 
 /** Where it stands in the library. */

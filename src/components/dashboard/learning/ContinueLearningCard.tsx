@@ -16,13 +16,13 @@ import { Layers, Scale } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { ContentKindBadge } from '@/components/content/ContentKindBadge';
-import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
 import { ContentSectionHeader } from '@/components/content/ContentSectionHeader';
 import { PageEmpty } from '@/components/page/PageEmpty';
 import { usePassingTime } from '@/hooks/usePassingTime';
 import type { LastViewedItem } from '@/lib/dashboard/lastViewed';
 import { formatViewTime } from '@/lib/dashboard/texts';
 import { useGetFlashcardStatistics } from '@/lib/flashcards/queries';
+import { CONTENT_KIND_BADGES } from '@/lib/library/contentKindBadges';
 
 import { DashboardListSkeleton } from '../DashboardListSkeleton';
 import { getContentLink } from '../links';

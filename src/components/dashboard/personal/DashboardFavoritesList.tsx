@@ -5,7 +5,6 @@ import { ItemActions, ItemGroup, LinkedItem } from '@veltrana/design-system/item
 import { Bookmark, BookmarkX } from 'lucide-react';
 
 import { ContentEmptyCard } from '@/components/content/ContentEmptyCard';
-import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
 import { PageError } from '@/components/page/PageError';
 import { retryFailedQueries } from '@/lib/api/retryFailedQueries';
 import { askToConfirm } from '@/lib/askToConfirm';
@@ -15,6 +14,7 @@ import {
   FAVORITE_BOOKMARK_TYPES,
   useDashboardFavorites,
 } from '@/lib/dashboard/favorites';
+import { CONTENT_KIND_BADGES } from '@/lib/library/contentKindBadges';
 import { useRemoveBookmark } from '@/lib/library/mutations';
 
 import { DashboardListSkeleton } from '../DashboardListSkeleton';

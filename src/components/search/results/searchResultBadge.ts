@@ -2,7 +2,7 @@ import type { Tone } from '@veltrana/design-system/tone';
 import { File, FileText, Folder, GalleryVerticalEnd, Image, type LucideIcon, StickyNote } from 'lucide-react';
 
 import { CALLOUT_TYPES } from '@/components/content/Callout';
-import { CONTENT_KIND_BADGES } from '@/components/content/contentKindBadges';
+import { CONTENT_KIND_BADGES } from '@/lib/library/contentKindBadges';
 import { LIBRARY_KINDS } from '@/lib/library/kinds';
 import { ARTICLE_KINDS, type SearchResultItem } from '@/lib/search/resultItems';
 

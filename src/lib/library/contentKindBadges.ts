@@ -1,8 +1,8 @@
 import type { Tone } from '@veltrana/design-system/tone';
 import { type LucideIcon, MessagesSquare } from 'lucide-react';
 
-import { LIBRARY_KINDS } from '@/lib/library/kinds';
-import type { ViewsHistoryEntry } from '@/lib/library/viewsHistory';
+import { LIBRARY_KINDS } from './kinds';
+import type { ViewsHistoryEntry } from './viewsHistory';
 
 /** How lists that mix contents tell them apart. */
 export const CONTENT_KIND_BADGES: Record<

@@ -35,6 +35,15 @@ export const useSetProfilePicture = createMutation(api.users.setProfilePicture, 
   toast: { mode: 'silent' },
 });
 
+/** Shows it from the memory of this page until its own address is read. */
+export function showNewProfilePicture(picture: File) {
+  queryClient.setQueryData(
+    accountQueries.userDetails().queryKey,
+    (details) => details && { ...details, profilePicture: { url: URL.createObjectURL(picture) } },
+  );
+  void queryClient.invalidateQueries({ queryKey: api.users.pathKey() });
+}
+
 export const useSetPassword = createMutation(api.authentication.setPassword, {
   toast: { mode: 'error-only', errorTitle: 'Passwort konnte nicht festgelegt werden' },
   // The password is set, even if the status can't be read again now.
@@ -54,6 +63,13 @@ export const useRequestPayout = createMutation(api.affiliate.requestPayout, {
     success: 'Auszahlung erfolgreich angefordert',
     errorTitle: 'Fehler bei der Auszahlungsanfrage',
   },
+  /** All that is available is held until the team has paid it out. */
+  onSuccess: () =>
+    void queryClient.setQueryData(accountQueries.affiliateDashboard().queryKey, (dashboard) => {
+      if (!dashboard) return;
+      const { available, held } = dashboard.balances;
+      return { ...dashboard, balances: { ...dashboard.balances, available: 0, held: held + available } };
+    }),
 });
 
 export const useRunDemoSeed = createMutation(api.demoSeed.run, {

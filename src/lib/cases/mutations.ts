@@ -1,4 +1,3 @@
-import { trackProductEvent } from '@/lib/analytics/productAnalytics';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
@@ -29,27 +28,6 @@ export const useResetRulingProgress = createMutation(api.recentRulingCaseProgres
     api.learningPath.getAllLearningPathsProgressForOverview.queryKey(),
   ],
 });
-
-/** Somebody answered a question of a learning path's unit test. */
-export const useInsertLearningPathUnitProgress = createMutation(
-  api.learningPath.insertLearningPathUnitProgress,
-  { toast: { mode: 'silent' } },
-);
-
-/** The last question of the test is answered. */
-export const useInsertLearningPathUnitCompletion = createMutation(
-  api.learningPath.insertLearningPathUnitCompletion,
-  {
-    toast: { mode: 'silent' },
-    onSuccess: (_, { learningPathId, learningPathUnitTestId }) =>
-      trackProductEvent({
-        eventName: 'learning_action_completed',
-        contentType: 'learning_path_test',
-        contentId: learningPathUnitTestId,
-        learningPathId,
-      }),
-  },
-);
 
 /** Stores one more version of somebody's own solution. */
 export const useSubmitCaseSolution = createMutation(api.casesProgress.submitSolution, {

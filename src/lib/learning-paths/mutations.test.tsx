@@ -5,7 +5,12 @@ import { queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
 import { stubBackend } from '@/lib/api/stubBackend.testing';
 
-import { useSetLearningPathProgressMutation, useStartUnitEarlyMutation } from './mutations';
+import {
+  useInsertLearningPathUnitCompletion,
+  useInsertLearningPathUnitProgress,
+  useSetLearningPathProgressMutation,
+  useStartUnitEarlyMutation,
+} from './mutations';
 import { learningPathQueries } from './queries';
 
 afterEach(() => vi.unstubAllGlobals());
@@ -33,4 +38,21 @@ test('a path that was started, and a lesson opened early, show before the progre
       unitEarlyStarts: [{ learningPathUnitId: 'zwei' }],
     },
   });
+});
+
+test('a test is finished with its last answer, and stays so while wrong ones are solved anew', async () => {
+  stubBackend({});
+  const { queryKey } = learningPathQueries.progress();
+  queryClient.setQueryData(queryKey, {});
+  const { result } = renderHook(
+    () => ({ answer: useInsertLearningPathUnitProgress(), finish: useInsertLearningPathUnitCompletion() }),
+    { wrapper: ApiProvider },
+  );
+  const test = { learningPathId: 'pfad', learningPathUnitTestId: 'test' };
+  const shown = () => queryClient.getQueryData(queryKey)?.pfad?.unitCompletions;
+  await act(() => result.current.answer.mutateAsync(test));
+  expect(shown()).toEqual([{ learningPathUnitTestId: 'test', completedAt: null }]);
+  await act(() => result.current.finish.mutateAsync(test));
+  await act(() => result.current.answer.mutateAsync(test));
+  expect(shown()).toEqual([{ learningPathUnitTestId: 'test', completedAt: expect.any(Date) }]);
 });

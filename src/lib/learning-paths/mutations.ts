@@ -1,5 +1,6 @@
-import type { LearningPathProgress } from '@veltrana/shared/learning-paths/records';
+import type { LearningPathProgress, UnitTestReference } from '@veltrana/shared/learning-paths/records';
 
+import { trackProductEvent } from '@/lib/analytics/productAnalytics';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
@@ -19,6 +20,38 @@ export const useStartUnitEarlyMutation = createMutation(api.learningPath.startLe
       unitEarlyStarts: [...unitEarlyStarts, { learningPathUnitId, createdAt: new Date() }],
     })),
 });
+
+/** Somebody answered a question of a unit test. */
+export const useInsertLearningPathUnitProgress = createMutation(
+  api.learningPath.insertLearningPathUnitProgress,
+  { toast: { mode: 'silent' }, onSuccess: (_done, test) => showTest(test, null) },
+);
+
+/** The last question of the test is answered. */
+export const useInsertLearningPathUnitCompletion = createMutation(
+  api.learningPath.insertLearningPathUnitCompletion,
+  {
+    toast: { mode: 'silent' },
+    onSuccess(_done, test) {
+      showTest(test, new Date());
+      trackProductEvent({
+        eventName: 'learning_action_completed',
+        contentType: 'learning_path_test',
+        contentId: test.learningPathUnitTestId,
+        learningPathId: test.learningPathId,
+      });
+    },
+  },
+);
+
+/** A finished test stays finished, also while its wrong answers are solved anew. */
+function showTest({ learningPathId, learningPathUnitTestId }: UnitTestReference, completedAt: Date | null) {
+  showProgress(learningPathId, ({ unitCompletions }) => {
+    const known = unitCompletions.find((test) => test.learningPathUnitTestId === learningPathUnitTestId);
+    const test = { learningPathUnitTestId, completedAt: known?.completedAt ?? completedAt };
+    return { unitCompletions: [...unitCompletions.filter((other) => other !== known), test] };
+  });
+}
 
 /** Until it is read again. */
 function showProgress(

@@ -2,12 +2,12 @@ import type { GameResult } from '@veltrana/shared/cases/gameResults';
 
 import { useSetGameProgress } from '@/lib/cases/CaseProgressSource';
 import { sendUntilStored } from '@/lib/cases/insistOnProgress';
+import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
+import { withPlainBlanks } from '@/lib/content/statuteReferences';
 import {
   useInsertLearningPathUnitCompletion,
   useInsertLearningPathUnitProgress,
-  useSetRecentRulingCaseProgress,
-} from '@/lib/cases/mutations';
-import { withPlainBlanks } from '@/lib/content/statuteReferences';
+} from '@/lib/learning-paths/mutations';
 
 import type { GameViewProps } from './gameContext';
 

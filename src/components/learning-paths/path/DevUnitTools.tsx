@@ -4,7 +4,8 @@ import { useState } from 'react';
 
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { useSetCaseProgress } from '@/lib/cases/CaseProgressSource';
-import { useInsertLearningPathUnitCompletion, useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
+import { useSetRecentRulingCaseProgress } from '@/lib/cases/mutations';
+import { useInsertLearningPathUnitCompletion } from '@/lib/learning-paths/mutations';
 import type { LearningPathPageUnit } from '@/lib/learning-paths/pageProgress';
 import type { ContentPieceWithProgress } from '@/lib/learning-paths/unitProgress';
 import { useSetArticleHasReadMutation } from '@/lib/library/mutations';

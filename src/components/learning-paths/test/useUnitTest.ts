@@ -5,7 +5,7 @@ import { type RefObject, useEffect, useEffectEvent, useMemo, useRef, useState } 
 import { trackProductEvent } from '@/lib/analytics/productAnalytics';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { useGamesProgress } from '@/lib/cases/CaseProgressSource';
-import { useInsertLearningPathUnitCompletion } from '@/lib/cases/mutations';
+import { useInsertLearningPathUnitCompletion } from '@/lib/learning-paths/mutations';
 import type { UnitTestProgressState } from '@/lib/learning-paths/unitProgress';
 import {
   getUnitTestGames,

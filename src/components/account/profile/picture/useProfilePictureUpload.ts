@@ -1,7 +1,11 @@
 import { useMutation } from '@tanstack/react-query';
 
 import { useImageCompression } from '@/hooks/useImageCompression';
-import { useCreateProfilePictureUploadUrl, useSetProfilePicture } from '@/lib/account/mutations';
+import {
+  showNewProfilePicture,
+  useCreateProfilePictureUploadUrl,
+  useSetProfilePicture,
+} from '@/lib/account/mutations';
 import { uploadFetch } from '@/lib/api/uploads';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
 
@@ -14,7 +18,7 @@ const UPLOAD_TIME_LIMIT_MS = 10_000;
 export function useProfilePictureUpload(onSaved: () => void) {
   const compressImage = useImageCompression();
   const { mutateAsync: createUploadUrl } = useCreateProfilePictureUploadUrl();
-  const { mutateAsync: setProfilePicture } = useSetProfilePicture();
+  const { mutateAsync: setProfilePicture } = useSetProfilePicture({ skipQueryInvalidation: true });
 
   return useMutation({
     onMutate: ({ clientSideUuid }) =>
@@ -48,6 +52,7 @@ export function useProfilePictureUpload(onSaved: () => void) {
 
       const { fileExtensionLowercase } = fileProps;
       await setProfilePicture({ contentType, fileExtensionLowercase, id: clientSideUuid, serverFilename });
+      showNewProfilePicture(compressedFile);
     },
 
     onSuccess(_saved, { clientSideUuid }) {

@@ -71,6 +71,18 @@ test('folding cards away leaves their button, and its reader, in the same place'
   await expect.poll(async () => (await folded.boundingBox())?.y).toBeCloseTo(y, -1);
 });
 
+test('a new page has every row in view from its first frame on, also where what stands above folds', async () => {
+  await page.goto('/dashboard');
+  await page.getByRole('heading', { level: 1 }).waitFor();
+  const endOfRows = await page.evaluate(async () => {
+    document.querySelector<HTMLElement>('[data-slot=app-rail-item][href="/library"]')!.click();
+    while (!document.querySelector('[data-slot=table-row-link]')) await new Promise(requestAnimationFrame);
+    // The room of those that wait.
+    return document.querySelector('tbody > :last-child[aria-hidden]')?.getBoundingClientRect().top;
+  });
+  expect(endOfRows ?? Infinity).toBeGreaterThanOrEqual(900);
+});
+
 test('the tree opens by its arrows, and its rows lead on', async () => {
   await page.goto('/library');
   await sidebar().getByRole('button', { name: 'Strafrecht: Unterpunkte' }).press('Enter');

@@ -163,6 +163,7 @@ const PLAIN_ROW_HEIGHT = 48;
 /** Always there, so that a table that comes into view has its columns already. */
 const FIRST_ROWS = 12;
 
+/** How a long table begins. It is measured again once it has rows, as what stands above may have folded meanwhile. */
 const NO_ROWS = { from: 0, to: 0, above: 0, rowHeight: PLAIN_ROW_HEIGHT };
 
 /** What a new page shows of its table, whose first row brings the columns. None is lower than a plain one. */

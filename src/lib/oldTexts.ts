@@ -33,42 +33,57 @@ type Kept = { at: number; text?: unknown; parts?: object };
 type Joined = { entries?: object; parts?: object };
 
 /** What earlier releases have kept apart from the thing that it belongs to, with the place of that. */
-const OLD_PARTS: readonly [RegExp, string, (text: unknown, place: string) => Joined][] = [
+const OLD_PARTS: readonly [
+  RegExp,
+  string,
+  (text: unknown, place: string, oldPlace: string) => Joined | undefined,
+][] = [
   [/^card-source:(.+)$/, 'generation:$1', (text, place) => ({ parts: { [`${place}/text`]: text } })],
   [/^generated-cards:(.+)$/, 'generation:$1', (cards, place) => ({ parts: { [`${place}/cards`]: cards } })],
+  // One by the AI that was being changed. Others stand for themselves.
+  [
+    /^card:.+$/,
+    'generation:all',
+    (editor, place, oldPlace) => {
+      const { flashcard } = editor as { flashcard?: { tempId?: string } };
+      const isByAi = oldPlace === `card:${flashcard?.tempId}`;
+      return isByAi ? { parts: { [`${place}/cards/${flashcard?.tempId}`]: editor } } : undefined;
+    },
+  ],
   [/^lernziel-inhalte$/, 'lernziel', (contents) => ({ entries: (contents as { text?: object }).text })],
   [/^(set:.+):choices$/, '$1', (choices) => ({ entries: { choices } })],
 ];
 
 /** Brings it all together before anybody looks, so that none of it is there alone. */
 export function joinOldParts(keyStart: string) {
-  const keys = browserStorage.keys().filter((key) => key.startsWith(keyStart));
-  const places = [...new Set(keys.map((key) => key.slice(keyStart.length, key.lastIndexOf('#'))))];
+  const places = new Set(keysFrom(keyStart).map((key) => key.slice(keyStart.length, key.lastIndexOf('#'))));
   for (const [pattern, thing, join] of OLD_PARTS) {
-    for (const oldPlace of places.filter((candidate) => pattern.test(candidate))) {
+    for (const oldPlace of [...places].filter((candidate) => pattern.test(candidate))) {
       const place = oldPlace.replace(pattern, thing);
-      const [old] = takeRecords(`${keyStart}${oldPlace}#`);
-      if (!old?.text) continue;
-      const [whole] = takeRecords(`${keyStart}${place}#`);
-      const { entries, parts } = join(old.text, place);
+      const [old] = readRecords(`${keyStart}${oldPlace}#`);
+      const joined = old?.text ? join(old.text, place, oldPlace) : undefined;
+      if (!old || !joined) continue;
+      const [whole] = readRecords(`${keyStart}${place}#`);
+      const { entries, parts } = joined;
       const record: Kept = {
         ...old,
         at: Math.max(old.at, whole?.at ?? 0),
         text: entries ? Object.assign({}, whole?.text, entries) : whole?.text,
         parts: { ...whole?.parts, ...parts },
       };
+      [oldPlace, place].flatMap((left) => keysFrom(`${keyStart}${left}#`)).forEach(browserStorage.removeItem);
       browserStorage.setItem(`${keyStart}${place}#`, JSON.stringify(record));
     }
   }
 }
 
+const keysFrom = (start: string) => browserStorage.keys().filter((key) => key.startsWith(start));
+
 /** From all windows, the newest first. */
-function takeRecords(keyStart: string) {
-  const keys = browserStorage.keys().filter((key) => key.startsWith(keyStart));
-  const records = keys.flatMap((key) => parse<Kept>(key) ?? []);
-  keys.forEach(browserStorage.removeItem);
-  return records.toSorted((a, b) => b.at - a.at);
-}
+const readRecords = (keyStart: string) =>
+  keysFrom(keyStart)
+    .flatMap((key) => parse<Kept>(key) ?? [])
+    .toSorted((a, b) => b.at - a.at);
 
 function parse<Stored>(key: string) {
   try {

@@ -75,16 +75,27 @@ test('what an earlier release kept apart from its goal, set or text is there wit
     'set:in:1:choices': { chosen: {} },
     'card-source:all': { content: 'Besitz ist …' },
     'generated-cards:all': { generatedCards: [] },
+    'card:neu': { flashcard: { tempId: 'neu' } },
+    'card:artikel': { flashcard: { tempId: 'neu' } },
   };
   for (const [place, text] of Object.entries(old)) type(await open(), text, place);
 
   const texts = await open();
-  const places = ['lernziel', 'set:in:1', 'generation:all/text', 'generation:all/cards'];
+  const places = [
+    'lernziel',
+    'set:in:1',
+    'generation:all/text',
+    'generation:all/cards',
+    'generation:all/cards/neu',
+    'card:artikel',
+  ];
   expect(places.map((place) => texts.read(place))).toEqual([
     { name: 'Examen', step: 2 },
     { choices: { chosen: {} } },
     { content: 'Besitz ist …' },
     { generatedCards: [] },
+    old['card:neu'],
+    old['card:artikel'],
   ]);
   places.forEach((place) => texts.drop(place));
   await vi.advanceTimersByTimeAsync(1);

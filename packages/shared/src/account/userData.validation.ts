@@ -26,6 +26,9 @@ export const usernameSchema = z
   )
   .toLowerCase();
 
+/** What a field for a new username says of it. */
+export const USERNAME_HINT = '3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche';
+
 export const genderSchema = z.enum(GENDERS, {
   error: ({ input }) => (input ? 'Ungültiges Geschlecht' : 'Ein Geschlecht ist erforderlich'),
 });

@@ -8,6 +8,7 @@ import {
   genderSchema,
   nullableNameSchema,
   universitySchema,
+  USERNAME_HINT,
   usernameSchema,
 } from '@veltrana/shared/account/userData.validation';
 import type { ReactNode } from 'react';
@@ -91,7 +92,7 @@ export function PersonalDataForm({ userDetails }: { userDetails: UserDetails }) 
     >
       <TextField
         label="Benutzername"
-        description="3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche"
+        description={USERNAME_HINT}
         autoComplete="off"
         {...AS_TYPED}
         {...field('handle')}

@@ -8,6 +8,7 @@ import {
   newEmailSchema,
   optionalShortTextSchema,
   passwordSchema,
+  USERNAME_HINT,
   usernameSchema,
 } from '@veltrana/shared/account/userData.validation';
 import { Gift } from 'lucide-react';
@@ -106,7 +107,7 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
           autoComplete="off"
           {...AS_TYPED}
           required
-          description="3-20 Zeichen, nur Kleinbuchstaben, Zahlen, Bindestriche und Unterstriche"
+          description={USERNAME_HINT}
           {...field('handle')}
         />
         <PasswordField

@@ -116,14 +116,15 @@ function keepInView(chip: HTMLElement) {
   };
 }
 
+/** Lies over the edge of its chip: when it comes late, no chip makes way for it. */
 export function SectionChipCount({ count, label }: { count: number; label?: string }) {
   if (count <= 0) return null;
   return (
     <span
       data-slot="section-chip-count"
       className={mergeClassNames(
-        'flex h-5 min-w-5 items-center justify-center rounded-full bg-selected-strong px-1.5 text-xs',
-        'font-semibold text-inverse tabular-nums',
+        'absolute -top-1 -right-1 flex h-5 min-w-5 items-center justify-center rounded-full px-1.5',
+        'bg-selected-strong text-xs font-semibold text-inverse tabular-nums',
       )}
     >
       <span aria-hidden={label ? true : undefined}>{formatBadgeCount(count)}</span>

@@ -4,6 +4,7 @@ import { createReleaseCheck } from '@/lib/release/releaseCheck';
 import { createReleasePoller } from '@/lib/release/releasePoller';
 import type { StaleBuildReloader } from '@/lib/release/staleBuildReloader';
 import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { authEntriesActions } from '@/stores/authEntries.store';
 import { useReleaseFreshnessStore } from '@/stores/releaseFreshness.store';
 
 const POLL_INTERVAL_MS = 600_000;
@@ -33,6 +34,7 @@ export function startReleaseFreshness({
   };
   const poller = createReleasePoller({
     ...shared,
+    hasUnsavedChanges: () => hasUnsavedChanges() || authEntriesActions.isAnythingTyped(),
     isVisible: () => document.visibilityState === 'visible',
     onStale,
     reload: () => staleBuildReloader.reloadNow() === 'reloaded',

@@ -4,6 +4,7 @@ import { ConfirmDialogHost } from '@veltrana/design-system/confirm-dialog';
 import { TooltipProvider } from '@veltrana/design-system/tooltip';
 import { expect, test, vi } from 'vitest';
 
+import { Toaster } from '@/components/errors/Toaster';
 import { unsavedTexts } from '@/lib/unsavedTexts';
 
 import { CommentComposer } from './CommentComposer';
@@ -52,6 +53,28 @@ test('what is being posted shows in no other composer, and waits for its author 
   expect(await text()).toBe('');
   refuse();
   await vi.waitFor(async () => expect(await text()).toContain('Mietvertrag'));
+});
+
+test('a text that is too long is refused before it is sent', async () => {
+  const onSubmit = vi.fn(() => Promise.resolve());
+  render(
+    <>
+      <CommentComposer
+        ariaLabel="Antwort"
+        placeholder=""
+        submitLabel="Posten"
+        initialContent={`<p>${'§'.repeat(50_000)}</p>`}
+        draftPlace="long"
+        clearOnSuccess
+        onSubmit={onSubmit}
+      />
+      <Toaster />
+    </>,
+    { wrapper: TooltipProvider },
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Posten' }));
+  await screen.findByText('Der Text ist zu lang.');
+  expect(onSubmit).not.toHaveBeenCalled();
 });
 
 test('an edit from before the post was changed elsewhere replaces it only when its author says so', async () => {

@@ -3,10 +3,12 @@ import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { bringIntoSight } from '@veltrana/design-system/scroll';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { countRichtextLength } from '@veltrana/rich-text/richtext-validator';
+import { findTextFault } from '@veltrana/shared/postedText';
 import { useEffect, useRef, useState } from 'react';
 
 import { RichtextEditor } from '@/components/content/rich-text/RichtextEditor';
 import { useUnsavedText } from '@/hooks/useUnsavedText';
+import { toast } from '@/lib/errorHandling/toast';
 import { askToReplace } from '@/lib/mayReplaceSaved';
 
 type CommentComposerProps = {
@@ -65,6 +67,8 @@ export function CommentComposer({
 
   async function submit() {
     if (isEmpty || isBusy) return;
+    const fault = findTextFault(draft.text);
+    if (fault) return void toast.error(fault.title, { description: fault.text });
     if (!draft.isKnown(initialContent) && !(await askToReplace('Dein Beitrag'))) return;
     if (!(await draft.save(onSubmit)) || !clearOnSuccess) return;
     draft.drop();

@@ -50,14 +50,14 @@ async function applyTool(name: string) {
   await press('Enter');
 }
 
-async function uploadPicture() {
+async function uploadPicture(file = { name: 'schema.png', mimeType: 'image/png', buffer: PICTURE }) {
   const chooser = page.waitForEvent('filechooser');
   await applyTool('Bild einfügen');
   await expectFocus('Per URL einfügen');
   await press('ArrowDown');
   await expectFocus('Bild hochladen');
   await press('Enter');
-  await (await chooser).setFiles({ name: 'schema.png', mimeType: 'image/png', buffer: PICTURE });
+  await (await chooser).setFiles(file);
 }
 
 async function beginCard() {
@@ -125,6 +125,9 @@ test('cards of all types in a row, without a mouse, each as it was written', asy
   await press('Enter');
   await write(' dazu');
   await goTo('Antwort');
+  await uploadPicture({ name: 'schema.heic', mimeType: 'image/heic', buffer: Buffer.from('ftypheic') });
+  await page.getByText('Möglich sind JPG und PNG.').waitFor();
+  await expectFocus('Antwort');
   await uploadPicture();
   await expect.poll(() => page.getByRole('textbox', { name: 'Antwort' }).locator('img').count()).toBe(1);
   await expectFocus('Antwort');

@@ -2,12 +2,12 @@ import { pluralize } from '@veltrana/utils/pluralize';
 
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import { tellOtherWindows } from '@/lib/api/otherWindows';
+import { classifyUploadFailure, unwrapUploadError, type UploadFailureKind } from '@/lib/api/uploadFailures';
 import type { FailedUpload, UploadedFile, UploadError } from '@/lib/api/uploads';
 import { toast } from '@/lib/errorHandling/toast';
 import { logger, reportError } from '@/lib/logger';
 
 import { invalidateCollections } from './mutations';
-import { classifyUploadFailure, unwrapUploadError, type UploadFailureKind } from './uploadFailures';
 
 /** What the backend says of a file that reached it. */
 export type StoredFileAnswer = { result: 'success' | 'error' };

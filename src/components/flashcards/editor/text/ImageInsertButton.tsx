@@ -16,6 +16,7 @@ import { type ChangeEvent, useEffect, useRef, useState } from 'react';
 
 import { useImageCompression } from '@/hooks/useImageCompression';
 import { useUpload } from '@/hooks/useUpload';
+import { classifyUploadFailure, unwrapUploadError } from '@/lib/api/uploadFailures';
 import { showErrorToast } from '@/lib/errorHandling/toast';
 import { normalizeImageUrl } from '@/lib/flashcards/addresses';
 
@@ -106,6 +107,12 @@ function writeOnBehindImage({ tr }: CommandProps) {
   return true;
 }
 
+const NOT_UPLOADED = 'Bild konnte nicht hochgeladen werden.';
+const UNFIT_PICTURE = {
+  title: NOT_UPLOADED,
+  text: 'Prüfe Dateigröße und Dateityp. Möglich sind JPG und PNG.',
+};
+
 function useImageUpload(onUploaded: (address: string) => void) {
   const compress = useImageCompression();
   const [isCompressing, setIsCompressing] = useState(false);
@@ -114,8 +121,10 @@ function useImageUpload(onUploaded: (address: string) => void) {
       const address = result?.serverData?.url;
       if (address) onUploaded(address);
     },
-    onUploadError: (error) =>
-      showErrorToast(error, { title: 'Bild konnte nicht hochgeladen werden. Bitte versuche es erneut.' }),
+    onUploadError(error) {
+      const isUnfit = classifyUploadFailure(unwrapUploadError(error)).kind === 'file-rule';
+      showErrorToast(error, isUnfit ? UNFIT_PICTURE : { title: `${NOT_UPLOADED} Bitte versuche es erneut.` });
+    },
   });
 
   async function uploadImage(file: File) {

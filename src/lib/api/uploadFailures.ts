@@ -1,5 +1,6 @@
-import { FetchError, UploadError } from '@/lib/api/uploads';
 import { parseUrl } from '@/utils/parseUrl';
+
+import { FetchError, UploadError } from './uploads';
 
 const RULE_CODES = ['TOO_LARGE', 'TOO_MANY_FILES', 'TOO_SMALL'] as const;
 const ROUTE_RULES = ['FileSizeMismatch', 'FileCountMismatch', 'InvalidFileType'] as const;

@@ -1,4 +1,3 @@
-import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
 import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { TooltipButton, TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
@@ -17,7 +16,7 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 import { keepTaskListFocus, restoreFocusAfterRemoval } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { ContentTile } from '../tasks/ContentTile';
-import { moveLabel, MoveTaskPopoverContent } from '../tasks/MoveTaskPopover';
+import { moveLabel, MoveTaskPopoverAt } from '../tasks/MoveTaskPopover';
 import { TaskTime } from '../tasks/TaskTime';
 import { isDraggable } from './useTaskDrop';
 
@@ -41,6 +40,7 @@ export const PlanTaskChip = memo(function PlanTaskChip({
 }: PlanTaskChipProps) {
   const { openTask } = useLernplanerUiActions();
   const [isMoving, setIsMoving] = useState(false);
+  const chip = useRef<HTMLDivElement>(null);
   const moveButton = useRef<HTMLButtonElement>(null);
   // Known from the press: the buttons unfold under the pointer, and may be where the drag seems to start.
   const isActionPressed = useRef(false);
@@ -59,75 +59,76 @@ export const PlanTaskChip = memo(function PlanTaskChip({
   }
 
   return (
-    <Popover open={isMoving} onOpenChange={setIsMoving}>
-      <PopoverAnchor asChild>
-        <div
-          data-slot="plan-task-chip"
-          data-moving={isMoving || undefined}
-          draggable={isDraggable(task)}
-          onPointerDownCapture={() => (isActionPressed.current = false)}
-          onDragStart={startDrag}
-          className={mergeClassNames(
-            'group/chip relative flex rounded-md border bg-background text-sm transition-colors',
-            isInTray ? 'items-start' : 'flex-col',
-            isDraggable(task) && 'cursor-grab active:cursor-grabbing',
-            isFixed
-              ? 'border-transparent border-l-4 border-l-apricot bg-apricot-soft'
-              : 'hover:border-input-hover',
-            // Faded as a whole, it can only be read in ink and on white.
-            isDone(task) && 'bg-transparent opacity-60 [&_span]:text-foreground',
-          )}
+    <>
+      <div
+        ref={chip}
+        data-slot="plan-task-chip"
+        data-moving={isMoving || undefined}
+        draggable={isDraggable(task)}
+        onPointerDownCapture={() => (isActionPressed.current = false)}
+        onDragStart={startDrag}
+        className={mergeClassNames(
+          'group/chip relative flex rounded-md border bg-background text-sm transition-colors',
+          isInTray ? 'items-start' : 'flex-col',
+          isDraggable(task) && 'cursor-grab active:cursor-grabbing',
+          isFixed
+            ? 'border-transparent border-l-4 border-l-apricot bg-apricot-soft'
+            : 'hover:border-input-hover',
+          // Faded as a whole, it can only be read in ink and on white.
+          isDone(task) && 'bg-transparent opacity-60 [&_span]:text-foreground',
+        )}
+      >
+        <button
+          type="button"
+          className="outline-ring min-w-0 flex-1 cursor-[inherit] rounded-[inherit] text-left focus-visible:outline-2 focus-visible:-outline-offset-2"
+          onClick={() => openTask(task.id)}
         >
-          <button
-            type="button"
-            className="outline-ring min-w-0 flex-1 cursor-[inherit] rounded-[inherit] text-left focus-visible:outline-2 focus-visible:-outline-offset-2"
-            onClick={() => openTask(task.id)}
-          >
-            {/* Fills the button: what is pressed on a button itself, and not on something in it, can't be dragged. */}
-            <span className="flex flex-col gap-1 p-1.5">
-              {isFixed && <TaskTime task={task} />}
-              <span
-                className={mergeClassNames(
-                  'line-clamp-3 leading-snug font-medium hyphens-auto wrap-break-word',
-                  isDone(task) && 'line-through',
-                )}
-              >
-                {withSoftHyphens(task.title)}
-              </span>
-              {material && <span className="text-muted-foreground text-xs wrap-anywhere">{material}</span>}
-              <ChipFacts task={task} goal={goal} today={today} isInTray={isInTray} />
-            </span>
-          </button>
-          {!isDone(task) && (
-            <div
-              onPointerDown={() => (isActionPressed.current = true)}
-              className={isInTray ? TRAY_ACTIONS_CLASSES : WEEK_ACTIONS_CLASSES}
+          {/* Fills the button: what is pressed on a button itself, and not on something in it, can't be dragged. */}
+          <span className="flex flex-col gap-1 p-1.5">
+            {isFixed && <TaskTime task={task} />}
+            <span
+              className={mergeClassNames(
+                'line-clamp-3 leading-snug font-medium hyphens-auto wrap-break-word',
+                isDone(task) && 'line-through',
+              )}
             >
-              <div className="flex min-h-0 justify-end gap-1 overflow-hidden px-1">
-                {!isInTray && <NextDayButton task={task} isLate={isMissed(task, today)} />}
-                <TooltipIconButton
-                  ref={moveButton}
-                  className={RING_WITHIN}
-                  icon={<Calendar aria-hidden />}
-                  label={`${moveLabel(task)}: ${task.title}`}
-                  tooltip={`${moveLabel(task)} …`}
-                  onClick={() => setIsMoving(true)}
-                />
-              </div>
+              {withSoftHyphens(task.title)}
+            </span>
+            {material && <span className="text-muted-foreground text-xs wrap-anywhere">{material}</span>}
+            <ChipFacts task={task} goal={goal} today={today} isInTray={isInTray} />
+          </span>
+        </button>
+        {!isDone(task) && (
+          <div
+            onPointerDown={() => (isActionPressed.current = true)}
+            className={isInTray ? TRAY_ACTIONS_CLASSES : WEEK_ACTIONS_CLASSES}
+          >
+            <div className="flex min-h-0 justify-end gap-1 overflow-hidden px-1">
+              {!isInTray && <NextDayButton task={task} isLate={isMissed(task, today)} />}
+              <TooltipIconButton
+                ref={moveButton}
+                className={RING_WITHIN}
+                icon={<Calendar aria-hidden />}
+                label={`${moveLabel(task)}: ${task.title}`}
+                tooltip={`${moveLabel(task)} …`}
+                onClick={() => setIsMoving(true)}
+              />
             </div>
-          )}
-        </div>
-      </PopoverAnchor>
-      <MoveTaskPopoverContent
+          </div>
+        )}
+      </div>
+      <MoveTaskPopoverAt
+        anchor={chip}
+        isOpen={isMoving}
+        onOpenChange={setIsMoving}
         task={task}
         beforeMove={keepFocus}
-        onDone={() => setIsMoving(false)}
         onCloseAutoFocus={(event) => {
           event.preventDefault();
           moveButton.current?.focus({ preventScroll: true });
         }}
       />
-    </Popover>
+    </>
   );
 });
 

@@ -2,6 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { DatePickerPopover } from '@veltrana/design-system/DatePicker';
 import {
   Popover,
+  PopoverAnchor,
   PopoverContent,
   PopoverDescription,
   PopoverHeader,
@@ -12,7 +13,7 @@ import { isMissed } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { dayPickerLabel } from '@veltrana/shared/planner/texts';
 import { isAppointment, type PlannerTask } from '@veltrana/shared/planner/view';
-import { type ComponentProps, type ReactElement, useRef, useState } from 'react';
+import { type ComponentProps, type ReactElement, type RefObject, useRef, useState } from 'react';
 
 import { usePlanToday } from '@/lib/planner/queries';
 
@@ -45,7 +46,27 @@ type MoveTaskPopoverContentProps = MoveTaskPanelProps & {
   onCloseAutoFocus?: (event: Event) => void;
 };
 
-export function MoveTaskPopoverContent({
+type MoveTaskPopoverAtProps = Omit<MoveTaskPopoverContentProps, 'onDone'> & {
+  anchor: RefObject<HTMLElement | null>;
+  isOpen: boolean;
+  onOpenChange: (isOpen: boolean) => void;
+};
+
+/** For tasks in a row or on the plan, of which there are many: nothing of it is there until it opens for the first time. */
+export function MoveTaskPopoverAt({ anchor, isOpen, onOpenChange, ...content }: MoveTaskPopoverAtProps) {
+  const [wasOpened, setWasOpened] = useState(false);
+  if (isOpen && !wasOpened) setWasOpened(true); // and stays, to fade
+  if (!wasOpened) return null;
+
+  return (
+    <Popover open={isOpen} onOpenChange={onOpenChange}>
+      <PopoverAnchor virtualRef={anchor} />
+      <MoveTaskPopoverContent onDone={() => onOpenChange(false)} {...content} />
+    </Popover>
+  );
+}
+
+function MoveTaskPopoverContent({
   align = 'start',
   onCloseAutoFocus,
   ...panel

@@ -6,7 +6,6 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@veltrana/design-system/dropdown-menu';
-import { Popover, PopoverAnchor } from '@veltrana/design-system/popover';
 import { removeLabel, RESELECT_LABEL, SKIP_LABEL } from '@veltrana/shared/planner/texts';
 import { isContentKind, isSonstigeTask, type PlannerTask } from '@veltrana/shared/planner/view';
 import { Ellipsis } from 'lucide-react';
@@ -17,7 +16,7 @@ import { useLernplanerUiActions } from '@/stores/lernplanerUi.store';
 
 import { isFocusLost, keepTaskListFocus, neighbourInList, setFocusReturnTarget } from '../frame/focusReturn';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
-import { moveLabel, MoveTaskPopoverContent, nextDayLabel } from './MoveTaskPopover';
+import { moveLabel, MoveTaskPopoverAt, nextDayLabel } from './MoveTaskPopover';
 import { useToggleTaskDone } from './useToggleTaskDone';
 
 type TaskRowMenuProps = {
@@ -33,16 +32,14 @@ export function TaskRowMenu({ task, focusReturn }: TaskRowMenuProps) {
   const keepFocus = () => button.current && keepTaskListFocus(button.current, task.id);
 
   return (
-    <Popover open={isMoving} onOpenChange={setIsMoving}>
+    <>
       <DropdownMenu modal={false}>
-        <PopoverAnchor asChild>
-          <DropdownMenuTrigger asChild>
-            <Button ref={button} variant="ghost" size="icon-sm" className="text-icon hover:text-foreground">
-              <Ellipsis aria-hidden />
-              <span className="sr-only">Weitere Aktionen für „{task.title}“</span>
-            </Button>
-          </DropdownMenuTrigger>
-        </PopoverAnchor>
+        <DropdownMenuTrigger asChild>
+          <Button ref={button} variant="ghost" size="icon-sm" className="text-icon hover:text-foreground">
+            <Ellipsis aria-hidden />
+            <span className="sr-only">Weitere Aktionen für „{task.title}“</span>
+          </Button>
+        </DropdownMenuTrigger>
         <DropdownMenuContent
           align="end"
           onCloseAutoFocus={(event) => {
@@ -60,17 +57,19 @@ export function TaskRowMenu({ task, focusReturn }: TaskRowMenuProps) {
           />
         </DropdownMenuContent>
       </DropdownMenu>
-      <MoveTaskPopoverContent
+      <MoveTaskPopoverAt
+        anchor={button}
+        isOpen={isMoving}
+        onOpenChange={setIsMoving}
         task={task}
         align="end"
         beforeMove={keepFocus}
-        onDone={() => setIsMoving(false)}
         onCloseAutoFocus={(event) => {
           event.preventDefault();
           if (isFocusLost() && button.current?.isConnected) button.current.focus({ preventScroll: true });
         }}
       />
-    </Popover>
+    </>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { notFound } from '@tanstack/react-router';
+import { rulingKind } from '@veltrana/shared/library/contentPieces';
 import type { RecentRulingCase } from '@veltrana/shared/library/records';
 
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
@@ -36,7 +37,7 @@ type RulingProps = Pick<RecentRulingCasePageProps, 'referringLearningPath'> & {
 };
 
 function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
-  const kind = ruling.type === 'methodSchool' ? 'methodSchool' : 'recentRuling';
+  const kind = rulingKind(ruling);
   const { label, shelf } = LIBRARY_KINDS[kind];
   const { image } = ruling;
   const title = ruling.title || label;

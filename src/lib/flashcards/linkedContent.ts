@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQueries, useQuery } from '@tanstack/react-query';
 import type { FlashcardOverviewItem } from '@veltrana/shared/flashcards/records';
 
-import { libraryQueries } from '@/lib/library/queries';
+import { libraryQueries, rulingQueries } from '@/lib/library/queries';
 
 export type ContentPieceType = NonNullable<FlashcardOverviewItem['contentPieceType']>;
 type Titled = { id?: string | null; title?: string | null };
@@ -13,9 +13,9 @@ export function useLinkedContentTitle(id: string, type: ContentPieceType) {
 
   const { data: caseTitle } = useQuery({ ...libraryQueries.cases(), ...ask('case') });
   const { data: articleTitle } = useQuery({ ...libraryQueries.articles(), ...ask('article') });
-  // The method school is made of the same pieces as the rulings.
-  const { data: rulingTitle } = useQuery({ ...libraryQueries.recentRulings(), ...ask('recentRulingCase') });
-  const { data: methodTitle } = useQuery({ ...libraryQueries.methodSchool(), ...ask('recentRulingCase') });
+  const rulingTitles = useQueries({
+    queries: rulingQueries().map((query) => ({ ...query, ...ask('recentRulingCase') })),
+  }).map(({ data }) => data);
 
   switch (type) {
     case 'case':
@@ -23,8 +23,6 @@ export function useLinkedContentTitle(id: string, type: ContentPieceType) {
     case 'article':
       return articleTitle;
     case 'recentRulingCase':
-      if (rulingTitle === undefined || methodTitle === undefined)
-        return rulingTitle || methodTitle || undefined;
-      return rulingTitle ?? methodTitle;
+      return rulingTitles.find(Boolean) ?? (rulingTitles.includes(undefined) ? undefined : null);
   }
 }

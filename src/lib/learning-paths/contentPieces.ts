@@ -1,5 +1,6 @@
 import { linkOptions } from '@tanstack/react-router';
 import type { LearningPathContentPiece } from '@veltrana/shared/learning-paths/records';
+import { rulingKind } from '@veltrana/shared/library/contentPieces';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import type { Article } from '@veltrana/shared/library/records';
 
@@ -11,7 +12,7 @@ function libraryKindOf(piece: LearningPathContentPiece): ContentKind {
     case 'Case':
       return 'case';
     case 'RecentRulingCase':
-      return piece.type === 'methodSchool' ? 'methodSchool' : 'recentRuling';
+      return rulingKind(piece);
     default:
       piece satisfies Article;
       return 'article';

@@ -1,5 +1,6 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
 import type { CaseProgressState, RulingProgressEntry } from '@veltrana/shared/cases/progress';
+import type { RulingKind } from '@veltrana/shared/library/contentPieces';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import {
   buildMainCategoryTree,
@@ -193,8 +194,6 @@ function contentToItem(
     methodSchoolAreaId: null,
   };
 }
-
-type RulingKind = 'methodSchool' | 'recentRuling';
 
 export function rulingToLibraryItem(
   ruling: ListedRuling,

@@ -1,5 +1,6 @@
 import { hashKey, useMutationState, useQuery } from '@tanstack/react-query';
 import type { inferInput } from '@trpc/tanstack-react-query';
+import { RULING_KINDS } from '@veltrana/shared/library/contentPieces';
 import type { DefinitionScope } from '@veltrana/shared/library/definitionScope';
 import type { Bookmark, BookmarkResourceType, ContentKind } from '@veltrana/shared/library/kinds';
 import type { ListedArticle, ListedCase, ListedRuling } from '@veltrana/shared/library/records';
@@ -72,6 +73,9 @@ export const contentQueries = {
   methodSchool: libraryQueries.methodSchool,
   recentRuling: libraryQueries.recentRulings,
 } satisfies Record<ContentKind, () => unknown>;
+
+/** All that the CMS keeps as rulings, a list for each kind. */
+export const rulingQueries = () => RULING_KINDS.map((kind) => contentQueries[kind]());
 
 type QueryOptions = { enabled?: boolean; refetchOnMount?: boolean | 'always'; staleTime?: number };
 

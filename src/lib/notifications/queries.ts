@@ -1,8 +1,9 @@
-import { type QueryClient, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { type QueryClient, useInfiniteQuery, useQueries, useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 
 import { api, CHANGES_ELSEWHERE } from '@/lib/api';
 import { isAwaited } from '@/lib/api/loadable';
+import { rulingQueries } from '@/lib/library/queries';
 
 import {
   isKnownNotification,
@@ -58,17 +59,11 @@ export function useNotificationTargetTitle(target: NotificationTarget | null) {
     enabled: target?.type === 'article',
   });
   const cases = useQuery({ ...api.caisy.app.getAllCases.queryOptions(), enabled: target?.type === 'case' });
-  const isRuling = target?.type === 'recentRulingCase';
-  const rulings = useQuery({
-    ...api.caisy.app.getAllRecentRulingCasesRechtAktuell.queryOptions(),
-    enabled: isRuling,
-  });
-  const lessons = useQuery({
-    ...api.caisy.app.getAllRecentRulingCasesMethodSchool.queryOptions(),
-    enabled: isRuling,
+  const rulings = useQueries({
+    queries: rulingQueries().map((query) => ({ ...query, enabled: target?.type === 'recentRulingCase' })),
   });
 
-  const isLoading = [question, articles, cases, rulings, lessons].some(isAwaited);
+  const isLoading = [question, articles, cases, ...rulings].some(isAwaited);
   return { title: findTitle(), isLoading };
 
   function findTitle() {
@@ -80,9 +75,8 @@ export function useNotificationTargetTitle(target: NotificationTarget | null) {
       case 'case':
         return cases.data?.find(({ id }) => id === target.caseId)?.title;
       case 'recentRulingCase':
-        return [...(rulings.data ?? []), ...(lessons.data ?? [])].find(
-          ({ id }) => id === target.recentRulingCaseId,
-        )?.title;
+        return rulings.flatMap(({ data }) => data ?? []).find(({ id }) => id === target.recentRulingCaseId)
+          ?.title;
       case undefined:
         return undefined;
     }

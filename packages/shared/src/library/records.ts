@@ -37,14 +37,14 @@ type Content = {
   fullTextTasks?: ContentRichText | null;
 };
 
-/** A ruling of current law or an item of the method school; only `type` tells them apart. */
+/** A ruling of current law or an item of the method school; `rulingKind` tells them apart. */
 export type RecentRulingCase = {
   __typename: 'RecentRulingCase';
   id?: string | null;
   title?: string | null;
   _meta?: EntryMeta | null;
   sorting?: number | null;
-  type?: string | null; // "methodSchool", or current law
+  type?: string | null;
   /** When the court decided. */
   date?: string | null;
   image?: CaisyAsset | null;

@@ -56,7 +56,7 @@ export function ContentDetailActions({
         </DetailActionButton>
         {resetRuling && (
           <DetailActionButton
-            label={target.kind === 'methodSchool' ? 'Lerneinheit neu starten' : 'Entscheidung neu starten'}
+            label={kind === 'recentRuling' ? 'Entscheidung neu starten' : 'Lerneinheit neu starten'}
             disabled={resetRuling.disabled}
             onClick={onResetRuling}
           >

@@ -185,7 +185,12 @@ function ContentCounts({ counts }: { counts: readonly KindCount[] }) {
   );
 }
 
-const KIND_COUNT_LABELS = { ...KIND_WORDS, methodSchool: KIND_WORDS.case };
+const KIND_COUNT_LABELS: typeof KIND_WORDS = {
+  case: KIND_WORDS.case,
+  article: KIND_WORDS.article,
+  recentRuling: KIND_WORDS.recentRuling,
+  methodSchool: KIND_WORDS.case, // the card above says the rest
+};
 
 function ContentCountPill({ kind, count }: KindCount) {
   const { icon: Icon, tone } = LIBRARY_KINDS[kind];

@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 
 import { contentId } from './caisy/contentId';
 import { articles, cases } from './caisy/library';
-import { recentRulings } from './caisy/rulings';
+import { rulings } from './caisy/rulings';
 import { legalAreas } from './caisy/subjects';
 import * as story from './story';
 
-const ids = new Set([...articles, ...cases, ...recentRulings].map(({ id }) => id));
+const ids = new Set([...articles, ...cases, ...rulings].map(({ id }) => id));
 
 const { inhalte, lernpfad } = story.EXAM_PACKAGES;
 const planned = (kind: 'articles' | 'cases') => [inhalte, ...lernpfad.lessons].flatMap((part) => part[kind]);

@@ -5,7 +5,7 @@ import { readField } from './fields';
 import { readGame } from './gameMarkup';
 import { gamesOf } from './games';
 import { cases, readCase } from './library';
-import { recentRulings } from './rulings';
+import { rulingsOf } from './rulings';
 
 function read(body: string): GameEntry {
   return readGame({ id: 'spiel', question: 'Was stimmt?', body }, readField);
@@ -48,5 +48,6 @@ test('cases hold games of every kind, and rulings two each', () => {
   const kindsIn = (id: string) =>
     new Set(gamesIn(readCase(id)?.fullTextTasks).map((game) => game.__typename));
   expect(cases.slice(0, 4).map(({ id }) => kindsIn(id).size)).toEqual([4, 4, 4, 4]);
-  expect(recentRulings.map(({ id }) => gamesOf(id).length)).toEqual(recentRulings.map(() => 2));
+  const recent = rulingsOf('recentRuling');
+  expect(recent.map(({ id }) => gamesOf(id).length)).toEqual(recent.map(() => 2));
 });

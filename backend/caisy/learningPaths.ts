@@ -11,7 +11,7 @@ import { staatsorganisationsrecht } from './learningPaths/staatsorganisationsrec
 import { strafrechtAt } from './learningPaths/strafrechtAt';
 import { zivilrechtAmFall } from './learningPaths/zivilrechtAmFall';
 import { articles, cases } from './library';
-import { methodSchoolItems, recentRulings } from './rulings';
+import { rulings } from './rulings';
 import { mainCategories } from './subjects';
 import type { LearningPathText, LessonText } from './texts';
 
@@ -74,7 +74,7 @@ function toUnit({ key }: LearningPathText, lesson: LessonText, imageService?: st
     title: lesson.title,
     contentPieces: [
       ...pick('article', articles, lesson.articles),
-      ...pick('ruling', [...recentRulings, ...methodSchoolItems], lesson.rulings),
+      ...pick('ruling', rulings, lesson.rulings),
       ...pick('case', cases, lesson.cases),
     ],
     caseLearningTests: (lesson.tests ?? []).map((games, index) => {

@@ -8,7 +8,7 @@ import { type Browser, openBrowser, signIn, startTestBackend, type TestBackend }
 import { countDefinitions, definitionsOf, readDefinition } from './definitions';
 import { learningPaths, readUnitTest } from './learningPaths';
 import { articles, cases, readArticle, readCase } from './library';
-import { methodSchoolItems, readRuling, recentRulings } from './rulings';
+import { readRuling, rulings } from './rulings';
 import { legalAreas, mainCategories, topics } from './subjects';
 
 const IMAGE_SERVICE = 'http://localhost/caisy';
@@ -19,7 +19,7 @@ const unitTests = learningPaths.flatMap(({ allUnits }) =>
 const texts = [
   ...articles.map(({ id }) => readArticle(id, IMAGE_SERVICE)!),
   ...cases.map(({ id }) => readCase(id, IMAGE_SERVICE)!),
-  ...[...recentRulings, ...methodSchoolItems].map(({ id }) => readRuling(id, IMAGE_SERVICE)!),
+  ...rulings.map(({ id }) => readRuling(id, IMAGE_SERVICE)!),
   ...definitions.map(({ slug }) => readDefinition(slug)!),
   ...unitTests.map(({ id }) => readUnitTest(id, IMAGE_SERVICE)!),
 ].flatMap((content) => fieldsOf(content).map((field) => [content.title ?? '', field] as const));

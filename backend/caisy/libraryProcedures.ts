@@ -19,7 +19,7 @@ import { readWebinars } from '../webinars/webinars';
 import { countDefinitions, definitionsOf, readDefinition } from './definitions';
 import { learningPaths, readLearningPath } from './learningPaths';
 import { articles, cases, readArticle, readCase } from './library';
-import { listMethodSchool, listRulings, readRuling } from './rulings';
+import { listRulings, readRuling } from './rulings';
 import { legalAreas, mainCategories, topics } from './subjects';
 
 const byId = z.object({ id: z.string() });
@@ -32,9 +32,11 @@ export const libraryProcedures = {
   getAllCases: userProcedure.query((): ListedCase[] => cases),
   getAllLearningPaths: userProcedure.query((): ListedLearningPath[] => learningPaths),
   getAllRecentRulingCasesMethodSchool: userProcedure.query(({ ctx }) =>
-    listMethodSchool(imageServiceOf(ctx)),
+    listRulings('methodSchool', imageServiceOf(ctx)),
   ),
-  getAllRecentRulingCasesRechtAktuell: userProcedure.query(({ ctx }) => listRulings(imageServiceOf(ctx))),
+  getAllRecentRulingCasesRechtAktuell: userProcedure.query(({ ctx }) =>
+    listRulings('recentRuling', imageServiceOf(ctx)),
+  ),
 
   getArticleById: userProcedure
     .input(byId)

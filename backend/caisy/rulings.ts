@@ -1,3 +1,4 @@
+import { RULING_KINDS, type RulingKind } from '@veltrana/shared/library/contentPieces';
 import type { DefinitionUsage, ListedRuling, RecentRulingCase } from '@veltrana/shared/library/records';
 import { uuidFromKey } from '@veltrana/utils/uuid.utils';
 
@@ -25,81 +26,74 @@ import { METHOD_AREAS, type MethodText, type RulingText } from './texts';
  * Current law and the method school are of one kind to the CMS; their `type` tells them apart. Each text asks its
  * readers twice for their own view before it goes on: rulings with a game, the method school with a plain question.
  */
+const TEXTS: Readonly<Record<RulingKind, readonly (MethodText | RulingText)[]>> = {
+  recentRuling: [
+    vereinsverbot,
+    coaching,
+    kontrollverlust,
+    wahlrecht,
+    elterngrundrecht,
+    wiederaufnahme,
+    datenraum,
+    reservierungsgebuehr,
+  ],
+  methodSchool: [gutachtenstil, stilwechsel, streitstand, sachverhalt, zeitplan, auslegung, wiederholen],
+};
 
-const RULINGS: readonly RulingText[] = [
-  vereinsverbot,
-  coaching,
-  kontrollverlust,
-  wahlrecht,
-  elterngrundrecht,
-  wiederaufnahme,
-  datenraum,
-  reservierungsgebuehr,
-];
-const METHOD_TEXTS: readonly MethodText[] = [
-  gutachtenstil,
-  stilwechsel,
-  streitstand,
-  sachverhalt,
-  zeitplan,
-  auslegung,
-  wiederholen,
-];
+const ENTRIES = RULING_KINDS.flatMap((kind) =>
+  TEXTS[kind].map((source, sorting) => ({ source, record: recordOf(kind, source, sorting) })),
+);
+type Entry = (typeof ENTRIES)[number];
 
-export const recentRulings = RULINGS.map((ruling, index) => ({
-  ...recordOf(ruling, index),
-  type: 'rechtAktuell',
-  date: ruling.date,
-  methodSchoolArea: [],
-}));
+/** Of all kinds. */
+export const rulings = ENTRIES.map(({ record }) => record);
 
-export const methodSchoolItems = METHOD_TEXTS.map((item, index) => ({
-  ...recordOf(item, index),
-  type: 'methodSchool',
-  date: null,
-  methodSchoolArea: METHOD_AREAS.flatMap((name, sorting) =>
-    name === item.area ? { id: uuidFromKey(`method-area:${name}`), name, sorting } : [],
-  ),
-}));
+export function rulingsOf(kind: RulingKind) {
+  return rulings.filter(({ type }) => type === kind);
+}
 
-function recordOf({ key, text, title, ...source }: RulingText | MethodText, sorting: number) {
-  // Lists tell the day of a ruling, its page the day of the entry: here they are one.
-  const createdOn = 'date' in source ? source.date : '2026-03-02';
+function recordOf(kind: RulingKind, source: MethodText | RulingText, sorting: number) {
+  const { key, text, title } = source;
+  const date = 'date' in source ? source.date : null;
   return {
     __typename: 'RecentRulingCase' as const,
     id: contentId('ruling', key),
     title,
-    _meta: { createdAt: `${createdOn}T08:00:00.000Z`, updatedAt: '2026-09-14T08:00:00.000Z' },
+    type: kind,
+    // Lists tell the day of a ruling, its page the day of the entry: here they are one.
+    _meta: { createdAt: `${date ?? '2026-03-02'}T08:00:00.000Z`, updatedAt: '2026-09-14T08:00:00.000Z' },
+    date,
     sorting,
     estimatedReadingTime: Math.ceil(text.split(/\s+/).length / 150), // minutes, at a learner's pace
+    methodSchoolArea: 'area' in source ? areaOf(source) : [],
   };
 }
 
-/** The lists show image and introduction; the page asks for a text when it shows it. */
-export function listRulings(imageService: string): ListedRuling[] {
-  return recentRulings.map((ruling, index) => withIntroduction(ruling, RULINGS[index]!, imageService));
-}
-
-export function listMethodSchool(imageService: string): ListedRuling[] {
-  return methodSchoolItems.map((item, index) => withIntroduction(item, METHOD_TEXTS[index]!, imageService));
-}
-
-/** Of both kinds; images come from the given address. */
-export function readRuling(id: string, imageService = ''): RecentRulingCase | null {
-  const record = [...listRulings(imageService), ...listMethodSchool(imageService)].find(
-    (candidate) => candidate.id === id,
+function areaOf({ area }: MethodText) {
+  return METHOD_AREAS.flatMap((name, sorting) =>
+    name === area ? { id: uuidFromKey(`method-area:${name}`), name, sorting } : [],
   );
-  const source = [...RULINGS, ...METHOD_TEXTS].find(({ key }) => contentId('ruling', key) === id);
-  return record && source
-    ? { ...record, fullTextTasks: readField(`urteil-${source.key}`, source.text, imageService) }
-    : null;
 }
 
-function withIntroduction(
-  record: Omit<Required<ListedRuling>, 'facts' | 'image'>,
-  source: MethodText | RulingText,
-  imageService: string,
-): Required<ListedRuling> {
+/** The lists show image and introduction; the page asks for a text when it shows it. */
+export function listRulings(kind: RulingKind, imageService: string): ListedRuling[] {
+  return ENTRIES.filter(({ record }) => record.type === kind).map((entry) =>
+    withIntroduction(entry, imageService),
+  );
+}
+
+/** Of any kind; images come from the given address. */
+export function readRuling(id: string, imageService = ''): RecentRulingCase | null {
+  const entry = ENTRIES.find(({ record }) => record.id === id);
+  if (!entry) return null;
+  const { key, text } = entry.source;
+  return {
+    ...withIntroduction(entry, imageService),
+    fullTextTasks: readField(`urteil-${key}`, text, imageService),
+  };
+}
+
+function withIntroduction({ record, source }: Entry, imageService: string): Required<ListedRuling> {
   return {
     ...record,
     image: 'image' in source ? readImage(IMAGES[source.image].id, imageService) : null,
@@ -109,17 +103,7 @@ function withIntroduction(
 
 /** Those in whose texts the word occurs. */
 export function rulingsWithWord(word: RegExp): DefinitionUsage[] {
-  const usagesIn = (
-    kind: DefinitionUsage['kind'],
-    sources: readonly (MethodText | RulingText)[],
-    records: readonly { id: string; title: string }[],
-  ) =>
-    sources.flatMap(({ facts, text }, index) => {
-      const { id, title } = records[index]!;
-      return word.test(facts) || word.test(text) ? { id, kind, title, legalAreaId: null } : [];
-    });
-  return [
-    ...usagesIn('recentRuling', RULINGS, recentRulings),
-    ...usagesIn('methodSchool', METHOD_TEXTS, methodSchoolItems),
-  ];
+  return ENTRIES.flatMap(({ record: { id, title, type }, source }) =>
+    word.test(source.facts) || word.test(source.text) ? { id, kind: type, title, legalAreaId: null } : [],
+  );
 }

@@ -1,4 +1,5 @@
 import type { CaisyRichTextNode } from '@veltrana/caisy-rich-text-renderer';
+import type { RulingKind } from '@veltrana/shared/library/contentPieces';
 import type { ContentKind } from '@veltrana/shared/library/kinds';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import type {
@@ -12,7 +13,7 @@ import { lazily } from '@veltrana/utils/lazily';
 import { definitionEntries } from './definitions';
 import { articles, cases, readArticle, readCase } from './library';
 import { richText } from './richText';
-import { methodSchoolItems, readRuling, recentRulings } from './rulings';
+import { readRuling, rulingsOf } from './rulings';
 
 /** The whole library, which is the same for everybody. */
 export const searchDocuments = lazily((): SearchDocument[] => {
@@ -26,8 +27,8 @@ export const searchDocuments = lazily((): SearchDocument[] => {
       const content = [facts, fullTextTasks, resolution].map(textOf).join(' ');
       return { ...contentOf(lawCase), searchResultType: 'case', content };
     }),
-    recentRuling: recentRulings.map(({ id, title }) => rulingDocument(id, title, 'recht-aktuell')),
-    methodSchool: methodSchoolItems.map(({ id, title }) => rulingDocument(id, title, 'method-school')),
+    recentRuling: rulingDocuments('recentRuling', 'recht-aktuell'),
+    methodSchool: rulingDocuments('methodSchool', 'method-school'),
     definition: definitionEntries.map(
       ({ id, legalArea, mainCategory, slug, text, title }): DefinitionDocument => {
         const { json } = richText(slug, text);
@@ -61,14 +62,12 @@ function contentOf(content: (typeof articles)[number] | (typeof cases)[number]) 
   };
 }
 
-function rulingDocument(
-  id: string,
-  title: string,
-  cmsType: NonNullable<ArticleDocument['cmsType']>,
-): ArticleDocument {
-  const { facts, fullTextTasks } = readRuling(id)!;
-  const content = [facts, fullTextTasks].map(textOf).join(' ');
-  return { searchResultType: 'article', id, title, cmsType, content };
+function rulingDocuments(kind: RulingKind, cmsType: ArticleDocument['cmsType']) {
+  return rulingsOf(kind).map(({ id, title }): ArticleDocument => {
+    const { facts, fullTextTasks } = readRuling(id)!;
+    const content = [facts, fullTextTasks].map(textOf).join(' ');
+    return { searchResultType: 'article', id, title, cmsType, content };
+  });
 }
 
 /** What can be read in a text, its boxes at the places where they stand. */

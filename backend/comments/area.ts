@@ -9,7 +9,7 @@ import { z } from 'zod';
 import type { Area } from '../area';
 import { sampleUserId } from '../authentication/sample';
 import { articles, cases } from '../caisy/library';
-import { methodSchoolItems, recentRulings } from '../caisy/rulings';
+import { rulings } from '../caisy/rulings';
 import { refusal } from '../clientErrors';
 import type { Database } from '../database';
 import { removeNotificationsAbout } from '../notifications/notifications';
@@ -139,7 +139,7 @@ function refuseForeign(comment: CommentRow, userId: string) {
 const CONTENTS: Record<CommentedContent['contentPieceType'], readonly { id: string }[]> = {
   article: articles,
   case: cases,
-  recentRulingCase: [...recentRulings, ...methodSchoolItems],
+  recentRulingCase: rulings,
 };
 
 function refuseUnknownContent({ contentPieceId, contentPieceType }: CommentedContent) {

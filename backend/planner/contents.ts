@@ -2,7 +2,7 @@ import { isPlatformLernpaket } from '@veltrana/shared/planner/drafts';
 import type { ContentItem, LernpaketDraft } from '@veltrana/shared/planner/records';
 
 import { articles, cases } from '../caisy/library';
-import { methodSchoolItems, recentRulings } from '../caisy/rulings';
+import { rulingsOf } from '../caisy/rulings';
 import { refusal } from '../clientErrors';
 import type { Database } from '../database';
 import { readLivingSets } from '../flashcards/sets';
@@ -13,8 +13,8 @@ export function refuseLostContents(db: Database, userId: string, draft: Lernpake
   const there: Record<ContentItem['kind'], readonly { id: string }[] | null> = {
     article: articles,
     case: cases,
-    methodSchool: methodSchoolItems,
-    recentRuling: recentRulings,
+    methodSchool: rulingsOf('methodSchool'),
+    recentRuling: rulingsOf('recentRuling'),
     set: readLivingSets(db, userId),
     test: null, // opens its learning path
   };

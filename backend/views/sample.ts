@@ -3,7 +3,7 @@ import type { ContentItemViewInput } from '@veltrana/shared/library/kinds';
 import { daysAgo, hoursAgo, timeOnDay } from '../ago';
 import { contentId } from '../caisy/contentId';
 import { articles, cases } from '../caisy/library';
-import { methodSchoolItems, recentRulings } from '../caisy/rulings';
+import { rulingsOf } from '../caisy/rulings';
 import type { Database } from '../database';
 import { LEARNING_DAYS, QUESTION, READ_ARTICLES, storyId } from '../story';
 import { markArticle } from './readArticles';
@@ -14,8 +14,8 @@ export function fillViews(db: Database, userId: string) {
   const kinds = [
     itemsOf('case', cases),
     itemsOf('article', articles),
-    itemsOf('recentRulingCase', recentRulings),
-    itemsOf('methodSchool', methodSchoolItems),
+    itemsOf('recentRulingCase', rulingsOf('recentRuling')),
+    itemsOf('methodSchool', rulingsOf('methodSchool')),
   ];
   // A bit of everything: nobody reads all cases first.
   const contents = cases.flatMap((_case, index) => kinds.flatMap((items) => items[index] ?? []));

@@ -3,7 +3,10 @@ import { fetchRequestHandler } from '@trpc/server/adapters/fetch';
 import type { Page } from 'playwright-core';
 import superjson from 'superjson';
 
+import type { libraryProcedures } from '../backend/caisy/libraryProcedures';
 import { sampleLibrary } from './sampleLibrary';
+
+type ListProcedure = Extract<keyof typeof libraryProcedures, `getAll${string}`>;
 
 /** Answers in place of the backend what the library asks for at once. */
 export async function fillLibrary(page: Page, contents?: number) {
@@ -20,8 +23,10 @@ export async function fillLibrary(page: Page, contents?: number) {
         getAllTopics: always(topics),
         getAllRecentRulingCasesRechtAktuell: always([]),
         getAllRecentRulingCasesMethodSchool: always([]),
+        getAllLearningPaths: always([]),
+        getAllWebinars: always([]),
         getDefinitionCounts: always({ mainCategories: {}, legalAreas: {}, topics: {} }),
-      }),
+      } satisfies Record<ListProcedure | 'getDefinitionCounts', unknown>),
     }),
     bookmarks: router({ getAllBookmarks: always([]) }),
     casesProgress: router({ getCasesProgress: always([]) }),

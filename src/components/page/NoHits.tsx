@@ -1,6 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { SearchX } from 'lucide-react';
-import type { MouseEventHandler, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 
 import { PageEmpty } from './PageEmpty';
 
@@ -10,7 +10,7 @@ type NoHitsProps = {
   /** What was looked for, or what else to try. */
   children: ReactNode;
   /** Back to the whole list. */
-  onReset?: MouseEventHandler<HTMLButtonElement>;
+  onReset?: () => void;
   resetLabel?: string;
 };
 

@@ -1,3 +1,4 @@
+import { SearchX } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { PageEmpty } from '@/components/page/PageEmpty';
@@ -24,6 +25,17 @@ export function ForumEmptyState({ title, text, icon, action, footnote }: ForumEm
       actions={action}
       footer={footnote && <p className="text-muted-foreground max-w-md text-sm">{footnote}</p>}
     >
+      {text}
+    </PageEmpty>
+  );
+}
+
+type ForumNoMatchesProps = { title: string; text: string; action: ReactNode };
+
+/** In place of a list that its search or filters left empty. */
+export function ForumNoMatches({ title, text, action }: ForumNoMatchesProps) {
+  return (
+    <PageEmpty compact icon={<SearchX />} title={title} titleAs="h3" actions={action}>
       {text}
     </PageEmpty>
   );

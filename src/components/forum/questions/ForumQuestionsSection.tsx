@@ -1,3 +1,4 @@
+import { Button } from '@veltrana/design-system/button';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import {
@@ -8,7 +9,6 @@ import {
 import { type MouseEvent, type ReactNode, useId, useMemo } from 'react';
 
 import { NextPageError } from '@/components/page/ListEnd';
-import { NoHits } from '@/components/page/NoHits';
 import { Notice } from '@/components/page/Notice';
 import { isMissing, retryOf } from '@/lib/api/loadable';
 import { connectionHelp } from '@/lib/errorHandling/connectionHelp';
@@ -16,7 +16,7 @@ import { type ForumListSearch, hasActiveForumFilters, searchTermOf } from '@/lib
 import type { ForumListColumn } from '@/lib/forum/texts';
 import { useForumQuestions } from '@/lib/forum/useForumQuestions';
 
-import { ForumLoadError } from '../kit/ForumStates';
+import { ForumLoadError, ForumNoMatches } from '../kit/ForumStates';
 import { ForumQuestionsTable } from './ForumQuestionsTable';
 import { type ForumFilterKey, ForumQuestionsToolbar, NO_FILTERS } from './ForumQuestionsToolbar';
 
@@ -63,13 +63,22 @@ export function ForumQuestionsSection({
     if (!isTouchWithoutKeyboard()) currentTarget.closest('section')?.querySelector('input')?.focus();
     onSearchChange(NO_FILTERS);
   }
+  const reset = (label: string) => (
+    <Button type="button" variant="secondary" size="sm" onClick={resetAll}>
+      {label}
+    </Button>
+  );
 
   function renderContent() {
     if (hits.isSearchError) {
       return (
-        <NoHits title="Suche fehlgeschlagen" onReset={resetAll} resetLabel="Suche zurücksetzen">
-          {connectionHelp() ?? 'Die Suche ist gerade nicht erreichbar. Bitte versuche es gleich noch einmal.'}
-        </NoHits>
+        <ForumNoMatches
+          title="Suche fehlgeschlagen"
+          text={
+            connectionHelp() ?? 'Die Suche ist gerade nicht erreichbar. Bitte versuche es gleich noch einmal.'
+          }
+          action={reset('Suche zurücksetzen')}
+        />
       );
     }
     if (isMissing(list)) {
@@ -87,11 +96,15 @@ export function ForumQuestionsSection({
           isFetchingNextPage={list.isFetchingNextPage}
           onLoadMore={() => void list.fetchNextPage()}
           empty={
-            <NoHits title="Nichts gefunden" onReset={resetAll}>
-              {term
-                ? `Zu „${term}“ passt mit diesen Filtern keine Frage.`
-                : 'Keine Frage passt zu deinen Filtern.'}
-            </NoHits>
+            <ForumNoMatches
+              title="Nichts gefunden"
+              text={
+                term
+                  ? `Zu „${term}“ passt mit diesen Filtern keine Frage.`
+                  : 'Keine Frage passt zu deinen Filtern.'
+              }
+              action={reset('Filter zurücksetzen')}
+            />
           }
         />
         <NextPageError list={list} failure="Weitere Fragen konnten nicht geladen werden" />

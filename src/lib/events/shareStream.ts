@@ -65,9 +65,8 @@ export function shareStream<Event>({ name, follow, ...listeners }: Options<Event
     const options = steal ? { steal } : { signal: own.signal };
     navigator.locks
       .request(name, options, () => followUntilOver(own, true))
-      .catch(() => {
-        // This window slept, and another one has taken the stream.
-        if (!own.signal.aborted) takeOver();
+      .catch((error: unknown) => {
+        if (!own.signal.aborted && isTaken(error)) takeOver();
       });
   }
 
@@ -81,7 +80,7 @@ export function shareStream<Event>({ name, follow, ...listeners }: Options<Event
       })
       .catch((error: unknown) => {
         if (own.signal.aborted) return;
-        if (error instanceof DOMException && error.name === 'AbortError') takeOver();
+        if (isTaken(error)) takeOver();
         else void followUntilOver(own, false); // the browser keeps nothing for this page, locks neither
       });
   }
@@ -121,4 +120,12 @@ export function shareStream<Event>({ name, follow, ...listeners }: Options<Event
     document.removeEventListener('visibilitychange', check);
     others.close();
   };
+}
+
+/**
+ * This window slept, and another one has taken the stream. A page that is being left is refused for good, and at once:
+ * were it to ask again, Safari would do nothing else any more, not even load the next page.
+ */
+function isTaken(error: unknown) {
+  return error instanceof DOMException && error.name === 'AbortError';
 }

@@ -5,6 +5,7 @@ import type { Article } from '@veltrana/shared/library/records';
 import { ContentCommentsSection } from '@/components/comments/ContentCommentsSection';
 import { getHeadingNodes } from '@/lib/content/outline';
 import type { ReferringLearningPath } from '@/lib/learning-paths/contentPieces';
+import { articleStatusOf } from '@/lib/library/contentProgress';
 import type { LibraryStatus } from '@/lib/library/kinds';
 import { fieldNamesOf } from '@/lib/library/libraryPaths';
 import { libraryQueries, useArticleHasRead, useSeenArticles } from '@/lib/library/queries';
@@ -61,7 +62,6 @@ const NO_TEXT: NonNullable<Article['fullTextTasks']> = {};
 function useArticleStatus(articleId: string): LibraryStatus | undefined {
   const { data: hasRead } = useArticleHasRead(articleId);
   const { data: seenIds } = useSeenArticles();
-  if (hasRead) return 'completed';
-  if (hasRead === undefined || !seenIds) return undefined;
-  return seenIds.includes(articleId) ? 'in-progress' : 'open';
+  if (hasRead === undefined || !(hasRead || seenIds)) return undefined;
+  return articleStatusOf({ hasRead, wasSeen: seenIds?.includes(articleId) ?? false });
 }

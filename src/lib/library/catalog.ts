@@ -18,6 +18,7 @@ import { HeartHandshake, Landmark, type LucideIcon, Shield } from 'lucide-react'
 
 import { readDate } from './contentFacts';
 import {
+  articleStatusOf,
   type ArticleWithReadState,
   type CaseWithProgress,
   firstByKey,
@@ -159,10 +160,10 @@ export function caseToLibraryItem(lawCase: CaseWithProgress): LibraryItem {
 }
 
 export function articleToLibraryItem(article: ArticleWithReadState): LibraryItem {
-  const { hasRead, knowledgeLevel, wasSeen } = article;
+  const { knowledgeLevel, wasSeen } = article;
   return contentToItem(article, {
     kind: 'article',
-    status: hasRead ? 'completed' : wasSeen ? 'in-progress' : 'open',
+    status: articleStatusOf(article),
     level: (knowledgeLevel && KNOWLEDGE_LEVEL_LABELS[knowledgeLevel]) ?? null,
     seen: wasSeen,
   });

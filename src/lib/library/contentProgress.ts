@@ -39,6 +39,14 @@ export function toLibraryStatus(state: CaseProgressState | null | undefined): Li
   }
 }
 
+export function articleStatusOf({
+  hasRead,
+  wasSeen,
+}: Pick<ArticleWithReadState, 'hasRead' | 'wasSeen'>): LibraryStatus {
+  if (hasRead) return 'completed';
+  return wasSeen ? 'in-progress' : 'open';
+}
+
 export function withCaseProgressFilterable(
   cases: readonly ListedCase[],
   progress: readonly CaseProgressEntry[] = [],

@@ -3,8 +3,9 @@ import { LEGAL_PATHS } from '@veltrana/shared/legal-pages';
 import { useEffect, useEffectEvent } from 'react';
 
 import { useUserDetails } from '@/hooks/useUserDetails';
+import { showInUserDetails } from '@/lib/account/showInUserDetails';
 import { ANALYTICS_PROXY_URL } from '@/lib/analytics/proxyUrl';
-import { api, queryClient } from '@/lib/api';
+import { api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { type ConsentSelection, readConsentRecord } from '@/lib/consent/consentRecord';
 import {
@@ -52,12 +53,7 @@ export function ConsentGate({ userId }: { userId?: string }) {
 const useSetCookieConsent = createMutation(api.users.setCookieConsent, {
   toast: { mode: 'silent' },
   invalidateQueries: [],
-  onSuccess(cookieConsent) {
-    queryClient.setQueryData(
-      api.users.getUserDetails.queryKey(),
-      (details) => details && { ...details, cookieConsent },
-    );
-  },
+  onSuccess: (cookieConsent) => showInUserDetails(() => ({ cookieConsent })),
 });
 
 /** Keeps the decisions of this browser and of the account the same; the newer one counts. */

@@ -5,7 +5,8 @@ import { createMutation } from '@/lib/api/createMutation';
 import { toast } from '@/lib/errorHandling/toast';
 import { resetUniversityScopedQueries } from '@/lib/forum/universityScopedQueries';
 
-import { accountQueries } from './queries';
+import { accountQueries, type UserDetails } from './queries';
+import { showInUserDetails } from './showInUserDetails';
 
 export const useUpdateUserDetails = createMutation(api.users.updateUserDetails, {
   toast: {
@@ -16,10 +17,7 @@ export const useUpdateUserDetails = createMutation(api.users.updateUserDetails, 
   },
   async onSuccess(_saved, changes) {
     await resetUniversityScopedQueries(changes.university);
-    queryClient.setQueryData(
-      accountQueries.userDetails().queryKey,
-      (details) => details && { ...details, ...(changes as Partial<typeof details>) },
-    );
+    showInUserDetails(() => changes as Partial<UserDetails>);
   },
 });
 
@@ -37,10 +35,7 @@ export const useSetProfilePicture = createMutation(api.users.setProfilePicture, 
 
 /** Shows it from the memory of this page until its own address is read. */
 export function showNewProfilePicture(picture: File) {
-  queryClient.setQueryData(
-    accountQueries.userDetails().queryKey,
-    (details) => details && { ...details, profilePicture: { url: URL.createObjectURL(picture) } },
-  );
+  showInUserDetails(() => ({ profilePicture: { url: URL.createObjectURL(picture) } }));
   void queryClient.invalidateQueries({ queryKey: api.users.pathKey() });
 }
 

@@ -1,3 +1,4 @@
+import { showInUserDetails } from '@/lib/account/showInUserDetails';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 
@@ -21,7 +22,14 @@ export const useSetSurveyInviteeUrl = createMutation(api.surveys.setSurveyInvite
 
 export const useMarkOnboardingMeetingWidgetAsSeen = createMutation(
   api.users.markOnboardingMeetingWidgetAsSeen,
-  { toast: { mode: 'silent' }, invalidateQueries: [api.users.getUserDetails.queryKey()] },
+  {
+    toast: { mode: 'silent' },
+    onSuccess: () =>
+      showInUserDetails(({ hasSeenGrouped }) => ({
+        hasSeenGrouped: { ...hasSeenGrouped, hasSeenOnboardingMeetingWidget: true },
+      })),
+    invalidateQueries: [api.users.getUserDetails.queryKey()],
+  },
 );
 
 export const useDismissWalkthroughVideoMutation = createMutation(api.users.markWalkthroughVideoAsDismissed, {

@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import type { BulkSelectionPayload } from '@veltrana/shared/flashcards/inputs';
 
+import { showInUserDetails } from '@/lib/account/showInUserDetails';
 import { queryClient, api } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
 import { type KnownChange, waitForLists } from '@/lib/api/listsBehind';
@@ -128,7 +129,11 @@ export const useToggleSetStarredMutation = createMutation(api.flashcards.sets.to
 
 export const useMarkFlashcardsExplanationAsSeenMutation = createMutation(
   api.users.markFlashcardsExplanationAsSeen,
-  { toast: { mode: 'silent' }, invalidateQueries: [api.users.getUserDetails.queryKey()] },
+  {
+    toast: { mode: 'silent' },
+    onSuccess: () => showInUserDetails(() => ({ hasSeenFlashcardsExplanation: true })),
+    invalidateQueries: [api.users.getUserDetails.queryKey()],
+  },
 );
 
 export function useInvalidateFlashcards() {

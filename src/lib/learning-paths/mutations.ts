@@ -1,5 +1,6 @@
 import type { LearningPathProgress, UnitTestReference } from '@veltrana/shared/learning-paths/records';
 
+import { showInUserDetails } from '@/lib/account/showInUserDetails';
 import { trackProductEvent } from '@/lib/analytics/productAnalytics';
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
@@ -72,5 +73,9 @@ const NOT_STARTED: LearningPathProgress = {
 
 export const useMarkLearningPathsExplanationAsSeen = createMutation(
   api.users.markLearningPathsExplanationAsSeen,
-  { toast: { mode: 'silent' }, invalidateQueries: [api.users.getUserDetails.queryKey()] },
+  {
+    toast: { mode: 'silent' },
+    onSuccess: () => showInUserDetails(() => ({ hasSeenLearningPathsExplanation: true })),
+    invalidateQueries: [api.users.getUserDetails.queryKey()],
+  },
 );

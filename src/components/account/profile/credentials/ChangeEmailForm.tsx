@@ -12,7 +12,7 @@ import { CardForm } from '@/components/page/FormCard';
 import { Notice } from '@/components/page/Notice';
 import { useStepsBack } from '@/hooks/useStepsBack';
 import type { UserDetails } from '@/lib/account/queries';
-import { api, queryClient } from '@/lib/api';
+import { showInUserDetails } from '@/lib/account/showInUserDetails';
 import { invalidateQueries } from '@/lib/api/invalidateQueries';
 import {
   emailChangeErrorText,
@@ -140,9 +140,6 @@ async function changeEmail(newEmail: string, code: string, onChanged: (newEmail:
   await redeemEmailChangeCode(newEmail, code);
   onChanged(newEmail);
   // The address has changed, even if the details can't be read again now.
-  queryClient.setQueryData(
-    api.users.getUserDetails.queryKey(),
-    (details) => details && { ...details, email: newEmail },
-  );
+  showInUserDetails(() => ({ email: newEmail }));
   await invalidateQueries.invalidateUserDetails();
 }

@@ -2,6 +2,7 @@ import { countEntries } from '@veltrana/shared/account/demoSeed';
 
 import { api, queryClient } from '@/lib/api';
 import { createMutation } from '@/lib/api/createMutation';
+import { callOffReadings } from '@/lib/api/listsBehind';
 import { toast } from '@/lib/errorHandling/toast';
 import { resetUniversityScopedQueries } from '@/lib/forum/universityScopedQueries';
 
@@ -31,12 +32,13 @@ export const useCreateProfilePictureUploadUrl = createMutation(
 
 export const useSetProfilePicture = createMutation(api.users.setProfilePicture, {
   toast: { mode: 'silent' },
+  invalidateQueries: [], // the next address would take the picture away until it has loaded again
 });
 
-/** Shows it from the memory of this page until its own address is read. */
-export function showNewProfilePicture(picture: File) {
+/** From the memory of this page, until the details are read the next time. */
+export async function showNewProfilePicture(picture: File) {
+  await callOffReadings(queryClient, accountQueries.userDetails().queryKey);
   showInUserDetails(() => ({ profilePicture: { url: URL.createObjectURL(picture) } }));
-  void queryClient.invalidateQueries({ queryKey: api.users.pathKey() });
 }
 
 export const useSetPassword = createMutation(api.authentication.setPassword, {

@@ -18,7 +18,7 @@ const UPLOAD_TIME_LIMIT_MS = 10_000;
 export function useProfilePictureUpload(onSaved: () => void) {
   const compressImage = useImageCompression();
   const { mutateAsync: createUploadUrl } = useCreateProfilePictureUploadUrl();
-  const { mutateAsync: setProfilePicture } = useSetProfilePicture({ skipQueryInvalidation: true });
+  const { mutateAsync: setProfilePicture } = useSetProfilePicture();
 
   return useMutation({
     onMutate: ({ clientSideUuid }) =>
@@ -52,7 +52,7 @@ export function useProfilePictureUpload(onSaved: () => void) {
 
       const { fileExtensionLowercase } = fileProps;
       await setProfilePicture({ contentType, fileExtensionLowercase, id: clientSideUuid, serverFilename });
-      showNewProfilePicture(compressedFile);
+      await showNewProfilePicture(compressedFile);
     },
 
     onSuccess(_saved, { clientSideUuid }) {

@@ -29,7 +29,7 @@ function take(key: string) {
   return stored?.state ?? {};
 }
 
-type Kept = { at: number; text?: unknown; parts?: object };
+type Kept = { at: number; text?: object; parts?: object; origins: readonly { key: string; at: number }[] };
 type Joined = { entries?: object; parts?: object };
 
 /** What earlier releases have kept apart from the thing that it belongs to, with the place of that. */
@@ -54,36 +54,50 @@ const OLD_PARTS: readonly [
   [/^(set:.+):choices$/, '$1', (choices) => ({ entries: { choices } })],
 ];
 
-/** Brings it all together before anybody looks, so that none of it is there alone. */
+/**
+ * Brings it all together before anybody looks, so that none of it is there alone. The old records stay until the text is
+ * sent or dropped, as a window of the earlier release may still be open and go on with them.
+ */
 export function joinOldParts(keyStart: string) {
   const places = new Set(keysFrom(keyStart).map((key) => key.slice(keyStart.length, key.lastIndexOf('#'))));
   for (const [pattern, thing, join] of OLD_PARTS) {
     for (const oldPlace of [...places].filter((candidate) => pattern.test(candidate))) {
       const place = oldPlace.replace(pattern, thing);
-      const [old] = readRecords(`${keyStart}${oldPlace}#`);
-      const joined = old?.text ? join(old.text, place, oldPlace) : undefined;
-      if (!old || !joined) continue;
-      const [whole] = readRecords(`${keyStart}${place}#`);
-      const { entries, parts } = joined;
-      const record: Kept = {
-        ...old,
-        at: Math.max(old.at, whole?.at ?? 0),
-        text: entries ? Object.assign({}, whole?.text, entries) : whole?.text,
-        parts: { ...whole?.parts, ...parts },
-      };
-      [oldPlace, place].flatMap((left) => keysFrom(`${keyStart}${left}#`)).forEach(browserStorage.removeItem);
-      browserStorage.setItem(`${keyStart}${place}#`, JSON.stringify(record));
+      const olds = readRecords(`${keyStart}${oldPlace}#`).filter(({ record }) => isRecord(record.text));
+      const wholes = readRecords(`${keyStart}${place}#`);
+      const begun = olds.map((old) => ({ ...old, record: { ...old.record, text: undefined } }));
+      for (const { record: whole, window } of wholes.length > 0 ? wholes : begun) {
+        const ofSameWindow = olds.find((old) => old.window === window);
+        const { key, record: old } = ofSameWindow ?? olds[0]!;
+        const isJoined = whole.origins.some((origin) => origin.key === key && origin.at === old.at);
+        const added = isJoined ? undefined : join(old.text, place, oldPlace);
+        if (!added) continue;
+
+        // What another window has left only fills a gap.
+        const add = (known?: object, more?: object) =>
+          ofSameWindow ? { ...known, ...more } : { ...more, ...known };
+        const record: Kept = {
+          ...whole,
+          text: added.entries ? add(whole.text, added.entries) : whole.text,
+          parts: add(whole.parts, added.parts),
+          origins: [...whole.origins, { key, at: old.at }],
+        };
+        browserStorage.setItem(`${keyStart}${place}#${window}`, JSON.stringify(record));
+      }
     }
   }
 }
 
 const keysFrom = (start: string) => browserStorage.keys().filter((key) => key.startsWith(start));
 
-/** From all windows, the newest first. */
+/** Of all windows, the newest first. */
 const readRecords = (keyStart: string) =>
   keysFrom(keyStart)
-    .flatMap((key) => parse<Kept>(key) ?? [])
-    .toSorted((a, b) => b.at - a.at);
+    .flatMap((key) => {
+      const record = parse<Kept>(key);
+      return Array.isArray(record?.origins) ? [{ key, record, window: key.slice(keyStart.length) }] : [];
+    })
+    .toSorted((a, b) => b.record.at - a.record.at);
 
 function parse<Stored>(key: string) {
   try {

@@ -102,6 +102,18 @@ test('what an earlier release kept apart from its goal, set or text is there wit
   expect((await open()).isTextKept()).toBe(false);
 });
 
+test('whoever goes on in a window of an earlier release loses nothing to a new one, and gives it all up at once', async () => {
+  const old = await open();
+  type(old, { text: { step: 2 } }, 'lernziel-inhalte');
+  for (const name of ['Examen', 'Examen 2027']) {
+    type(old, { name }, 'lernziel');
+    expect((await open()).read('lernziel')).toEqual({ name, step: 2 });
+  }
+  (await open()).drop('lernziel');
+  await vi.advanceTimersByTimeAsync(1);
+  expect((await open()).isTextKept()).toBe(false);
+});
+
 test('what was typed last is written when the page goes', async () => {
   (await open()).keep('a', () => 'Der Anspruch');
   window.dispatchEvent(new Event('pagehide'));

@@ -204,6 +204,7 @@ function forget(place: string) {
 /** The writer of a window that is open must find it there after a reload, whatever was dropped in this one. */
 async function removeLeftBehind(versions: readonly TextVersion[]) {
   const open = await findOpenWindows();
+  open.delete(ownWindow);
   removeStored(versions.filter(({ key }) => !open.has(windowOf(key))));
   void tellFollowers();
 }

@@ -6,7 +6,7 @@ export async function saveFile(url: string, fileName: string) {
     .then((response) => (response.ok ? response.blob() : null))
     .catch(() => null);
   if (content) saveContent(content, fileName);
-  else follow(url, fileName);
+  else follow(url, fileName, '_blank'); // an address that only opens must not take the page away
 }
 
 /** Saves what the page has made itself. */
@@ -16,11 +16,12 @@ export function saveContent(content: Blob, fileName: string) {
   setTimeout(() => URL.revokeObjectURL(address), SAVING_MS);
 }
 
-function follow(address: string, fileName: string) {
+/** What has taken long to fetch is saved without a target only: Safari opens no window so long after a click. */
+function follow(address: string, fileName: string, target = '') {
   const link = document.createElement('a');
   link.href = address;
   link.download = fileName;
-  link.target = '_blank'; // an address that only opens must not take the page away
+  link.target = target;
   link.click();
 }
 

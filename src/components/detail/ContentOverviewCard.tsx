@@ -79,6 +79,7 @@ export function ContentOverviewCard({
   const [isResetOpen, setIsResetOpen] = useState(false);
   const resetDialog = { open: isResetOpen, onOpenChange: setIsResetOpen };
   const facts = meta.filter(Boolean);
+  const { doneBy, restartLabel } = LIBRARY_KINDS[target.kind];
 
   return (
     <DetailHero tone={target.kind === 'article' ? 'article' : 'case'}>
@@ -117,7 +118,7 @@ export function ContentOverviewCard({
           overview={overview}
           tags={tags}
           statusAction={
-            LIBRARY_KINDS[target.kind].doneBy === 'reading' ? (
+            doneBy === 'reading' ? (
               // Either of its labels fits beside the badge, or below it on phones, so that a press moves nothing.
               <ArticleReadToggle
                 articleId={target.id}
@@ -135,7 +136,7 @@ export function ContentOverviewCard({
                   onClick={() => setIsResetOpen(true)}
                 >
                   <RotateCcw />
-                  Fall neu starten
+                  {restartLabel}
                 </Button>
               )
             )

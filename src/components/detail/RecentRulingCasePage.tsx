@@ -1,6 +1,6 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { notFound } from '@tanstack/react-router';
-import { rulingKind } from '@veltrana/shared/library/contentPieces';
+import { type RulingKind, rulingKind } from '@veltrana/shared/library/contentPieces';
 import type { RecentRulingCase } from '@veltrana/shared/library/records';
 
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
@@ -18,6 +18,9 @@ import { DetailDrawer } from './DetailDrawer';
 import { DetailPageLayout } from './DetailPageLayout';
 import { DetailContentSkeleton } from './DetailSkeletons';
 import { useContentBreadcrumbs } from './useContentBreadcrumbs';
+
+/** Whether the page tells when a content came: news have a day, lessons have none. */
+const IS_NEWS: Readonly<Record<RulingKind, boolean>> = { recentRuling: true, methodSchool: false };
 
 type RecentRulingCasePageProps = {
   recentRulingCaseId: string;
@@ -70,7 +73,7 @@ function Ruling({ id, ruling, referringLearningPath }: RulingProps) {
       <ContentOverviewCard
         target={{ id, kind, title }}
         trail={trail.length === 0 && shelf ? [{ id: shelf, label: LIBRARY_SHELVES[shelf].title }] : trail}
-        meta={[label, kind === 'recentRuling' && formatRulingDate(ruling._meta?.createdAt)]}
+        meta={[label, IS_NEWS[kind] && formatRulingDate(ruling._meta?.createdAt)]}
         image={
           image?.src && (
             <CaisyImageV2

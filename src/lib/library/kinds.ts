@@ -24,6 +24,8 @@ type LibraryKind = {
   linkType: ContentPieceInCollections['contentPieceType'] | null;
   /** The word of the kind's filter. */
   pill: string;
+  /** The button that forgets one's answers; null where there are none. */
+  restartLabel: string | null;
   /** Where its contents stand; null where the legal fields hold them. */
   shelf: ShelfSegment | null;
   tone: Tone;
@@ -45,6 +47,7 @@ export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
     label: 'Fall',
     linkType: 'case',
     pill: 'Fälle',
+    restartLabel: 'Fall neu starten',
     shelf: null,
     tone: 'slate',
   },
@@ -55,6 +58,7 @@ export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
     label: 'Artikel',
     linkType: 'article',
     pill: 'Artikel',
+    restartLabel: null,
     shelf: null,
     tone: 'pine',
   },
@@ -65,6 +69,7 @@ export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
     label: 'Recht Aktuell',
     linkType: null,
     pill: 'Recht Aktuell',
+    restartLabel: 'Entscheidung neu starten',
     shelf: 'recht-aktuell',
     tone: 'lagoon',
   },
@@ -75,6 +80,7 @@ export const LIBRARY_KINDS: Readonly<Record<ContentKind, LibraryKind>> = {
     label: 'Methodenschule',
     linkType: null,
     pill: 'Methodenschule',
+    restartLabel: 'Lerneinheit neu starten',
     shelf: 'methodenschule',
     tone: 'iris',
   },

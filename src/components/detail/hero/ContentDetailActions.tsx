@@ -35,7 +35,7 @@ export function ContentDetailActions({
   const isBookmarked = bookmarks.has(target);
   const addToCollection = useAddToCollectionDialog();
   const { id, kind, title } = target;
-  const { linkType } = LIBRARY_KINDS[kind];
+  const { linkType, restartLabel } = LIBRARY_KINDS[kind];
 
   return (
     <TooltipProvider>
@@ -54,12 +54,8 @@ export function ContentDetailActions({
         <DetailActionButton label="Drucken" onClick={() => window.print()}>
           <Printer />
         </DetailActionButton>
-        {resetRuling && (
-          <DetailActionButton
-            label={kind === 'recentRuling' ? 'Entscheidung neu starten' : 'Lerneinheit neu starten'}
-            disabled={resetRuling.disabled}
-            onClick={onResetRuling}
-          >
+        {resetRuling && restartLabel && (
+          <DetailActionButton label={restartLabel} disabled={resetRuling.disabled} onClick={onResetRuling}>
             <RotateCcw />
           </DetailActionButton>
         )}

@@ -14,6 +14,10 @@ export function answerBy(platform: AnyRouter) {
       router: platform,
       allowMethodOverride: true,
       allowBatching: true,
+      // The page takes it for a refusal. Unsaid, the test would fail far from its cause.
+      onError({ error }) {
+        if (error.message.startsWith('No procedure found')) void Promise.reject(error);
+      },
     }),
   );
 }

@@ -248,7 +248,9 @@ takeWindow();
 /** Held as long as the window is open. */
 const LOCK = `${WINDOW_KEY}#`;
 // Where the browser keeps nothing for the page, locks neither, each window counts as closed.
-void navigator.locks?.request(LOCK + ownWindow, () => new Promise(() => {})).catch(() => {});
+const holdLock = () =>
+  void navigator.locks?.request(LOCK + ownWindow, () => new Promise(() => {})).catch(() => {});
+holdLock();
 
 async function findOpenWindows() {
   const { held = [] } = (await navigator.locks?.query().catch(() => undefined)) ?? {};
@@ -277,7 +279,10 @@ async function tellFollowers() {
 }
 
 void tellFollowers(); // screens that open with the page ask who else is there
-window.addEventListener('pageshow', takeWindow);
+window.addEventListener('pageshow', ({ persisted }) => {
+  takeWindow();
+  if (persisted) holdLock(); // Safari keeps a page that was left for "Back", but not its locks
+});
 window.addEventListener('pagehide', () => {
   writeAll();
   tabStorage.setItem(WINDOW_KEY, ownWindow);

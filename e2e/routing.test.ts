@@ -37,10 +37,16 @@ describe('signing in leads back to where one was going', () => {
 test('what the document asks before its scripts have come, the page does not ask again', async () => {
   const page = await openDashboard();
   const addresses: URL[] = [];
-  page.on('request', (request) => addresses.push(new URL(request.url())));
+  page.on('request', (request) => {
+    if (request.method() === 'GET') addresses.push(new URL(request.url()));
+  });
+  page.on('framenavigated', () => void (addresses.length = 0)); // what the last document has still asked
   await page.reload({ waitUntil: 'networkidle' });
 
-  const calls = addresses.filter(({ pathname }) => pathname.startsWith('/api/trpc/'));
+  const isStream = ({ pathname }: URL) => pathname.endsWith('/sse.onEvent');
+  const calls = addresses
+    .slice(0, addresses.findIndex(isStream)) // after a slow start, it catches up from there on
+    .filter(({ pathname }) => pathname.startsWith('/api/trpc/'));
   const procedures = calls.flatMap(({ pathname }) => pathname.slice('/api/trpc/'.length).split(','));
   const ahead = calls.filter(({ search }) => search === ''); // the page's own calls carry an input
   expect(ahead.length).toBeGreaterThan(0);

@@ -1,3 +1,4 @@
+import { isComposing } from '@veltrana/utils/isComposing';
 import { Search } from 'lucide-react';
 import {
   type ComponentProps,
@@ -37,7 +38,7 @@ export function Command({ className, onKeyDown, ...props }: ComponentProps<'div'
     onKeyDown?.(event);
     const presses =
       event.key === 'Enter' || (event.key === ' ' && !(event.target instanceof HTMLInputElement));
-    if (!presses || event.defaultPrevented || event.nativeEvent.isComposing) return;
+    if (!presses || event.defaultPrevented || isComposing(event.nativeEvent)) return;
     event.preventDefault();
     if (activeRowId) document.getElementById(activeRowId)?.click();
   }

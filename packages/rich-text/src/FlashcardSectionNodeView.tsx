@@ -1,5 +1,6 @@
 import { Selection } from '@tiptap/pm/state';
 import { NodeViewContent, NodeViewWrapper, type ReactNodeViewProps } from '@tiptap/react';
+import { isComposing } from '@veltrana/utils/isComposing';
 import { type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
 
 import { DisclosureBlock } from './DisclosureBlock';
@@ -38,7 +39,7 @@ function FlashcardSectionEditor({
   }, [editor, getPos]);
 
   function goToContent(event: KeyboardEvent) {
-    const isEnter = event.key === 'Enter' && !event.nativeEvent.isComposing;
+    const isEnter = event.key === 'Enter' && !isComposing(event.nativeEvent);
     const position = getPos();
     if (position === undefined || (!isEnter && event.key !== 'ArrowDown')) return;
 

@@ -58,6 +58,17 @@ test.each([
   },
 );
 
+test.each([{ isComposing: true }, { keyCode: 229 }])(
+  'the Enter that only confirms a letter adds no to-do: %o',
+  async (composition) => {
+    show(planOf([]), SonstigePage);
+    const field = await newToDo();
+    fireEvent.change(field, { target: { value: 'Café' } });
+    fireEvent.keyDown(field, { key: 'Enter', ...composition });
+    expect(field.value).toBe('Café');
+  },
+);
+
 test('an open to-do of yesterday is missed; a done one shows when it was done', async () => {
   const done = { status: 'erledigt', doneOn: '2026-01-30' } as const;
   show(

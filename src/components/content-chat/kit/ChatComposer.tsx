@@ -1,6 +1,7 @@
 import { inputClassName } from '@veltrana/design-system/input';
 import { TooltipIconButton } from '@veltrana/design-system/TooltipButton';
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import { isComposing } from '@veltrana/utils/isComposing';
 import { ArrowUp, Square } from 'lucide-react';
 import { type KeyboardEvent, type Ref, useId, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 
@@ -56,9 +57,7 @@ export function ChatComposer({
   const send = () => canSend && onSubmit();
 
   function sendByEnter(event: KeyboardEvent) {
-    // Some browsers tell of an input method only by this old code.
-    const isComposing = event.nativeEvent.isComposing || event.keyCode === 229;
-    if (event.key !== 'Enter' || event.shiftKey || isComposing) return;
+    if (event.key !== 'Enter' || event.shiftKey || isComposing(event.nativeEvent)) return;
     event.preventDefault();
     send();
   }

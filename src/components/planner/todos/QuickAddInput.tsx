@@ -2,6 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { InputGroup, InputGroupAddon, InputGroupInput } from '@veltrana/design-system/input-group';
 import { isTouchWithoutKeyboard } from '@veltrana/design-system/touchFocus';
 import { sonstigeTasks } from '@veltrana/shared/planner/goals';
+import { isComposing } from '@veltrana/utils/isComposing';
 import { Plus } from 'lucide-react';
 import type { KeyboardEvent, RefObject } from 'react';
 
@@ -26,7 +27,7 @@ export function QuickAddInput({ ref }: { ref: RefObject<HTMLInputElement | null>
     sendToDo({ id: crypto.randomUUID(), title, namesakes });
   }
   function handleKey(event: KeyboardEvent) {
-    if (event.nativeEvent.isComposing) return;
+    if (isComposing(event.nativeEvent)) return;
     if (event.key === 'Escape') drop();
     if (event.key !== 'Enter') return;
     event.preventDefault();

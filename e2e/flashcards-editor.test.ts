@@ -382,6 +382,7 @@ test('a step moves with all below it, and what was written is not given up witho
   await page.getByText('I', { exact: true }).waitFor(); // the number that it would carry there
   await page.mouse.up();
   await expect.poll(readSteps).toEqual(['Entstanden', 'Durchsetzbar', 'Erloschen']);
+  expect(await page.getByText('draggable').count()).toBe(0); // what a screen reader would be told in English
 
   await handles.nth(2).hover();
   await page.mouse.down();

@@ -40,7 +40,7 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
         <FieldTitle mark="required" className="-mb-2">
           Prüfungsschritte
         </FieldTitle>
-        <DragArea sensors={sensors} accessibility={WITHOUT_KEYS} {...dragEvents}>
+        <DragArea sensors={sensors} accessibility={WITHOUT_WORDS} {...dragEvents}>
           <div
             ref={area}
             data-slot="schema-steps"
@@ -98,8 +98,18 @@ export function SchemaFlashcardFields({ form }: TypeFieldsProps) {
   );
 }
 
-/** Steps move by pointer only. */
-const WITHOUT_KEYS = { screenReaderInstructions: { draggable: '' } };
+const saysNothing = () => undefined;
+
+/** Steps move by pointer only. Whoever has one in hand sees where it goes. */
+const WITHOUT_WORDS = {
+  announcements: {
+    onDragStart: saysNothing,
+    onDragOver: saysNothing,
+    onDragEnd: saysNothing,
+    onDragCancel: saysNothing,
+  },
+  screenReaderInstructions: { draggable: '' },
+};
 
 /** What is wrong with the list as a whole; each step tells of itself. */
 function StepListError({ control }: Pick<TypeFieldsProps['form'], 'control'>) {

@@ -55,6 +55,17 @@ test('what the document asks before its scripts have come, the page does not ask
   }
 });
 
+test('a reloaded page is read on where one was, though what makes it long comes late', async () => {
+  const page = await openDashboard();
+  const place = () => page.evaluate(() => scrollY);
+  for (const path of ['/dashboard', '/forum', '/flashcards/my-cards']) {
+    await page.goto(path);
+    await expect.poll(() => page.evaluate(() => scrollTo(0, 300)).then(place), { message: path }).toBe(300);
+    await page.reload();
+    await expect.poll(place, { message: path }).toBe(300);
+  }
+});
+
 test('calls that are refused for a lost session sign out once', async () => {
   const page = await openDashboard();
   let signOuts = 0;

@@ -14,6 +14,7 @@ import { lazyPart } from '@/utils/lazyPart';
 import { removeInitialShell } from '@/utils/removeInitialShell';
 
 import { PageToaster } from './PageToaster';
+import { useReturnToPlace } from './useReturnToPlace';
 
 const ConsentGate = lazyPart(() =>
   import('@/components/consent/ConsentGate').then(({ ConsentGate: part }) => part),
@@ -34,6 +35,7 @@ export function RootLayout() {
     select: ({ auth }) => (auth.isAuthenticated ? auth.user.id : undefined),
   });
   useSignOutWhenUnauthorized();
+  useReturnToPlace();
   useLayoutEffect(removeInitialShell, []);
 
   // The backend may raise the oldest version while somebody types.

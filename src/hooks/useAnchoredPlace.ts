@@ -3,6 +3,7 @@ import { scrollIntoViewWithOffset } from '@veltrana/design-system/scroll';
 import { type RefObject, useCallback, useEffect } from 'react';
 
 import { readOnAt } from '@/utils/readOnAt';
+import { scrollWhileLoading } from '@/utils/scrollWhileLoading';
 
 const ANSWER_HIGHLIGHT_MS = 2500;
 const SCROLL_OFFSET = 120;
@@ -15,7 +16,9 @@ export function useAnchoredPlace(anchor: string, ref: RefObject<HTMLElement | nu
   useEffect(() => {
     const place = ref.current;
     if (!isAnchored || !place) return;
-    const stopFollowing = keepInView(place);
+    const stopFollowing = scrollWhileLoading(() =>
+      scrollIntoViewWithOffset(place, { offset: SCROLL_OFFSET }),
+    );
     readOnAt(place);
     const timer = setTimeout(clearAnchor, ANSWER_HIGHLIGHT_MS);
     return () => {
@@ -34,19 +37,4 @@ export function useClearAnchor() {
     () => void navigate({ to: '.', search: true, hash: '', replace: true, resetScroll: false }),
     [navigate],
   );
-}
-
-/** What comes in late moves it, or only then makes room for it; whoever scrolls or types by then has found it. */
-function keepInView(place: HTMLElement) {
-  const scrollThere = () => scrollIntoViewWithOffset(place, { offset: SCROLL_OFFSET });
-  scrollThere();
-  const observer = new ResizeObserver(scrollThere);
-  observer.observe(document.body);
-
-  const stop = new AbortController();
-  stop.signal.addEventListener('abort', () => observer.disconnect());
-  for (const type of ['wheel', 'touchstart', 'pointerdown', 'keydown']) {
-    window.addEventListener(type, () => stop.abort(), { passive: true, signal: stop.signal });
-  }
-  return () => stop.abort();
 }

@@ -172,9 +172,18 @@ function firstRows(count: number, bottom: number) {
   return { ...NO_ROWS, to: Math.min(shown, count) };
 }
 
+/**
+ * What a row is taken for until it is measured: as high as the first ones on average. Were that far from the truth, a
+ * list would jump under those who scroll up in Safari, which holds on to no row when others above grow.
+ */
+function usualHeight(heights: readonly number[]) {
+  const first = heights.slice(0, FIRST_ROWS).filter(Boolean); // without those that were hidden
+  return first.length > 0 ? first.reduce((sum, height) => sum + height, 0) / first.length : PLAIN_ROW_HEIGHT;
+}
+
 /** The rows between two heights of the table, measured from its first row, with some to spare on both sides. */
 export function rowsInView(heights: readonly number[], count: number, top: number, bottom: number) {
-  const rowHeight = heights[0] ?? PLAIN_ROW_HEIGHT;
+  const rowHeight = usualHeight(heights);
   let from = 0;
   let above = 0;
   let position = 0;

@@ -261,10 +261,11 @@ test.each([
   ['its middle', [50], 3000, { from: 54, above: 2700, to: 78 }],
   [
     'its middle, when rows above are higher',
-    [50, 100, 100, 100, 100, 100],
+    [...Array<number>(12).fill(50), ...Array<number>(6).fill(100)],
     3000,
-    { from: 48, above: 2650, to: 78 },
+    { from: 48, above: 2700, to: 72 },
   ],
+  ['its middle, when its first rows differ', [40, 60], 3000, { from: 54, above: 2700, to: 78 }],
   ['its end', [50], 49_400, { from: 978, above: 48_900, to: 1000 }],
   ['its top, while it is still below the window', [50], -5000, { from: 0, above: 0, to: 12 }],
 ])('a long table renders around %s', (_place, heights, top, expected) => {

@@ -98,7 +98,7 @@ export function SplitView({
           'group/split-view grid grid-cols-[minmax(0,1fr)] items-start',
           // Text, space, divider, space, companion.
           'data-[layout=split]:grid-cols-[calc(var(--split-view-first)-2.5%-6px)_2.5%_12px_2.5%_minmax(0,1fr)]',
-          'print:grid-cols-[minmax(0,1fr)]!',
+          'print:block', // Firefox would rather begin a grid on the next sheet than break it
           className,
         )}
         style={{ ...columns, minHeight: width === null ? heldHeight : undefined, ...style }}

@@ -73,9 +73,11 @@ test('reports wait for the SDK and reach the tunnel cleaned, under the reference
 
   await vi.waitFor(() => expect(events).toHaveLength(2), 10_000);
   expect(requestUrl).toMatch(/^\/api\/monitoring/);
-  expect(events[1]?.fingerprint).toEqual(['defect|global|RangeError|-|-|Zu früh']);
-  expect(events[0]).toMatchObject({
-    event_id: reference?.eventId,
+  // Each travels by itself, and either may be there first.
+  const call = events.find(({ event_id }) => event_id === reference?.eventId);
+  const early = events.find((event) => event !== call);
+  expect(early?.fingerprint).toEqual(['defect|global|RangeError|-|-|Zu früh']);
+  expect(call).toMatchObject({
     fingerprint: ['server|app|internal-server-error|users.update|users.save|Internal server error'],
     tags: { class: 'server', operation: 'users.save', error_id: '1a2b3c4d' },
     contexts: { fields: { email: 'an [email]' } },

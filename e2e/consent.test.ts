@@ -135,6 +135,7 @@ const OUR_TRACES = [
   'better-auth.last_used_login_method',
   'better-auth.session_token',
   'tsr-scroll-restoration-v1_3',
+  'veltrana:consent-account',
   'veltrana:unsaved-text-writer',
   'veltrana_anonymous_session_id',
   'veltrana_anonymous_session_last_seen',

@@ -2,7 +2,6 @@ import {
   dayCapacity,
   daySummary,
   freeRangeOn,
-  isDone,
   isMissed,
   nextLearnDay,
   openCountedTasks,
@@ -88,7 +87,7 @@ type MainCardProps = { data: LernplanerView; day: Summary };
 /** The one thing that matters most today. */
 function MainCard({ data, day }: MainCardProps) {
   const { einstellungen, today } = data;
-  const { all, done, fixed, next, remaining } = day;
+  const { all, done, next, remaining } = day;
   if (next) {
     return (
       <NextUpCard
@@ -96,7 +95,6 @@ function MainCard({ data, day }: MainCardProps) {
         goal={goalById(data, next.lernzielId)}
         lernpaket={lernpaketById(data, next.lernpaketId)}
         remaining={remaining}
-        remainingAppointments={fixed.filter((task) => !isDone(task) && task !== next).length}
         unitSize={all.filter((task) => isSameUnit(task, next)).length}
       />
     );

@@ -2,6 +2,7 @@ import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Meta } from '@veltrana/design-system/meta';
 import { SectionHeading } from '@veltrana/design-system/SectionHeading';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { formatDayShort } from '@veltrana/shared/planner/formats';
 import type { LernpaketDraft } from '@veltrana/shared/planner/records';
 import { pluralize } from '@veltrana/utils/pluralize';
@@ -27,7 +28,7 @@ export function ReviewStep({ goal, drafts, onChangeGoal, onChangeDrafts }: Revie
     <>
       <Card>
         <PlannerCard
-          title={name}
+          title={withSoftHyphens(name)}
           meta={
             <Meta>
               {targetDate && `Zieldatum ${formatDayShort(targetDate)}`}

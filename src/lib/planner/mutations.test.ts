@@ -60,7 +60,7 @@ async function openPage() {
   const { createLernplanerActions } = await import('./mutations');
   const say = vi.fn<(title: string, options: { id: number }) => number>();
   const dismiss = vi.fn<(id: number) => void>();
-  openToasts({ dismiss, error: say, getToasts: () => [] } as never);
+  openToasts({ dismiss, error: say, info: say, getToasts: () => [] } as never);
   return { api, dismiss, queryClient, say, actions: createLernplanerActions(ui) };
 }
 
@@ -131,6 +131,18 @@ test('a change that fails leaves a later one of the same task alone', async () =
   gate.open();
   expect(await Promise.all(answers)).toEqual([false, true]);
   expect(readTask(id)).toMatchObject({ day: '2026-05-02', history: [{ kind: 'verschoben' }] });
+});
+
+test('whoever plans a task for after the target date is told that it will not stay', async () => {
+  const { actions, say } = page;
+  const { id } = tasks[0]!;
+  await actions.setTaskDay(id, GOAL.targetDate);
+  expect(say).not.toHaveBeenCalled();
+  await actions.postponeTask(id, 1);
+  await actions.setTaskNote(id, 'Trotzdem');
+  expect(say.mock.calls.map(([title]) => title)).toEqual([
+    'Nach dem Zieldatum am Do 1.1. bleiben nur Termine im Plan.',
+  ]);
 });
 
 test('a change that gets no answer is taken back, and those behind it arrive', async () => {

@@ -1,10 +1,13 @@
 import { MutationObserver, notifyManager } from '@tanstack/react-query';
 import type { inferRouterInputs, inferRouterOutputs } from '@trpc/server';
 import type { AppRouter } from '@veltrana/backend/router';
+import { tasksAfterTargetDate } from '@veltrana/shared/planner/dayPlan';
 import type { Day } from '@veltrana/shared/planner/days';
 import { PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
 import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
+import { targetDateMessage } from '@veltrana/shared/planner/texts';
+import { goalById } from '@veltrana/shared/planner/view';
 
 import { api, apiClient, queryClient } from '@/lib/api';
 import { mayBeDone } from '@/lib/api/apiFailure';
@@ -33,12 +36,13 @@ export async function writePlanner<Name extends PlannerWrite>(
 ): Promise<Outputs[Name]> {
   // What still waits for its turn shows already, and would be lost with the page.
   const releasePage = holdUnsavedChangesGuard();
+  const before = queryClient.getQueryData(queryKey);
+  const write = { name, input, before, releasePage, requestId, today: readPlanToday() };
   try {
-    const before = queryClient.getQueryData(queryKey);
-    const write = { name, input, before, releasePage, requestId, today: readPlanToday() };
     return (await writes.mutate(write)) as Outputs[Name];
   } finally {
     await untilNoneIsPending();
+    tellOfTargetDate(write);
     // The screens hear of the cache a moment later. Until then they show what was just taken back as if it were stored.
     await new Promise<void>((told) => notifyManager.schedule(told));
   }
@@ -172,6 +176,17 @@ function isShown({ before, input, name, today }: Write) {
   const { title } = input as Inputs['addTask'];
   const countIn = ({ aufgaben }: LernplanerData) => aufgaben.filter((task) => task.title === title).length;
   return countIn(plan) > countIn(before);
+}
+
+/** Whoever plans a task for after its goal's target date, in whichever way, would look for it in vain. */
+function tellOfTargetDate({ before, today }: Write) {
+  const plan = queryClient.getQueryData(queryKey);
+  if (!plan || !before) return;
+  const keyOfPlace = ({ day, id }: Aufgabe) => `${id} ${day}`;
+  const known = new Set(tasksAfterTargetDate(before, today).map(keyOfPlace));
+  const task = tasksAfterTargetDate(plan, today).find((candidate) => !known.has(keyOfPlace(candidate)));
+  const goal = goalById(plan, task?.lernzielId);
+  if (goal) toast.info(targetDateMessage(goal), { id: 'target-date' });
 }
 
 function untilNoneIsPending() {

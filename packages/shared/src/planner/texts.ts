@@ -95,6 +95,10 @@ export function targetDateDistance(today: Day, { targetDate }: Pick<Lernziel, 't
   return days === 1 ? 'morgen' : `noch ${days} Tage`;
 }
 
+export function targetDateMessage({ targetDate }: Pick<Lernziel, 'targetDate'>): string {
+  return `Nach dem Zieldatum am ${formatDayShort(targetDate)} bleiben nur Termine im Plan.`;
+}
+
 export function dstGapMessage(day: Day): string {
   return `Diese Uhrzeit gibt es am ${formatDayFull(day)} wegen der Zeitumstellung nicht.`;
 }

@@ -1,7 +1,7 @@
 import { draftName } from '@veltrana/shared/planner/drafts';
 import { goalContentIds } from '@veltrana/shared/planner/goals';
 import type { LernpaketDraft } from '@veltrana/shared/planner/records';
-import { lernpaketAddedMessage } from '@veltrana/shared/planner/texts';
+import { lernpaketAddedMessage, targetDateMessage } from '@veltrana/shared/planner/texts';
 import { goalById } from '@veltrana/shared/planner/view';
 
 import { useLastDefined } from '@/hooks/useLastDefined';
@@ -49,7 +49,9 @@ export function AddLernpaketDialog({ lernzielId, appointment = false, ...state }
       onOpenChange={() => void requestClose()}
       size="lg"
       title="Lernpaket hinzufügen"
-      description={`Zu „${goal.name}“. Aufgaben ohne Datum bleiben ungeplant.`}
+      description={`Zu „${goal.name}“. ${
+        goal.targetDate < view.today ? targetDateMessage(goal) : 'Aufgaben ohne Datum bleiben ungeplant.'
+      }`}
     >
       <LernpaketForm
         art={art}

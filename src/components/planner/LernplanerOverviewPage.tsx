@@ -4,6 +4,7 @@ import {
   freeRangeOn,
   isMissed,
   nextLearnDay,
+  nextUp,
   openCountedTasks,
   type TasksByDay,
   tasksByDay,
@@ -31,6 +32,7 @@ import { OverviewAppointmentsCard } from './overview/OverviewAppointmentsCard';
 import { OverviewGoalsCard } from './overview/OverviewGoalsCard';
 import { TodayCard } from './overview/TodayCard';
 import { UnplannedTasksCard } from './overview/UnplannedTasksCard';
+import { useCurrentSecond } from './overview/useCurrentSecond';
 import { WeekLoadBars } from './overview/WeekLoadBars';
 
 /** What there is to do today. */
@@ -87,15 +89,16 @@ type MainCardProps = { data: LernplanerView; day: Summary };
 /** The one thing that matters most today. */
 function MainCard({ data, day }: MainCardProps) {
   const { einstellungen, today } = data;
-  const { all, done, next, remaining } = day;
+  const { all, done } = day;
+  const next = nextUp(day, useCurrentSecond());
   if (next) {
+    const { task } = next;
     return (
       <NextUpCard
-        task={next}
-        goal={goalById(data, next.lernzielId)}
-        lernpaket={lernpaketById(data, next.lernpaketId)}
-        remaining={remaining}
-        unitSize={all.filter((task) => isSameUnit(task, next)).length}
+        {...next}
+        goal={goalById(data, task.lernzielId)}
+        lernpaket={lernpaketById(data, task.lernpaketId)}
+        unitSize={all.filter((other) => isSameUnit(other, task)).length}
       />
     );
   }

@@ -161,6 +161,26 @@ export function daySummary(view: LernplanerView, day: Day, byDay?: TasksByDay) {
   };
 }
 
+export type NextUp = NonNullable<ReturnType<typeof nextUp>>;
+
+/**
+ * What a day goes on with at a time, and how much follows. An appointment that is over is not to come any more: it waits
+ * to be ticked, after all else.
+ */
+export function nextUp({ fixed, next, open, remaining }: ReturnType<typeof daySummary>, now: number) {
+  const appointments = fixed.filter((task) => !isDone(task));
+  const toCome = appointments.filter((task) => endOf(task) > now);
+  const task = open.length > 0 ? next : (toCome[0] ?? next);
+  if (!task) return undefined;
+  return {
+    task,
+    isOver: open.length + toCome.length === 0,
+    isLast: open.length + appointments.length === 1,
+    remaining,
+    remainingAppointments: toCome.filter((other) => other !== task).length,
+  };
+}
+
 export function isDayDone(view: LernplanerView, day: Day): boolean {
   const tasks = tasksOnDay(view, day);
   return tasks.length > 0 && tasks.every(isDone);

@@ -9,6 +9,7 @@ import {
   loadStatus,
   missedTasksOn,
   nextLearnDay,
+  nextUp,
   nextWorkAheadTask,
   tasksAfterTargetDate,
   tasksByDay,
@@ -170,6 +171,19 @@ describe('tasks lie on days', () => {
   ])('next is %s', (_rule, tasks, next, remaining) => {
     const summary = daySummary(viewOf(tasks), TODAY);
     expect([summary.next?.id, summary.remaining]).toEqual([next, remaining]);
+  });
+
+  const [nine, noon] = [appointmentOf('neun', '09:00', '10:00'), appointmentOf('zwölf', '12:00', '13:00')];
+  test.each([
+    ['a task', '08:00', [taskOf('a'), noon], 'a', { remainingAppointments: 1, isLast: false }],
+    ['a task after which nothing comes', '13:00', [taskOf('a'), noon], 'a', { remainingAppointments: 0 }],
+    ['the first appointment', '09:59', [nine, noon], 'neun', { remainingAppointments: 1, isOver: false }],
+    ['the next one', '10:00', [nine, noon], 'zwölf', { remainingAppointments: 0, isLast: false }],
+    ['those that wait to be ticked', '13:00', [nine, noon], 'neun', { isOver: true, isLast: false }],
+    ['the last of them', '13:00', [noon], 'zwölf', { isOver: true, isLast: true }],
+  ])('a day goes on with %s', (_rule, time, tasks, id, following) => {
+    const next = nextUp(daySummary(viewOf(tasks), TODAY), Date.parse(`${TODAY}T${time}+01:00`));
+    expect(next).toMatchObject({ task: { id }, ...following });
   });
 
   test('missed ones are those of yesterday', () => {

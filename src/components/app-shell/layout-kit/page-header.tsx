@@ -35,7 +35,12 @@ export const PageHeaderNav = part(
   'has-[>[data-slot=app-shell-sidebar-button]:not([data-state=hidden])]:-ml-2',
 );
 
-export const PageHeaderContent = part('div', 'page-header-content', 'flex min-w-0 flex-1 flex-col gap-1');
+/** Beside it there is room for actions as long as the title need not break within its words. */
+export const PageHeaderContent = part(
+  'div',
+  'page-header-content',
+  'flex min-w-0 flex-1 flex-col gap-1 sm:basis-64',
+);
 
 /** As high as a breadcrumb, so that the title stays where it is from page to page. */
 export const PageHeaderEyebrow = part('p', 'page-header-eyebrow', 'type-eyebrow leading-5');

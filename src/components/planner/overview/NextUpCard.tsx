@@ -2,6 +2,7 @@ import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent } from '@veltrana/design-system/card';
 import { Meta } from '@veltrana/design-system/meta';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import type { NextUp } from '@veltrana/shared/planner/dayPlan';
 import { formatTasksMinutes } from '@veltrana/shared/planner/formats';
 import type { Lernpaket, Lernziel } from '@veltrana/shared/planner/records';
@@ -53,7 +54,7 @@ export function NextUpCard({ task, goal, lernpaket, unitSize, isOver, ...followi
           <div className="flex min-w-0 flex-col gap-1">
             <h2 className="type-section-title">
               <button type="button" className="title-link" onClick={() => openTask(task.id)}>
-                {title}
+                {withSoftHyphens(title)}
               </button>
             </h2>
             <Meta>

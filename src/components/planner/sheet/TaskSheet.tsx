@@ -9,6 +9,7 @@ import {
   SheetHeader,
   SheetTitle,
 } from '@veltrana/design-system/sheet';
+import { withSoftHyphens } from '@veltrana/design-system/soft-hyphens';
 import { approxPrefix, formatDayLong, formatDuration } from '@veltrana/shared/planner/formats';
 import { CONTENT_KIND_LABELS, formatTimeWindow } from '@veltrana/shared/planner/texts';
 import {
@@ -105,7 +106,7 @@ function TaskSheetHeader({ task }: { task: PlannerTask }) {
       <div className="flex items-start gap-3">
         <ContentTile kind={task.kind} fixed={isFixed} size="lg" />
         <div className="min-w-0">
-          <SheetTitle className="wrap-anywhere hyphens-auto">{task.title}</SheetTitle>
+          <SheetTitle className="wrap-anywhere hyphens-auto">{withSoftHyphens(task.title)}</SheetTitle>
           <SheetDescription>{task.lesson ? `${kind} · ${task.lesson.title}` : kind}</SheetDescription>
         </div>
       </div>

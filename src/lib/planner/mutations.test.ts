@@ -133,14 +133,27 @@ test('a change that fails leaves a later one of the same task alone', async () =
   expect(readTask(id)).toMatchObject({ day: '2026-05-02', history: [{ kind: 'verschoben' }] });
 });
 
-test('whoever plans a task for after the target date is told that it will not stay', async () => {
+test('whoever has a task after its target date is told that it will not stay, however it came there', async () => {
   const { actions, say } = page;
   const { id } = tasks[0]!;
   await actions.setTaskDay(id, GOAL.targetDate);
   expect(say).not.toHaveBeenCalled();
+
   await actions.postponeTask(id, 1);
   await actions.setTaskNote(id, 'Trotzdem');
+  await actions.setTaskDay(id, '2098-12-02');
+  await actions.updateGoal(lernzielId, { ...GOAL, targetDate: '2098-12-01' });
+  const late = {
+    art: 'einzelaufgabe',
+    title: 'Nacharbeit',
+    minutes: 30,
+    day: '2099-01-02',
+    fixed: null,
+  } as const;
+  await actions.createLernziel(GOAL, [late]);
   expect(say.mock.calls.map(([title]) => title)).toEqual([
+    'Nach dem Zieldatum am Do 1.1. bleiben nur Termine im Plan.',
+    'Nach dem Zieldatum am Mo 1.12. bleiben nur Termine im Plan.',
     'Nach dem Zieldatum am Do 1.1. bleiben nur Termine im Plan.',
   ]);
 });

@@ -101,12 +101,12 @@ export function countedTasks(view: LernplanerView): PlannerTask[] {
   });
 }
 
-/** Those with a day that the plan leaves out for their goal's target date, today or by the time that day has come. */
+/** Those that have a day but are not in the plan any more, or won't be when it comes: their goal's date is past by then. */
 export function tasksAfterTargetDate({ aufgaben, ...plan }: LernplanerData, today: Day): Aufgabe[] {
   return aufgaben.filter((task) => {
     if (task.day === null || isDone(task) || isAppointment(task) || !isTaskSelected(plan, task)) return false;
     const goal = goalById(plan, task.lernzielId);
-    return goal?.status === 'aktiv' && !isGoalActive({ today: task.day > today ? task.day : today }, goal);
+    return goal?.status === 'aktiv' && (goal.targetDate < task.day || goal.targetDate < today);
   });
 }
 

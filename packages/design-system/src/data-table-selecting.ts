@@ -1,5 +1,5 @@
 import type { RowData, RowSelectionState } from '@tanstack/react-table';
-import { type MouseEvent, useEffect, useRef } from 'react';
+import { type MouseEvent, useCallback, useEffect, useRef } from 'react';
 
 import type { DataTableInstance, DataTableRow } from './data-table-rows';
 
@@ -23,30 +23,29 @@ export function useRowSelecting<Data extends RowData>(table: DataTableInstance<D
     return () => window.removeEventListener('keydown', selectAll);
   }, [selecting, table]);
 
-  function toggle(row: DataTableRow<Data>, withShift: boolean) {
-    const { rows } = table.getRowModel();
-    const selection = table.state.rowSelection;
-    const range =
-      withShift && Object.values(selection).some(Boolean) ? rangeOf(rows, anchorId.current, row.id) : null;
+  // Always the same, or every row would be drawn anew.
+  const handlersOf = useCallback(
+    (row: DataTableRow<Data>) => ({
+      onClickCapture(event: MouseEvent<HTMLTableRowElement>) {
+        // The row toggles its checkbox, so that Shift works there as well.
+        if (isElement(event.target) && event.target.closest(CHECKBOX)) event.preventDefault();
+      },
+      onClick(event: MouseEvent<HTMLTableRowElement>) {
+        if (!isElement(event.target) || !isRowItself(event.currentTarget, event.target)) return;
+        toggle(row, event.shiftKey ? anchorId.current : null);
+        anchorId.current = row.id;
+      },
+    }),
+    [],
+  );
+  return selecting ? handlersOf : undefined;
+}
 
-    if (range) table.setRowSelection(addToSelection(selection, range));
-    else row.toggleSelected();
-    anchorId.current = row.id;
-  }
-
-  return (row: DataTableRow<Data>) =>
-    selecting
-      ? {
-          onClickCapture(event: MouseEvent<HTMLTableRowElement>) {
-            // The row toggles its checkbox, so that Shift works there as well.
-            if (isElement(event.target) && event.target.closest(CHECKBOX)) event.preventDefault();
-          },
-          onClick(event: MouseEvent<HTMLTableRowElement>) {
-            if (isElement(event.target) && isRowItself(event.currentTarget, event.target))
-              toggle(row, event.shiftKey);
-          },
-        }
-      : {};
+function toggle<Data extends RowData>(row: DataTableRow<Data>, anchorId: string | null) {
+  const { rows } = row.table.getRowModel();
+  const range = rows.some((other) => other.getIsSelected()) ? rangeOf(rows, anchorId, row.id) : null;
+  if (range) row.table.setRowSelection((selection) => addToSelection(selection, range));
+  else row.toggleSelected();
 }
 
 /** The rows between anchor and clicked row, both included; null while one of them isn't there. */

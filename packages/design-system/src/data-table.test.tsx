@@ -195,6 +195,17 @@ test('after more rows were asked for, the keyboard goes on with the first of the
   expect(document.activeElement).toBe(elsewhere);
 });
 
+test('rows that join leave the others as they are, and come a few at a time', async () => {
+  const cards = Array.from({ length: 90 }, (_, due) => ({ id: String(due + 1), due }));
+  const cell = vi.fn(() => 'Text');
+  const text = [{ id: 'text', header: 'Text', cell }];
+  const { rerender } = render(<CardTable columns={text} cards={cards.slice(0, 40)} />);
+  rerender(<CardTable columns={text} cards={cards} />);
+  expect(screen.getAllByRole('row').length).toBeLessThan(90);
+  await vi.waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(1 + 90));
+  expect(cell).toHaveBeenCalledTimes(90);
+});
+
 test('a table that grows long leaves the focus where it is', () => {
   const cards = (count: number) => Array.from({ length: count }, (_, due) => ({ id: String(due + 1), due }));
   const { rerender } = render(<CardTable cards={cards(100)} />);

@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { describe, expect, test } from 'vitest';
 
+import { boxOf } from './support/browser.ts';
 import { provideGallery } from './support/gallery.ts';
 
 /** What only a real browser can prove of the controls: scrolling lists, keys, focus, touch, time zones. */
@@ -145,6 +146,15 @@ describe('on a phone', () => {
     expect(await heightOf(page.getByRole('option').first())).toBe(48);
   });
 
+  test('rows of a long list grow with the letters, and lie below each other', async () => {
+    await open('combobox', PHONE);
+    await page.addStyleTag({ content: 'html { font-size: 24px }' });
+    await field('Norm').tap();
+    const rows = page.getByRole('option');
+    const [first, second] = [await boxOf(rows.nth(0)), await boxOf(rows.nth(1))];
+    expect([first.height, second.y - first.y]).toEqual([72, 72]);
+  });
+
   test('above the keyboard the list gives way, so that its last row can be reached', async () => {
     await open('combobox', PHONE);
     await field('Rechtsgebiete').evaluate((element) => element.scrollIntoView({ block: 'start' }));
@@ -161,6 +171,9 @@ describe('on a phone', () => {
       .toBeLessThan(330);
     await list().evaluate((element) => element.scrollTo({ top: element.scrollHeight }));
     expect(await bottomOf(page.getByRole('option').last())).toBeLessThan(330);
+
+    await page.keyboard.press('Home');
+    await expect.poll(activeRow).toMatchObject({ isInView: true });
   });
 
   test('the list scrolls under the finger, from a dialog too', async () => {

@@ -40,13 +40,13 @@ export const pageChunks: Rolldown.CodeSplittingOptions = {
     group('small-things', [
       'node_modules/@tanstack/react-query/build/modern/useQueries.js',
       'packages/design-system/src/{data-table-window,sidebar-trigger}.tsx',
-      'packages/utils/src/pluralize.ts',
+      'packages/utils/src/{letterScale,pluralize}.ts',
       'src/components/app-shell/keepers/MenuIntentConsumer.tsx',
       'src/components/app-shell/sidebar/sidebar-items.tsx',
       'src/hooks/useElementSize.ts',
       'src/lib/guidance/first-steps/{firstStepsHint,progress,queries}.ts',
       'src/lib/planner/{paths,today}.ts',
-      'src/utils/{isRendered,letterScale}.ts',
+      'src/utils/isRendered.ts',
     ]),
     group('markup-rules', ['packages/rich-text/src/richtext-validator.ts']),
     group('markup', [

@@ -1,6 +1,5 @@
+import { letterScale } from '@veltrana/utils/letterScale';
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
-
-import { letterScale } from '@/utils/letterScale';
 
 type Options = {
   /** Measures the closest ancestor that matches, the element itself included. */

@@ -1,3 +1,4 @@
+import { letterScale } from '@veltrana/utils/letterScale';
 import { Check } from 'lucide-react';
 import {
   type ComponentProps,
@@ -43,6 +44,7 @@ export type ComboboxListSettings = {
 /** How a row is sized: a hand needs more room than a mouse. */
 export type ComboboxRowMode = keyof typeof COMBOBOX_ROW_HEIGHTS;
 
+/** At the usual size of letters, with which they grow. */
 const COMBOBOX_ROW_HEIGHTS = { desktop: 36, touch: 44, fullscreen: 48 };
 
 /** From this many options on the list is ranked, flat and virtual; so is every server search. */
@@ -85,6 +87,7 @@ export function ComboboxPanel({
   const isVirtual = isServerSearch || options.length >= COMBOBOX_VIRTUAL_THRESHOLD;
   const isFullscreen = rowMode === 'fullscreen';
   const rowHeight = COMBOBOX_ROW_HEIGHTS[rowMode];
+  const [scale] = useState(letterScale);
 
   const listed = useMemo(
     () => (isServerSearch ? options : rankComboboxOptions(options, query)),
@@ -188,7 +191,7 @@ export function ComboboxPanel({
         {isVirtual ? (
           <ComboboxVirtualList
             key={rowMode}
-            rowHeight={rowHeight}
+            rowHeight={rowHeight * scale}
             activeIndex={active.index}
             hasMore={hasMore}
             loading={loading}

@@ -1,4 +1,5 @@
 import { mergeClassNames } from '@veltrana/design-system/utils';
+import { letterScale } from '@veltrana/utils/letterScale';
 import { MoveHorizontal } from 'lucide-react';
 import {
   type ComponentProps,
@@ -15,8 +16,6 @@ import {
   useRef,
   useState,
 } from 'react';
-
-import { letterScale } from '@/utils/letterScale';
 
 import { clampFirstColumn, DEFAULT_MIN_COLUMN_WIDTH, layoutFor, type SplitLayout } from './columnWidths';
 

@@ -101,22 +101,24 @@ test('a scroll bar that takes room moves nothing by coming or going', async () =
   const windows = await startWebApp({}, { hasScrollBars: true });
   const visitor = await windows.visit('/profile');
   await signInOnPage(visitor, LENA);
-  const rightEdges = () =>
-    visitor
-      .locator('[data-app-content], [data-feedback-tab]')
-      .evaluateAll((parts) => parts.map((part) => part.getBoundingClientRect().right));
+  const edges = () =>
+    visitor.evaluate(() => {
+      const boxOf = (part: string) => document.querySelector(part)!.getBoundingClientRect();
+      const { left, right } = boxOf('[data-feedback-tab]');
+      return { left, right, page: boxOf('[data-app-content]').right };
+    });
   const changePicture = visitor.getByRole('button', { name: 'Profilbild ändern' });
   await changePicture.waitFor();
-  const [tab, page] = await rightEdges();
-  expect(tab).toBeLessThan(page!); // beside the scroll bar
+  const before = await edges();
+  expect(before.right).toBeLessThan(before.page); // beside the scroll bar
 
   await changePicture.click();
   await visitor.getByRole('dialog').waitFor();
-  expect(await rightEdges()).toEqual([tab, page]);
+  expect(await edges()).toEqual(before);
   await visitor.keyboard.press('Escape');
   await visitor.getByRole('link', { name: 'Suche' }).click();
   await visitor.getByRole('heading', { name: 'Suche' }).waitFor();
-  expect(await rightEdges()).toEqual([page, page]);
+  expect(await edges()).toEqual({ ...before, right: before.page });
   await windows.stop();
 });
 

@@ -15,7 +15,7 @@ import { AUTHED_ROUTES_WITHOUT_APP_SHELL } from '@/utils/shellKind';
 
 import { Lightbox } from '../content/rich-text/Lightbox';
 import { OptionalPart } from '../errors/OptionalPart';
-import { STEADY_WIDTH_CLASS } from './app-shell';
+import { AppEdge, STEADY_WIDTH_CLASS } from './app-shell';
 import { AppShellProvider } from './AppShellProvider';
 import { SidebarToggleRegistrar } from './desktop/SidebarToggleRegistrar';
 import { FeedbackTab } from './edge-tabs/FeedbackTab';
@@ -99,8 +99,10 @@ function FramedPage() {
   return (
     <>
       <SkipToContent />
-      {isAuthenticated && !isSupportView && <FeedbackTab />}
-      <ScrollToTopButton />
+      <AppEdge>
+        {isAuthenticated && !isSupportView && <FeedbackTab />}
+        <ScrollToTopButton />
+      </AppEdge>
       {isMobile && <MobileTopBar />}
       <LevelTwoSidebarProvider>
         <AppShellProvider className={mergeClassNames('flex-1 max-lg:min-h-0', STEADY_WIDTH_CLASS)}>

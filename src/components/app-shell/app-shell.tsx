@@ -15,6 +15,14 @@ export const offsetByRail = (style?: CSSProperties) =>
  */
 export const STEADY_WIDTH_CLASS = 'lg:w-screen';
 
+/** The free edge beside the page, for tabs: what a scroll bar leaves of it. */
+export const AppEdge = part(
+  'div',
+  'app-edge',
+  'fixed right-0 bottom-0 left-[calc(100vw-2rem)] z-40 print:hidden',
+  'right-scroll-bar-position', // a modal layer, which takes the scroll bar away, finds it by this
+);
+
 // Title bar ----------------------------------------------------------------------------------------------------
 
 /** Where the parts of the page put their controls. */

@@ -24,7 +24,7 @@ export function ScrollToTopButton() {
           tabIndex={isScrolled ? undefined : -1}
           className={mergeClassNames(
             EDGE_TAB_CLASS,
-            'bottom-48 size-8 transition-[translate,opacity] duration-300 max-md:hidden motion-reduce:transition-none',
+            'bottom-48 h-8 transition-[translate,opacity] duration-300 max-md:hidden motion-reduce:transition-none',
             !isScrolled && 'translate-x-full opacity-0',
           )}
           onClick={scrollToTop}

@@ -40,6 +40,20 @@ export function Badge({
   );
 }
 
+/** A tag that somebody has written, cut where it finds no room. In a row it leaves some to the others. */
+export function TagBadge({ tag, inline = false }: { tag: string; inline?: boolean }) {
+  return (
+    <Badge
+      caps
+      title={tag}
+      className={mergeClassNames('justify-start', inline ? 'max-w-40 min-w-0' : 'max-w-full')}
+      style={inline ? { flexShrink: tag.length } : undefined} // long ones give way first
+    >
+      <span className="truncate">{tag}</span>
+    </Badge>
+  );
+}
+
 export const badgeVariants = classVariants(
   [
     'inline-flex w-fit shrink-0 items-center justify-center gap-1 rounded-full font-medium whitespace-nowrap',

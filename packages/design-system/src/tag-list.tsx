@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 
-import { Badge, badgeVariants } from './badge';
+import { badgeVariants, TagBadge } from './badge';
 import { Popover, PopoverContent, PopoverHeader, PopoverTitle, PopoverTrigger } from './popover';
 import { mergeClassNames } from './utils';
 
@@ -25,7 +25,7 @@ export function TagList({ tags, max = 3, label = 'Tags', className, ...props }: 
     >
       {inline.map((tag, index) => (
         // A tag may occur twice.
-        <TagListTag key={index} tag={tag} inline />
+        <TagBadge key={index} tag={tag} inline />
       ))}
       {hiddenCount > 0 && (
         <Popover>
@@ -43,7 +43,7 @@ export function TagList({ tags, max = 3, label = 'Tags', className, ...props }: 
             </PopoverHeader>
             <div className="flex max-h-72 flex-wrap gap-1 overflow-y-auto pr-2">
               {tags.map((tag, index) => (
-                <TagListTag key={index} tag={tag} />
+                <TagBadge key={index} tag={tag} />
               ))}
             </div>
           </PopoverContent>
@@ -61,16 +61,3 @@ export const TAG_LIST_MORE_CLASS = mergeClassNames(
   'data-[state=open]:bg-accent-active data-[state=open]:text-foreground',
   'max-lg:after:absolute max-lg:after:-inset-x-2 max-lg:after:-inset-y-3',
 );
-
-function TagListTag({ tag, inline = false }: { tag: string; inline?: boolean }) {
-  return (
-    <Badge
-      caps
-      title={tag}
-      className={mergeClassNames('justify-start', inline ? 'max-w-40 min-w-0' : 'max-w-full')}
-      style={inline ? { flexShrink: tag.length } : undefined} // long ones give way first
-    >
-      <span className="truncate">{tag}</span>
-    </Badge>
-  );
-}

@@ -1,4 +1,4 @@
-import { Badge } from '@veltrana/design-system/badge';
+import { Badge, TagBadge } from '@veltrana/design-system/badge';
 import { IconChip } from '@veltrana/design-system/icon-chip';
 import { FsrsState } from '@veltrana/fsrs';
 import type { FlashcardType } from '@veltrana/shared/flashcards/content';
@@ -61,9 +61,7 @@ export function TagBadges({ tags }: { tags: readonly FlashcardTagRef[] }) {
   return (
     <>
       {tags.slice(0, SHOWN_TAGS).map(({ id, name }) => (
-        <Badge key={id} caps title={name} className="max-w-40 justify-start">
-          <span className="truncate">{name}</span>
-        </Badge>
+        <TagBadge key={id} tag={name} inline />
       ))}
       {hiddenCount > 0 && <Badge>+{hiddenCount}</Badge>}
     </>

@@ -1,7 +1,8 @@
 import type { Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../backend/story';
+import { contentId } from '../backend/caisy/contentId';
+import { EXAM_PACKAGES, LENA } from '../backend/story';
 import { findAccessibilityFaults } from './support/accessibility';
 import { boxOf } from './support/browser';
 import { findLossesInHighContrast } from './support/highContrast';
@@ -31,11 +32,13 @@ test(
 );
 
 const REVIEW = '/flashcards/review/spaced-repetition?type=all';
+const LEARNING_PATH = `/learning-paths/${contentId('learning-path', EXAM_PACKAGES.lernpfad.learningPath)}`;
+const PLANNER = ['/lernplaner', '/lernplaner/plan', '/lernplaner/plan/monat'];
 
 test('the colours of the system take no sign away, and give no answer', async () => {
   app.backend.db.exec('delete from flashcard where clozeIndex is null'); // whichever comes first hides something
   const page = await app.openAs(LENA, { reducedMotion: 'reduce' });
-  for (const path of [REVIEW, '/dashboard', '/lernplaner', '/lernplaner/plan', '/lernplaner/plan/monat']) {
+  for (const path of [REVIEW, '/dashboard', LEARNING_PATH, ...PLANNER]) {
     await page.emulateMedia({ forcedColors: 'none' });
     await page.goto(path);
     await page.getByRole('heading', { level: 1 }).waitFor();

@@ -234,6 +234,25 @@ describe('a page that the backend refuses', () => {
     },
   );
 
+  test.each([
+    ['the backend answers again', { refusal: 'none' }],
+    ['a newer build is there', { deployedRelease: 'desktop@9.0.0' }],
+  ] as const)('loads again by itself once %s', async (_news, switches) => {
+    const page = await open('/library');
+    app.backend.switches.refusal = 'web-build-blocked';
+    await meetRefusal(page);
+    await maintenance(page).waitFor();
+
+    const documents = countDocuments(page);
+    const look = page.waitForResponse('**/get-session');
+    await page.clock.fastForward(30_000);
+    await look;
+    expect(documents()).toBe(0);
+    Object.assign(app.backend.switches, switches);
+    await page.clock.fastForward(30_000);
+    await expect.poll(documents).toBe(1);
+  });
+
   test('moves to the newer build once nothing is unsaved, and not twice in a minute', async () => {
     const page = await open('/library');
     await page.evaluate(() => pageHandles.holdUnsavedText());

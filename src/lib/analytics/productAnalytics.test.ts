@@ -30,6 +30,7 @@ beforeEach(() => send.mockClear());
 
 /** What was sent, by procedure, after everything has gone out. */
 async function readSent(count: number) {
+  await vi.dynamicImportSettled();
   await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(count));
   return send.mock.calls.map(([address, { body }]) => [
     address.split('.').pop(),

@@ -16,7 +16,7 @@ async function openPage({ isGranted }: { isGranted: boolean }) {
   vi.resetModules();
   vi.stubEnv('NEXT_PUBLIC_WEBAPP_GOOGLE_TAG_MANAGER', 'true');
   const { writeConsent } = await import('./consent/writeConsent');
-  writeConsent({ gtm: isGranted, posthog: false });
+  writeConsent({ gtm: isGranted, posthog: false }, 5, 'u1');
   const addScript = vi.spyOn(document.head, 'append').mockReturnValue();
   return { addScript, writeConsent, ...(await import('./tagManager')) };
 }
@@ -51,6 +51,16 @@ test("an event carries its own members, then the user's, and keeps its name", as
   expect(window.dataLayer).toEqual([
     { email: 'lena@beispiel.de', event: 'login', first_name: 'Lena', method: 'email', user_id: 'u1' },
   ]);
+});
+
+test('an event waits for the account that it names', async () => {
+  const { sendTagManagerEvent, writeConsent } = await openPage({ isGranted: true });
+  window.dataLayer = [];
+  sendTagManagerEvent({ name: 'login' }, { ...user, id: 'u2' });
+  expect(window.dataLayer).toEqual([]);
+
+  writeConsent({ gtm: true, posthog: false }, 5, 'u2');
+  await vi.waitFor(() => expect(window.dataLayer).toMatchObject([{ event: 'login', user_id: 'u2' }]));
 });
 
 test('a registration counts once, however often it is told', async () => {

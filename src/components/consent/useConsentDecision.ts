@@ -13,13 +13,15 @@ export type ConsentDecisionOptions = {
   isDeferred: boolean;
   onDecision?: (selection: ConsentSelection, decidedAt: number) => void;
   reporting?: ConsentReporting;
+  /** Whose decision it is. A visitor has none. */
+  userId?: string;
 };
 
 /** What the visitor sees of the question, and what the switches there say. */
-export function useConsentDecision({ isDeferred, onDecision, reporting }: ConsentDecisionOptions) {
+export function useConsentDecision({ isDeferred, onDecision, reporting, userId }: ConsentDecisionOptions) {
   const [mode, setMode] = useState<'auto' | 'settings' | 'closed'>('auto');
   const [selection, setSelection] = useState(CONSENT_ALL_DENIED);
-  const isDecided = useIsConsentDecided();
+  const isDecided = useIsConsentDecided(userId);
   // Developers start with an empty browser too often to be asked each time.
   const firstView = isDecided || isLocalhost ? 'closed' : 'banner';
 
@@ -52,7 +54,7 @@ export function useConsentDecision({ isDeferred, onDecision, reporting }: Consen
     try {
       onDecision?.(chosen, decidedAt);
     } finally {
-      writeConsent(chosen, decidedAt);
+      writeConsent(chosen, decidedAt, userId);
     }
   };
 

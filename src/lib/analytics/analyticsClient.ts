@@ -13,7 +13,9 @@ type ServiceClient = typeof import('./serviceClient');
 const settings = environment.NEXT_PUBLIC_WEBAPP_POSTHOG;
 let client: Promise<ServiceClient> | undefined;
 const waiting = new Set<() => void>();
-let user: AnalyticsUser | null | undefined; // null: nobody is signed in; undefined: not known yet
+let user: AnalyticsUser | null = null;
+let start: () => void;
+const isUserKnown = new Promise<void>((resolve) => (start = resolve));
 
 /**
  * Starts the client of the analytics service, where one is configured. In a browser it is not even loaded before
@@ -38,7 +40,8 @@ function loadClient() {
   const { debug, key } = settings;
   client = new Promise<void>(whenIdle)
     .then(() => import('./serviceClient'))
-    .then((loaded) => {
+    .then(async (loaded) => {
+      await isUserKnown; // it would go on as whoever was here last
       loaded.startServiceClient({ debug, key });
       return loaded;
     });
@@ -64,12 +67,11 @@ export function captureAnalyticsEvent(name: string, properties?: Properties) {
   withAnalyticsClient(({ posthog }) => void posthog.capture(name, properties));
 }
 
-/** Remembered, for visitors who agree later. */
-export function identifyAnalyticsUser(signedInUser: AnalyticsUser | null) {
-  user = signedInUser;
+/** Remembered, for visitors who agree later. The service hears nothing before it is known whether it may know them. */
+export function identifyAnalyticsUser(namedUser: AnalyticsUser | null, isKnown: boolean) {
+  user = namedUser;
+  if (isKnown) start();
   withAnalyticsClient(followUser);
 }
 
-function followUser({ identifyUser }: ServiceClient) {
-  if (user !== undefined) identifyUser(user);
-}
+const followUser = ({ identifyUser }: ServiceClient) => identifyUser(user);

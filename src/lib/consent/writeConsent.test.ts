@@ -50,7 +50,7 @@ test('a decision is kept and announced', () => {
 test('a withdrawn vendor loses its traces, and only its own', () => {
   writeConsent({ gtm: true, posthog: false });
   expect(cookieNames()).toEqual(['_ga', '_ga_ABC', '_gat', '_tt_x', 'veltrana_consent']);
-  expect(Object.keys(localStorage)).toEqual(['veltrana-color-scheme']);
+  expect(Object.keys(localStorage)).toEqual(['veltrana:consent-account', 'veltrana-color-scheme']);
   expect(Object.keys(sessionStorage)).toEqual(['veltrana-color-scheme']);
   expect(reload).toHaveBeenCalledOnce();
   expect(onChange).toHaveBeenCalledOnce(); // by the grant before
@@ -60,7 +60,7 @@ test('what a script writes while the page ends goes too', () => {
   writeConsent(CONSENT_ALL_DENIED);
   localStorage.setItem('ph_key_posthog', '{}');
   window.dispatchEvent(new Event('pagehide'));
-  expect(Object.keys(localStorage)).toEqual(['veltrana-color-scheme']);
+  expect(Object.keys(localStorage)).toEqual(['veltrana:consent-account', 'veltrana-color-scheme']);
 });
 
 test('advertising is told, and its marks leave the remembered visits', () => {

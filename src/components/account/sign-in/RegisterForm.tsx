@@ -20,6 +20,7 @@ import { captureAttributionOnNavigation } from '@/lib/attribution/capture';
 import { isSameEmail } from '@/lib/auth/isSameEmail';
 import { useRegisterMutation } from '@/lib/auth/mutations';
 import { authQueries } from '@/lib/auth/queries';
+import { claimConsent } from '@/lib/consent/consentOwner';
 import { environment, isDeploymentEnvironment, isLocalhost } from '@/lib/environment';
 import { getClientError } from '@/lib/errorHandling/clientError';
 import { showErrorToast, toast } from '@/lib/errorHandling/toast';
@@ -59,6 +60,7 @@ export function RegisterForm({ pendingRegistration, onEmailConfirmationRequired 
   const registration = useRegisterMutation({
     hideToast: true,
     onSuccess(answer, submitted) {
+      claimConsent(answer.userId);
       sendTagManagerEventOnce(
         { name: 'sign_up', params: { method: 'email' } },
         { userDataType: 'gtmUserData', email: submitted.email, user_id: answer.userId },

@@ -140,7 +140,10 @@ describe('a part that fails', () => {
     ];
     const page = await open('/library?find=GEHEIM#token=GEHEIM');
     await page.evaluate(
-      (all) => pageHandles.showParts(all.map((message, i) => ({ name: `Lösung GEHEIM ${i}`, message }))),
+      (all) =>
+        pageHandles.showParts(
+          all.map((message, i) => ({ name: `Lösung "Erna" ["GEHEIM"] ${i} GEHEIM`, message })),
+        ),
       messages,
     );
     const errors = await awaitErrors();

@@ -85,6 +85,23 @@ test('each section introduces itself, until somebody closes a panel', async () =
   await panelOn(page).getByText('Forum', { exact: true }).waitFor();
 });
 
+test('no section introduces itself over a text that has the focus', async () => {
+  const page = await app.visit('/forum', PHONE);
+  await page.clock.install();
+  await signInOnPage(page, NEWCOMER);
+  const search = page.getByRole('searchbox');
+  await search.click();
+  await page.keyboard.type('Schaden');
+  await pillOn(page).waitFor();
+  await page.clock.runFor(60_000);
+  await page.keyboard.type('sersatz');
+  expect(await search.inputValue()).toBe('Schadensersatz');
+
+  await search.blur();
+  await page.clock.runFor(31_000);
+  await panelOn(page).waitFor();
+});
+
 test('a newcomer is led to the control that does a task, which ticks itself off in every tab', async () => {
   const page = await openLibrary();
   await pillOn(page).click();

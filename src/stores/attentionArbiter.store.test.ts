@@ -12,14 +12,13 @@ afterEach(() => useAttentionArbiterStore.setState(useAttentionArbiterStore.getIn
 test.each<[string, Record<number, () => void>, Record<number, string[]>]>([
   ['a badge shows at once', { 0: () => setWanted('new-badge', true) }, { 0: ['new-badge'] }],
   [
-    'a badge leaves the keys on a touch screen to whoever types, which it would cover',
+    'a badge takes no keyboard off the screen',
     {
-      0: () => useAttentionArbiterStore.setState({ hasKeysOnScreen: true }),
-      1: noteTyping,
-      2: () => setWanted('new-badge', true),
-      3: noteTyping,
+      0: () => setShown('screen-keyboard', true),
+      1: () => setWanted('new-badge', true),
+      9: () => setShown('screen-keyboard', false),
     },
-    { 2: [], 5: [], 6: ['new-badge'] },
+    { 1: [], 8: [], 9: ['new-badge'] },
   ],
   [
     'a badge covers no dialog in which somebody writes',
@@ -60,6 +59,18 @@ test.each<[string, Record<number, () => void>, Record<number, string[]>]>([
       5: noteTyping,
     },
     { 7: [], 8: ['app-tour'] },
+  ],
+  [
+    'the first steps leave a text alone while it has the focus, and whoever has just written in it',
+    {
+      0: () => {
+        setWanted('first-steps-panel', true);
+        setShown('focused-text', true);
+      },
+      20: noteTyping,
+      40: () => setShown('focused-text', false),
+    },
+    { 1: [], 39: [], 49: [], 50: ['first-steps-panel'] },
   ],
   [
     'what shows already stays when somebody types',

@@ -1,11 +1,12 @@
 import { useEffect, useSyncExternalStore } from 'react';
 
-import { isEditableElement } from '@/lib/guidance/attention';
+import { isEditableElement, isSomebodyWriting } from '@/lib/guidance/attention';
 import {
   isAnyDialogVisible,
   isAnyFormDialogVisible,
   subscribeToDialogChanges,
 } from '@/lib/guidance/visibleDialogs';
+import { watchDocument } from '@/lib/guidance/watchDocument';
 import { useIsAppTourRunning } from '@/stores/appTour.store';
 import {
   getAttentionArbiterActions,
@@ -28,6 +29,9 @@ export function AttentionArbiterDriver() {
   useAttentionShown('task-hint', useArmedFirstStepsTaskId() !== null);
   useAttentionShown('dialog', useSyncExternalStore(subscribeToDialogChanges, isAnyDialogVisible));
   useAttentionShown('form-dialog', useSyncExternalStore(subscribeToDialogChanges, isAnyFormDialogVisible));
+  const isWriting = useSyncExternalStore(subscribeToFocus, isSomebodyWriting);
+  useAttentionShown('focused-text', isWriting);
+  useAttentionShown('screen-keyboard', isWriting && HAS_SCREEN_KEYBOARD);
 
   useEffect(() => {
     const noteKey = ({ target }: Event) => {
@@ -44,4 +48,16 @@ export function AttentionArbiterDriver() {
   }, [nextCheckAt]);
 
   return null;
+}
+
+const HAS_SCREEN_KEYBOARD = window.matchMedia('(hover: none) and (pointer: coarse)').matches;
+
+/** Whoever goes from one field to the next has left none, and what is removed loses the focus without a word. */
+function subscribeToFocus(onChange: () => void) {
+  const stopListening = listen(document, ['focusin', 'focusout'], () => void setTimeout(onChange));
+  const stopWatching = watchDocument([], onChange);
+  return () => {
+    stopListening();
+    stopWatching();
+  };
 }

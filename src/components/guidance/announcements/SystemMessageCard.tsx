@@ -5,7 +5,7 @@ import { useId, useState } from 'react';
 import { CaisyImageV2 } from '@/components/content/rich-text/CaisyImageV2';
 import { CaisyLink } from '@/components/content/rich-text/CaisyLink';
 import { CaisyRichtext } from '@/components/content/rich-text/CaisyRichtext';
-import { isEditableElement } from '@/lib/guidance/attention';
+import { isSomebodyWriting } from '@/lib/guidance/attention';
 import { useMarkSystemMessageAsSeen } from '@/lib/guidance/mutations';
 import type { SystemMessage } from '@/lib/guidance/queries';
 import { useAttentionGrant } from '@/stores/attentionArbiter.store';
@@ -92,7 +92,7 @@ export function SystemMessageCard({ systemMessages }: { systemMessages: readonly
 /** It keeps the pointer from the page, so the keyboard comes to it, too, and goes back when it has gone. */
 function holdFocus(card: HTMLElement | null) {
   const { activeElement: before } = document;
-  if (!card || isEditableElement(before)) return;
+  if (!card || isSomebodyWriting()) return;
   card.focus({ preventScroll: true });
   return () => {
     if (before instanceof HTMLElement && card.contains(document.activeElement))

@@ -69,21 +69,22 @@ test('a badge that was sent away stays away, even if the backend never learns of
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
-test('a badge takes no letter from somebody who writes', async () => {
+test('a badge takes no letter from somebody who writes, and leads on from there', async () => {
   const badge = { id: '1', name: 'Ausdauer', isCompleted: true, wasSeen: false, imageFilename: '' };
   const answers = { 'badges.getBadges': { badges: [{ ...badge, isCompleted: false }] } };
   const called = stubBackend(answers);
-  render(<input aria-label="Frage" />);
-  const field = screen.getByLabelText('Frage');
+  const { container } = render([<input key="text" />, <button key="send" type="submit" />]);
+  const [field, next] = container.querySelectorAll<HTMLElement>('input, button');
   show();
   await vi.waitFor(() => expect(called).toHaveBeenCalled());
 
-  field.focus();
-  fireEvent.keyDown(field, { key: 'W' });
+  field!.focus();
   answers['badges.getBadges'] = { badges: [badge] };
   await act(() => queryClient.invalidateQueries());
   await screen.findByRole('heading', { name: 'Ausdauer' });
   expect(document.activeElement).toBe(field);
+  next!.focus();
+  expect(document.activeElement).toBe(screen.getByRole('dialog'));
 });
 
 test('messages come after a quiet while, and each is read once although the list loses what was read', async () => {

@@ -1,5 +1,8 @@
+import type { Query } from '@tanstack/react-query';
 import { useState, useSyncExternalStore } from 'react';
 
+import { queryClient } from './api';
+import { isPlainObject } from './api/keepUnchanged';
 import { unsavedTexts } from './unsavedTexts';
 
 /** Where a reply to a post is kept while somebody writes it. */
@@ -42,4 +45,20 @@ function isWrittenAt({ id, replies = [] }: Post) {
   return [id, ...replies.map((reply) => reply.id)]
     .flatMap((postId) => [replyPlace(postId), editPlace(postId)])
     .some(unsavedTexts.isHeld);
+}
+
+/** What a post on the page says by now: its author may have changed it on another device. */
+export async function readPostedText(postId: string) {
+  const showsPost = ({ state }: Query) => findText(state.data, postId) !== undefined;
+  await queryClient.refetchQueries({ type: 'active', predicate: showsPost });
+  return findText(queryClient.getQueriesData({ type: 'active' }), postId);
+}
+
+function findText(answer: unknown, postId: string): string | undefined {
+  if (!Array.isArray(answer) && !isPlainObject(answer)) return undefined;
+  const { id, text } = answer as { id?: unknown; text?: unknown };
+  if (id === postId && typeof text === 'string') return text;
+  return Object.values(answer)
+    .map((part) => findText(part, postId))
+    .find((found) => found !== undefined);
 }

@@ -28,7 +28,6 @@ const answer = {
 test('whoever could not save a changed answer is still changing it', async () => {
   vi.spyOn(console, 'warn').mockReturnValue(); // where expected refusals go
   const called = stubBackend({
-    'forum.getAnswers': [],
     'forum.updateAnswer': new TRPCError({ code: 'FORBIDDEN' }),
     'users.getUserDetails': { id: 'lena' },
   });

@@ -71,10 +71,10 @@ export const collections = {
       .input(z.object({ items: collectionItemRefsSchema, targetParentId: idSchema.nullable() }))
       .mutation(({ ctx, input: { items, targetParentId } }) => {
         const ids = items.map(({ id }) => id);
-        ctx.db.transaction(() => moveItems(ctx.db, ctx.user.id, ids, targetParentId))();
-        const isFilling = targetParentId !== null && items.some(({ itemType }) => itemType !== 'folder');
+        const moved = ctx.db.transaction(() => moveItems(ctx.db, ctx.user.id, ids, targetParentId))();
+        const isFilling = targetParentId !== null && moved.some(({ itemType }) => itemType !== 'folder');
         if (isFilling) completeFirstStep(ctx, ctx.user.id, 'fill-first-collection');
-        return { movedItems: ids.map((id) => ({ id })) };
+        return { movedItems: moved.map(({ id }) => ({ id })) };
       }),
     addContentPieceToCollections: userProcedure
       .input(contentPieceInCollectionsSchema)

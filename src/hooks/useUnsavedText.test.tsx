@@ -85,6 +85,29 @@ test('a composer is empty after posting, but for what was typed meanwhile', asyn
   ]);
 });
 
+test.each([
+  [true, 'neu'],
+  [false, 'alt'],
+])(
+  'a field that is emptied while its text is saved hides it from no later visit (arrived: %s)',
+  async (arrives, saved) => {
+    const { result } = renderHook(() => useUnsavedText('note', 'alt', { isNothing: (text) => text === '' }));
+    act(() => result.current.write('neu'));
+    let answer = (_arrived: boolean) => {};
+    let saving: Promise<boolean>;
+    act(
+      () => void (saving = result.current.save(() => new Promise<boolean>((resolve) => (answer = resolve)))),
+    );
+    act(() => result.current.write(''));
+    await act(async () => {
+      answer(arrives);
+      await saving;
+    });
+    expect([result.current.text, hasUnsavedChanges()]).toEqual(['', false]);
+    expect(open(saved).result.current.text).toBe('neu');
+  },
+);
+
 test('what has come in since is sent again as it shows, whatever was typed before', async () => {
   const { rerender, result } = open();
   act(() => result.current.write('eins '));

@@ -19,6 +19,8 @@ type UnsavedTextOptions<Text> = {
   isFollowing?: boolean;
   /** Where texts may differ in what doesn't count. */
   isSame?: (a: Text, b: Text) => boolean;
+  /** Where an emptied field can't be saved: then it must not hide the saved text from the next visit. */
+  isNothing?: (text: Text) => boolean;
 };
 
 /**
@@ -45,7 +47,12 @@ type UnsavedTextOptions<Text> = {
 export function useUnsavedText<Text>(
   place: string,
   saved: Text,
-  { isProtected = true, isFollowing = true, isSame = isSameJson }: UnsavedTextOptions<Text> = {},
+  {
+    isProtected = true,
+    isFollowing = true,
+    isSame = isSameJson,
+    isNothing = () => false,
+  }: UnsavedTextOptions<Text> = {},
 ) {
   const begin = (arrival: number) => ({
     place,
@@ -68,7 +75,7 @@ export function useUnsavedText<Text>(
   const text = typed ? typed.text : base;
   const isUnsaved = !isSame(text, base);
   const known = typed && isUnsaved ? typed.known : [base];
-  useDataLossProtection(isProtected && isUnsaved);
+  useDataLossProtection(isProtected && isUnsaved && !isNothing(text));
 
   if (state.place !== place) {
     setState(begin(arrival + 1));
@@ -106,7 +113,11 @@ export function useUnsavedText<Text>(
 
   function keep(kept: Kept<Text>) {
     setState((last) => ({ ...last, typed: kept, isWrittenElsewhere: false }));
-    unsavedTexts.keep(place, () => kept);
+    if (saves.current === 0 || !isNothing(kept.text)) store(kept); // what is being saved may still fail
+  }
+
+  function store(kept: Kept<Text>) {
+    unsavedTexts.keep(place, () => (isNothing(kept.text) ? undefined : kept));
   }
 
   function write(next: Text) {
@@ -127,7 +138,7 @@ export function useUnsavedText<Text>(
       const rest = isWrittenOn ? { text: next.text, known: [text] } : undefined;
       if (!isWrittenOn && saves.current === 1) lastTyped.current = undefined;
       setState((last) => (last.place === place ? { ...last, base: text, typed: rest } : last));
-      if (rest && saves.current === 1) unsavedTexts.keep(place, () => rest); // else it is on its way already
+      if (rest && saves.current === 1) store(rest); // else it is on its way already
       return true;
     } catch (error) {
       // The mutation has told of its own failure.

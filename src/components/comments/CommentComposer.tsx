@@ -52,10 +52,10 @@ export function CommentComposer({
   draftPlace,
   returnFocusTo,
 }: CommentComposerProps) {
-  const draft = useUnsavedText(draftPlace, initialContent);
+  const draft = useUnsavedText(draftPlace, initialContent, { isNothing });
   const [postCount, setPostCount] = useState(0);
   const isBusy = isSubmitting || draft.isSaving;
-  const isEmpty = countRichtextLength(draft.text) === 0; // blanks and an empty list are nothing to post
+  const isEmpty = isNothing(draft.text);
   useReturnFocus(returnFocusTo);
   const ref = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -114,6 +114,9 @@ export function CommentComposer({
     </div>
   );
 }
+
+/** Blanks and an empty list are nothing to post. */
+const isNothing = (html: string) => countRichtextLength(html) === 0;
 
 /** The pressed button has nothing to post any more, and would drop the focus. */
 function goOnWriting(composer: HTMLElement) {

@@ -41,6 +41,7 @@ export function useGutachtenstilTrainer(props: GameViewProps) {
   );
   const written = useUnsavedText(answerPlace(gameId), evaluation.data?.answer ?? begun.draft, {
     isFollowing: !stored && begun.view === 'answer',
+    isNothing: (answer) => answer.trim() === '',
   });
   // Whoever was improving an answer when the page was left goes on with it.
   const isImproving = !stored && begun.view === 'feedback' && written.isUnsaved;

@@ -4,7 +4,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { contentId } from '../backend/caisy/contentId';
 import { JONAS, LENA } from '../backend/story';
 import { INTRO_CASE_ID } from '../packages/shared/src/library/introContents';
-import { signInOnPage, startWebApp, type WebApp } from './support/webApp';
+import { showsCaret } from './support/thumb';
+import { answerQuestion, signInOnPage, startWebApp, type WebApp } from './support/webApp';
 
 let app: WebApp;
 
@@ -123,6 +124,28 @@ test('a student solves a case, and no hour of writing is lost on the way', async
   await press(page, 'Bewertung anfordern');
   await page.getByText('Gesamteindruck').waitFor();
   await page.context().close();
+});
+
+test('the line that is written stays in sight, and replaces no solution of another device unasked', async () => {
+  const path = `/library/cases/${contentId('case', 'mahnwache')}`;
+  const page = await app.openAs(LENA, { path, viewport: { width: 1000, height: 700 } });
+  const other = await app.openAs(LENA, { path, viewport: DESK });
+  await editor(page).press('Control+End');
+  for (let line = 0; line < 15; line += 1) {
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('Somit (+).');
+    expect(await editor(page).evaluate(showsCaret)).toBe(true);
+  }
+  await editor(other).press('Control+End');
+  await other.keyboard.insertText(' Das ist fraglich.');
+  await press(other, 'Zwischenspeichern');
+  await other.getByRole('button', { name: 'Zwischenspeichern', disabled: true }).waitFor();
+
+  for (const name of ['Zwischenspeichern', 'Lösung abgeben']) {
+    await page.getByRole('button', { name, exact: true }).last().click();
+    await answerQuestion(page, 'Neuere Fassung ersetzen?', 'Weiter bearbeiten');
+  }
+  await Promise.all([page, other].map((opened) => opened.context().close()));
 });
 
 test('a solution goes on in another window, and can be handed in once it was saved', async () => {

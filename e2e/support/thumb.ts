@@ -66,7 +66,7 @@ function hasCaret(field: HTMLElement | SVGElement) {
   return field === document.activeElement && (!isText || field.contains(getSelection()!.anchorNode));
 }
 
-function showsCaret(field: HTMLElement | SVGElement) {
+export function showsCaret(field: HTMLElement | SVGElement) {
   const isText = field instanceof HTMLElement && field.isContentEditable;
   const caret = isText ? getSelection()!.getRangeAt(0).getClientRects()[0] : undefined;
   const { height, width, x, y } = caret ?? field.getBoundingClientRect();

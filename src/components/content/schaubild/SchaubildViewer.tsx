@@ -43,7 +43,7 @@ export function SchaubildViewer({
       className={mergeClassNames(
         'bg-muted @container flex flex-col rounded-[16px]',
         // Paper has another width, and nothing is measured there.
-        'print:break-inside-avoid print:[--diagram-scale:calc(100cqi/var(--design-width))]! print:[print-color-adjust:exact]',
+        'print:break-inside-avoid print:[--diagram-scale:calc(100cqi/var(--design-width))]!',
       )}
       style={
         {

@@ -29,7 +29,7 @@ export function FlashcardPreview({
     >
       <div
         className={mergeClassNames(
-          'typeset typeset-preview min-w-0 flex-1',
+          'typeset typeset-preview min-w-0 flex-1 print:line-clamp-none',
           isLow ? 'line-clamp-2' : 'line-clamp-3',
         )}
       >

@@ -33,6 +33,9 @@ test('a long note folds until somebody wants to read it', async () => {
     });
 
   expect(await hiddenPart()).toBeGreaterThan(60);
+  await page.emulateMedia({ media: 'print' }); // nobody can unfold paper
+  await expect.poll(hiddenPart).toBe(0);
+  await page.emulateMedia({ media: 'screen' });
   await note.getByRole('button', { name: 'Ausklappen' }).click();
   expect(await note.getByRole('button', { name: 'Einklappen' }).getAttribute('aria-expanded')).toBe('true');
   await expect.poll(hiddenPart).toBe(0);

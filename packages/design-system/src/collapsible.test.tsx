@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from './collapsible';
@@ -22,4 +22,18 @@ test.each([
   fireEvent.click(trigger);
 
   expect(screen.getByLabelText<HTMLInputElement>('Text').value).toBe(expected);
+});
+
+test('on paper closed content shows, and on the screen it stays closed', () => {
+  render(
+    <Collapsible>
+      <CollapsibleTrigger>Abschnitt</CollapsibleTrigger>
+      <CollapsibleContent>Streitig.</CollapsibleContent>
+    </Collapsible>,
+  );
+  const isThereAfter = (event: string) => {
+    act(() => void window.dispatchEvent(new Event(event)));
+    return screen.queryByText('Streitig.') !== null;
+  };
+  expect(['beforeprint', 'afterprint'].map(isThereAfter)).toEqual([true, false]);
 });

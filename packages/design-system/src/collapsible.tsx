@@ -2,6 +2,7 @@ import { ChevronDown } from 'lucide-react';
 import { Collapsible as CollapsiblePrimitive, Slot } from 'radix-ui';
 import type { ComponentProps } from 'react';
 
+import { useIsPrinting } from './useIsPrinting';
 import { mergeClassNames } from './utils';
 
 /** `details`: a row that opens a short text below it. Without a variant the parts have no look. */
@@ -61,18 +62,20 @@ type CollapsibleContentProps = ComponentProps<typeof CollapsiblePrimitive.Conten
     keepMounted?: boolean;
   };
 
+/** On paper it is open, as nobody can open it there. */
 export function CollapsibleContent({
   variant,
   keepMounted = false,
   className,
   ...props
 }: CollapsibleContentProps) {
+  const isPrinting = useIsPrinting();
   return (
     <CollapsiblePrimitive.Content
       data-slot="collapsible-content"
-      forceMount={keepMounted || undefined}
+      forceMount={keepMounted || isPrinting || undefined}
       className={mergeClassNames(
-        keepMounted && 'data-[state=closed]:hidden',
+        keepMounted && 'not-print:data-[state=closed]:hidden',
         variant === 'details' && 'flex flex-col gap-2 px-4 pb-4 text-sm text-muted-foreground',
         className,
       )}

@@ -14,6 +14,7 @@ import {
 } from 'lucide-react';
 import { type ComponentProps, useId, useRef, useState } from 'react';
 
+import { Foldable } from '@/components/page/Foldable';
 import { UnfoldButton } from '@/components/page/UnfoldButton';
 import { useElementSize } from '@/hooks/useElementSize';
 import { useUnfoldOnReach } from '@/hooks/useUnfoldOnReach';
@@ -65,27 +66,22 @@ export function Callout({
         <Icon aria-hidden className="size-4.5 shrink-0 text-(--callout-tone)" />
         {title}
       </div>
-      <div
+      <Foldable
         id={foldId}
-        className={mergeClassNames(
-          folds &&
-            'overflow-clip transition-[max-height] duration-200 ease-in-out motion-reduce:transition-none',
-          folds && !isUnfolded && 'mask-b-from-40% print:mask-none',
-          'print:max-h-none!',
-        )}
-        style={{ maxHeight: folds ? (isUnfolded ? height : '7rem') : undefined }}
+        height={folds ? (isUnfolded ? height : '7rem') : undefined}
+        mask={folds && !isUnfolded ? 'linear-gradient(black 40%, transparent)' : undefined}
       >
         <div ref={bodyRef} data-slot="callout-body" className="typeset typeset-reading">
           {children}
         </div>
-      </div>
+      </Foldable>
       {folds && (
         <UnfoldButton
           isOpen={isUnfolded}
           onOpenChange={setIsUnfolded}
           variant="subtle"
           aria-controls={foldId}
-          className="not-typeset mt-0 self-start print:hidden"
+          className="not-typeset mt-0 self-start"
         >
           {isUnfolded ? <ChevronUp /> : <ChevronDown />}
           {isUnfolded ? 'Einklappen' : 'Ausklappen'}

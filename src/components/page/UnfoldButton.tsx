@@ -1,4 +1,5 @@
 import { Button } from '@veltrana/design-system/button';
+import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { ComponentProps, MouseEvent } from 'react';
 
 import { holdInPlace } from '@/utils/holdInPlace';
@@ -9,10 +10,19 @@ type UnfoldButtonProps = Omit<ComponentProps<typeof Button>, 'onClick'> & {
 };
 
 /** Unfolds what stands above it. It stays where it is when that folds away again, and its reader with it. */
-export function UnfoldButton({ isOpen, onOpenChange, ...props }: UnfoldButtonProps) {
+export function UnfoldButton({ isOpen, onOpenChange, className, ...props }: UnfoldButtonProps) {
   function toggle({ currentTarget }: MouseEvent) {
     if (isOpen) holdInPlace(currentTarget);
     onOpenChange(!isOpen);
   }
-  return <Button type="button" size="sm" aria-expanded={isOpen} onClick={toggle} {...props} />;
+  return (
+    <Button
+      type="button"
+      size="sm"
+      aria-expanded={isOpen}
+      className={mergeClassNames('print:hidden', className)}
+      onClick={toggle}
+      {...props}
+    />
+  );
 }

@@ -1,7 +1,6 @@
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardAction, CardContent, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
-import { useIsPrinting } from '@veltrana/design-system/useIsPrinting';
 import type { ContentRichText } from '@veltrana/shared/library/records';
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
@@ -13,11 +12,10 @@ type CaseFactsCardProps = { facts: ContentRichText | null | undefined; defaultOp
 /** The facts, folded, above what is worked on. */
 export function CaseFactsCard({ facts, defaultOpen = false }: CaseFactsCardProps) {
   const [isOpen, setIsOpen] = useState(defaultOpen);
-  const isPrinting = useIsPrinting();
   if (!facts?.json) return null;
 
   return (
-    <Collapsible open={isOpen || isPrinting} onOpenChange={setIsOpen}>
+    <Collapsible open={isOpen} onOpenChange={setIsOpen}>
       <Card size="sm">
         <CardHeader className="items-center">
           <CardTitle>Sachverhalt</CardTitle>

@@ -2,7 +2,6 @@ import { Badge } from '@veltrana/design-system/badge';
 import { Button } from '@veltrana/design-system/button';
 import { Card, CardContent, CardHeader, CardTitle } from '@veltrana/design-system/card';
 import { Collapsible, CollapsibleContent, CollapsibleTrigger } from '@veltrana/design-system/collapsible';
-import { useIsPrinting } from '@veltrana/design-system/useIsPrinting';
 import type { LlmFeedbackRecord } from '@veltrana/shared/cases/proofreading';
 import { ChevronRight, ThumbsDown, ThumbsUp } from 'lucide-react';
 import { useState } from 'react';
@@ -51,10 +50,8 @@ type PointSectionProps = {
 };
 
 function PointSection({ title, emptyText, points, onRate }: PointSectionProps) {
-  const [isOpen, setIsOpen] = useState(false);
-  const isPrinting = useIsPrinting();
   return (
-    <Collapsible open={isOpen || isPrinting} onOpenChange={setIsOpen}>
+    <Collapsible>
       <CollapsibleTrigger className="group/trigger hover:bg-accent outline-ring flex min-h-11 w-full items-center gap-2 rounded-md px-2 text-left font-medium transition-colors focus-visible:outline-2">
         <ChevronRight
           aria-hidden

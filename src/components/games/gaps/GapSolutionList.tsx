@@ -23,14 +23,17 @@ export function GapSolutionList({ solutions }: { solutions: readonly string[] })
         </Button>
       </CollapsibleTrigger>
       <CollapsibleContent>
-        <ol ref={bringIntoSight} className="flex flex-col gap-2 text-sm">
-          {solutions.map((solution, index) => (
-            <li key={index} className="flex items-center gap-2">
-              <GapNumberBadge number={index + 1} />
-              {alternativesOf(solution).join(' oder ')}
-            </li>
-          ))}
-        </ol>
+        {/* Paper unfolds everything, and would tell whoever hasn't asked. */}
+        {isOpen && (
+          <ol ref={bringIntoSight} className="flex flex-col gap-2 text-sm">
+            {solutions.map((solution, index) => (
+              <li key={index} className="flex items-center gap-2">
+                <GapNumberBadge number={index + 1} />
+                {alternativesOf(solution).join(' oder ')}
+              </li>
+            ))}
+          </ol>
+        )}
       </CollapsibleContent>
     </Collapsible>
   );

@@ -178,10 +178,12 @@ type StartEarlyRowProps = {
 };
 
 function StartEarlyRow({ start }: StartEarlyRowProps) {
-  const { isPending, mutate } = useStartUnitEarlyMutation(insistOnProgress);
-  useEffect(() => () => focusUnit(start.learningPathUnitId), [start.learningPathUnitId]);
+  const { isIdle, isPending, mutate } = useStartUnitEarlyMutation(insistOnProgress);
+  useEffect(() => {
+    if (!isIdle) return () => focusUnit(start.learningPathUnitId);
+  }, [isIdle, start.learningPathUnitId]);
   return (
-    <li className="flex flex-wrap items-center justify-between gap-3 p-4">
+    <li className="flex flex-wrap items-center justify-between gap-3 p-4 print:hidden">
       <p className="text-foreground-secondary text-sm">
         Du möchtest nicht warten? Starte diese Lektion schon jetzt.
       </p>

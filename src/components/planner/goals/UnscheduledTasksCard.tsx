@@ -11,6 +11,8 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { CalendarCheck } from 'lucide-react';
 import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useState } from 'react';
 
+import { useFold } from '@/hooks/useFold';
+
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { FoldButton } from '../kit/FoldButton';
 import { missedNote } from '../kit/missedNote';
@@ -39,8 +41,8 @@ export function UnscheduledTasksCard({
   folded = false,
 }: UnscheduledTasksCardProps) {
   const { setTaskDay } = useLernplanerActions();
-  const [isOpen, setIsOpen] = useState(!folded);
-  const [showsAll, setShowsAll] = useState(false);
+  const [isOpen, setIsOpen] = useFold(!folded);
+  const [showsAll, setShowsAll] = useFold();
   const shown = mergePendingTasks(tasks, pending);
   if (shown.length === 0) return null;
   const missed = shown.filter((task) => isMissed(task, today)).length;

@@ -17,6 +17,7 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { type ComponentProps, type ReactNode, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
+import { useFold } from '@/hooks/useFold';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
 import { FoldButton } from '../kit/FoldButton';
@@ -144,7 +145,7 @@ type TrayTaskGroupProps = {
 };
 
 function TrayTaskGroup({ data, goal, tasks, title }: TrayTaskGroupProps) {
-  const [isExpanded, setIsExpanded] = useState(false);
+  const [isExpanded, setIsExpanded] = useFold();
   const shown = isExpanded ? tasks : tasks.slice(0, TRAY_GROUP_LIMIT);
 
   return (

@@ -6,7 +6,7 @@ import { sampleUserId } from '../authentication/sample';
 import { contentId } from '../caisy/contentId';
 import { addNotification } from '../notifications/notifications';
 import { DISCUSSED_ARTICLE, LENA, nameOf, PEOPLE } from '../story';
-import { addComment, addUpvote } from './comments';
+import { addComment, addUpvote, findComment } from './comments';
 import { type SampleComment, type SampleReply, THREAD } from './thread';
 
 const ARTICLE = {
@@ -29,6 +29,7 @@ export function fillStudentsComments(backend: Backend, studentId: string) {
   for (const comment of THREAD) {
     const isOwn = comment.by === LENA;
     const parentId = isOwn ? write(backend, comment, { studentId }) : idOf(comment);
+    if (!findComment(backend.db, parentId)) continue; // deleted since, or just now as their own
     const replies = (comment.replies ?? []).filter((reply) => isOwn || isAbout(reply, LENA));
     for (const reply of replies) {
       const commentId = write(backend, reply, { parentId, studentId });

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
-import { LENA } from '../story';
+import { sampleUserId } from '../authentication/sample';
+import { LENA, PEOPLE } from '../story';
 import { type Browser, signIn, startTestBackend, type TestBackend } from '../testing';
+import { renewStudent } from './renewStudent';
 
 let backend: TestBackend;
 let lena: Browser;
@@ -23,6 +25,19 @@ test('a run fills the account anew instead of adding to it', async () => {
   }
   expect(await lena.api.flashcards.getStatistics.query()).toMatchObject({ totalCards });
   expect(await lena.api.users.getUserDetails.query()).toEqual(person);
+});
+
+test('whoever is in the story can show the program, also after those whom it answers', () => {
+  const leadNowhere = backend.db
+    .prepare(
+      'select count(*) from notification where userId = ? and forumAnswerId not in (select id from forumAnswer)',
+    )
+    .pluck();
+  for (const { email } of PEOPLE) {
+    const userId = sampleUserId(backend, email);
+    renewStudent(backend, userId);
+    expect(leadNowhere.get(userId), email).toBe(0);
+  }
 });
 
 test('a failed run leaves everything as it was, and says so', async () => {

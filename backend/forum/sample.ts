@@ -5,13 +5,14 @@ import { findTopic, legalAreas, mainCategoryOf } from '../caisy/subjects';
 import { ANSWER, LENA, PEOPLE, QUESTION, storyId } from '../story';
 import { findProfile } from '../users/profile';
 import { addAnswer, markAsCorrect } from './answers';
-import { addQuestion } from './questions';
+import { addQuestion, findQuestion } from './questions';
 import { muenster } from './threads/muenster';
 import { oeffentlichesRecht } from './threads/oeffentlichesRecht';
 import { strafrecht } from './threads/strafrecht';
 import type { Thread, ThreadAnswer } from './threads/thread';
 import { zivilrecht } from './threads/zivilrecht';
 import { type PostKind, saveUpvote } from './upvotes';
+import { viewerOf } from './viewer';
 
 /** What the story tells of the forum, and what else is asked there. */
 const THREADS: readonly Thread[] = [
@@ -34,11 +35,13 @@ export function fillForum(backend: Backend) {
 
 /** The student's posts in Lena's place, with what others wrote below them. Answers the number of questions and answers. */
 export function fillStudentsPosts(backend: Backend, studentId: string) {
+  const viewer = viewerOf(backend.db, studentId);
   let count = 0;
   for (const thread of THREADS) {
     const isOwn = thread.by === LENA;
     const id = storyId(isOwn ? studentId : thread.by, thread.key);
     if (isOwn) writeQuestion(backend, thread, id, studentId);
+    else if (!findQuestion(backend.db, viewer, id)) continue; // deleted since, or just now as their own
     const answers = (thread.answers ?? []).filter(({ by }) => isOwn || by === LENA);
     for (const answer of answers) writeAnswer(backend, answer, id, studentId);
     count += answers.length + Number(isOwn);

@@ -1,5 +1,6 @@
 import { hoursAgo } from '../ago';
 import type { Database } from '../database';
+import { findAnswer } from '../forum/answers';
 import { ANSWER, nameOf, PAUL, QUESTION, storyId } from '../story';
 import { addNotification, type NotificationType } from './notifications';
 
@@ -7,14 +8,9 @@ type Cause = { by: string; hoursAgo: number; key?: string };
 
 /** She has read what came before her question, and nothing since. */
 export function fillNotifications(db: Database, userId: string) {
-  const aboutQuestion = { resourceId: storyId(userId, QUESTION.key) };
-  const aboutAnswer = {
-    resourceId: storyId(PAUL, ANSWER.question.key),
-    forumAnswerId: storyId(userId, ANSWER.key),
-  };
-  const add =
-    (typeIdentifier: NotificationType, about: { resourceId: string; forumAnswerId?: string }) =>
-    ({ by, hoursAgo: hours, key }: Cause) => {
+  type About = { resourceId: string; forumAnswerId?: string };
+  function tell(typeIdentifier: NotificationType, about: About, causes: readonly Cause[]) {
+    for (const { by, hoursAgo: hours, key } of causes) {
       const createdAt = hoursAgo(hours).toISOString();
       const readAt = hours > QUESTION.hoursAgo ? createdAt : null;
       const answer = key && { forumAnswerId: storyId(userId, key) };
@@ -27,14 +23,23 @@ export function fillNotifications(db: Database, userId: string) {
         createdAt,
         readAt,
       });
-    };
+    }
+    return causes.length;
+  }
 
-  QUESTION.answers.forEach(add('answerToForumQuestionPosted', aboutQuestion));
-  QUESTION.upvotes.forEach(add('forumQuestionUpvoted', aboutQuestion));
-  add('forumAnswerAccepted', aboutAnswer)(ANSWER.markedCorrect);
-  ANSWER.replies.forEach(add('replyToForumAnswerPosted', aboutAnswer));
-  ANSWER.upvotes.forEach(add('forumAnswerUpvoted', aboutAnswer));
+  const question = { resourceId: storyId(userId, QUESTION.key) };
+  const answer = {
+    resourceId: storyId(PAUL, ANSWER.question.key),
+    forumAnswerId: storyId(userId, ANSWER.key),
+  };
+  const count =
+    tell('answerToForumQuestionPosted', question, QUESTION.answers) +
+    tell('forumQuestionUpvoted', question, QUESTION.upvotes);
+  if (!findAnswer(db, answer.forumAnswerId)) return count; // Paul's question is gone
   return (
-    QUESTION.answers.length + QUESTION.upvotes.length + 1 + ANSWER.replies.length + ANSWER.upvotes.length
+    count +
+    tell('forumAnswerAccepted', answer, [ANSWER.markedCorrect]) +
+    tell('replyToForumAnswerPosted', answer, ANSWER.replies) +
+    tell('forumAnswerUpvoted', answer, ANSWER.upvotes)
   );
 }

@@ -44,6 +44,7 @@ export const cardTables = [
   )`,
   'create index flashcardOfUser on flashcard (userId)',
   'create index flashcardOfClozeText on flashcard (clozeTextId)',
+  'alter table flashcard drop column reviewedAt', // devices disagree about the time
 ];
 
 type CardRow = {

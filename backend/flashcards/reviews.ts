@@ -67,7 +67,6 @@ export function saveReview(
   insert(db, 'into flashcardReview', review);
   update(db, 'flashcard', flashcardId, {
     dueAt: card.due.toISOString(),
-    reviewedAt,
     repetitions: card.reps,
     memory: JSON.stringify(card),
   });

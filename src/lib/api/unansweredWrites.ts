@@ -3,16 +3,17 @@ import { browserStorage } from '@/lib/webStorage';
 
 const KEPT_MS = 60 * 60 * 1000;
 
-/** What this window has sent: only its own person knows what came after. */
-const sentHere = new Map<string, { call: Call; requestId: string }>();
-onForgetUnsavedText(() => sentHere.clear());
-
 /** The procedure's path and its input. */
 type Call = { procedure: string; input: string };
+type SentCall = { procedure: string; place: string; requestId: string };
+
+/** What this window has sent: only its own person knows what came after. */
+const sentHere = new Map<string, SentCall>();
+onForgetUnsavedText(() => sentHere.clear());
 
 /**
- * The ids of adding writes that are under way or were never answered. They outlive the page, as the text does that
- * somebody will then send once more.
+ * The ids of adding writes that are under way, or of which nobody has said that they are done. They outlive the page, as
+ * the text does that somebody will then send once more.
  */
 export const unansweredWrites = {
   find(call: Call) {
@@ -22,18 +23,18 @@ export const unansweredWrites = {
 
   begin(call: Call, requestId: string) {
     const key = keyOf(call);
-    sentHere.set(key, { call, requestId });
+    sentHere.set(key, { procedure: call.procedure, place: placeOf(call), requestId });
     browserStorage.setItem(key, JSON.stringify({ at: Date.now(), requestId }));
   },
 
   settle(call: Call) {
-    const outdated = [...sentHere].flatMap(([key, sent]) => (isOutdated(sent.call, call) ? [key] : []));
+    const outdated = [...sentHere].flatMap(([key, sent]) => (isOutdated(sent, call) ? [key] : []));
     [...outdated, keyOf(call)].forEach(forget);
   },
 
   /** The page shows by now whether they were done: whoever says the same again means another one. */
   settleAll(procedures: readonly string[]) {
-    sentHere.forEach(({ call }, key) => procedures.includes(call.procedure) && forget(key));
+    sentHere.forEach(({ procedure }, key) => procedures.includes(procedure) && forget(key));
   },
 };
 
@@ -46,12 +47,12 @@ function forget(key: string) {
  * Whoever has gone on since, and then says the same again, means another one. Who has said something of the kind in
  * another place may still have the text standing in this one.
  */
-function isOutdated(call: Call, later: Call) {
-  if (areaOf(call) !== areaOf(later)) return false;
-  return call.procedure !== later.procedure || placeOf(call) === placeOf(later);
+function isOutdated({ place, procedure }: SentCall, later: Call) {
+  if (areaOf(procedure) !== areaOf(later.procedure)) return false;
+  return procedure !== later.procedure || place === placeOf(later);
 }
 
-const areaOf = ({ procedure }: Call) => procedure.split('.')[0];
+const areaOf = (procedure: string) => procedure.split('.')[0];
 const placeOf = ({ input }: Call) => (input.match(/"(?:id|\w+Id)":"[^"]*"/g) ?? []).join();
 
 function read(key: string): string | undefined {

@@ -92,7 +92,7 @@ export function UploadDropzone<ServerData = unknown>({
         data-ready={state.ready || undefined}
         data-uploading={state.isUploading || undefined}
         className={appearance.container}
-        onClick={() => takesFiles && picker.current?.click()}
+        onClick={() => picker.current?.click()}
       >
         <span className={appearance.label} aria-live="polite">
           {shown('label')}
@@ -100,17 +100,17 @@ export function UploadDropzone<ServerData = unknown>({
         <span className={appearance.allowedContent}>{shown('allowedContent')}</span>
         <span className={appearance.button}>{shown('button')}</span>
       </button>
-      <input
-        ref={picker}
-        type="file"
-        hidden
-        multiple={rule?.maxFiles !== 1}
-        accept={rule && Object.keys(rule.accepts).join()}
-        onChange={({ currentTarget }) => {
-          upload([...(currentTarget.files ?? [])]);
-          currentTarget.value = ''; // so that the same file can be chosen again
-        }}
-      />
+      {/* What it were given at other times would vanish without a word. */}
+      {takesFiles && (
+        <input
+          ref={picker}
+          type="file"
+          hidden
+          multiple={rule?.maxFiles !== 1}
+          accept={rule && Object.keys(rule.accepts).join()}
+          onChange={({ currentTarget }) => upload([...(currentTarget.files ?? [])])}
+        />
+      )}
       {children?.({ ...state, upload })}
     </>
   );

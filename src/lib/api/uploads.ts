@@ -1,7 +1,7 @@
 import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 
 import { isBackendAddress } from './address';
-import { backendFetch } from './backendFetch';
+import { askBackend, backendFetch } from './backendFetch';
 
 const UPLOAD_ENDPOINT = supportViewBackendUrl('/api/uploadthing');
 
@@ -45,7 +45,7 @@ export function uploadFetch(address: string, options: RequestInit = {}): Promise
 }
 
 export async function fetchUploadRules(): Promise<Record<string, UploadRules>> {
-  const answer = await uploadFetch(UPLOAD_ENDPOINT);
+  const answer = await askBackend(UPLOAD_ENDPOINT);
   return (await readAnswer(answer)) as Record<string, UploadRules>;
 }
 

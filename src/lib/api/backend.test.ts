@@ -399,7 +399,7 @@ describe('uploads', () => {
     });
   });
 
-  test('store a file once, although the answer got lost and it is sent again, unless it is sent elsewhere', async () => {
+  test('store a file once, although the answer got lost and the next try was refused, unless it is sent elsewhere', async () => {
     const { api, queryClient } = page;
     const file = new File(['%PDF-1.7 Verloren'], 'Antwort verloren.pdf', { type: 'application/pdf' });
     const [folder] = await queryClient.fetchQuery(api.collections.getFileTree.queryOptions());
@@ -419,7 +419,10 @@ describe('uploads', () => {
 
     loseAnswer();
     expect((await upload(null)).failed).toHaveLength(1);
-    vi.mocked(fetch).mockImplementation(send);
+    vi.mocked(fetch)
+      .mockImplementation(send)
+      .mockResolvedValueOnce(new Response('', { status: 503 }));
+    expect((await upload(null)).failed).toHaveLength(1);
     expect((await upload(null)).uploaded).toHaveLength(1);
     expect(await readPlaces()).toEqual([null]);
 

@@ -88,7 +88,7 @@ export async function uploadFiles(route: string, { files, input, onProgress }: U
 
 type Upload = { file: File; input: unknown; onSent: (bytes: number) => void };
 
-/** Where files were on their way to when the connection broke. Sent there again, none is stored twice. */
+/** Where files were on their way to when something broke. Sent there again, none is stored twice. */
 const interrupted = new WeakMap<File, { purpose: string; url: string }>();
 
 async function uploadFile(route: string, { file, input, onSent }: Upload) {
@@ -100,7 +100,7 @@ async function uploadFile(route: string, { file, input, onSent }: Upload) {
     try {
       return await transfer(url, file, onSent);
     } catch (error) {
-      if (isWithoutAnswer(error)) interrupted.set(file, { purpose, url });
+      if (!hasAddressEnded(error)) interrupted.set(file, { purpose, url });
       throw error;
     }
   }
@@ -114,7 +114,6 @@ async function uploadFile(route: string, { file, input, onSent }: Upload) {
   return send(await announce(route, file, input));
 }
 
-const isWithoutAnswer = (error: unknown) => error instanceof UploadError && error.cause instanceof FetchError;
 const hasAddressEnded = (error: unknown) => error instanceof UploadError && error.code === 'FORBIDDEN';
 
 /** Tells the backend what is coming, and learns where it goes. */

@@ -43,8 +43,9 @@ const isWrite = (request: Request) =>
 export function shortenPatience(page: Page) {
   return page.addInitScript(() => {
     const wait = window.setTimeout;
+    const isPatience = (ms: number) => (ms >= 25_000 && ms < 30_000) || ms === 120_000; // that of uploads
     const shortened = (run: TimerHandler, ms = 0, ...args: unknown[]) =>
-      wait(run, ms >= 25_000 && ms < 30_000 ? ms / 10 : ms, ...args);
+      wait(run, isPatience(ms) ? ms / 10 : ms, ...args);
     window.setTimeout = shortened as typeof wait;
   });
 }
@@ -65,7 +66,7 @@ export async function worsenLine(page: Page, backendUrl: string, seed: number, s
   page.on('requestfinished', (request) => underWay.delete(request));
   page.on('requestfailed', (request) => underWay.delete(request));
 
-  await page.route(/\/api\/(?:trpc|uploadthing)\b/, async (route) => {
+  await page.route(/\/api\/(?:trpc|uploadthing)\b|\/files\//, async (route) => {
     const request = route.request();
     const isSpared = !isBad || ASIDES.test(request.url()) || request.method() === 'OPTIONS';
     if (isSpared || random() > (isWrite(request) ? share : share / 5)) return route.continue();

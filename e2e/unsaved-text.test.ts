@@ -1,8 +1,15 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
-import { LENA } from '../backend/story';
-import { answerQuestion, signInOnPage, signOut, startWebApp, type WebApp } from './support/webApp';
+import { JONAS, LENA } from '../backend/story';
+import {
+  answerQuestion,
+  signInElsewhere,
+  signInOnPage,
+  signOut,
+  startWebApp,
+  type WebApp,
+} from './support/webApp';
 
 /** What somebody typed is theirs: in a form and in an editor, whatever becomes of the page. */
 let app: WebApp;
@@ -138,6 +145,25 @@ test('signing out by choice asks, and takes the text along', async () => {
   await signInOnPage(page, LENA);
   await page.waitForURL('**/profile');
   expect(await form.read(page)).not.toBe('Lena am Meer');
+});
+
+test('nothing is saved in the name of somebody who signs in in another window', async () => {
+  await form.open(page);
+  await form.write('Lena am Meer', page);
+  await page.route('**/get-session', (route) => route.abort()); // the page can't find out at once
+  const other = await page.context().newPage();
+  await signInElsewhere(page, app.backend, JONAS);
+  await form.open(other);
+  const name = await form.read(other);
+  await press('Änderungen speichern');
+  await answerQuestion(page, 'Neuere Fassung ersetzen?', 'Ersetzen');
+  await page.getByText('Fehler beim Speichern').waitFor();
+
+  await page.unroute('**/get-session');
+  await press('Änderungen speichern');
+  await expect.poll(() => form.read(page)).toBe(name);
+  await other.reload();
+  await isThere(form, name, other);
 });
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).click();

@@ -1,6 +1,8 @@
 import { REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
+import { confirmSession } from '@/lib/auth/webAuthClient';
+
 import { ADDING_WRITES } from './addingWrites';
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';
@@ -18,6 +20,7 @@ export const isWriting = (area: string) => writing.includes(area);
  * under the same id, and the backend answers with what it has done already.
  */
 export async function sendWrite(address: string, options: RequestInit): Promise<Response> {
+  await confirmSession();
   const procedure = address.slice(PROCEDURE_ENDPOINT.length + 1);
   const [area = ''] = procedure.split('.');
   const call = { procedure, input: options.body as string };

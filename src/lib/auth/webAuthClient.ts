@@ -9,6 +9,7 @@ import { askBackend, backendFetch, BackendFetchError } from '@/lib/api/backendFe
 import { environment } from '@/lib/environment';
 import { logger, reportError } from '@/lib/logger';
 import { getErrorReference, isNonReportableError, setErrorReference } from '@/lib/monitoring';
+import { LAST_PERSON_STORAGE_KEY } from '@/utils/lastPerson';
 
 import { isExpectedAuthError, readAuthErrorFacts } from './expectedAuthErrors';
 
@@ -33,6 +34,28 @@ export const webAuthClient = createAuthClient({
     lastLoginMethodClient(),
   ],
 });
+
+const readSession = () =>
+  webAuthClient.$store.atoms.session!.get() as ReturnType<typeof webAuthClient.useSession>;
+
+let isInDoubt = false;
+
+// Of two windows side by side, neither notices by itself that somebody else has signed in in the other one.
+window.addEventListener('storage', ({ key }) => {
+  if (key !== LAST_PERSON_STORAGE_KEY) return;
+  isInDoubt = true;
+  webAuthClient.$store.notify('$sessionSignal');
+});
+
+/** Fails where something would be done in the name of somebody else than the page was showing. */
+export async function confirmSession() {
+  if (!isInDoubt) return;
+  const { data, refetch } = readSession();
+  await refetch();
+  if (isInDoubt || readSession().data?.user.id !== data?.user.id) {
+    throw new Error('Somebody else has signed in in another window');
+  }
+}
 
 /** The reported failure of the last request to each route, until the next one begins. */
 const reportedFailures = new Map<string, AuthResponseError>();
@@ -86,6 +109,7 @@ async function fetchFromBackend(address: string | URL | Request, options?: Reque
       : await backendFetch(url, options);
     // A notice of a proxy or hoster, or nothing at all, says neither that somebody is signed in nor that it worked.
     if (answer.ok && !isJson(answer)) throw new TypeError('Failed to fetch');
+    if (isAboutSession && answer.ok) isInDoubt = false;
     return answer;
   } catch (error) {
     if (!(error instanceof BackendFetchError) || !error.reason) throw error;

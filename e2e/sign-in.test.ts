@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { JONAS, LENA } from '../backend/story';
 import { openInBrowser } from './support/browser';
 import type { Desktop } from './support/desktop';
-import { type DesktopProgram, startDesktopProgram } from './support/desktopProgram';
+import { type DesktopProgram, signInToDesktop, startDesktopProgram } from './support/desktopProgram';
 import { signInOnPage, signOut } from './support/webApp';
 
 let program: DesktopProgram;
@@ -53,6 +53,21 @@ test('somebody signs in through the browser, comes back, stays signed in and sig
   await launch();
   await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
   await browser.close();
+});
+
+test('the program signs out without an answer of the backend, and for good', async () => {
+  await launch();
+  await signInToDesktop(desktop, program.backend);
+  await desktop.page.getByRole('heading', { name: 'Willkommen zurück, Lena!' }).waitFor();
+  program.backend.switches.delayMs = 60_000;
+  await signOut(desktop.page);
+  await desktop.page.getByText('Bis bald bei Veltrana!').waitFor();
+  await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
+
+  program.backend.switches.delayMs = 0;
+  await desktop.close();
+  await launch();
+  await desktop.page.getByRole('heading', { name: 'Willkommen bei Veltrana' }).waitFor();
 });
 
 test('a browser that is signed in asks before it hands its account over', async () => {

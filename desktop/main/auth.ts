@@ -5,6 +5,7 @@ import { resetIdentity } from './identity';
 import { store } from './store';
 
 const STORAGE_PREFIX = 'veltrana-auth';
+const SIGN_OUT_PATIENCE_MS = 5000; // the program forgets the session even if the backend never hears of it
 
 let getWindow: () => BrowserWindow | null = () => null;
 let client: ReturnType<typeof openClient> | undefined;
@@ -43,7 +44,7 @@ export const {
       if (user === undefined) throw new TypeError('The answer tells of no session');
       return { error, user };
     },
-    signOut: async () => (await getClient()).signOut(),
+    signOut: async () => (await getClient()).signOut({ fetchOptions: { timeout: SIGN_OUT_PATIENCE_MS } }),
   },
   forgetStoredSession() {
     store.removeItem(`${STORAGE_PREFIX}.cookie`);

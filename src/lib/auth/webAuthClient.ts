@@ -6,6 +6,7 @@ import { createAuthClient } from 'better-auth/react';
 import { isJson } from '@/lib/api/answersAhead';
 import { dispatchUnauthorizedResponse } from '@/lib/api/apiFailure';
 import { askBackend, backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
+import { getDesktopBridge } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { logger, reportError } from '@/lib/logger';
 import { getErrorReference, isNonReportableError, setErrorReference } from '@/lib/monitoring';
@@ -35,8 +36,21 @@ export const webAuthClient = createAuthClient({
   ],
 });
 
-const readSession = () =>
-  webAuthClient.$store.atoms.session!.get() as ReturnType<typeof webAuthClient.useSession>;
+const session = webAuthClient.$store.atoms.session!;
+const readSession = () => session.get() as ReturnType<typeof webAuthClient.useSession>;
+
+/** Signs out. Answers what the backend has against it, which the desktop program doesn't ask: it forgets its session. */
+export async function endSession() {
+  const desktop = getDesktopBridge();
+  if (desktop) await desktop.auth.signOut();
+  else {
+    const { error } = await webAuthClient.signOut();
+    if (error) return error;
+  }
+  // Known without a further question, which may stay unanswered.
+  session.set({ ...readSession(), data: null, error: null, isPending: false, isRefetching: false });
+  return undefined;
+}
 
 let isInDoubt = false;
 

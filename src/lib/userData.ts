@@ -8,6 +8,8 @@ import { browserStorage, tabStorage } from './webStorage';
 /** Typed text that was not saved yet, and what belongs to it. It stays for its writer where a session ends by itself. */
 const STORED_TEXTS = {
   ...OLD_TEXTS,
+  /** The address that waits for a code from the mail. */
+  awaitedCode: 'veltrana:awaited-code',
   unansweredWrites: 'veltrana:unanswered-writes',
   /** Begins the key of each text. */
   unsavedTexts: 'veltrana:unsaved-texts',

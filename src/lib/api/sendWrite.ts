@@ -1,13 +1,12 @@
 import { REQUEST_ID_HEADER } from '@veltrana/shared/observability';
 import { generateUuid } from '@veltrana/utils/uuid.utils';
 
-import { confirmSession } from '@/lib/auth/webAuthClient';
-
 import { ADDING_WRITES } from './addingWrites';
 import { PROCEDURE_ENDPOINT } from './address';
 import { backendFetch } from './backendFetch';
 import { tellOtherWindows } from './otherWindows';
 import { unansweredWrites } from './unansweredWrites';
+import { passWriteCheck } from './writeCheck';
 
 /** The areas of writes that are on their way. */
 const writing: string[] = [];
@@ -20,7 +19,7 @@ export const isWriting = (area: string) => writing.includes(area);
  * under the same id, and the backend answers with what it has done already.
  */
 export async function sendWrite(address: string, options: RequestInit): Promise<Response> {
-  await confirmSession();
+  await passWriteCheck();
   const procedure = address.slice(PROCEDURE_ENDPOINT.length + 1);
   const [area = ''] = procedure.split('.');
   const call = { procedure, input: options.body as string };

@@ -2,6 +2,7 @@ import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 
 import { isBackendAddress } from './address';
 import { askBackend, backendFetch } from './backendFetch';
+import { passWriteCheck } from './writeCheck';
 
 const UPLOAD_ENDPOINT = supportViewBackendUrl('/api/uploadthing');
 
@@ -120,6 +121,7 @@ const hasAddressEnded = (error: unknown) => error instanceof UploadError && erro
 async function announce(route: string, file: File, input: unknown) {
   const { name, size, type } = file;
   if (size === 0) throw new UploadError('TOO_SMALL', 'The file is empty');
+  await passWriteCheck();
   const url = `${UPLOAD_ENDPOINT}?route=${encodeURIComponent(route)}`;
   const answer = await uploadFetch(url, {
     method: 'POST',

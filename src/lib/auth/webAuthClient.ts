@@ -6,6 +6,7 @@ import { createAuthClient } from 'better-auth/react';
 import { isJson } from '@/lib/api/answersAhead';
 import { dispatchUnauthorizedResponse } from '@/lib/api/apiFailure';
 import { askBackend, backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
+import { checkWrites } from '@/lib/api/writeCheck';
 import { getDesktopBridge } from '@/lib/desktop/bridge';
 import { environment } from '@/lib/environment';
 import { logger, reportError } from '@/lib/logger';
@@ -52,23 +53,22 @@ export async function endSession() {
   return undefined;
 }
 
-let isInDoubt = false;
-
 // Of two windows side by side, neither notices by itself that somebody else has signed in in the other one.
 window.addEventListener('storage', ({ key }) => {
   if (key !== LAST_PERSON_STORAGE_KEY) return;
-  isInDoubt = true;
+  checkWrites(confirmSession);
   webAuthClient.$store.notify('$sessionSignal');
 });
 
 /** Fails where something would be done in the name of somebody else than the page was showing. */
-export async function confirmSession() {
-  if (!isInDoubt) return;
+async function confirmSession() {
   const { data, refetch } = readSession();
   await refetch();
-  if (isInDoubt || readSession().data?.user.id !== data?.user.id) {
+  const { data: found, error, isRefetching } = readSession();
+  if (error || isRefetching || found?.user.id !== data?.user.id) {
     throw new Error('Somebody else has signed in in another window');
   }
+  checkWrites(undefined);
 }
 
 /** The reported failure of the last request to each route, until the next one begins. */
@@ -123,7 +123,6 @@ async function fetchFromBackend(address: string | URL | Request, options?: Reque
       : await backendFetch(url, options);
     // A notice of a proxy or hoster, or nothing at all, says neither that somebody is signed in nor that it worked.
     if (answer.ok && !isJson(answer)) throw new TypeError('Failed to fetch');
-    if (isAboutSession && answer.ok) isInDoubt = false;
     return answer;
   } catch (error) {
     if (!(error instanceof BackendFetchError) || !error.reason) throw error;

@@ -11,6 +11,7 @@ import { z } from 'zod';
 
 import { backendFetch, BackendFetchError } from '@/lib/api/backendFetch';
 import { tellOtherWindows } from '@/lib/api/otherWindows';
+import { passWriteCheck } from '@/lib/api/writeCheck';
 import { API_PATHS } from '@/lib/appPaths';
 import { supportViewBackendUrl } from '@/lib/support-view/support-view';
 import { holdUnsavedChangesGuard } from '@/lib/unsavedChanges';
@@ -32,6 +33,7 @@ export async function importAnkiPackage(
   requestIds.set(file, requestId);
   const releasePage = holdUnsavedChangesGuard();
   try {
+    await passWriteCheck();
     const response = await backendFetch(supportViewBackendUrl(API_PATHS.importAnki), {
       method: 'POST',
       headers: { [REQUEST_ID_HEADER]: requestId },

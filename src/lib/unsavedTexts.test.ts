@@ -15,9 +15,9 @@ afterEach(() => {
 async function open(userId = 'lena') {
   vi.advanceTimersByTime(1000); // what others have typed is written
   vi.resetModules();
-  const { claimUnsavedText, forgetUnsavedText, isTextKept } = await import('./userData');
+  const { claimUnsavedText, ...userData } = await import('./userData');
   claimUnsavedText(userId);
-  return { forgetUnsavedText, isTextKept, ...(await import('./unsavedTexts')).unsavedTexts };
+  return { ...userData, ...(await import('./unsavedTexts')).unsavedTexts };
 }
 
 function type(texts: Window, text: unknown, place = 'a') {
@@ -266,4 +266,16 @@ test('a thing of parts alone goes with the last one', async () => {
     return texts.isTextKept();
   });
   expect(isKept).toEqual([true, false]);
+});
+
+test('a text is found by the page on which it was typed, also in a later visit that throws a part of it away', async () => {
+  document.title = 'Neues Lernziel';
+  const begun = await open();
+  for (const place of ['goal', 'goal/note']) begun.keep(place, () => place);
+  const texts = await open();
+  document.title = 'Dashboard';
+  type(texts, texts.read('goal'), 'goal'); // merely shown there
+  texts.drop('goal/note');
+  await vi.advanceTimersByTimeAsync(1);
+  expect([...texts.findPagesOfTexts()]).toEqual(['Neues Lernziel']);
 });

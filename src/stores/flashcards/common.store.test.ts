@@ -1,15 +1,12 @@
 import type { FlashcardSortKey } from '@veltrana/shared/flashcards/inputs';
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { getSelectedCount } from '@/lib/flashcards/selection';
+import { getSelectedCount, UNFILTERED } from '@/lib/flashcards/selection';
 import { storeRowSelection } from '@/lib/flashcards/storeRowSelection';
 
 import { createFlashcardListStore } from './common.store';
 
-const useList = createFlashcardListStore<FlashcardSortKey>(
-  { search: '', debouncedSearch: '', sortBy: 'updatedAt', tags: [] },
-  'test',
-);
+const useList = createFlashcardListStore<FlashcardSortKey>({ ...UNFILTERED, sortBy: 'updatedAt' }, 'test');
 const list = () => useList.getState();
 const table = (...ids: string[]) => storeRowSelection(list(), ids);
 const filters = () => list().currentSelection.selectionFilters;

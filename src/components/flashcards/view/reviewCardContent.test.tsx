@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import type { FlashcardContent } from '@veltrana/shared/flashcards/content';
+import { textsOn, WHOLE_CARDS } from '@veltrana/shared/flashcards/wholeCards.testing';
 import { expect, test } from 'vitest';
 
 import { FLASHCARD_TYPE_TABLE } from '@/lib/flashcards/cardTypes';
@@ -19,6 +20,16 @@ function Card(props: CardProps) {
     </>
   );
 }
+
+test.each(Object.values(WHOLE_CARDS))('a review shows every text of a $type card', (content) => {
+  render(<Card content={content} schemaStepIndex={9} />);
+  let seen = document.body.textContent;
+  for (const button of screen.queryAllByRole('button')) {
+    fireEvent.click(button);
+    seen += document.body.textContent;
+  }
+  for (const text of textsOn(content)) expect(seen).toContain(text);
+});
 
 const schema: FlashcardContent = {
   type: 'schema',

@@ -56,9 +56,8 @@ function withStudyTimes(plan: LernplanerData, today: Day) {
     day: addDays(today, shortDay.inDays),
     minutes: shortDay.minutes,
   });
-  // The story begins on a day of learning, whatever weekday it is.
-  const isLearnDay = dayCapacity(filled.einstellungen, today) > 0;
-  return isLearnDay ? filled : PLAN_PATCHES.setDayOverride(filled, { day: today, minutes: 180 });
+  // The story begins on a day of learning with as much time as on any other, whatever weekday it is.
+  return PLAN_PATCHES.setDayOverride(filled, { day: today, minutes: 180 });
 }
 
 function withGoals(plan: LernplanerData, today: Day, idOf: IdOf) {

@@ -10,10 +10,11 @@ export async function setClocks(time: string, page?: Page) {
 
 /** Runs in pages as well: it may use nothing of this module. */
 function putForward(leadMs: number) {
-  const now = () => Math.floor(performance.timeOrigin + performance.now() + leadMs);
+  const { timeOrigin } = performance;
+  const passed = performance.now.bind(performance); // a test may take the page's clock in hand after this
+  Date.now = () => Math.floor(timeOrigin + passed() + leadMs);
   globalThis.Date = new Proxy(Date, {
     construct: (RealDate, time, NewDate) =>
-      Reflect.construct(RealDate, time.length > 0 ? time : [now()], NewDate) as Date,
-    get: (RealDate, name) => (name === 'now' ? now : (Reflect.get(RealDate, name) as unknown)),
+      Reflect.construct(RealDate, time.length > 0 ? time : [RealDate.now()], NewDate) as Date,
   });
 }

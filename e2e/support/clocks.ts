@@ -1,12 +1,18 @@
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
+
+let lead = 0;
 
 /** Lets the backend, which runs in this process, and a page live at another time. Their clocks go on from there. */
-export async function setClocks(time: string, page?: Page) {
-  const lead = Date.parse(time) - performance.timeOrigin - performance.now();
+export async function setClocks(time: string | number, page?: Page) {
+  lead = Number(new Date(time)) - performance.timeOrigin - performance.now();
   putForward(lead);
-  await page?.context().addInitScript(putForward, lead);
-  await page?.evaluate(putForward, lead);
+  if (!page) return;
+  await shareClock(page.context());
+  await page.evaluate(putForward, lead);
 }
+
+/** Pages that open from now on live at the same time as the backend. */
+export const shareClock = (context: BrowserContext) => context.addInitScript(putForward, lead);
 
 /** Runs in pages as well: it may use nothing of this module. */
 function putForward(leadMs: number) {

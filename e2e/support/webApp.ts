@@ -5,6 +5,7 @@ import { SAMPLE_PASSWORD } from '../../backend/story';
 import { startTestBackend } from '../../backend/testing';
 import { localAddresses } from '../../scripts/addresses';
 import { ensureChromium } from '../../scripts/chromium';
+import { setClocks, shareClock } from './clocks';
 
 export type WebApp = Awaited<ReturnType<typeof startWebApp>>;
 
@@ -16,6 +17,7 @@ export async function startWebApp(
   settings: Pick<Partial<Settings>, 'dataFolder' | 'pageFolder'> = {},
   { hasScrollBars = false } = {},
 ) {
+  await setClocks(new Date().setHours(12)); // or the sample's today could be yesterday by the last test
   const { pageUrl, backendUrl } = localAddresses();
   const backend = await startTestBackend({ withSamples: true, devUrl: pageUrl, ...settings });
   const { addresses } = backend;
@@ -33,6 +35,7 @@ export async function startWebApp(
   /** A visitor with cookies and storage of their own. */
   async function visit(path: string, options: BrowserContextOptions = {}) {
     const context = await browser.newContext({ baseURL: pageUrl, locale: 'de-DE', ...options });
+    await shareClock(context);
     context.on('page', (opened) => void putBadgesAway(opened));
     const page = await context.newPage();
     await page.goto(path);

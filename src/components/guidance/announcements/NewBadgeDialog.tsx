@@ -45,6 +45,7 @@ export function NewBadgeDialog() {
         size="sm"
         onOpenAutoFocus={leaveFocusToWriter}
         onFocusOutside={() => panel.current?.focus()} // from the text, the tab key leads here
+        onEscapeKeyDown={(event) => event.stopPropagation()} // or it would empty a search that has the focus
         onCloseAutoFocus={() => queueMicrotask(readOnIfLost)}
       >
         <DialogIntro title="Neues Badge freigeschaltet">

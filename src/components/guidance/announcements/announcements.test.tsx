@@ -73,7 +73,11 @@ test('a badge takes no letter from somebody who writes, and leads on from there'
   const badge = { id: '1', name: 'Ausdauer', isCompleted: true, wasSeen: false, imageFilename: '' };
   const answers = { 'badges.getBadges': { badges: [{ ...badge, isCompleted: false }] } };
   const called = stubBackend(answers);
-  const { container } = render([<input key="text" />, <button key="send" type="submit" />]);
+  const pressed = vi.fn();
+  const { container } = render([
+    <input key="text" onKeyDown={pressed} />,
+    <button key="send" type="submit" />,
+  ]);
   const [field, next] = container.querySelectorAll<HTMLElement>('input, button');
   show();
   await vi.waitFor(() => expect(called).toHaveBeenCalled());
@@ -85,6 +89,9 @@ test('a badge takes no letter from somebody who writes, and leads on from there'
   expect(document.activeElement).toBe(field);
   next!.focus();
   expect(document.activeElement).toBe(screen.getByRole('dialog'));
+  fireEvent.keyDown(field!, { key: 'Escape' }); // which empties many a field
+  expect(pressed).not.toHaveBeenCalled();
+  expect(screen.queryByRole('dialog')).toBeNull();
 });
 
 test('messages come after a quiet while, and each is read once although the list loses what was read', async () => {

@@ -46,7 +46,7 @@ export function useCachedForumQuestion(questionId: string | undefined) {
 }
 
 type AnswersOptions = {
-  enabled?: boolean;
+  enabled?: boolean | ((query: { state: { data?: readonly ForumAnswer[] } }) => boolean);
   /** The list in the order before stays, as a placeholder, until the new one has come. */
   keepPreviousSort?: boolean;
 };

@@ -43,8 +43,13 @@ export const ForumReplies = memo(function ForumReplies({
   const [isExpanded, setIsExpanded] = useState(true);
   const replies = useForumAnswers(
     { parent: ownParent, sortBy: 'newest' },
-    { enabled: hasReplies && (isExpanded || shouldSearchAnchoredReply) },
+    {
+      // The last one may be deleted while its author is changing it. The list knows, and keeps it for them.
+      enabled: ({ state }) =>
+        (hasReplies || Boolean(state.data?.length)) && (isExpanded || shouldSearchAnchoredReply),
+    },
   );
+  const isListed = hasReplies || Boolean(replies.data?.length);
 
   const anchoredId = useAnchoredAnswerId();
   const clearAnchor = useClearAnchor();
@@ -100,14 +105,14 @@ export const ForumReplies = memo(function ForumReplies({
         )
       }
     >
-      {(hasReplies || isComposing) && (
+      {(isListed || isComposing) && (
         // Folded it is hidden, not gone: somebody may be writing in it.
         <div
           id={blockId}
           hidden={!isExpanded}
           className="@page-lg/page:ml-5 @page-lg/page:pl-6 ml-1 flex flex-col gap-4 border-l pl-4 [[hidden]]:hidden"
         >
-          {hasReplies && (
+          {isListed && (
             <Loaded
               query={replies}
               loading={<RepliesSkeleton />}

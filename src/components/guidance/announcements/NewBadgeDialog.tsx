@@ -44,7 +44,8 @@ export function NewBadgeDialog() {
         ref={panel}
         size="sm"
         onOpenAutoFocus={leaveFocusToWriter}
-        onFocusOutside={() => panel.current?.focus()} // from the text, the tab key leads here
+        // From the text, the tab key leads here. To its next field, or back to it from another window, people write on.
+        onFocusOutside={() => isSomebodyWriting() || panel.current?.focus()}
         onEscapeKeyDown={(event) => event.stopPropagation()} // or it would empty a search that has the focus
         onCloseAutoFocus={() => queueMicrotask(readOnIfLost)}
       >

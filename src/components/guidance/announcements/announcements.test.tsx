@@ -76,9 +76,10 @@ test('a badge takes no letter from somebody who writes, and leads on from there'
   const pressed = vi.fn();
   const { container } = render([
     <input key="text" onKeyDown={pressed} />,
+    <input key="more" />,
     <button key="send" type="submit" />,
   ]);
-  const [field, next] = container.querySelectorAll<HTMLElement>('input, button');
+  const [field, nextField, button] = container.querySelectorAll<HTMLElement>('input, button');
   show();
   await vi.waitFor(() => expect(called).toHaveBeenCalled());
 
@@ -87,7 +88,9 @@ test('a badge takes no letter from somebody who writes, and leads on from there'
   await act(() => queryClient.invalidateQueries());
   await screen.findByRole('heading', { name: 'Ausdauer' });
   expect(document.activeElement).toBe(field);
-  next!.focus();
+  nextField!.focus();
+  expect(document.activeElement).toBe(nextField);
+  button!.focus();
   expect(document.activeElement).toBe(screen.getByRole('dialog'));
   fireEvent.keyDown(field!, { key: 'Escape' }); // which empties many a field
   expect(pressed).not.toHaveBeenCalled();

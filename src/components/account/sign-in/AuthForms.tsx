@@ -128,14 +128,16 @@ export function AuthForms({ tab, socialAuthError, desktop }: AuthFormsProps) {
         <LoginForm
           desktop={desktop}
           isLastUsed={lastUsedMethod === 'email'}
-          onEmailConfirmationRequired={(email, isCodeSent) => setCodeStep({ email, isCodeSent })}
+          onEmailConfirmationRequired={(email, isCodeSent) =>
+            setCodeStep({ email, isCodeSent, since: Date.now() })
+          }
         />
       ) : (
         <RegisterForm
           pendingRegistration={pendingRegistration}
           onEmailConfirmationRequired={(registration) => {
             setPendingRegistration(registration);
-            setCodeStep({ email: registration.email, isCodeSent: true });
+            setCodeStep({ email: registration.email, isCodeSent: true, since: Date.now() });
           }}
         />
       )}

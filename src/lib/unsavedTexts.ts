@@ -1,5 +1,6 @@
 import { isSameJson } from '@/utils/isSameJson';
 
+import { readPageTitle } from './pageTitle';
 import {
   isThereFor,
   onClearUserData,
@@ -69,7 +70,7 @@ export const unsavedTexts = {
 
   /** The text is read when it is written, a moment later or when the page goes. Undefined is nothing to keep. */
   keep(place: string, readText: () => unknown) {
-    waiting.set(place, { readText, page: document.title });
+    waiting.set(place, { readText, page: readPageTitle() });
     timer ??= setTimeout(writeAll, WRITE_DELAY_MS);
   },
 

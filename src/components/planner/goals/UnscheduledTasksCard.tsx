@@ -11,12 +11,11 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { CalendarCheck } from 'lucide-react';
 import { type ComponentProps, type Dispatch, type SetStateAction, useRef, useState } from 'react';
 
-import { useFold } from '@/hooks/useFold';
-
 import { keepTaskListFocus } from '../frame/focusReturn';
 import { FoldButton } from '../kit/FoldButton';
 import { missedNote } from '../kit/missedNote';
 import { PlannerCard } from '../kit/PlannerCard';
+import { useFold } from '../kit/useFold';
 import { useLernplanerActions } from '../kit/useLernplanerActions';
 import { TaskRow } from '../tasks/TaskRow';
 

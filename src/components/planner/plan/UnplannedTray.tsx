@@ -17,12 +17,12 @@ import { pluralize } from '@veltrana/utils/pluralize';
 import { type ComponentProps, type ReactNode, useState } from 'react';
 
 import { GoalDot } from '@/components/content/goals/GoalDot';
-import { useFold } from '@/hooks/useFold';
 import { useGoalFilter } from '@/stores/lernplanerUi.store';
 
 import { FoldButton } from '../kit/FoldButton';
 import { FoldChevron } from '../kit/FoldChevron';
 import { missedNote } from '../kit/missedNote';
+import { useFold } from '../kit/useFold';
 import { PlanTaskChip } from './PlanTaskChip';
 
 const TRAY_GROUP_LIMIT = 12;

@@ -1,7 +1,7 @@
 import { useIsPrinting } from '@veltrana/design-system/useIsPrinting';
 import { useState } from 'react';
 
-/** Whether the rest of a list shows. On paper it does, as nobody can ask for it there. */
+/** Whether the rest of a list shows, for a `FoldButton`. On paper it does, as nobody can ask for it there. */
 export function useFold(startsOpen = false) {
   const [isOpen, setIsOpen] = useState(startsOpen);
   const isPrinting = useIsPrinting();

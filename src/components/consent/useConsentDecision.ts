@@ -13,7 +13,7 @@ export type ConsentDecisionOptions = {
   isDeferred: boolean;
   onDecision?: (selection: ConsentSelection, decidedAt: number) => void;
   reporting?: ConsentReporting;
-  /** Whose decision it is. A visitor has none. */
+  /** Who decides, unless they have no account. */
   userId?: string;
 };
 

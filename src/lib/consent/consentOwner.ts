@@ -28,12 +28,12 @@ export function awaitConsentOwner() {
 }
 
 /**
- * Whether the cookie speaks for somebody who signs in. What a visitor has decided goes with them into their account. What
- * was decided before owners were noted may be anybody's.
+ * Whether the cookie speaks for whoever is here; for those without an account it always does. What a visitor has decided
+ * goes with them into their account. What was decided before owners were noted may be anybody's.
  */
-export function ownsConsent(userId: string): boolean {
+export function ownsConsent(userId: string | undefined): boolean {
   const owner = browserStorage.getItem(STORAGE_KEY);
-  return owner === userId || owner === VISITOR;
+  return userId === undefined || owner === userId || owner === VISITOR;
 }
 
 /** Whether an outside service may know who this is. Undefined: their account has not said yet what it allows. */

@@ -33,7 +33,7 @@ export const config = {
   signInUrl: webappUrl + DESKTOP_SIGN_IN_PATH,
   supportEmail: SUPPORT_EMAIL,
   webappUrl,
-  websiteUrl: withoutTrailingSlash(import.meta.env.WEBSITE_URL),
+  websiteUrl: import.meta.env.WEBSITE_URL,
 };
 
 // A build for trials stands beside the released program, with settings of its own.

@@ -52,10 +52,10 @@ export function AttentionArbiterDriver() {
 
 const HAS_SCREEN_KEYBOARD = window.matchMedia('(hover: none) and (pointer: coarse)').matches;
 
-/** Whoever goes from one field to the next has left none, and what is removed loses the focus without a word. */
 function subscribeToFocus(onChange: () => void) {
+  // A moment later, as whoever goes from one field to the next has not stopped writing in between.
   const stopListening = listen(document, ['focusin', 'focusout'], () => void setTimeout(onChange));
-  const stopWatching = watchDocument([], onChange);
+  const stopWatching = watchDocument([], onChange); // a field that is removed loses the focus without an event
   return () => {
     stopListening();
     stopWatching();

@@ -100,7 +100,7 @@ export function UploadDropzone<ServerData = unknown>({
         <span className={appearance.allowedContent}>{shown('allowedContent')}</span>
         <span className={appearance.button}>{shown('button')}</span>
       </button>
-      {/* What it were given at other times would vanish without a word. */}
+      {/* Files that it is given at other times would vanish without a word. */}
       {takesFiles && (
         <input
           ref={picker}

@@ -41,7 +41,7 @@ function loadClient() {
   client = new Promise<void>(whenIdle)
     .then(() => import('./serviceClient'))
     .then(async (loaded) => {
-      await isUserKnown; // it would go on as whoever was here last
+      await isUserKnown; // until then it would go on as whoever was here last
       loaded.startServiceClient({ debug, key });
       return loaded;
     });

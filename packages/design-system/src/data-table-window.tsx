@@ -114,13 +114,15 @@ function useIsFirstPaint() {
 }
 
 /**
- * How many rows may be drawn by now. Those that join a list which draws all of its rows come a few in each frame: nobody
- * who scrolls towards them stands still for them, nor for those that a list which becomes long by them would drop again.
+ * How many rows may be drawn by now. Where all are drawn, new ones join a few in each frame: at once they would hold up
+ * whoever scrolls towards them, even where the list becomes long by them and drops most of them again.
  */
 function useDrawnCount(count: number, isAtOnce: boolean) {
   const [growth, setGrowth] = useState({ count, drawn: count });
-  const drawn = isAtOnce ? count : Math.min(growth.drawn + (growth.count === count ? 0 : FIRST_ROWS), count);
-  if (growth.count !== count || growth.drawn !== drawn) setGrowth({ count, drawn });
+  const isNewCount = growth.count !== count;
+  const allowed = isNewCount ? growth.drawn + FIRST_ROWS : growth.drawn;
+  const drawn = isAtOnce ? count : Math.min(allowed, count);
+  if (isNewCount || growth.drawn !== drawn) setGrowth({ count, drawn });
   useEffect(() => {
     if (drawn === count) return;
     const frame = requestAnimationFrame(() => setGrowth({ count, drawn: drawn + STEP }));

@@ -28,8 +28,8 @@ export const unansweredWrites = {
   },
 
   settle(call: Call) {
-    const outdated = [...sentHere].flatMap(([key, sent]) => (isOutdated(sent, call) ? [key] : []));
-    [...outdated, keyOf(call)].forEach(forget);
+    sentHere.forEach((sent, key) => isOutdated(sent, call) && forget(key));
+    forget(keyOf(call));
   },
 
   /** The page shows by now whether they were done: whoever says the same again means another one. */

@@ -78,7 +78,7 @@ export function readAwaitedCode(): AwaitedCode | undefined {
   }
 }
 
-/** Until whoever waits leaves the step: answers how. A page that is dropped, or loaded again, has no time for that. */
+/** Until the returned function is called, by a step that is left. A page that is dropped or loaded again calls nothing. */
 export function keepAwaitedCode(code: AwaitedCode) {
   tabStorage.setItem(USER_STORAGE_KEYS.awaitedCode, JSON.stringify(code));
   return forgetAwaitedCode;

@@ -46,7 +46,7 @@ export function followOtherTabs() {
   if (JSON.stringify(selection) !== JSON.stringify(followed)) follow(selection);
 }
 
-/** What the scripts on this page go by. Since then the cookie may have allowed others in another tab. */
+/** The decision that the scripts on this page go by. Another tab may have changed the cookie since. */
 let followed = readConsentSelection();
 
 /**

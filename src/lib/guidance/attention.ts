@@ -132,7 +132,7 @@ const INPUTS_WITHOUT_TEXT = new Set([
   'submit',
 ]);
 
-/** Whoever does may think for as long as they like. What opens by itself takes the keyboard from nobody. */
+/** Also while they only think about the next word. What opens by itself must not take the keyboard from them. */
 export const isSomebodyWriting = () => isEditableElement(document.activeElement);
 
 export function isEditableElement(element: Element | null | undefined) {

@@ -35,7 +35,7 @@ export const PageHeaderNav = part(
   'has-[>[data-slot=app-shell-sidebar-button]:not([data-state=hidden])]:-ml-2',
 );
 
-/** Beside it there is room for actions as long as the title need not break within its words. */
+/** Actions stand beside it only as long as its title need not break within words. */
 export const PageHeaderContent = part(
   'div',
   'page-header-content',

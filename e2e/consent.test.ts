@@ -29,7 +29,10 @@ beforeAll(async () => {
   await buildWithServices();
 });
 
-afterEach(() => Promise.all(openBrowsers.splice(0).map((close) => close())));
+afterEach(async () => {
+  await Promise.all(openBrowsers.splice(0).map((close) => close()));
+  updateProfile(backend.db, sampleUserId(backend, LENA), { cookieConsent: null }); // she is asked in each test
+});
 
 afterAll(async () => {
   await backend?.stop();

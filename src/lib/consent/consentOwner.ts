@@ -3,7 +3,7 @@
 import { isDesktop } from '@/lib/desktop/bridge';
 import { browserStorage } from '@/lib/webStorage';
 
-import { type ConsentVendorId, hasConsentFor } from './consentRecord';
+import { type ConsentSelection, type ConsentVendorId, hasConsentFor } from './consentRecord';
 
 const STORAGE_KEY = 'veltrana:consent-account';
 const VISITOR = 'visitor';
@@ -29,11 +29,14 @@ export function awaitConsentOwner() {
 
 /**
  * Whether the cookie speaks for whoever is here; for those without an account it always does. What a visitor has decided
- * goes with them into their account. What was decided before owners were noted may be anybody's.
+ * goes with them into their account, but lifts no refusal there: whoever agreed may have left since. What was decided
+ * before owners were noted may be anybody's.
  */
-export function ownsConsent(userId: string | undefined): boolean {
+export function ownsConsent(userId: string | undefined, account?: ConsentSelection | null): boolean {
   const owner = browserStorage.getItem(STORAGE_KEY);
-  return userId === undefined || owner === userId || owner === VISITOR;
+  if (userId === undefined || owner === userId) return true;
+  const liftsRefusal = (id: ConsentVendorId) => account?.[id] === false && hasConsentFor(id);
+  return owner === VISITOR && !liftsRefusal('gtm') && !liftsRefusal('posthog');
 }
 
 /** Whether an outside service may know who this is. Undefined: their account has not said yet what it allows. */

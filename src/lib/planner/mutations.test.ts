@@ -141,6 +141,8 @@ test('whoever has a task after its target date is told that it will not stay, ho
 
   await actions.postponeTask(id, 1);
   await actions.setTaskNote(id, 'Trotzdem');
+  await actions.deselectTask(id);
+  await actions.reselectTask(id);
   await actions.setTaskDay(id, '2098-12-02');
   await actions.updateGoal(lernzielId, { ...GOAL, targetDate: '2098-12-01' });
   const late = {

@@ -7,7 +7,7 @@ import { PLAN_PATCHES } from '@veltrana/shared/planner/planPatches';
 import type { Aufgabe, LernplanerData } from '@veltrana/shared/planner/records';
 import { type PlannerPatch, TASK_PATCHES } from '@veltrana/shared/planner/taskPatches';
 import { targetDateMessage } from '@veltrana/shared/planner/texts';
-import { goalById } from '@veltrana/shared/planner/view';
+import { goalById, isTaskSelected } from '@veltrana/shared/planner/view';
 
 import { api, apiClient, queryClient } from '@/lib/api';
 import { mayBeDone } from '@/lib/api/apiFailure';
@@ -184,7 +184,9 @@ function tellOfTargetDate({ before, today }: Write) {
   if (!plan || !before) return;
   const keyOfPlace = ({ day, id }: Aufgabe) => `${id} ${day}`;
   const known = new Set(tasksAfterTargetDate(before, today).map(keyOfPlace));
-  const task = tasksAfterTargetDate(plan, today).find((candidate) => !known.has(keyOfPlace(candidate)));
+  const task = tasksAfterTargetDate(plan, today).find(
+    (candidate) => isTaskSelected(plan, candidate) && !known.has(keyOfPlace(candidate)),
+  );
   const goal = goalById(plan, task?.lernzielId);
   if (goal) toast.info(targetDateMessage(goal), { id: 'target-date' });
 }

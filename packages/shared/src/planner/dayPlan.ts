@@ -102,9 +102,9 @@ export function countedTasks(view: LernplanerView): PlannerTask[] {
 }
 
 /** Those that have a day but are not in the plan any more, or won't be when it comes: their goal's date is past by then. */
-export function tasksAfterTargetDate({ aufgaben, ...plan }: LernplanerData, today: Day): Aufgabe[] {
-  return aufgaben.filter((task) => {
-    if (task.day === null || isDone(task) || isAppointment(task) || !isTaskSelected(plan, task)) return false;
+export function tasksAfterTargetDate(plan: LernplanerData, today: Day): Aufgabe[] {
+  return plan.aufgaben.filter((task) => {
+    if (task.day === null || isDone(task) || isAppointment(task)) return false;
     const goal = goalById(plan, task.lernzielId);
     return goal?.status === 'aktiv' && (goal.targetDate < task.day || goal.targetDate < today);
   });

@@ -179,13 +179,17 @@ function isShown({ before, input, name, today }: Write) {
 }
 
 /** Whoever plans a task for after its goal's target date, in whichever way, would look for it in vain. */
-function tellOfTargetDate({ before, today }: Write) {
+function tellOfTargetDate({ before, input, today }: Write) {
   const plan = queryClient.getQueryData(queryKey);
   if (!plan || !before) return;
+  // What another device has planned meanwhile was told there.
+  const subject = JSON.stringify(input);
+  const isMeant = ({ id, lernzielId }: Aufgabe) =>
+    subject.includes(id) || subject.includes(`${lernzielId}`) || !goalById(before, lernzielId);
   const keyOfPlace = ({ day, id }: Aufgabe) => `${id} ${day}`;
   const known = new Set(tasksAfterTargetDate(before, today).map(keyOfPlace));
   const task = tasksAfterTargetDate(plan, today).find(
-    (candidate) => isTaskSelected(plan, candidate) && !known.has(keyOfPlace(candidate)),
+    (candidate) => isMeant(candidate) && isTaskSelected(plan, candidate) && !known.has(keyOfPlace(candidate)),
   );
   const goal = goalById(plan, task?.lernzielId);
   if (goal) toast.info(targetDateMessage(goal), { id: 'target-date' });

@@ -145,6 +145,7 @@ test('whoever has a task after its target date is told that it will not stay, ho
   await actions.deselectTask(id);
   await actions.reselectTask(id);
   await actions.setTaskDay(id, '2098-12-02');
+  await actions.updateGoal(lernzielId, { ...GOAL, targetDate: '2098-11-30' });
   await actions.updateGoal(lernzielId, { ...GOAL, targetDate: '2098-12-01' });
   const late = {
     art: 'einzelaufgabe',
@@ -156,6 +157,7 @@ test('whoever has a task after its target date is told that it will not stay, ho
   await actions.createLernziel(GOAL, [late]);
   expect(say.mock.calls.map(([title]) => title)).toEqual([
     'Nach dem Zieldatum am Do 1.1. bleiben nur Termine im Plan.',
+    'Nach dem Zieldatum am So 30.11. bleiben nur Termine im Plan.',
     'Nach dem Zieldatum am Mo 1.12. bleiben nur Termine im Plan.',
     'Nach dem Zieldatum am Do 1.1. bleiben nur Termine im Plan.',
   ]);

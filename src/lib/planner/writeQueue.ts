@@ -186,10 +186,12 @@ function tellOfTargetDate({ before, input, today }: Write) {
   const subject = JSON.stringify(input);
   const isMeant = ({ id, lernzielId }: Aufgabe) =>
     subject.includes(id) || subject.includes(`${lernzielId}`) || !goalById(before, lernzielId);
-  const keyOfPlace = ({ day, id }: Aufgabe) => `${id} ${day}`;
-  const known = new Set(tasksAfterTargetDate(before, today).map(keyOfPlace));
+  const keyOfPlace = (data: LernplanerData, { day, id, lernzielId }: Aufgabe) =>
+    `${id} ${day} ${goalById(data, lernzielId)?.targetDate}`;
+  const known = new Set(tasksAfterTargetDate(before, today).map((task) => keyOfPlace(before, task)));
   const task = tasksAfterTargetDate(plan, today).find(
-    (candidate) => isMeant(candidate) && isTaskSelected(plan, candidate) && !known.has(keyOfPlace(candidate)),
+    (candidate) =>
+      isMeant(candidate) && isTaskSelected(plan, candidate) && !known.has(keyOfPlace(plan, candidate)),
   );
   const goal = goalById(plan, task?.lernzielId);
   if (goal) toast.info(targetDateMessage(goal), { id: 'target-date' });

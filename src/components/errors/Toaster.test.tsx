@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Dialog, DialogContent, DialogTitle } from '@veltrana/design-system/dialog';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { toast } from '@/lib/errorHandling/toasts';
@@ -37,6 +38,27 @@ test('a toast that takes the place of one that was held up is there for its whol
   toast.error('Nicht verschoben', { id });
   await wait(3900);
   expect(screen.queryByText('Nicht verschoben')).not.toBeNull();
+});
+
+test('a toast is put away without closing the dialog beneath it', async () => {
+  render(
+    <>
+      <Dialog defaultOpen>
+        <DialogContent aria-describedby={undefined}>
+          <DialogTitle>Dateien hochladen</DialogTitle>
+        </DialogContent>
+      </Dialog>
+      <Toaster />
+    </>,
+  );
+  toast.error('Nicht hochgeladen');
+  await wait(100);
+  const close = screen.getByText('Nicht hochgeladen').closest('li')!.querySelector('button')!;
+  fireEvent.pointerDown(close);
+  fireEvent.click(close);
+  await wait(1000);
+  expect(screen.queryByText('Nicht hochgeladen')).toBeNull();
+  expect(screen.queryByText('Dateien hochladen')).not.toBeNull();
 });
 
 test.each([

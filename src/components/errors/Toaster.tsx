@@ -3,6 +3,7 @@ import { focusIfFree } from '@veltrana/design-system/focus-return';
 import { Spinner } from '@veltrana/design-system/spinner';
 import { mergeClassNames } from '@veltrana/design-system/utils';
 import { CircleAlert, CircleCheck, Info, X } from 'lucide-react';
+import { DismissableLayer } from 'radix-ui/internal';
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { toast, Toaster as ToastRegion, type ToasterProps, useSonner } from 'sonner';
 
@@ -20,17 +21,20 @@ export function Toaster({ className, position }: Pick<ToasterProps, 'className' 
     : undefined;
 
   return (
-    <ToastRegion
-      ref={region}
-      className={className}
-      position={position}
-      offset={offset}
-      mobileOffset={offset}
-      closeButton
-      containerAriaLabel="Benachrichtigungen"
-      icons={icons}
-      toastOptions={{ unstyled: true, classNames, closeButtonAriaLabel: 'Schließen' }}
-    />
+    // Whoever puts a toast away doesn't press beside the dialog that is open, which would close it.
+    <DismissableLayer.Branch>
+      <ToastRegion
+        ref={region}
+        className={className}
+        position={position}
+        offset={offset}
+        mobileOffset={offset}
+        closeButton
+        containerAriaLabel="Benachrichtigungen"
+        icons={icons}
+        toastOptions={{ unstyled: true, classNames, closeButtonAriaLabel: 'Schließen' }}
+      />
+    </DismissableLayer.Branch>
   );
 }
 

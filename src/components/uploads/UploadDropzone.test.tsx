@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { createEvent, fireEvent, render, screen } from '@testing-library/react';
+import { act, createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { FetchedXmlHttpRequest } from '@/lib/api/browserParts.testing';
@@ -73,4 +73,29 @@ test('takes dropped files once it is ready, and one lot at a time', async () => 
     files: [{ name: 'Gutachten.pdf', size: 5, type: 'application/pdf' }],
     input: { collectionId: 'ordner' },
   });
+});
+
+test('takes a file that was being chosen while the page asked again for the rules it had lost', async () => {
+  const send = vi.fn<typeof fetch>().mockResolvedValueOnce(new Response('', { status: 502 }));
+  vi.stubGlobal('fetch', send);
+  const queryClient = new QueryClient({ defaultOptions: { queries: { retry: false } } });
+  const { container } = render(
+    <QueryClientProvider client={queryClient}>
+      <UploadDropzone
+        endpoint="imageUploader"
+        content={{ label: ({ ready }) => ready && 'Dateien hierher', allowedContent: '', button: '' }}
+      />
+    </QueryClientProvider>,
+  );
+  await screen.findByText('Dateien hierher');
+  const chooser = container.querySelector('input')!;
+
+  send.mockReturnValue(new Promise(() => {}));
+  void queryClient.refetchQueries();
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(2));
+  await act(() => Promise.resolve());
+  fireEvent.change(chooser, { target: { files: [file] } });
+  await vi.waitFor(() =>
+    expect(send).toHaveBeenLastCalledWith(expect.anything(), expect.objectContaining({ method: 'POST' })),
+  );
 });

@@ -45,7 +45,7 @@ export function UploadDropzone<ServerData = unknown>({
 
   const rule = rules.data?.[endpoint];
   // Without the rules the backend still checks each file, and its answer names what went wrong.
-  const state: UploadState = { ...uploading, ready: !rules.isPending };
+  const state: UploadState = { ...uploading, ready: rules.isFetched };
   const takesFiles = state.ready && !state.isUploading;
   const shown = (part: Part) => {
     const given = content[part];

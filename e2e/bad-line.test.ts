@@ -188,7 +188,6 @@ test(
         .map(async ({ habit, index, name }) => {
           const page = await first.context().newPage();
           page.setDefaultTimeout(PATIENCE_MS);
-          await shortenPatience(page);
           const failure = page
             .getByRole('main')
             .getByText(/nicht geladen werden|schief gelaufen/)
@@ -200,6 +199,7 @@ test(
             .replace('$document', String(document));
           await page.goto(address, { waitUntil: 'commit' });
           await page.locator('main h1').first().waitFor();
+          await shortenPatience(page); // not before: a busy machine takes its time to open them all
           return { name, ...(await write(page, name, habit, SEED * 1000 + index)) };
         }),
     );

@@ -39,15 +39,17 @@ const ASIDES = /userActivity|productAnalytics|sse\.onEvent/;
 const isWrite = (request: Request) =>
   /POST|PUT/.test(request.method()) && !/[?&]batch=/.test(request.url()) && !ASIDES.test(request.url());
 
-/** Whoever waits for a dead connection waits ten times shorter. */
-export function shortenPatience(page: Page) {
-  return page.addInitScript(() => {
+/** Whoever waits for a dead connection waits ten times shorter from now on. */
+export async function shortenPatience(page: Page) {
+  const shorten = () => {
     const wait = window.setTimeout;
     const isPatience = (ms: number) => (ms >= 25_000 && ms < 30_000) || ms === 120_000; // that of uploads
     const shortened = (run: TimerHandler, ms = 0, ...args: unknown[]) =>
       wait(run, isPatience(ms) ? ms / 10 : ms, ...args);
     window.setTimeout = shortened as typeof wait;
-  });
+  };
+  await page.evaluate(shorten);
+  await page.addInitScript(shorten);
 }
 
 /** Puts a bad line between a page and the backend. Which requests suffer, and from what, follows from the seed. */

@@ -140,7 +140,6 @@ test('whoever has a task after its target date is told that it will not stay, ho
   expect(say).not.toHaveBeenCalled();
 
   await actions.postponeTask(id, 1);
-  await browser.api.lernplaner.setTaskDay.mutate({ taskId: tasks[1]!.id, day: '2099-02-01' }); // on the phone
   await actions.setTaskNote(id, 'Trotzdem');
   await actions.deselectTask(id);
   await actions.reselectTask(id);

@@ -179,19 +179,14 @@ function isShown({ before, input, name, today }: Write) {
 }
 
 /** Whoever plans a task for after its goal's target date, in whichever way, would look for it in vain. */
-function tellOfTargetDate({ before, input, today }: Write) {
+function tellOfTargetDate({ before, today }: Write) {
   const plan = queryClient.getQueryData(queryKey);
   if (!plan || !before) return;
-  // What another device has planned meanwhile was told there.
-  const subject = JSON.stringify(input);
-  const isMeant = ({ id, lernzielId }: Aufgabe) =>
-    subject.includes(id) || subject.includes(`${lernzielId}`) || !goalById(before, lernzielId);
   const keyOfPlace = (data: LernplanerData, { day, id, lernzielId }: Aufgabe) =>
     `${id} ${day} ${goalById(data, lernzielId)?.targetDate}`;
   const known = new Set(tasksAfterTargetDate(before, today).map((task) => keyOfPlace(before, task)));
   const task = tasksAfterTargetDate(plan, today).find(
-    (candidate) =>
-      isMeant(candidate) && isTaskSelected(plan, candidate) && !known.has(keyOfPlace(plan, candidate)),
+    (candidate) => isTaskSelected(plan, candidate) && !known.has(keyOfPlace(plan, candidate)),
   );
   const goal = goalById(plan, task?.lernzielId);
   if (goal) toast.info(targetDateMessage(goal), { id: 'target-date' });

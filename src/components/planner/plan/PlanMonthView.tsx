@@ -40,7 +40,8 @@ export function PlanMonthView(props: PlanMonthViewProps) {
             </span>
           ))}
         </div>
-        <div className="bg-border grid grid-cols-7 gap-px forced-colors:bg-[CanvasText]">
+        {/* On paper its ground would fill what the last week leaves of a sheet. */}
+        <div className="bg-border print:*:outline-border grid grid-cols-7 gap-px print:bg-transparent print:*:outline forced-colors:bg-[CanvasText]">
           {monthGridDays(anchor).map((day) => (
             <MonthDay
               key={day}

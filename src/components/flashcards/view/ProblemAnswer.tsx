@@ -5,6 +5,7 @@ import { mergeClassNames } from '@veltrana/design-system/utils';
 import type { FlashcardCoverDisplay } from '@veltrana/rich-text/extensions';
 import type { FlashcardContentOf, FlashcardProblemOpinion } from '@veltrana/shared/flashcards/content';
 import { ChevronDown } from 'lucide-react';
+import { useState } from 'react';
 
 import { ReviewDialogButton, SourceNotesButton } from './ReviewDialogButton';
 import { RichTextViewer } from './RichTextViewer';
@@ -49,6 +50,7 @@ function OpinionCard({
   opinion: FlashcardProblemOpinion;
 }) {
   const { conArguments, content, highlight, proArguments, title } = opinion;
+  const [isOpen, setIsOpen] = useState(false);
   return (
     <section
       className={mergeClassNames(
@@ -61,7 +63,7 @@ function OpinionCard({
         <RichTextViewer content={content} covers={covers} />
       </div>
       {(proArguments || conArguments) && (
-        <Collapsible className="flex flex-col items-start gap-3">
+        <Collapsible open={isOpen} onOpenChange={setIsOpen} className="flex flex-col items-start gap-3">
           <CollapsibleTrigger asChild>
             <Button variant="secondary" size="sm" className="group/arguments mt-1">
               Argumente
@@ -72,7 +74,8 @@ function OpinionCard({
             </Button>
           </CollapsibleTrigger>
           <CollapsibleContent>
-            <div ref={bringIntoSight} className="flex flex-col gap-3">
+            {/* Paper unfolds it, too, and nobody should be led away by that. */}
+            <div ref={isOpen ? bringIntoSight : undefined} className="flex flex-col gap-3">
               {proArguments && <OpinionArgumentBlock label="Pro" html={proArguments} />}
               {conArguments && <OpinionArgumentBlock label="Contra" html={conArguments} />}
             </div>

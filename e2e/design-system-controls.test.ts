@@ -97,6 +97,12 @@ describe('a list of ten thousand options', () => {
   });
 });
 
+test('a window that is too low for a whole list shows the chosen row at once', async () => {
+  await open('combobox', { viewport: { width: 320, height: 256 } });
+  await field('Norm').press('Enter');
+  await expect.poll(activeRow).toMatchObject({ text: 'Rücktritt § 5000', isInView: true });
+});
+
 test('a server search loads page after page while the list is scrolled', async () => {
   await open('combobox');
   await field('Schlagwörter').click();

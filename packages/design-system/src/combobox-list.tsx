@@ -44,8 +44,8 @@ export function ComboboxPlainList({ options, renderRow, listRef, revealRef, ...p
 
     const { offsetHeight, offsetTop } = row;
     const top = position === 0 ? 0 : offsetTop - offsetHeight; // what stands above comes along, such as a heading
-    const bottom = offsetTop + offsetHeight + COMBOBOX_LIST_INSET - list.clientHeight;
-    list.scrollTop = Math.max(bottom, Math.min(top, list.scrollTop)); // the row itself where there is no room for both
+    // The row itself where there is no room for both.
+    list.scrollTop = Math.max(topToShow(list, offsetTop, offsetHeight), Math.min(top, list.scrollTop));
   });
 
   return (
@@ -117,10 +117,10 @@ export function ComboboxVirtualList({
     if (!list) return;
 
     const top = position * rowHeight;
-    const bottom = top + rowHeight + 2 * COMBOBOX_LIST_INSET - list.clientHeight;
+    const bottom = topToShow(list, top + COMBOBOX_LIST_INSET, rowHeight);
     // The very end shows the row that is loading, too.
     if (position === options.length - 1 && !hasMore) scrollTo(list, list.scrollHeight);
-    else scrollTo(list, Math.min(top, Math.max(bottom, list.scrollTop)));
+    else scrollTo(list, Math.max(bottom, Math.min(top, list.scrollTop)));
   });
 
   function loadMoreNearEnd() {
@@ -157,6 +157,12 @@ export function ComboboxVirtualList({
       )}
     </CommandList>
   );
+}
+
+/** How far a list is scrolled at least when it shows a row whole or, where it is too low for one, the row's middle. */
+function topToShow(list: HTMLElement, rowTop: number, rowHeight: number) {
+  const room = list.clientHeight - rowHeight;
+  return rowTop - Math.max(room - COMBOBOX_LIST_INSET, room / 2);
 }
 
 const OVERSCAN = 6;

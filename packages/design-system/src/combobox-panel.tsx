@@ -104,6 +104,19 @@ export function ComboboxPanel({
 
   const command = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
+
+  // The list learns only once it is placed how little room there is, and a phone's keyboard takes more of it.
+  const showActiveRow = useEffectEvent(() => active.revealRef.current?.(active.index));
+  useEffect(() => {
+    let height = Infinity;
+    const observer = new ResizeObserver(([entry]) => {
+      if (entry!.contentRect.height < height) showActiveRow();
+      height = entry!.contentRect.height;
+    });
+    observer.observe(list.current!);
+    return () => observer.disconnect();
+  }, [rowMode]);
+
   // An Enter right after the typing is for the first row that the server finds. On a phone's keyboard it only
   // ends the typing.
   const isRowAwaited = useRef(false);

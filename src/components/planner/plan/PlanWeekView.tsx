@@ -58,7 +58,10 @@ export function PlanWeekView({ anchor, byDay, data }: PlanWeekViewProps) {
       </div>
       <div
         ref={row}
-        className="grid gap-2 lg:-m-1 lg:grid-cols-(--week-columns) lg:gap-1.5 lg:overflow-x-auto lg:p-1 print:overflow-visible"
+        className={mergeClassNames(
+          'grid gap-2 lg:-m-1 lg:grid-cols-(--week-columns) lg:gap-1.5 lg:overflow-x-auto lg:p-1 print:overflow-visible',
+          'lg:auto-rows-min', // Safari may give an automatic row too little height, and cut the last task of a full day
+        )}
         style={{ '--week-columns': columns } as CSSProperties}
       >
         {days.map((day) => (

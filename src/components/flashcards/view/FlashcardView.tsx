@@ -129,7 +129,7 @@ export const FlashcardHint = part(
   'p',
   'flashcard-hint',
   'pointer-events-none sticky bottom-2 mx-auto mt-auto w-fit rounded-full bg-muted px-3 py-1 text-xs',
-  'text-foreground-secondary',
+  'text-foreground-secondary flat:static', // where only a line or two are in sight, it would lie over them
 );
 
 export const FlashcardFooter = part(

@@ -5,14 +5,13 @@ import { AuthStateProvider } from '@/components/account/AuthStateProvider';
 import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { OptionalPart } from '@/components/errors/OptionalPart';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
-import { queryClient } from '@/lib/api';
 import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
-import { restoreSessionErrorReference, webAuthClient } from '@/lib/auth/webAuthClient';
+import { restoreSessionErrorReference, tellWhoIsSignedIn, webAuthClient } from '@/lib/auth/webAuthClient';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { reportError } from '@/lib/logger';
 import { isMaintenanceRefusal, isNonReportableError } from '@/lib/monitoring';
 import { isSupportViewTab } from '@/lib/support-view/supportView.store';
-import { hasUnsavedChanges } from '@/lib/unsavedChanges';
+import { hasUnsavedChanges, reloadUnasked } from '@/lib/unsavedChanges';
 import { forgetLastPerson } from '@/lib/userData';
 import { lazyPart } from '@/utils/lazyPart';
 import { removeInitialShell } from '@/utils/removeInitialShell';
@@ -96,11 +95,12 @@ function useMaintenanceMode() {
 function useGuardsFollowUser(router: AppRouter, userId: string | undefined) {
   const lastUserId = useRef(userId);
   useEffect(() => {
+    tellWhoIsSignedIn(userId);
     if (lastUserId.current === userId) return;
-    // Another tab may have changed accounts. A sign-out in this one clears more on its way.
+    // Another window has changed accounts. What was begun here must not end in the name of whoever is there now.
     if (lastUserId.current && userId) {
       forgetLastPerson();
-      void queryClient.resetQueries();
+      return reloadUnasked();
     }
     lastUserId.current = userId;
     void router.invalidate();

@@ -19,9 +19,16 @@ export function hasUnsavedChanges() {
   return holds.size > 0;
 }
 
+/** For a page that must not stay, whatever it holds. */
+export function reloadUnasked() {
+  isLeaving = true;
+  window.location.reload();
+}
+
 const holds = new Set<object>();
+let isLeaving = false;
 
 function askBeforeLeaving(event: BeforeUnloadEvent) {
   // Nothing can be saved in a support view, whose end waits for no answer.
-  if (!getSupportViewGrantId()) event.preventDefault();
+  if (!isLeaving && !getSupportViewGrantId()) event.preventDefault();
 }

@@ -66,6 +66,6 @@ test('a card by the AI is changed above the list of all that it wrote, and is sa
   await page.getByRole('button', { name: 'Speichern', exact: true }).press('Enter');
   await page.getByText(/^Alle Karten sind gespeichert/).waitFor();
   await expect.poll(() => hasFocus(page.getByRole('button', { name: 'Sets bearbeiten' }).last())).toBe(true);
-  await press('Schließen');
+  await page.getByRole('dialog').getByRole('button', { name: 'Schließen' }).last().click();
   await page.getByRole('row', { name: 'Was ist Besitz?' }).waitFor();
 });

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
-import { JONAS, LENA } from '../backend/story';
+import { JONAS, LENA, SAMPLE_PASSWORD } from '../backend/story';
+import { signIn } from '../backend/testing';
 import {
   answerQuestion,
   signInElsewhere,
@@ -164,6 +165,45 @@ test('nothing is saved in the name of somebody who signs in in another window', 
   await expect.poll(() => form.read(page)).toBe(name);
   await other.reload();
   await isThere(form, name, other);
+});
+
+test('whoever goes on pressing while the page makes way for somebody else changes nothing there', async () => {
+  await form.open(page);
+  await form.write('Lena am Meer', page);
+  await page.route('**/profile', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    await route.continue();
+  });
+  // The driver itself would wait for the new page.
+  await page.evaluate(() => {
+    const goOn = () =>
+      [...document.querySelectorAll('button')]
+        .findLast(({ textContent }) => /^(?:Ersetzen|Änderungen speichern)$/.test(textContent))
+        ?.click();
+    window.addEventListener('beforeunload', () => setInterval(goOn, 200));
+  });
+  const reloaded = page.waitForEvent('load');
+  await signInElsewhere(page, app.backend, JONAS);
+  await (await page.context().newPage()).goto('/dashboard');
+  await reloaded;
+  const names = app.backend.db.prepare('select name from user where email = ?').pluck();
+  expect(names.get(JONAS)).toBe('Jonas Weber');
+});
+
+test('nobody gives another account their new password', async () => {
+  await page.goto('/profile/change-password');
+  const fields = page.getByRole('main').locator('input');
+  for (const [index, text] of [SAMPLE_PASSWORD, 'Lena-am-Meer-1', 'Lena-am-Meer-1'].entries()) {
+    await fields.nth(index).fill(text);
+  }
+  await page.route('**/get-session', (route) => route.abort());
+  await signInElsewhere(page, app.backend, JONAS);
+  const other = await page.context().newPage();
+  await other.goto('/profile');
+  await other.getByLabel('Anzeigename').waitFor();
+  await page.getByRole('button', { name: 'Passwort ändern' }).click();
+  await page.getByText('Keine Verbindung.').waitFor();
+  expect(await (await signIn(app.backend, JONAS)).signedInAs()).toBe(JONAS);
 });
 
 test('windows side by side go out and in together, and the text stays', async () => {

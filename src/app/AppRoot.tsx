@@ -6,6 +6,7 @@ import { ErrorBoundary } from '@/components/errors/ErrorBoundary';
 import { OptionalPart } from '@/components/errors/OptionalPart';
 import { MaintenancePage } from '@/components/status/MaintenancePage';
 import { MAINTENANCE_MODE_EVENT } from '@/lib/api/refusals';
+import { stopWrites } from '@/lib/api/writeCheck';
 import { restoreSessionErrorReference, tellWhoIsSignedIn, webAuthClient } from '@/lib/auth/webAuthClient';
 import { isDesktop } from '@/lib/desktop/bridge';
 import { reportError } from '@/lib/logger';
@@ -99,6 +100,7 @@ function useGuardsFollowUser(router: AppRouter, userId: string | undefined) {
     if (lastUserId.current === userId) return;
     // Another window has changed accounts. What was begun here must not end in the name of whoever is there now.
     if (lastUserId.current && userId) {
+      stopWrites();
       forgetLastPerson();
       return reloadUnasked();
     }

@@ -8,6 +8,14 @@ export function checkWrites(next: Check | undefined) {
   check = next;
 }
 
+/** For a page that is about to go: on a slow line it stands for seconds, and people go on pressing. */
+export function stopWrites() {
+  checkWrites(() => Promise.reject(failToSend('The page is being loaded for somebody else')));
+}
+
+/** In the browser's words for a request that didn't go out, which every screen has an answer to. */
+export const failToSend = (cause: string) => new TypeError('Failed to fetch', { cause });
+
 export function passWriteCheck() {
   running ??= check?.().finally(() => (running = undefined));
   return running;

@@ -6,6 +6,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { api, queryClient } from '@/lib/api';
 import { ApiProvider } from '@/lib/api/ApiProvider';
+import { mayName } from '@/lib/consent/consentOwner';
 import { CONSENT_ALL_DENIED, CONSENT_ALL_GRANTED, readConsentRecord } from '@/lib/consent/consentRecord';
 import { type ServerConsentRecord, toServerConsent } from '@/lib/consent/reconcileConsent';
 import { writeConsent } from '@/lib/consent/writeConsent';
@@ -38,8 +39,8 @@ async function showForLena(address = '/') {
 }
 
 /** What the account's details say, as far as it matters here. */
-function accountSays(cookieConsent: ServerConsentRecord | null) {
-  queryClient.setQueryData(userDetails, { cookieConsent } as never);
+function accountSays(cookieConsent: ServerConsentRecord | null, id = 'lena') {
+  queryClient.setQueryData(userDetails, { cookieConsent, id } as never);
 }
 
 // The first test, as the tags load once.
@@ -61,6 +62,23 @@ test('a decision made elsewhere with this account counts here, without a questio
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
+test('what somebody allows who has signed in in another window names nobody here', async () => {
+  accountSays(toServerConsent(CONSENT_ALL_DENIED, 5));
+  await showForLena();
+  expect(mayName('lena', 'gtm')).toBe(false);
+  act(() => accountSays(toServerConsent(CONSENT_ALL_GRANTED, 6), 'jonas'));
+  expect(readConsentRecord()?.selection).toEqual(CONSENT_ALL_DENIED);
+
+  // That window's own page writes it down.
+  writeFirstPartyCookie(
+    'veltrana_consent',
+    encodeURIComponent('{"gtm":true,"posthog":true,"t":6,"v":1}'),
+    60,
+  );
+  localStorage.setItem('veltrana:consent-account', 'jonas');
+  expect(mayName('lena', 'gtm')).toBeUndefined();
+});
+
 test('the question waits until the account has nothing to say', async () => {
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   await showForLena();
@@ -79,7 +97,9 @@ test('a newer decision of this browser goes to the account', async () => {
   await showForLena();
 
   const decision = toServerConsent(CONSENT_ALL_GRANTED, 9);
-  await vi.waitFor(() => expect(queryClient.getQueryData(userDetails)).toEqual({ cookieConsent: decision }));
+  await vi.waitFor(() =>
+    expect(queryClient.getQueryData(userDetails)).toMatchObject({ cookieConsent: decision }),
+  );
   expect(send).toHaveBeenCalledExactlyOnceWith(
     expect.stringContaining('users.setCookieConsent'),
     expect.objectContaining({ body: superjson.stringify(decision) }),

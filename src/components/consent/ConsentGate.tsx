@@ -87,12 +87,15 @@ function useAccountConsent(userId: string | undefined) {
     if (result.action === 'upload') upload(result.selection, result.decidedAt);
     writeConsent(result.selection, result.decidedAt, userId);
   });
-  const ofAccount = userDetails?.cookieConsent;
+  // The answer is another person's where they have signed in in another window, and this one doesn't know yet.
+  const isOwn = userDetails?.id === userId;
+  const ofAccount = isOwn ? userDetails?.cookieConsent : undefined;
   useEffect(() => {
     if (userId && ofAccount !== undefined) reconcile(ofAccount);
   }, [ofAccount, userId]);
   useEffect(() => awaitConsentOwner, []);
 
-  const mayBeDecided = status === 'pending' || readServerDecision(ofAccount) !== undefined;
+  const isAwaited = !isOwn && status !== 'error';
+  const mayBeDecided = isAwaited || readServerDecision(ofAccount) !== undefined;
   return { isExpectingDecision: userId !== undefined && mayBeDecided, upload };
 }

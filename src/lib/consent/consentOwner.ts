@@ -42,5 +42,6 @@ export function ownsConsent(userId: string | undefined, account?: ConsentSelecti
 /** Whether an outside service may know who this is. Undefined: their account has not said yet what it allows. */
 export function mayName(userId: string, vendor: ConsentVendorId): boolean | undefined {
   if (isDesktop) return true;
-  return confirmedUserId === userId ? hasConsentFor(vendor) : undefined;
+  // Somebody else may have decided since, in another window.
+  return confirmedUserId === userId && ownsConsent(userId) ? hasConsentFor(vendor) : undefined;
 }

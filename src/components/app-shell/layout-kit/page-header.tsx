@@ -39,7 +39,7 @@ export const PageHeaderNav = part(
 export const PageHeaderContent = part(
   'div',
   'page-header-content',
-  'flex min-w-0 flex-1 flex-col gap-1 sm:basis-64',
+  'flex min-w-0 flex-1 flex-col gap-1 sm:basis-72',
 );
 
 /** As high as a breadcrumb, so that the title stays where it is from page to page. */

@@ -1,7 +1,8 @@
+import { spawn } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
@@ -59,6 +60,18 @@ test.runIf(process.platform === 'linux')('a killed program takes its browser alo
   program = await launchFixture({ userFolder });
   expect(findProcesses(userFolder)).not.toEqual([]);
   program.app.process().kill('SIGKILL');
+  await waitFor(() => expect(findProcesses(userFolder)).toEqual([]));
+});
+
+test.runIf(process.platform === 'linux')('a killed test driver takes the program along', async () => {
+  const args = ['dist-shell-host/electron', 'shell-host/fixture'].map((path) => resolve(path));
+  const driver = spawn(
+    process.execPath,
+    ['-e', `require('node:child_process').spawn(process.execPath, ${JSON.stringify(args)})`],
+    { env: { ...process.env, VELTRANA_HEADLESS: '1', XDG_CONFIG_HOME: userFolder } },
+  );
+  await waitFor(() => expect(findProcesses(userFolder)).not.toEqual([]));
+  driver.kill('SIGKILL');
   await waitFor(() => expect(findProcesses(userFolder)).toEqual([]));
 });
 
